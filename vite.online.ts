@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { Plugin } from 'vite'
-import { madeUpSettings } from './backend/settings.ts'
+import { mockSettings } from './backend/settings.ts'
 
 /** What real hosts can do without, and what only an app on a phone needs. */
 const optional = [
@@ -32,7 +32,7 @@ const checkSettings: Plugin = {
       logger.error(reason)
       process.exit(1)
     }
-    const missing = Object.keys(madeUpSettings).filter((name) => !env[name] && !optional.includes(name))
+    const missing = Object.keys(mockSettings).filter((name) => !env[name] && !optional.includes(name))
     if (missing.length) refuse(`Set these for the real hosts (backend/.env says what they are):\n  ${missing.join('\n  ')}`)
     for (const [name, value] of Object.entries(env))
       for (const [names, form, words] of forms) if (value && names.test(name) && !form.test(value)) refuse(`${name} ${words}`)

@@ -8,17 +8,17 @@ import {
 } from '~/api/account/account'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userBalanceApplyRefund, userBalanceRecharge } from '~/api/payment/balance'
+import { inMarket } from './catalogue/currentMarket.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
-import { inMarket } from './catalogue/here.ts'
 import type { Shopper } from './market.ts'
 import { payerPay } from './otherApps/payer.ts'
 import { balanceOf, reasons } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
-import { signInAs, useStandInBackEnd } from './testing.ts'
+import { signInAs, startMockBackEnd } from './testing.ts'
 
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(

@@ -1,23 +1,23 @@
 import { expect, test } from 'vitest'
 import { insuranceCodes, noServices } from '~/api/checkout/serviceKinds'
-import { Call } from './call.ts'
+import { ApiRequest } from './apiRequest.ts'
 import { auctionAt, isAuction } from './catalogue/auctions.ts'
-import { type Chance, chanceOf } from './catalogue/chance.ts'
+import { inMarket } from './catalogue/currentMarket.ts'
 import { findGoods, type Goods, goods } from './catalogue/goods.ts'
-import { inMarket } from './catalogue/here.ts'
 import { billOf } from './catalogue/prices/bill.ts'
 import { coupons } from './catalogue/prices/coupons.ts'
 import { domesticShipping } from './catalogue/prices/fees.ts'
+import { type Random, randomFrom } from './catalogue/random.ts'
 import { day, minute } from './catalogue/time.ts'
-import { user } from './families/account/account.ts'
-import { moneyRecord } from './families/orders/records/money.ts'
-import { balance } from './families/payment/balance.ts'
-import { payer } from './families/payment/pay.ts'
-import { Refusal } from './family.ts'
+import { Refusal } from './endpoint.ts'
+import { user } from './endpoints/account/account.ts'
+import { moneyRecord } from './endpoints/orders/records/money.ts'
+import { balance } from './endpoints/payment/balance.ts'
+import { payer } from './endpoints/payment/pay.ts'
 import { Market, type Shopper } from './market.ts'
 import { balanceOf, reasons } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
-import { asOrdered, isLoose, type Order, type OrderItem, outermost, ownOrder, reachedAt } from './people/orders/order.ts'
+import { asOrdered, isReadyToPack, type Order, type OrderItem, ownOrder, reachedAt, rootOrder } from './people/orders/order.ts'
 import { cargoOfOrders } from './people/orders/shipping/cargo.ts'
 import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
 import { complain } from './people/orders/warehouse/complaints.ts'
@@ -50,61 +50,61 @@ const auctions = goods
  * Everything that shoppers do with their money. The test does these things at random moments and in random order. When the marketplace
  * refuses one, nothing may have changed.
  */
-const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
-  buy(shopper, chance) {
+const deeds: Record<string, (shopper: Shopper, random: Random) => void> = {
+  buy(shopper, random) {
     const orders = ordersOf(shopper)
-    const item = findGoods(chance.oneOf(forSale).pid)
+    const item = findGoods(random.oneOf(forSale).pid)
     if (!item?.stock) return
-    const price = chance.percent(10) ? Math.round(item.price * 0.7) : undefined
-    const bought = [{ goods: item, count: chance.whole(1, Math.min(2, item.stock)), services: noServices, price }]
-    const choices = { usesBalance: chance.percent(60), usesCoupon: chance.percent(40) }
-    const options = { whenMissing: chance.oneOf(['buyRest', 'refundAll'] as const) }
-    orders.place(orders.quote(bought, choices), { options, request: chance.digits(9) })
+    const price = random.percent(10) ? Math.round(item.price * 0.7) : undefined
+    const bought = [{ goods: item, count: random.whole(1, Math.min(2, item.stock)), services: noServices, price }]
+    const choices = { usesBalance: random.percent(60), usesCoupon: random.percent(40) }
+    const options = { whenMissing: random.oneOf(['buyRest', 'refundAll'] as const) }
+    orders.place(orders.quote(bought, choices), { options, request: random.digits(9) })
   },
-  buySeveral(shopper, chance) {
+  buySeveral(shopper, random) {
     const orders = ordersOf(shopper)
-    const onSale = chance.oneOf(pairs).filter(({ stock }) => stock > 0)
+    const onSale = random.oneOf(pairs).filter(({ stock }) => stock > 0)
     if (!onSale.length) return
-    const insurance_type = chance.oneOf([0, insuranceCodes.good, insuranceCodes.finest])
-    const services = { ...noServices, insurance_type, pic_type: chance.whole(0, 2) }
-    const bought = onSale.map((item) => ({ goods: item, count: chance.whole(1, Math.min(3, item.stock)), services }))
-    const options = { isByParcel: true, whenMissing: chance.oneOf(['buyRest', 'refundAll'] as const) }
-    const choices = { usesBalance: chance.percent(60), usesCoupon: chance.percent(40) }
-    orders.pay(orders.place(orders.quote(bought, choices), { options, request: chance.digits(9) }))
+    const insurance_type = random.oneOf([0, insuranceCodes.good, insuranceCodes.finest])
+    const services = { ...noServices, insurance_type, pic_type: random.whole(0, 2) }
+    const bought = onSale.map((item) => ({ goods: item, count: random.whole(1, Math.min(3, item.stock)), services }))
+    const options = { isByParcel: true, whenMissing: random.oneOf(['buyRest', 'refundAll'] as const) }
+    const choices = { usesBalance: random.percent(60), usesCoupon: random.percent(40) }
+    orders.pay(orders.place(orders.quote(bought, choices), { options, request: random.digits(9) }))
     // Whoever sees that he has got several orders may cancel one of them.
-    if (chance.percent(30)) orders.refund(chance.oneOf(orders.all.slice(0, 2)))
+    if (random.percent(30)) orders.refund(random.oneOf(orders.all.slice(0, 2)))
   },
-  bid(shopper, chance) {
+  bid(shopper, random) {
     const orders = ordersOf(shopper)
-    const item = chance.oneOf(auctions)
+    const item = random.oneOf(auctions)
     const { price, step, endsAt, hasEnded } = auctionAt(item)
     if (hasEnded || !findGoods(item.pid)?.stock) return
-    const isBuyNow = Boolean(item.auction.buyNowPrice) && chance.percent(30)
-    const offered = isBuyNow ? Number(item.auction.buyNowPrice) : price + step * chance.whole(1, 9)
+    const isBuyNow = Boolean(item.auction.buyNowPrice) && random.percent(30)
+    const offered = isBuyNow ? Number(item.auction.buyNowPrice) : price + step * random.whole(1, 9)
     const bid = { goods: item, price: offered, isBuyNow, endsAt }
     const bought = [{ goods: item, count: 1, services: noServices, price: offered }]
     const choices = { usesBalance: true, usesCoupon: true }
-    const order = orders.place(orders.quote(bought, choices, bid), { bid, options: {}, request: chance.digits(9) })
-    if (chance.percent(80)) orders.pay(order)
+    const order = orders.place(orders.quote(bought, choices, bid), { bid, options: {}, request: random.digits(9) })
+    if (random.percent(80)) orders.pay(order)
   },
   pay: withAny((order, shopper) => ordersOf(shopper).pay(order)),
   cancel: withAny((order, shopper) => ordersOf(shopper).cancel(order)),
   withdraw: withAny((order, shopper) => ordersOf(shopper).withdraw(order)),
   refund: withAny((order, shopper) => ordersOf(shopper).refund(order)),
-  merge(shopper, chance) {
+  merge(shopper, random) {
     const orders = ordersOf(shopper)
     const stored = orders.all.filter(({ stage, within }) => stage === 'stored' && !within)
-    orders.combine([chance.oneOf(stored), chance.oneOf(stored)].filter(Boolean))
+    orders.combine([random.oneOf(stored), random.oneOf(stored)].filter(Boolean))
   },
   undoMerge: withAny((order, shopper) => ordersOf(shopper).undoCombine(order)),
-  send: withAny((order, shopper, chance) => {
+  send: withAny((order, shopper, random) => {
     const way = findWay('JP_EMS')
-    const means = { points: pointsOf(shopper).total, balance: chance.percent(50) ? balanceOf(shopper).total : 0 }
+    const means = { points: pointsOf(shopper).total, balance: random.percent(50) ? balanceOf(shopper).total : 0 }
     if (way) ordersOf(shopper).send(order, { quote: quoteFreight(cargoOfOrders([order]), way, {}, { percent: 100 }, means) })
   }),
   receive: withAny((order, shopper) => ordersOf(shopper).receive(order)),
-  complain: withAny((order, shopper, chance) => {
-    complain(ordersOf(shopper), chance.oneOf(order.items).id, { comment: chance.digits(9), images: [], photoIds: [] })
+  complain: withAny((order, shopper, random) => {
+    complain(ordersOf(shopper), random.oneOf(order.items).id, { comment: random.digits(9), images: [], photoIds: [] })
   }),
   weighAgain: withAny(({ sn }, shopper) => payForService(reweighFee(ordersOf(shopper), { order_sn: sn }), shopper)),
   split: withAny(({ sn }, shopper) => {
@@ -112,38 +112,38 @@ const deeds: Record<string, (shopper: Shopper, chance: Chance) => void> = {
     splitPlanOf(order).deal(2)
     payForService(splitFee(ordersOf(shopper), { order_sn: sn }), shopper)
   }),
-  cutOff: withAny(({ sn }, shopper, chance) => {
+  cutOff: withAny(({ sn }, shopper, random) => {
     const order = splittable(ordersOf(shopper), sn)
-    const item = chance.oneOf(order.items)
-    splitPlanOf(order).cut(item, { price: chance.whole(1, item.price), text: '配件', images: [chance.digits(9)] })
+    const item = random.oneOf(order.items)
+    splitPlanOf(order).cut(item, { price: random.whole(1, item.price), text: '配件', images: [random.digits(9)] })
     payForService(splitFee(ordersOf(shopper), { order_sn: sn }), shopper)
   }),
-  throwAway: withAny(({ sn, items: [item] }, shopper, chance) => {
-    const application = { type: chance.whole(1, 2), order_goods_id: item?.id, description_list: [{ desc: '盒子', count: 1 }] }
+  throwAway: withAny(({ sn, items: [item] }, shopper, random) => {
+    const application = { type: random.whole(1, 2), order_goods_id: item?.id, description_list: [{ desc: '盒子', count: 1 }] }
     payForService(discardFee(ordersOf(shopper), { order_sn: sn, discard_data: [application] }), shopper)
   }),
 }
 
 /** What shoppers do with their accounts. A payment that one has begun may arrive at any later time. */
-const requests: Record<string, (call: Call, chance: Chance, begun: string[]) => void> = {
-  charge(call, chance, begun) {
-    const asked = { charge_amount: String(chance.whole(1, 50) * 100), pay_id: '1' }
+const requests: Record<string, (call: ApiRequest, random: Random, begun: string[]) => void> = {
+  charge(call, random, begun) {
+    const asked = { charge_amount: String(random.whole(1, 50) * 100), pay_id: '1' }
     const payment = balance['/UserBalance/recharge']?.(asked, call) as { out_trade_id: string }
     begun.push(payment.out_trade_id)
   },
-  arrive(call, chance, begun) {
-    const [out_trade_id] = begun.splice(chance.whole(0, begun.length), 1)
+  arrive(call, random, begun) {
+    const [out_trade_id] = begun.splice(random.whole(0, begun.length), 1)
     if (out_trade_id) payer['/Payer/pay']?.({ out_trade_id }, call)
   },
   takeOut: (call) => void balance['/UserBalance/applyRefund']?.({}, call),
   close: (call) => void user['/User/setDisable']?.({}, call),
 }
 
-function withAny(act: (order: Order, shopper: Shopper, chance: Chance) => void) {
-  return (shopper: Shopper, chance: Chance) => {
+function withAny(act: (order: Order, shopper: Shopper, random: Random) => void) {
+  return (shopper: Shopper, random: Random) => {
     const { all } = ordersOf(shopper)
     // Most of what a shopper can do is possible only for a few minutes.
-    if (all.length) act(chance.oneOf(chance.percent(50) ? all.slice(0, 4) : all), shopper, chance)
+    if (all.length) act(random.oneOf(random.percent(50) ? all.slice(0, 4) : all), shopper, random)
   }
 }
 
@@ -216,9 +216,9 @@ function expectSoundStorage(shopper: Shopper) {
   const arrivedAt = (order: Order): number =>
     order.madeBy === 'splitting'
       ? arrivedAt(orders.wholeOf(order))
-      : (reachedAt(order, 'stored') ?? reachedAt(outermost(order), 'stored') ?? 0)
+      : (reachedAt(order, 'stored') ?? reachedAt(rootOrder(order), 'stored') ?? 0)
   for (const order of orders.all) {
-    if (order.madeBy === 'merging' && isLoose(order))
+    if (order.madeBy === 'merging' && isReadyToPack(order))
       expect(cargoOfOrders([order]).pieces).toEqual(cargoOfOrders(order.children).pieces)
     if (order.stage === 'forfeited')
       for (const item of order.items)
@@ -244,14 +244,14 @@ function expectSoundStock({ sold }: Market, shoppers: Shopper[]) {
 
 test.each([1, 2, 3, 4, 5, 6])('whatever two shoppers do, the books stay sound (%i)', (seed) => {
   const market = new Market()
-  const chance = chanceOf(`deeds ${seed}`)
+  const random = randomFrom(`deeds ${seed}`)
   const enter = (phone: string) =>
     inMarket(market, () => {
       const { shopper, session } = market.signIn(phone)
       balanceOf(shopper).add(20_000, reasons.charge)
       pointsOf(shopper).add(400, '每日签到')
       for (const coupon of coupons) giveCoupon(shopper, coupon)
-      return { shopper, call: new Call(market, session, new Map(), {}, '') }
+      return { shopper, call: new ApiRequest(market, session, new Map(), {}, '') }
     })
   let present = ['13800001110', '13800002220'].map(enter)
   const gone: Shopper[] = []
@@ -259,14 +259,14 @@ test.each([1, 2, 3, 4, 5, 6])('whatever two shoppers do, the books stay sound (%
   const names = [...Object.keys(deeds), ...Object.keys(requests)]
   let done = 0
   for (let step = 0; step < 300; step++) {
-    market.ahead += chance.percent(40) ? chance.whole(0, 3) * minute : chance.percent(3) ? 20 * day : 0
+    market.ahead += random.percent(40) ? random.whole(0, 3) * minute : random.percent(3) ? 20 * day : 0
     inMarket(market, () => {
-      const { shopper, call } = chance.oneOf(present)
+      const { shopper, call } = random.oneOf(present)
       for (const one of present) ordersOf(one.shopper).catchUp()
-      const name = chance.oneOf(names)
+      const name = random.oneOf(names)
       try {
-        deeds[name]?.(shopper, chance)
-        requests[name]?.(call, chance, begun)
+        deeds[name]?.(shopper, random)
+        requests[name]?.(call, random, begun)
         done++
       } catch (error) {
         if (!(error instanceof Refusal)) throw error

@@ -18,9 +18,9 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { goodsGetGoodsParcelTax } from '~/api/shipping/tariffs'
 import { stepOf } from './catalogue/amounts.ts'
 import { type AuctionPlan, auctionAt, bidStep, isAuction } from './catalogue/auctions.ts'
+import { inMarket } from './catalogue/currentMarket.ts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
-import { inMarket } from './catalogue/here.ts'
 import { coupons } from './catalogue/prices/coupons.ts'
 import { toYuan, yenText } from './catalogue/prices/money.ts'
 import { day, minute } from './catalogue/time.ts'
@@ -29,13 +29,13 @@ import { balanceOf } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { giveCoupon, usableCoupons } from './people/rewards/coupons.ts'
 import { feeShareOf } from './people/rewards/membership.ts'
-import { signInAs, useStandInBackEnd } from './testing.ts'
+import { signInAs, startMockBackEnd } from './testing.ts'
 
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 let shopper: Shopper
 const phone = '13800001110'
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(phone)
   shopper = market.shoppers.get(phone) as Shopper
 })

@@ -9,8 +9,8 @@ import { searchGetGoodsList } from '~/api/search/byRequest'
 import { sellerGetShopList, sellerIndexV1 } from '~/api/sellers/shops'
 import { expressGetOrderInfoByOrderSn } from '~/api/shipping/choice'
 import { auctionAt, isAuction } from './catalogue/auctions.ts'
+import { inMarket } from './catalogue/currentMarket.ts'
 import { goods } from './catalogue/goods.ts'
-import { inMarket } from './catalogue/here.ts'
 import { serviceFee } from './catalogue/prices/fees.ts'
 import { findSeller } from './catalogue/sellers.ts'
 import { day, minute } from './catalogue/time.ts'
@@ -19,13 +19,13 @@ import type { Orders } from './people/orders/Orders.ts'
 import { cargoOfOrders } from './people/orders/shipping/cargo.ts'
 import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
 import { feeShareOf, freightPercentOf } from './people/rewards/membership.ts'
-import { signInMember, useStandInBackEnd } from './testing.ts'
+import { signInMember, startMockBackEnd } from './testing.ts'
 
 /** These tests compare the figures that several pages show of the same thing. */
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 let orders: Orders
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   orders = await signInMember(market)
 })
 

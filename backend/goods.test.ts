@@ -10,17 +10,17 @@ import { goodsGetPriceList, goodsGetRelShopList, goodsGetRelShopWords } from '~/
 import { goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
 import { postGetPostsDetail } from '~/api/posts/posts'
 import { readAppLink } from '~/navigation/links'
-import { amountOf } from '~/ui/text/price/amounts'
+import { parseAmount } from '~/ui/text/price/amounts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
 import { findGoods, type Goods, goods as onSale } from './catalogue/goods.ts'
 import { posts } from './catalogue/posts/posts.ts'
 import { minute } from './catalogue/time.ts'
 import type { Market } from './market.ts'
-import { signInAs, useStandInBackEnd } from './testing.ts'
+import { signInAs, startMockBackEnd } from './testing.ts'
 
 let market: Market
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
 })
 
@@ -68,7 +68,7 @@ test('a seller who accepts an offer sells for it to everybody, and answers the m
   await askInMessage({ pid, price_jp: asked })
   market.ahead = 2 * minute
   const { final_price_jp, ask_third } = await goodsDetail({ pid })
-  expect(amountOf(final_price_jp)).toBe(Number(asked))
+  expect(parseAmount(final_price_jp)).toBe(Number(asked))
   const said = ask_third?.list.slice(0, 2).map(({ content }) => content) ?? []
   expect(said[0]).toContain('ありがとうございます')
   const inChinese = ['感谢留言，已改为您的价格。', `打扰了，请问可以${final_price_jp}日元出售吗？`]

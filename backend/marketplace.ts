@@ -2,9 +2,9 @@ import { existsSync, readFileSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { Readable } from 'node:stream'
 import { gzipSync } from 'node:zlib'
-import { respond } from './answer.ts'
 import { type Fault, marketOf } from './market.ts'
 import { drawPicture } from './pictures/index.ts'
+import { respond } from './respond.ts'
 
 /** What a test asks of the market of its browser. */
 interface Wishes {

@@ -2,9 +2,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { pageGetIndexRecommendListV1 } from '~/api/content/pages'
 import { collectGetListType1 } from '~/api/lists/collect'
 import { footPrintGetList } from '~/api/lists/footPrint'
-import { signInAs, useStandInBackEnd } from './testing.ts'
+import { signInAs, startMockBackEnd } from './testing.ts'
 
-beforeEach(() => void useStandInBackEnd())
+beforeEach(() => void startMockBackEnd())
 
 /** Pictures that stand right under the same one. */
 const repeated = (list: { pimg?: string }[]) => list.filter(({ pimg }, place) => !pimg || pimg === list[place - 1]?.pimg)

@@ -2,20 +2,20 @@ import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { splitSavePackage } from '~/api/aftersales/split'
 import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
+import { ApiError } from '~/api/client/request'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { orderStatus } from '~/api/orders/status'
 import { payPayValueAddServicePic, unifiedPayPay, valueAddServiceOrderCheck } from '~/api/payment/paymentSheet'
-import { ApiError } from '~/api/road/request'
 import { minute } from './catalogue/time.ts'
 import type { Shopper } from './market.ts'
 import { balanceOf } from './people/balance.ts'
-import { signInAs, useStandInBackEnd } from './testing.ts'
+import { signInAs, startMockBackEnd } from './testing.ts'
 
 const phone = '13800001111'
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(phone)
 })
 

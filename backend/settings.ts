@@ -2,4 +2,4 @@ import { readFileSync } from 'node:fs'
 import { parseEnv } from 'node:util'
 
 /** What `backend/.env` says, whatever the environment says. */
-export const madeUpSettings = parseEnv(readFileSync('backend/.env', 'utf8'))
+export const mockSettings = parseEnv(readFileSync('backend/.env', 'utf8'))

@@ -1,10 +1,10 @@
 import type { Server } from 'socket.io'
-import { inMarket } from './catalogue/here.ts'
+import { inMarket } from './catalogue/currentMarket.ts'
 import { type Market, marketOf, type Shopper } from './market.ts'
-import { lookingAround } from './people/lookingAround.ts'
+import { asSeenBy } from './people/asSeenBy.ts'
 
 /** A connection to the AI host, with the shopper and the market of its browser. */
-export interface Line {
+export interface Connection {
   say(event: string, text: string): void
   hangUp(): void
   market: Market
@@ -15,7 +15,7 @@ export interface Line {
  * Each file in `sockets/` exports this function for its namespace. It answers what to do with each kind of message: `(line)
  * => ({ message(text) {...} })`.
  */
-export type Connected = (line: Line) => Record<string, (text: string) => unknown>
+export type Connected = (line: Connection) => Record<string, (text: string) => unknown>
 
 const namespaces = import.meta.glob<Connected>('./sockets/*.ts', { eager: true, import: 'connected' })
 const nameOf = (file: string) => file.replace(/^\.\/sockets|\.ts$/g, '')
@@ -32,12 +32,12 @@ export function listen(server: Server) {
 }
 
 /** Answers the messages of one connection. An error closes the connection, and doesn't stop the server. */
-export function answering(namespace: string, line: Line) {
+export function answering(namespace: string, line: Connection) {
   const answers = namespaces[`./sockets${namespace}.ts`]?.(line) ?? {}
   return async (event: string, text: string) => {
     try {
       if (await goesWrong(`${namespace}/${event}`, line)) return
-      await inMarket(line.market, () => lookingAround(line.visitor, () => answers[event]?.(text)))
+      await inMarket(line.market, () => asSeenBy(line.visitor, () => answers[event]?.(text)))
     } catch (error) {
       console.error(error)
       line.hangUp()
@@ -46,7 +46,7 @@ export function answering(namespace: string, line: Line) {
 }
 
 /** Lets a message fail if a test wants that, as for requests. Its `path` is the namespace and the message, as in `/search/more`. */
-async function goesWrong(path: string, { market, say, hangUp }: Line) {
+async function goesWrong(path: string, { market, say, hangUp }: Connection) {
   const fault = market.takeFault(path, 'socket')
   if (fault?.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
   if (fault?.kind === 'error') hangUp()

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 
-export const middle = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN
+export const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN
 
 export const report = (measured: string, figure: string, goal: string) => console.log(`${measured}: ${figure} (goal: ${goal})\n`)
 
@@ -11,7 +11,7 @@ export async function slowed(page: Page) {
 }
 
 /** Whoever has bought before gets no coach marks, which would lie over what is tapped. */
-export function knowTheApp() {
+export function skipGuides() {
   localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
   localStorage.setItem('preference_key_guide_search_pic', 'true')
 }

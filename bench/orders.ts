@@ -1,6 +1,6 @@
 import { type BrowserContext, type Page, test } from '@playwright/test'
 import { reportFling } from './fling.ts'
-import { knowTheApp, middle, openCards, report } from './measure.ts'
+import { median, openCards, report, skipGuides } from './measure.ts'
 
 /** Lets the list go on to 300 orders: after the member's own full pages come the same ones again, with other numbers. */
 function haveManyOrders() {
@@ -25,7 +25,7 @@ function haveManyOrders() {
 
 /** A member's orders, on a page that no locator has looked at: that would slow all scrolling. */
 async function openOrders(context: BrowserContext) {
-  await context.addInitScript(knowTheApp)
+  await context.addInitScript(skipGuides)
   const first = await context.newPage()
   await first.goto('/?link=vo%3A%2F%2Fmall%2Forder_list%3Fstat%3Dall')
   await first.getByPlaceholder('请输入手机号').fill('13800001111')
@@ -56,7 +56,7 @@ const lookThrough = (page: Page) =>
 
 test('order', async ({ context }) => {
   const page = await openOrders(context)
-  report('From a tap on an order to its page', `${Math.round(middle(await openCards(page)))} ms`, '100 ms or less')
+  report('From a tap on an order to its page', `${Math.round(median(await openCards(page)))} ms`, '100 ms or less')
 })
 
 test('orders', async ({ context }) => {

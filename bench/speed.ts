@@ -1,11 +1,11 @@
 import { type Page, test } from '@playwright/test'
+import { serveBaselinePage } from './baseline.ts'
 import { fling, reportFling } from './fling.ts'
-import { serveLeastPage } from './least.ts'
-import { knowTheApp, middle, openCards, report, slowed } from './measure.ts'
+import { median, openCards, report, skipGuides, slowed } from './measure.ts'
 import { timesToGoods } from './start.ts'
 
 test('start', async ({ browser, baseURL }) => {
-  const least = await serveLeastPage()
+  const least = await serveBaselinePage()
   const app: Awaited<ReturnType<typeof timesToGoods>>[] = []
   const bare: typeof app = []
   // Of fewer starts, the middle one wavers by a twentieth.
@@ -15,7 +15,7 @@ test('start', async ({ browser, baseURL }) => {
   }
   least.close()
   const typical = (runs: typeof app, start: number, what: 'goods' | 'pictures') =>
-    Math.round(middle(runs.map((times) => times[start]?.[what] ?? Number.NaN)))
+    Math.round(median(runs.map((times) => times[start]?.[what] ?? Number.NaN)))
   for (const [start, name, goal] of [[0, 'first', '1.75 or less'] as const, [1, 'later', '1.2 or less'] as const]) {
     const [own, against] = [typical(app, start, 'goods'), typical(bare, start, 'goods')]
     const figure = `${(own / against).toFixed(2)} of the least React page (${own} : ${against} ms)`
@@ -38,15 +38,15 @@ async function openFeed(page: Page) {
 }
 
 test('tap', async ({ page }) => {
-  await page.addInitScript(knowTheApp)
+  await page.addInitScript(skipGuides)
   await openFeed(page)
   const times = await openCards(page)
   // The first tap loads the code of the page.
-  report('From a tap on a card to its page', `${Math.round(middle(times.slice(1)))} ms`, '100 ms or less')
+  report('From a tap on a card to its page', `${Math.round(median(times.slice(1)))} ms`, '100 ms or less')
 })
 
 test('typing', async ({ page }) => {
-  await page.addInitScript(knowTheApp)
+  await page.addInitScript(skipGuides)
   await page.goto('/?link=vo%3A%2F%2Fmall%2Fsearch')
   await page.waitForTimeout(3000)
   await slowed(page)

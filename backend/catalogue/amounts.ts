@@ -1,7 +1,7 @@
-import { chanceOf } from './chance.ts'
 import { findGoods, type Goods } from './goods.ts'
+import { randomFrom } from './random.ts'
 
-const mostAtOnce = 10
+const maxAtOnce = 10
 
 /** Why no shopper can buy a goods any more: it was taken down, or it is sold out. */
 export const absenceOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下架' : stock === 0 ? '已售罄' : '')
@@ -9,12 +9,12 @@ export const absenceOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下�
 /** Answers in how many pieces at a time a goods is sold. Some shops sell small things only in twos or threes. */
 export function stepOf({ pid, price, seller, stock, step }: Goods) {
   if (step) return step
-  const chance = chanceOf(`step ${pid}`)
-  return seller.isBusiness && price < 3000 && stock >= 12 && chance.percent(25) ? chance.whole(2, 3) : 1
+  const random = randomFrom(`step ${pid}`)
+  return seller.isBusiness && price < 3000 && stock >= 12 && random.percent(25) ? random.whole(2, 3) : 1
 }
 
 /** The most pieces that one shopper can buy now. */
-export const mostOf = (goods: Goods) => Math.floor(Math.min(goods.stock, mostAtOnce) / stepOf(goods)) * stepOf(goods)
+export const mostOf = (goods: Goods) => Math.floor(Math.min(goods.stock, maxAtOnce) / stepOf(goods)) * stepOf(goods)
 
 /** Why a shopper can't buy this many pieces of a goods. Answers nothing where he can. */
 export function objectionToCount(goods: Goods, count: number, most = mostOf(goods)) {

@@ -1,6 +1,6 @@
-import type { Chance } from './chance.ts'
+import { currentMarket } from './currentMarket.ts'
 import type { Goods } from './goods.ts'
-import { here } from './here.ts'
+import type { Random } from './random.ts'
 import { day, minute, now } from './time.ts'
 
 /** How an auction goes: it runs for its `length`, and some minutes after its end the seller lists the goods again. */
@@ -19,17 +19,17 @@ export interface AuctionPlan {
 const pause = 10 * minute
 
 /** Plans an auction, one in four of which ends within the hour, half within the day, and the others within days. */
-export function planAuction(finalPrice: number, chance: Chance, openedAt: number): AuctionPlan {
-  const kind = chance.whole(0, 3)
-  const left = kind === 0 ? chance.whole(4, 59) : kind < 3 ? chance.whole(60, 1440) : chance.whole(1440, 5 * 1440)
-  const startsLow = chance.percent(40)
+export function planAuction(finalPrice: number, random: Random, openedAt: number): AuctionPlan {
+  const kind = random.whole(0, 3)
+  const left = kind === 0 ? random.whole(4, 59) : kind < 3 ? random.whole(60, 1440) : random.whole(1440, 5 * 1440)
+  const startsLow = random.percent(40)
   return {
     startPrice: startsLow ? 1 : Math.round((finalPrice * 0.4) / 100) * 100 || 100,
     finalPrice,
-    buyNowPrice: chance.percent(45) ? Math.round((finalPrice * 1.35) / 100) * 100 : undefined,
-    bids: chance.whole(startsLow ? 12 : 0, startsLow ? 74 : 18),
-    length: chance.whole(5, 7) * day,
-    firstEnd: openedAt + left * minute + chance.whole(0, 59) * 1000,
+    buyNowPrice: random.percent(45) ? Math.round((finalPrice * 1.35) / 100) * 100 : undefined,
+    bids: random.whole(startsLow ? 12 : 0, startsLow ? 74 : 18),
+    length: random.whole(5, 7) * day,
+    firstEnd: openedAt + left * minute + random.whole(0, 59) * 1000,
   }
 }
 
@@ -70,7 +70,7 @@ export type AuctionShown = ReturnType<typeof auctionAt> & { soldTo?: number }
 export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
   const round = auctionAt(goods, moment)
   if (goods.stock) return round
-  const sale = here().sales.get(goods.pid)
+  const sale = currentMarket().sales.get(goods.pid)
   if (sale) {
     const then = auctionAt(goods, sale.at)
     return { ...then, bids: then.bids + 1, endsAt: sale.at, hasEnded: true, price: sale.price, soldTo: sale.uid }
@@ -79,11 +79,12 @@ export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
 }
 
 /** Notes the price and the buyer of a goods that an auction has sold. */
-export const endAuction = ({ pid }: Goods, price: number, uid: number) => here().sales.set(pid, { price, at: now(), uid })
+export const endAuction = ({ pid }: Goods, price: number, uid: number) =>
+  currentMarket().sales.set(pid, { price, at: now(), uid })
 
 /** How an auction looks to the shopper who is asking. While it runs, his own bid counts, too. */
 export const auctionSeen = (goods: Auctioned, moment?: number): AuctionShown =>
-  (moment === undefined && here().auctionWithOwnBid?.(goods)) || auctionShown(goods, moment)
+  (moment === undefined && currentMarket().auctionWithOwnBid?.(goods)) || auctionShown(goods, moment)
 
 /** What goods cost at this moment, auctions included. */
 export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionSeen(goods).price : goods.price)

@@ -5,9 +5,9 @@ import { drawPicture } from '../pictures/index.ts'
 import { subjectOf } from '../pictures/subject.ts'
 import { auctionAt, isAuction } from './auctions.ts'
 import { goodsDetail } from './detail/detail.ts'
+import { variantsOf } from './generators/variants.ts'
 import { findGoods, type Goods, goods } from './goods.ts'
 import { departments } from './kinds/index.ts'
-import { variantsOf } from './making/variants.ts'
 import { buyers } from './posts/people.ts'
 import { posts } from './posts/posts.ts'
 import { exchangeRate } from './prices/money.ts'
@@ -22,7 +22,7 @@ import { sites } from './sites.ts'
 const amount = (text: unknown) => Number(String(text).replaceAll(',', ''))
 
 test('every product opens, and costs in its list what its page says, in yen and in yuan', () => {
-  const oneOfEach = [...new Map(goods.map((item) => [item.item, item])).values()]
+  const oneOfEach = [...new Map(goods.map((item) => [item.product, item])).values()]
   const wrong = oneOfEach.filter((item) => {
     const { pid, final_price_jp: price_jp, final_price_rmb: price_rmb } = goodsListItem(goodsRecord(item))
     const found = findGoods(pid)
@@ -43,10 +43,10 @@ test('no two goods share an id, and no screenful repeats a name or a picture', (
   }
 })
 
-test('every article shows a thing of its own, and weighs something', () => {
-  const items = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.items))
-  expect(new Set(items.map(({ thing }) => thing)).size).toBe(items.length)
-  expect(items.filter(({ grams }) => !(grams > 0))).toEqual([])
+test('every product shows a thing of its own, and weighs something', () => {
+  const products = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.products))
+  expect(new Set(products.map(({ thing }) => thing)).size).toBe(products.length)
+  expect(products.filter(({ grams }) => !(grams > 0))).toEqual([])
 })
 
 test('no name says what its goods is not', () => {
@@ -147,11 +147,11 @@ test('sorted by price, a search for something red shows nothing else', () => {
   expect(found.filter(({ colour }) => colour?.[0] !== 'red')).toEqual([])
 })
 
-test('a copied name finds its goods first, and a part of it the article', () => {
+test('a copied name finds its goods first, and a part of it the product', () => {
   for (const { nameZh, siteId } of searchGoods({ words: '扭蛋' }))
     expect(searchForShopper({ words: nameZh, siteIds: [siteId] })[0]?.nameZh).toBe(nameZh)
-  for (const { item } of goods.filter((_, place) => place % 40 === 0))
-    expect(searchForShopper({ words: item.nameZh.split(' ').slice(0, 2).join(' ') })[0]?.item.nameZh).toBe(item.nameZh)
+  for (const { product } of goods.filter((_, place) => place % 40 === 0))
+    expect(searchForShopper({ words: product.nameZh.split(' ').slice(0, 2).join(' ') })[0]?.product.nameZh).toBe(product.nameZh)
 })
 
 test('every picture that the marketplace names can be drawn, in few bytes', async () => {

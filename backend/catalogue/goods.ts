@@ -1,11 +1,11 @@
 import { type AuctionPlan, isOnSale } from './auctions.ts'
-import { chanceOf } from './chance.ts'
-import { here, isWelcome } from './here.ts'
-import { departments, type Item, type Kind } from './kinds/index.ts'
-import { listing } from './making/listing.ts'
-import { apart } from './making/photos.ts'
-import { variantsOf } from './making/variants.ts'
-import type { ColourName, Condition } from './making/wording.ts'
+import { currentMarket, isWelcome } from './currentMarket.ts'
+import { listing } from './generators/listing.ts'
+import { apart } from './generators/photos.ts'
+import { variantsOf } from './generators/variants.ts'
+import type { ColourName, Condition } from './generators/wording.ts'
+import { departments, type Kind, type Product } from './kinds/index.ts'
+import { randomFrom } from './random.ts'
 import type { Seller } from './sellers.ts'
 
 /** Something on sale. Prices are in yen, times in milliseconds. */
@@ -14,7 +14,7 @@ export interface Goods {
   pid: string
   siteId: string
   kind: Kind
-  item: Item
+  product: Product
   colour?: ColourName
   size?: string
   /** The goods that lists show in place of this one, which is only another colour or size of it. */
@@ -55,8 +55,8 @@ const hiddenListingsPerItem = 20
 /** Spreads the goods of each department evenly, so that any screenful has something of everything. */
 function mixed(all: Goods[][]) {
   const placed = all.flatMap((list) => {
-    const order = list.map((item) => ({ item, at: chanceOf(`market ${item.pid}`).next() })).sort((a, b) => a.at - b.at)
-    return order.map(({ item }, index) => ({ item, place: (index + chanceOf(item.pid).next()) / order.length }))
+    const order = list.map((item) => ({ item, at: randomFrom(`market ${item.pid}`).next() })).sort((a, b) => a.at - b.at)
+    return order.map(({ item }, index) => ({ item, place: (index + randomFrom(item.pid).next()) / order.length }))
   })
   return apart(placed.sort((a, b) => a.place - b.place).map(({ item }) => item))
 }
@@ -65,7 +65,7 @@ const listings = (count: number, first = 0) =>
   mixed(
     departments.map((department) =>
       department.kinds.flatMap((kind) =>
-        kind.items.flatMap((item) => Array.from({ length: count }, (_, number) => listing(kind, item, first + number))),
+        kind.products.flatMap((product) => Array.from({ length: count }, (_, number) => listing(kind, product, first + number))),
       ),
     ),
   )
@@ -92,7 +92,7 @@ export function allGoods() {
       foundBySeller.set(item.seller.id, ofSeller)
     }
   }
-  const { arrived } = here()
+  const { arrived } = currentMarket()
   return arrived.size ? [...found, ...arrived.values()] : found
 }
 
@@ -103,7 +103,7 @@ export function remember(more: Goods[]) {
 
 function findListed(pid: string) {
   if (pid && !byId.has(pid)) allGoods()
-  const { arrived, requested } = here()
+  const { arrived, requested } = currentMarket()
   return byId.get(pid) ?? arrived.get(pid) ?? requested.get(pid)
 }
 
@@ -118,7 +118,7 @@ export const goodsOfSite = (siteId: string | number | undefined) => goods.filter
 /** The goods that a seller's page shows, even if the visitor has blocked him. */
 export function goodsOfSeller(sellerId = '') {
   allGoods()
-  const arrived = [...here().arrived.values()].filter(({ seller }) => seller.id === sellerId)
+  const arrived = [...currentMarket().arrived.values()].filter(({ seller }) => seller.id === sellerId)
   return [...(foundBySeller.get(sellerId) ?? []), ...arrived].filter((item) => isWelcome(item, sellerId))
 }
 

@@ -1,7 +1,7 @@
 import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
-import type { Sent } from '../family.ts'
+import type { Sent } from '../endpoint.ts'
 import { auctionSeen, canBidLate, isAuction, priceNow } from './auctions.ts'
 import { type Goods, onSaleBy } from './goods.ts'
 import { postsOnSeller } from './posts/posts.ts'
@@ -31,10 +31,10 @@ export function siteLink({ siteId, pid, page }: Goods) {
 
 export const goodsLink = (pid: string) => `vo://mall/goods_detail?pid=${pid}`
 
-/** The link to all sellers who have the same article, this one included. */
+/** The link to all sellers who have the same product, this one included. */
 export const branchesLink = ({ pid, siteId }: Goods) => `vo://mall/goods_rel_seller?origin_pid=${pid}&site_id=${siteId}`
 
-/** What the article costs second-hand, where the site sells both. */
+/** What the product costs second-hand, where the site sells both. */
 export function usedPriceOf(goods: Goods) {
   if (goods.siteId !== siteIds.surugaya) return undefined
   return goods.isNew ? othersWith(goods).find(({ isNew }) => !isNew)?.price : goods.price

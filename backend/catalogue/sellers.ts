@@ -1,5 +1,5 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
-import { chanceOf } from './chance.ts'
+import { randomFrom } from './random.ts'
 import { type Site, sites } from './sites.ts'
 
 /** A shop or a private seller on one of the sites. */
@@ -87,16 +87,16 @@ const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.
 const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
 
 function sellersAt(site: Site) {
-  const first = chanceOf(site.id).whole(0, 11)
+  const first = randomFrom(site.id).whole(0, 11)
   const more = moreShops[site.id] ?? []
   return Array.from({ length: 8 + more.length }, (_, place): Seller => {
     const isBusiness = !site.isSecondHand || place % 3 === 0
     const names = isBusiness ? shopNames : privateNames
     const [name, nameZh, face, trade] = more[place - 8] ?? (names[(first + place) % names.length] as Name)
-    const chance = chanceOf(`${site.id} ${name}`)
-    const [introduction, introductionZh] = introducedBy(chance.oneOf(introductions), place)
+    const random = randomFrom(`${site.id} ${name}`)
+    const [introduction, introductionZh] = introducedBy(random.oneOf(introductions), place)
     return {
-      id: chance.digits(9),
+      id: random.digits(9),
       siteId: site.id,
       name,
       nameZh,
@@ -104,10 +104,10 @@ function sellersAt(site: Site) {
       introductionZh,
       avatar: `/picture/${face}-face.webp?w=160`,
       isBusiness,
-      goodRatings: chance.whole(isBusiness ? 400 : 12, isBusiness ? 48_000 : 240),
-      badRatings: chance.whole(0, isBusiness ? 60 : 6) * Number(sitesWithBadRatings.includes(site.id)),
+      goodRatings: random.whole(isBusiness ? 400 : 12, isBusiness ? 48_000 : 240),
+      badRatings: random.whole(0, isBusiness ? 60 : 6) * Number(sitesWithBadRatings.includes(site.id)),
       fairRatings: sitesWithFairRatings.includes(site.id) ? 1 + (place % 5) : 0,
-      score: chance.whole(44, 50) / 10,
+      score: random.whole(44, 50) / 10,
       trade,
     }
   })

@@ -1,21 +1,21 @@
-import { here, inMarket, today } from './here.ts'
+import { currentMarket, inMarket, today } from './currentMarket.ts'
 
 export const minute = 60_000
 export const day = 24 * 60 * minute
 
 /** The time on the market, whose clock a test can put forward. */
-export const now = () => Date.now() + here().ahead
+export const now = () => Date.now() + currentMarket().ahead
 
 /** The moment that is so many days and minutes past. */
 export const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
 
 /** Runs `act` as if it were another moment on the market. */
 export const at = <Answer>(moment: number, act: () => Answer) =>
-  inMarket({ ...here(), ahead: moment - Date.now(), today: today() }, act)
+  inMarket({ ...currentMarket(), ahead: moment - Date.now(), today: today() }, act)
 
 /** "2025-03-01 20:15:00", as replies carry moments: by the visitor's clock, since they name no zone. */
 export function timeText(moment: number) {
-  const { behind = new Date().getTimezoneOffset() } = here()
+  const { behind = new Date().getTimezoneOffset() } = currentMarket()
   return new Date(moment - behind * minute).toISOString().slice(0, 19).replace('T', ' ')
 }
 

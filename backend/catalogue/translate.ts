@@ -9,7 +9,7 @@ const things: Pair[] = departments.flatMap((department) => [
   [department.name, department.nameZh] as const,
   ...department.kinds.flatMap((kind) => [
     [kind.name, kind.nameZh] as const,
-    ...kind.items.map((item) => [item.name, item.nameZh] as const),
+    ...kind.products.map((product) => [product.name, product.nameZh] as const),
   ]),
 ])
 const dictionary = new Map<string, string>([

@@ -1,6 +1,6 @@
 import { Link2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { friendAccept } from './friend'
@@ -23,7 +23,7 @@ export default observer(function FriendPickerPage({
   app,
   card,
   close,
-}: Opened<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>) {
+}: LayerProps<{ app: 'wechat' | 'qq'; card: SharedCard }, Outcome>) {
   const send = (name: string) => {
     showToastMessage(`已发送给${name}`)
     close('done')

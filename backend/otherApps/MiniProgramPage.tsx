@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { buildSettings } from '~/device/settings'
 import { miniProgramTypes } from '~/features/otherApps/weChat'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
 import type { Outcome } from './openers'
@@ -26,7 +26,7 @@ export default observer(function MiniProgramPage({
   id,
   type,
   close,
-}: Opened<{ path: string; id: string; type: number }, Outcome>) {
+}: LayerProps<{ path: string; id: string; type: number }, Outcome>) {
   const owner = foreign[id]
   const subject = owner ?? Object.entries(subjects).find(([start]) => path.startsWith(start))?.[1] ?? '服务'
   return (

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
 import type { Outcome } from './openers'
@@ -17,12 +17,12 @@ const looks = {
   alipay: { purse: '账户余额', ground: 'bg-[#1677ff]!' },
 }
 
-type PayerProps = Opened<{ app: keyof typeof looks; out_trade_id: string }, Outcome>
+type PayerProps = LayerProps<{ app: keyof typeof looks; out_trade_id: string }, Outcome>
 
 /** Stands for the payment app, which says how much goes to whom and waits for a yes. */
 export default observer(function PayerPage(payer: PayerProps) {
   const { app, out_trade_id, close } = payer
-  const bill = usePageState(() => new Loaded(() => payerGetBill({ out_trade_id })))
+  const bill = usePageState(() => new Query(() => payerGetBill({ out_trade_id })))
   return (
     <OtherAppFrame
       app={app}
@@ -34,14 +34,14 @@ export default observer(function PayerPage(payer: PayerProps) {
         </>
       }
     >
-      <LoadedView of={bill} skeleton={<RowsSkeleton count={3} className="px-15 pt-60" />}>
+      <QueryView of={bill} skeleton={<RowsSkeleton count={3} className="px-15 pt-60" />}>
         {(bill) => (
           <>
             <BillView bill={bill} purse={looks[app].purse} />
             <Answers {...payer} />
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </OtherAppFrame>
   )
 })

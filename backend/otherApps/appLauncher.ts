@@ -1,5 +1,5 @@
 import type { AppLauncherPlugin } from '@capacitor/app-launcher'
-import { appEvents } from '~/api/road/events'
+import { appEvents } from '~/api/client/events'
 import { showPayer, visit } from './openers'
 
 /** Opens Alipay, which brings the user back with a link. All other addresses are the browser's. */

@@ -1,5 +1,5 @@
-import { jsonToString, record, required } from '../../src/api/road/read'
-import { postQuietly } from '../../src/api/road/request'
+import { jsonToString, record, required } from '../../src/api/client/read'
+import { postQuietly } from '../../src/api/client/request'
 
 /** A friend follows the invitation that a card leads to. Answers who it was. */
 export const friendAccept = postQuietly<{ target: string }, { nickname: string }>(

@@ -1,9 +1,9 @@
-import { filled, jsonToString, type RecordOf, record, required } from '../../src/api/road/read'
-import { get, nothing, postQuietly } from '../../src/api/road/request'
+import { jsonToString, nonEmpty, type RecordOf, record, required } from '../../src/api/client/read'
+import { get, noContent, postQuietly } from '../../src/api/client/request'
 
-const bill = required(record({ title: jsonToString, amount: filled(jsonToString) }))
+const bill = required(record({ title: jsonToString, amount: nonEmpty(jsonToString) }))
 export type Bill = RecordOf<typeof bill>
 
 /** Operations that payment apps use to read a bill and to report its payment. */
 export const payerGetBill = get<{ out_trade_id: string }, Bill>('/Payer/getBill', bill)
-export const payerPay = postQuietly<{ out_trade_id: string }, void>('/Payer/pay', nothing)
+export const payerPay = postQuietly<{ out_trade_id: string }, void>('/Payer/pay', noContent)

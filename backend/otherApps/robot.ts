@@ -1,5 +1,5 @@
-import { jsonToStringList, requiredList } from '../../src/api/road/read'
-import { postQuietly } from '../../src/api/road/request'
+import { jsonToStringList, requiredList } from '../../src/api/client/read'
+import { postQuietly } from '../../src/api/client/request'
 
 /** Asks the robot of customer service. It answers in one message for each thing that the text asks. */
 export const robotAsk = postQuietly<{ text: string }, string[]>('/Robot/ask', requiredList(jsonToStringList))

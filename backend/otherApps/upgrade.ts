@@ -1,5 +1,5 @@
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
-import { openOutside } from '~/api/road/openOutside'
+import { buildMobileWebHostUrl } from '~/api/client/hosts'
+import { openOutside } from '~/api/client/openOutside'
 import type { UpgradePlugin } from '~/device/plugins'
 
 let isPaused = false

@@ -1,6 +1,6 @@
 import type { Goods } from '../catalogue/goods.ts'
 import { at, minute, now } from '../catalogue/time.ts'
-import { type Market, remembered, type Shopper } from '../market.ts'
+import { type Market, memoized, type Shopper } from '../market.ts'
 import { tell, tellOfGoods } from './messages/index.ts'
 
 /** The real service takes up to three working days. */
@@ -45,4 +45,4 @@ class Applications {
   }
 }
 
-export const applicationsIn = remembered((_: Market) => new Applications())
+export const applicationsIn = memoized((_: Market) => new Applications())

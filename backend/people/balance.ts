@@ -1,4 +1,4 @@
-import { remembered, type Shopper } from '../market.ts'
+import { memoized, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
 
 /** The reasons for which a balance changes, in words that the shopper reads. */
@@ -12,4 +12,4 @@ export const reasons = {
 }
 
 /** The yen that a shopper has laid up: charged, spent on orders, and given back. */
-export const balanceOf = remembered((_: Shopper) => new Ledger())
+export const balanceOf = memoized((_: Shopper) => new Ledger())

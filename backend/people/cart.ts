@@ -2,12 +2,12 @@ import { cartRefusals } from '../../src/api/checkout/cart.ts'
 import { noServices, type ServiceValues } from '../../src/api/checkout/serviceKinds.ts'
 import { absenceOf, mostOf, objectionToCount, stepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
-import { chanceOf } from '../catalogue/chance.ts'
 import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
 import type { Bought } from '../catalogue/prices/bill.ts'
-import { Refusal } from '../family.ts'
-import { remembered, type Shopper } from '../market.ts'
+import { randomFrom } from '../catalogue/random.ts'
+import { Refusal } from '../endpoint.ts'
+import { memoized, type Shopper } from '../market.ts'
 import { pastGoods } from './lists/pastGoods.ts'
 import { isNewcomer } from './standing.ts'
 
@@ -79,11 +79,11 @@ class Cart {
 }
 
 /** A shopper's cart. That of a member holds goods from before, some of which have become cheaper or are gone. */
-export const cartOf = remembered((shopper: Shopper) => {
+export const cartOf = memoized((shopper: Shopper) => {
   const cart = new Cart()
   if (isNewcomer(shopper)) return cart
-  const chance = chanceOf(`cart of ${shopper.phone}`)
-  const found = [1, 2, 3, 4, 7].map((place) => pastGoods(chance, place))
+  const random = randomFrom(`cart of ${shopper.phone}`)
+  const found = [1, 2, 3, 4, 7].map((place) => pastGoods(random, place))
   const beside = found.slice(0, 2).flatMap(({ seller, pid }) => {
     const others = goodsOfSeller(seller.id).filter((goods) => goods.pid !== pid && !goods.auction && goods.stock > 0)
     return others.slice(0, 1)

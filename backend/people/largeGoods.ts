@@ -1,8 +1,8 @@
 import type { Goods } from '../catalogue/goods.ts'
-import { remembered, type Shopper } from '../market.ts'
+import { memoized, type Shopper } from '../market.ts'
 
 /** What a shopper said of goods that may be large, so that nobody is asked twice. */
-export const largeAnswers = remembered((_: Shopper) => new Map<string, number>())
+export const largeAnswers = memoized((_: Shopper) => new Map<string, number>())
 
 /** The answer that says that a goods is large. */
 const large = 1

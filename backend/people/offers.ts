@@ -1,14 +1,14 @@
 import { noServices } from '../../src/api/checkout/serviceKinds.ts'
 import { isOnSale } from '../catalogue/auctions.ts'
+import { firstPrice, lowerPrice } from '../catalogue/generators/stock.ts'
 import type { Goods } from '../catalogue/goods.ts'
-import { firstPrice, lowerPrice } from '../catalogue/making/stock.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { day, now } from '../catalogue/time.ts'
-import { Refusal } from '../family.ts'
-import { remembered, type Shopper } from '../market.ts'
-import { later } from './later.ts'
+import { Refusal } from '../endpoint.ts'
+import { memoized, type Shopper } from '../market.ts'
 import { tellOfGoods } from './messages/index.ts'
 import { isTooLow } from './orders/course.ts'
+import { schedule } from './schedule.ts'
 import { askForPrice, payMessage } from './sellerMessages.ts'
 
 /** How many lower prices a shopper can ask for within a day. */
@@ -51,7 +51,7 @@ class Offers {
     this.made.set(goods.pid, { price, at: now() })
     const isAccepted = !isTooLow({ goods, price, count: 1, services: noServices, hasMessage })
     if (hasMessage) askForPrice(this.shopper, goods, price, isAccepted)
-    later(this.shopper, 1, () => {
+    schedule(this.shopper, 1, () => {
       if (!isAccepted) return tellOfGoods(this.shopper, goods, '卖家没有接受您的价格', `您的价格：${inYen(price)}`)
       // Somebody else may have got an even lower price meanwhile.
       if (price < goods.price) lowerPrice(goods, price)
@@ -60,4 +60,4 @@ class Offers {
   }
 }
 
-export const offersOf = remembered((shopper: Shopper) => new Offers(shopper))
+export const offersOf = memoized((shopper: Shopper) => new Offers(shopper))

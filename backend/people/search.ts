@@ -4,16 +4,16 @@ import type { Goods } from '../catalogue/goods.ts'
 import { passes, readFilters } from '../catalogue/search/filters.ts'
 import { searchForShopper } from '../catalogue/search/search.ts'
 import { toJapanese } from '../catalogue/translate.ts'
-import { Refusal } from '../family.ts'
+import { Refusal } from '../endpoint.ts'
 
 /** Words for things that may be neither traded nor shipped. */
 const refusedWords = ['枪支', '手枪', '拳銃', '象牙', '毒品', '大麻']
 
-/** Shops of fashion that list an article only once, whatever its colour, unless the search asks for all colours. */
+/** Shops of fashion that list a product only once, whatever its colour, unless the search asks for all colours. */
 const showsColours = (siteId: string | number) => [siteIds.usagi, siteIds.site24].includes(String(siteId))
 
-const isFirstColour = ({ colour, item, seller }: Goods, place: number, all: Goods[]) =>
-  !colour || all.findIndex((other) => other.item === item && other.seller === seller) === place
+const isFirstColour = ({ colour, product, seller }: Goods, place: number, all: Goods[]) =>
+  !colour || all.findIndex((other) => other.product === product && other.seller === seller) === place
 
 interface Asked {
   words: string

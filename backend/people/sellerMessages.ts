@@ -1,15 +1,15 @@
 import { objectionToMessage, questionsOn, type Remark, remarkRecord } from '../catalogue/detail/remarks.ts'
+import type { Wording } from '../catalogue/generators/wording.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { pageOf } from '../catalogue/lists.ts'
-import type { Wording } from '../catalogue/making/wording.ts'
 import { messagePrice } from '../catalogue/prices/bill.ts'
 import { yenText } from '../catalogue/prices/money.ts'
 import { minute, now, shortTimeText } from '../catalogue/time.ts'
-import { Refusal } from '../family.ts'
-import { remembered, type Shopper } from '../market.ts'
+import { Refusal } from '../endpoint.ts'
+import { memoized, type Shopper } from '../market.ts'
 import { balanceOf, reasons } from './balance.ts'
-import { later } from './later.ts'
 import { tellOfGoods } from './messages/index.ts'
+import { schedule } from './schedule.ts'
 
 export function payMessage(shopper: Shopper) {
   const balance = balanceOf(shopper)
@@ -95,7 +95,7 @@ interface SentMessage {
   images: string[]
   at: number
 }
-const sentBy = remembered((_: Shopper): SentMessage[] => [])
+const sentBy = memoized((_: Shopper): SentMessage[] => [])
 
 export const messagesAbout = (pid: string | undefined, shopper: Shopper) => sentBy(shopper).filter((sent) => sent.pid === pid)
 
@@ -133,7 +133,7 @@ const filledIn = (text: string, values: Partial<Record<string, string>> = {}) =>
 /** Notes a message that the shopper has sent, and lets the seller answer a minute later. */
 function say(shopper: Shopper, goods: Goods, message: Omit<SentMessage, 'pid' | 'at'>) {
   sentBy(shopper).unshift({ ...message, pid: goods.pid, at: now() })
-  later(shopper, 1, () => tellOfGoods(shopper, goods, '卖家回复了您的留言', message.answer[1]))
+  schedule(shopper, 1, () => tellOfGoods(shopper, goods, '卖家回复了您的留言', message.answer[1]))
 }
 
 /** One page of the questions about a goods on its site. The visitor's own messages come first. */

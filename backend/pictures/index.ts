@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { findSite } from '../catalogue/sites.ts'
+import { cachedPicture } from './cachedPicture.ts'
 import { drawBanner } from './drawings/banners.ts'
 import { drawDay } from './drawings/days.ts'
 import { drawDutyPaper } from './drawings/duty.ts'
@@ -12,7 +13,6 @@ import { drawSkin } from './drawings/skins.ts'
 import { drawTicket } from './drawings/tickets.ts'
 import { drawMembership } from './drawings/vip.ts'
 import { drawWinter } from './drawings/winter.ts'
-import { keptPicture } from './kept.ts'
 import { takePhoto } from './photo.ts'
 import { print } from './print.ts'
 import { emojiFile, subjectOf } from './subject.ts'
@@ -73,7 +73,7 @@ function draw(name: string, width: number): Picture | Promise<Picture> | undefin
 
 const photo = async (what: string, make: () => Promise<Uint8Array>) => ({
   type: 'image/webp',
-  body: await keptPicture(what, make),
+  body: await cachedPicture(what, make),
 })
 
 function plainIcon(code: string): Picture | undefined {

@@ -1,4 +1,4 @@
-import { departments, type Item } from '../catalogue/kinds/index.ts'
+import { departments, type Product } from '../catalogue/kinds/index.ts'
 import { nameOf } from './index.ts'
 import { cutout, filled, library } from './material.ts'
 import { placesOn } from './photo.ts'
@@ -7,17 +7,17 @@ import { subjectOf } from './subject.ts'
 /** The number of points across and down in which pictures are compared. */
 const points = 24
 
-const items = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.items))
+const products = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.products))
 
-let known: Promise<{ item: Item; pixels: Uint8Array }[]> | undefined
+let known: Promise<{ product: Product; pixels: Uint8Array }[]> | undefined
 
 const sides = ['front', 'side'] as const
 
-/** Loads small pictures of each article, to compare others with. */
+/** Loads small pictures of each product, to compare others with. */
 const lookAtItems = () =>
   Promise.all(
-    items.flatMap((item) =>
-      sides.map(async (side) => ({ item, pixels: await cutout({ name: item.thing }, side, points, filled) })),
+    products.flatMap((product) =>
+      sides.map(async (side) => ({ product, pixels: await cutout({ name: product.thing }, side, points, filled) })),
     ),
   )
 
@@ -34,24 +34,24 @@ function difference(thing: Uint8Array, picture: Uint8Array) {
   return sum / count
 }
 
-/** An article that was recognised on a picture, and where it is there. */
+/** A product that was recognised on a picture, and where it is there. */
 interface Seen {
-  item: Item
+  product: Product
   box: number[]
 }
 
 /**
- * Recognises the articles on a picture, the main one first. On the marketplace's own photos they are certain; on any other picture
+ * Recognises the products on a picture, the main one first. On the marketplace's own photos they are certain; on any other picture
  * they are guessed by its colours.
  */
 export async function recognise(file: Blob): Promise<[Seen, ...Seen[]]> {
   const bytes = new Uint8Array(await file.arrayBuffer())
   const subject = subjectOf((await nameOf(bytes)) ?? '')
   const [main, ...others] = (subject ? placesOn(subject) : []).flatMap(({ thing, box }) => {
-    const item = items.find((one) => one.thing === thing.name)
-    return item ? { item, box } : []
+    const product = products.find((one) => one.thing === thing.name)
+    return product ? { product, box } : []
   })
-  return main ? [main, ...others] : [{ item: await guess(bytes), box: [0.5, 0.5, filled, filled] }]
+  return main ? [main, ...others] : [{ product: await guess(bytes), box: [0.5, 0.5, filled, filled] }]
 }
 
 async function guess(bytes: Uint8Array) {
@@ -66,6 +66,6 @@ async function guess(bytes: Uint8Array) {
     .removeAlpha()
     .raw()
     .toBuffer()
-  const compared = (await known).map(({ item, pixels }) => ({ item, far: difference(pixels, seen) }))
-  return compared.reduce((best, other) => (other.far < best.far ? other : best)).item
+  const compared = (await known).map(({ product, pixels }) => ({ product, far: difference(pixels, seen) }))
+  return compared.reduce((best, other) => (other.far < best.far ? other : best)).product
 }

@@ -1,7 +1,7 @@
 import { pictureChecked } from '../../src/api/goods/pictureCheck.ts'
 import { goodsDetail } from '../catalogue/detail/detail.ts'
+import { showsKnife } from '../catalogue/generators/photos.ts'
 import { findGoods } from '../catalogue/goods.ts'
-import { showsKnife } from '../catalogue/making/photos.ts'
 import type { Connected } from '../sockets.ts'
 
 const { isClean, isRisky, hasFinished } = pictureChecked

@@ -1,13 +1,13 @@
-import { jsonToObject } from '../../src/api/road/read.ts'
+import { jsonToObject } from '../../src/api/client/read.ts'
+import { isWelcome } from '../catalogue/currentMarket.ts'
 import { offerLike, type ShopOffer } from '../catalogue/freebuy/shopGoods.ts'
+import { showsKnife } from '../catalogue/generators/photos.ts'
 import type { Goods } from '../catalogue/goods.ts'
-import { isWelcome } from '../catalogue/here.ts'
 import { pageOf } from '../catalogue/lists.ts'
-import { showsKnife } from '../catalogue/making/photos.ts'
 import { foundPage } from '../catalogue/search/foundRecord.ts'
 import { suggestionsFor } from '../catalogue/search/suggestions.ts'
-import { Refusal } from '../family.ts'
-import { type Market, remembered } from '../market.ts'
+import { Refusal } from '../endpoint.ts'
+import { type Market, memoized } from '../market.ts'
 import { search } from '../people/search.ts'
 import { recognise } from '../pictures/recognise.ts'
 import type { Connected } from '../sockets.ts'
@@ -51,7 +51,7 @@ const exactGoods = ({ picture, name, link }: ShopOffer) => ({
 })
 
 /** The results of each search, by its id. If the connection breaks, later pages come over another one. */
-const searchesOf = remembered((_: Market) => new Map<string, Goods[]>())
+const searchesOf = memoized((_: Market) => new Map<string, Goods[]>())
 
 /** Searches by words and by pictures, page by page, and proposes words while the shopper types. */
 export const connected: Connected = ({ say, market }) => {
@@ -89,15 +89,15 @@ export const connected: Connected = ({ say, market }) => {
       const picture = market.uploads.get(`/${decodeURI(image_url)}`)
       if (!picture) return tell({ code: failed, data: [] })
       const seen = await recognise(picture)
-      const { item } = seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]
-      const { name, nameZh, thing } = item
+      const { product } = seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]
+      const { name, nameZh, thing } = product
       if (showsKnife(thing)) return tell({ code: refusedPicture, data: [] })
       const id = `picture-${found.size + 1}`
       const words = nameZh.split(' ').slice(0, 2).join(' ')
       for (const piece of words.match(/.{1,4}/gu) ?? []) tell({ code: described, msg: piece, id })
       tell({ code: understood, name_jp: name, name_en: '' })
       if (!pos) tell({ code: things, objects: seen.map(({ box }) => box) })
-      const offer = offerLike(item)
+      const offer = offerLike(product)
       if (offer) tell({ code: foundElsewhere, exact_goods: exactGoods(offer) })
       found.set(id, search({ words: `${nameZh} ${query}`, siteIds: site_ids, sort, params: common.get }).goods)
       tellPage(id, 1)

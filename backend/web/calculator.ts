@@ -1,5 +1,5 @@
 import { linePrice, usualLines } from '../catalogue/freight/lines.ts'
-import { feePercent, leastFee, serviceFee } from '../catalogue/prices/fees.ts'
+import { feePercent, minFee, serviceFee } from '../catalogue/prices/fees.ts'
 import { exchangeRate, toYuan } from '../catalogue/prices/money.ts'
 import { section, ways } from './parts.ts'
 import type { WebPage } from './shell.ts'
@@ -7,9 +7,9 @@ import type { WebPage } from './shell.ts'
 const field = (name: string, label: string, value: string, unit: string) =>
   `<label><small>${label}</small><span class="field"><input name="${name}" value="${value}" inputmode="numeric" maxlength="10" autocomplete="off">${unit}</span></label>`
 
-const mostGrams = Math.max(...usualLines.map(({ limit }) => limit))
+const maxGrams = Math.max(...usualLines.map(({ limit }) => limit))
 const choices = usualLines.map(({ name, days, limit }, place) => {
-  const most = limit < mostGrams ? `，最重${limit / 1000}公斤` : ''
+  const most = limit < maxGrams ? `，最重${limit / 1000}公斤` : ''
   return `<label><input type="radio" name="line" value="${place}"${place ? '' : ' checked'}>
 <span><strong>${name}</strong><small>${days}送达${most}</small></span><span class="fee"></span></label>`
 })
@@ -17,7 +17,7 @@ const choices = usualLines.map(({ name, days, limit }, place) => {
 /** The page works with the marketplace's own functions, which the browser gets as they are written, so that both come to the same sums. */
 const script = `
 const lines = ${JSON.stringify(usualLines.map(({ unit, first, next, limit }) => ({ unit, first, next, limit })))}
-const [feePercent, leastFee, exchangeRate] = ${JSON.stringify([feePercent, leastFee, exchangeRate])}
+const [feePercent, minFee, exchangeRate] = ${JSON.stringify([feePercent, minFee, exchangeRate])}
 const serviceFee = ${serviceFee}
 const linePrice = ${linePrice}
 const toYuan = ${toYuan}

@@ -1,6 +1,6 @@
 import { priceNow } from '../catalogue/auctions.ts'
+import { showsKnife } from '../catalogue/generators/photos.ts'
 import { findGoods } from '../catalogue/goods.ts'
-import { showsKnife } from '../catalogue/making/photos.ts'
 import { largePrice, mainLink } from './parts.ts'
 import { plain, type WebPage } from './shell.ts'
 

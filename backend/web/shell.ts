@@ -1,7 +1,7 @@
 import themeFile from '../../src/app/theme.css?raw'
-import elements from './looks/elements.css?raw'
-import forms from './looks/forms.css?raw'
-import pieces from './looks/pieces.css?raw'
+import elements from './styles/elements.css?raw'
+import forms from './styles/forms.css?raw'
+import pieces from './styles/pieces.css?raw'
 
 /** A page of the service's mobile web site. */
 export interface WebPage {

@@ -27,7 +27,7 @@ export function shopPage(host: string, path: string): WebPage | undefined {
   if (!offer) return front(shop)
   return {
     title: offer.name,
-    body: `${goodsFacts({ ...offer, nameZh: offer.name, name: offer.item.name })}
+    body: `${goodsFacts({ ...offer, nameZh: offer.name, name: offer.product.name })}
 ${section('', `<small>商品网址</small><p class="copied">${offer.link}</p>`)}
 ${ways({ [`${plain(shop.seller.name)}的全部商品`]: '/' })}`,
   }

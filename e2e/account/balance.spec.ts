@@ -1,4 +1,4 @@
-import { amountOf, grouped } from '../../src/ui/text/price/amounts.ts'
+import { groupDigits, parseAmount } from '../../src/ui/text/price/amounts.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 async function openBalance(app: App) {
@@ -8,7 +8,8 @@ async function openBalance(app: App) {
 }
 
 /** The amount that the page shows under "我的余额(日元)". */
-const balance = async (page: Page) => amountOf((await page.getByRole('status', { name: '我的余额(日元)' }).textContent()) ?? '')
+const balance = async (page: Page) =>
+  parseAmount((await page.getByRole('status', { name: '我的余额(日元)' }).textContent()) ?? '')
 
 test('a top-up counts once: not when it is cancelled, not when nothing is heard of it, and when it is paid', async ({
   app,
@@ -39,7 +40,7 @@ test('a top-up counts once: not when it is cancelled, not when nothing is heard 
   await expect(page.getByText('+2,000日元')).toHaveCount(1)
   await expect.poll(() => balance(page)).toBe(before + 2000)
   await page.goBack()
-  await expect(app.button(`${grouped(before + 2000)} 余额(日元)`)).toBeVisible()
+  await expect(app.button(`${groupDigits(before + 2000)} 余额(日元)`)).toBeVisible()
 })
 
 test('whose session ends in the middle signs in again and goes on, and somebody else begins at the tabs', async ({

@@ -79,7 +79,9 @@ const shopperOn = (phone: Phone) => {
     },
     restart: async () => {
       await phone.run('window.isLeft = true; setTimeout(() => location.reload())')
-      await expect.poll(() => ask("return !window.isLeft && Boolean(document.querySelector('#app > :not(.still)'))")).toBe(true)
+      await expect
+        .poll(() => ask("return !window.isLeft && Boolean(document.querySelector('#app > :not(.snapshot)'))"))
+        .toBe(true)
     },
     fill: (field: string, text: string) => phone.run(fill, field, text),
     follow: (link: string) => phone.run("dispatchEvent(new CustomEvent('outsidelink', { detail: arguments[0] }))", link),

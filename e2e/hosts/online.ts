@@ -1,7 +1,7 @@
 import { execFile } from 'node:child_process'
 import { copyFileSync, readdirSync } from 'node:fs'
 import { promisify } from 'node:util'
-import { madeUpSettings } from '../../backend/settings.ts'
+import { mockSettings } from '../../backend/settings.ts'
 import { test as base, expect } from '../fixture.ts'
 import { startNginx } from './nginx.ts'
 import { serveBackEnd } from './servers.ts'
@@ -9,7 +9,7 @@ import { serveBackEnd } from './servers.ts'
 const port = Number(process.env.PORT ?? 4173)
 
 export const settings = {
-  ...madeUpSettings,
+  ...mockSettings,
   VITE_MAIN_DOMAIN: 'example.com',
   VITE_ALTERNATE_DOMAIN: 'example.org',
   VITE_AI_HOST: 'ai.example.com',

@@ -63,7 +63,7 @@ test('what the way through Japan cost more is paid with the way home', async ({ 
   await app.button(/^展开/).first().click()
   await app.button('运费补差(日元)说明').click()
   await expect(page.getByText('当前订单共有1笔运费补差')).toBeVisible()
-  await expect(page.locator('.bones')).toHaveCount(0)
+  await expect(page.locator('.skeleton')).toHaveCount(0)
   const fee = await page.getByText('补缴金额').locator('..').textContent()
   const amount = fee?.match(/\d+日元/)?.[0] ?? 'none'
   await page.goBack()

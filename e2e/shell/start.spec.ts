@@ -85,7 +85,7 @@ test('a later start goes on although the configuration has been lost and is late
   await app.market(late('/User/getConfig', 20_000))
   await app.start()
   // After five seconds the app would begin in any case.
-  await expect(page.locator('.still')).toHaveCount(0, { timeout: 3500 })
+  await expect(page.locator('.snapshot')).toHaveCount(0, { timeout: 3500 })
 })
 
 test('a tap on what the last visit left counts although the cards have been lost and come a little late', async ({
@@ -151,7 +151,7 @@ test('a later start shows the last screen before the browser may draw its first 
     const reading = new MutationObserver(() => {
       if (!document.getElementById('splash')) return
       reading.disconnect()
-      document.documentElement.dataset.began = document.querySelector('.still') ? 'whole' : 'empty'
+      document.documentElement.dataset.began = document.querySelector('.snapshot') ? 'whole' : 'empty'
     })
     reading.observe(document, { childList: true, subtree: true })
   })

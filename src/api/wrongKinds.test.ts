@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 
-const rooms = import.meta.glob<Record<string, unknown>>(['./*/*.ts', '!./road/*', '!./**/*.test.ts'], { eager: true })
+const rooms = import.meta.glob<Record<string, unknown>>(['./*/*.ts', '!./client/*', '!./**/*.test.ts'], { eager: true })
 const operations = Object.fromEntries(Object.values(rooms).flatMap(Object.entries))
 
 /**

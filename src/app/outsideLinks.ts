@@ -1,6 +1,6 @@
 import { when } from 'mobx'
-import { appEvents } from '~/api/road/events'
-import { jsonToObject } from '~/api/road/read'
+import { appEvents } from '~/api/client/events'
+import { jsonToObject } from '~/api/client/read'
 import { layers } from '~/navigation/layers'
 import { openActionLink, readAppLink, readLink } from '~/navigation/links'
 import { sendUserActionEvent } from '~/stores/statistics'

@@ -6,7 +6,7 @@ export const idle = () =>
   })
 
 /** Waits until a page that is just being drawn has its pictures, too. The phone may well have a moment before they arrive. */
-export async function pageStands() {
+export async function pageSettled() {
   await new Promise((resolve) => setTimeout(resolve, 300))
   await idle()
 }

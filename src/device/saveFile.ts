@@ -1,5 +1,5 @@
 import { isPhoneApp } from './phone'
-import { SaidError } from './SaidError'
+import { UserFacingError } from './UserFacingError'
 import { writeUserLog } from './userLog'
 
 /** Puts a file among the browser's downloads. A phone's web view has none. */
@@ -31,6 +31,6 @@ export async function saveToAlbum(picture: File) {
     await Album.save({ image: await toBase64(picture), quality: 80 })
   } catch (error) {
     writeUserLog('[Album]', error)
-    throw new SaidError('保存失败')
+    throw new UserFacingError('保存失败')
   }
 }

@@ -1,5 +1,5 @@
 import { reaction } from 'mobx'
-import { departure } from '~/device/departure'
+import { pageUnload } from '~/device/pageUnload'
 import { isPhoneApp } from '~/device/phone'
 import { layers } from './layers'
 
@@ -108,7 +108,7 @@ export function followBackButton(onLastStep = () => {}) {
     }
   }
   const catchUp = () => {
-    if (departure.isUnderWay || place !== level(place)) return
+    if (pageUnload.isUnderWay || place !== level(place)) return
     covers = covers.filter((depth) => depth <= layers.depth)
     const wanted = layers.depth + 1 + covers.length
     if (isUsed || layers.depth) climb(wanted)
@@ -125,7 +125,7 @@ export function followBackButton(onLastStep = () => {}) {
     for (const layer of layers.stack) layer.hearStepsInFrames(steps)
   })
   addEventListener('popstate', () => {
-    departure.isUnderWay = false
+    pageUnload.isUnderWay = false
     // Where the browser doesn't say at which step it stands, the user has gone back by one.
     const now = level(Math.max(0, place - 1))
     for (let steps = place - now; steps > 0; steps--) void layers.back()

@@ -5,7 +5,7 @@ import { userStore } from '~/stores/user/user'
 import { Layer, layers } from './layers'
 import { dialog, page } from './opener'
 import { tabs } from './tabs'
-import { untilConfigured } from './untilConfigured'
+import { waitForConfig } from './waitForConfig'
 
 let gone: string[]
 const names = new WeakMap<Layer, string>()
@@ -40,7 +40,7 @@ test('a page that closes under another is gone at once, and so are those between
 test('of all taps that wait for the configuration of a first start the last one counts, unless the user turns back', async () => {
   const tapTwice = () => {
     remoteConfig.isAwaited = true
-    return Promise.all([untilConfigured(), untilConfigured()])
+    return Promise.all([waitForConfig(), waitForConfig()])
   }
   const takenBack = tapTwice()
   await layers.back()
@@ -54,7 +54,7 @@ test('of all taps that wait for the configuration of a first start the last one 
 test('of all taps that wait for the same code the last one counts', async () => {
   let arrive = () => {}
   const code = new Promise<void>((resolve) => (arrive = resolve))
-  const taps = [untilConfigured(code), untilConfigured(code)]
+  const taps = [waitForConfig(code), waitForConfig(code)]
   arrive()
   expect(await Promise.all(taps)).toEqual([false, true])
   expect(layers.depth).toBe(0)

@@ -3,7 +3,7 @@ import { createElement, useEffect } from 'react'
 import { userStore } from '~/stores/user/user'
 import { type Layer, layers } from './layers'
 import { oneAtATime } from './oneAtATime'
-import { type Observer, type Opened, type Opener, page, sheet } from './opener'
+import { type LayerProps, type Observer, type Opener, page, sheet } from './opener'
 
 /** Shows the sign-in, in a way that `app/` sets at the start. Answers whether the user is new (`is_newbie` 1). */
 export const signInPanel = {
@@ -71,8 +71,8 @@ const signInOrLeave = oneAtATime(async () => {
  * Covers a page with the sign-in when the user's session has ended. After signing in he finds the page as he left it; if
  * another user signs in, it closes.
  */
-const ofUser = <Args, Answer>(Content: Observer<Opened<Args, Answer>>) =>
-  observer(function UserPage(props: Opened<Args, Answer>) {
+const ofUser = <Args, Answer>(Content: Observer<LayerProps<Args, Answer>>) =>
+  observer(function UserPage(props: LayerProps<Args, Answer>) {
     const { isLoggedIn } = userStore
     const { layer } = props
     useEffect(() => {

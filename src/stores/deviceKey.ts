@@ -1,10 +1,10 @@
 import { bytesToHex, randomBytes } from '@noble/hashes/utils.js'
-import { jsonToString } from '~/api/road/read'
+import { jsonToString } from '~/api/client/read'
 import { keychain } from '~/device/keychain'
 import { PlainPreferenceKey } from '~/device/preferences'
-import { PhoneValue } from './kept/PhoneValue'
+import { StoredValue } from './storage/StoredValue'
 
-const preferredKey = new PhoneValue(PlainPreferenceKey.userKey, jsonToString)
+const preferredKey = new StoredValue(PlainPreferenceKey.userKey, jsonToString)
 let key = ''
 
 /** Names this installation towards the back end, also before anybody signs in. Empty until `loadDeviceUserKey` has run. */
@@ -19,7 +19,7 @@ export async function loadDeviceUserKey() {
   }
   const preferred = preferredKey.value
   key = preferred || bytesToHex(randomBytes(16))
-  if (!preferred) preferredKey.keep(key)
+  if (!preferred) preferredKey.set(key)
   // The keychain is a second place for the key, and nothing waits for it.
   void keychain.put(PlainPreferenceKey.userKey, key).catch((error) => console.debug('[🔑UserKey] keychain put failed:', error))
 }

@@ -5,12 +5,12 @@ const waiting = new Set<Hear>()
  * Call this when something could not be read again, and the old content still shows. The app tries again by itself, so a user only hears of
  * the failure if he asked for the reload: otherwise he would think that what he has just done has failed.
  */
-export function missReload(error: unknown) {
+export function reportFailedReload(error: unknown) {
   for (const hear of waiting) hear(error)
 }
 
-/** Reads something again because the user asked for it, and fails if that fails: `withLoading(() => reloadAsked(list.refresh))`. */
-export async function reloadAsked(reload: () => Promise<unknown>) {
+/** Reads something again because the user asked for it, and fails if that fails: `withLoading(() => reloadOrFail(list.refresh))`. */
+export async function reloadOrFail(reload: () => Promise<unknown>) {
   const failures: unknown[] = []
   const hear: Hear = (error) => void failures.push(error)
   waiting.add(hear)

@@ -1,4 +1,4 @@
-import { viaGateway } from '~/api/road/http'
+import { viaGateway } from '~/api/client/http'
 import { phone } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
 import { remoteConfig } from './config/remoteConfig'

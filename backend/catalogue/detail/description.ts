@@ -1,6 +1,6 @@
-import { chanceOf } from '../chance.ts'
+import type { Wording } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
-import type { Wording } from '../making/wording.ts'
+import { randomFrom } from '../random.ts'
 import { findSite } from '../sites.ts'
 
 const greetings: Wording[] = [
@@ -27,15 +27,15 @@ const closings: Wording[] = [
 
 /** What the seller writes about the goods, as a piece of HTML. */
 export function descriptionOf(goods: Goods, inChinese = false) {
-  const { item, kind, condition, colour, size } = goods
-  const chance = chanceOf(`text ${goods.variantOf?.pid ?? goods.pid}`)
+  const { product, kind, condition, colour, size } = goods
+  const random = randomFrom(`text ${goods.variantOf?.pid ?? goods.pid}`)
   const language = inChinese ? 1 : 0
-  const say = (choices: Wording[]) => chance.oneOf(choices)[language]
+  const say = (choices: Wording[]) => random.oneOf(choices)[language]
   const isPrivate = findSite(goods.siteId)?.isSecondHand
   const lines = [
     say(greetings),
     '',
-    `■ ${inChinese ? '商品' : '商品名'}：${inChinese ? item.nameZh : item.name}`,
+    `■ ${inChinese ? '商品' : '商品名'}：${inChinese ? product.nameZh : product.name}`,
     `■ ${inChinese ? '分类' : 'カテゴリ'}：${inChinese ? kind.nameZh : kind.name}`,
     `■ ${inChinese ? '成色' : '状態'}：${inChinese ? condition.nameZh : condition.name}`,
     colour && `■ ${inChinese ? '颜色' : 'カラー'}：${colour[inChinese ? 2 : 1]}`,

@@ -2,9 +2,9 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { mostOf, stepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import { isLarge } from '../freight/weights.ts'
+import { variantsOf } from '../generators/variants.ts'
 import { type Goods, goods as onSale } from '../goods.ts'
 import { sum } from '../lists.ts'
-import { variantsOf } from '../making/variants.ts'
 import { postPage } from '../posts/records.ts'
 import { domesticShipping, serviceFee } from '../prices/fees.ts'
 import { exchangeRate, yenText } from '../prices/money.ts'
@@ -112,14 +112,14 @@ function saidOf(goods: Goods): GoodsReply['comment'] {
   }
 }
 
-/** The sites on which several shops sell the same articles. */
+/** The sites on which several shops sell the same products. */
 const hasManyShops = [siteIds.surugaya, siteIds.rakuten, siteIds.zozotown]
 
 const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
 /**
- * For a new goods the price and link of the same article second-hand, and for a second-hand one those of a new
+ * For a new goods the price and link of the same product second-hand, and for a second-hand one those of a new
  * one, where the site sells both.
  */
 function counterpart(goods: Goods): GoodsReply {
@@ -128,7 +128,7 @@ function counterpart(goods: Goods): GoodsReply {
   return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }
 
-/** The sites on which each colour of an article is a goods of its own. */
+/** The sites on which each colour of a product is a goods of its own. */
 const sellsColoursApart = [siteIds.snkrdunk]
 
 /** The table from which a shopper picks a colour and a size, in the words that carts and orders have for them. */

@@ -2,15 +2,15 @@ import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '../../../src/api/goods/fees.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { usualWay } from '../../../src/api/shipping/knownLines.ts'
-import type { Sent } from '../../family.ts'
+import type { Sent } from '../../endpoint.ts'
 import { stepOf } from '../amounts.ts'
 import { auctionShown, isAuction } from '../auctions.ts'
-import { chanceOf } from '../chance.ts'
 import { estimatedDuty } from '../freight/tax.ts'
 import type { Goods } from '../goods.ts'
 import { billOf, billTitles } from '../prices/bill.ts'
 import { domesticShipping, feeRule, guardFee, includesFee, paysShippingLater } from '../prices/fees.ts'
 import { inYen, yuanText } from '../prices/money.ts'
+import { randomFrom } from '../random.ts'
 import { fullTimeText } from '../time.ts'
 
 type Row = Sent<GoodsFeeRow>
@@ -85,7 +85,7 @@ function factsOf(goods: Goods, inChinese: boolean): [label: string, value: strin
     ['尺码', size],
     [
       '发货地',
-      chanceOf(seller.id).oneOf([
+      randomFrom(seller.id).oneOf([
         say('東京都', '东京都'),
         say('大阪府', '大阪府'),
         say('愛知県', '爱知县'),

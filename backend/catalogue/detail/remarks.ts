@@ -1,8 +1,8 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { isOnSale } from '../auctions.ts'
-import { chanceOf } from '../chance.ts'
+import type { Wording } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
-import type { Wording } from '../making/wording.ts'
+import { randomFrom } from '../random.ts'
 import { ratingsOf } from '../sellers.ts'
 import { day, minute, now, shortTimeText } from '../time.ts'
 
@@ -78,11 +78,11 @@ const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.ra
 const latest = now()
 
 /** What buyers on the site say, the newest first. */
-export function remarksOn({ siteId, seller, item }: Goods): BriefRemark[] {
-  const chance = chanceOf(`comments ${item.name}`)
-  const first = chance.whole(0, opinions.length - 1)
+export function remarksOn({ siteId, seller, product }: Goods): BriefRemark[] {
+  const random = randomFrom(`comments ${product.name}`)
+  const first = random.whole(0, opinions.length - 1)
   const isOfGoods = sitesOfGoodsRemarks.includes(siteId)
-  const total = isOfGoods ? chance.whole(3, 24) : ratingsOf(seller)
+  const total = isOfGoods ? random.whole(3, 24) : ratingsOf(seller)
   const pause = Math.min(3, 1000 / total) * day
   // The seller's fair and bad ratings are spread evenly among the good ones.
   const others = [...Array(seller.fairRatings).fill(3), ...Array(seller.badRatings).fill(2)]
@@ -101,18 +101,18 @@ export function remarksOn({ siteId, seller, item }: Goods): BriefRemark[] {
 
 /** Adds the text, the writer and the pictures to a remark that somebody reads. */
 export function fullRemark({ place, score, hasImages, at }: BriefRemark, goods: Goods) {
-  const chance = chanceOf(`comment ${place} ${goods.seller.id}`)
-  const [nickname, face] = chance.oneOf(people)
-  const [, ...text] = chance.oneOf(opinions.filter(([level]) => level === score))
+  const random = randomFrom(`comment ${place} ${goods.seller.id}`)
+  const [nickname, face] = random.oneOf(people)
+  const [, ...text] = random.oneOf(opinions.filter(([level]) => level === score))
   const remark: Remark = {
-    id: chance.digits(8),
+    id: random.digits(8),
     isSeller: false,
     nickname,
     avatar: avatar(face),
     score,
     text,
     time: shortTimeText(at),
-    images: hasImages ? goods.pictures.slice(1, chance.whole(2, 4)) : [],
+    images: hasImages ? goods.pictures.slice(1, random.whole(2, 4)) : [],
   }
   return remarkRecord(remark, goods)
 }
@@ -125,17 +125,17 @@ export function objectionToMessage(goods: Goods) {
 
 /** What visitors asked on the site, and what the seller answered. */
 export function questionsOn(goods: Goods): Remark[] {
-  const chance = chanceOf(`questions ${goods.pid}`)
-  const [nickname, face] = chance.oneOf(people)
+  const random = randomFrom(`questions ${goods.pid}`)
+  const [nickname, face] = random.oneOf(people)
   const about = { score: 0, images: [] }
-  return questions.slice(0, chance.whole(0, questions.length)).flatMap(([question, answer], place) => {
+  return questions.slice(0, random.whole(0, questions.length)).flatMap(([question, answer], place) => {
     const asked = goods.listedAt + (place + 1) * 60 * minute
     const answered = asked + 15 * minute
     if (answered > now()) return []
     return [
       {
         ...about,
-        id: chance.digits(8),
+        id: random.digits(8),
         isSeller: true,
         nickname: goods.seller.nameZh,
         avatar: goods.seller.avatar,
@@ -144,7 +144,7 @@ export function questionsOn(goods: Goods): Remark[] {
       },
       {
         ...about,
-        id: chance.digits(8),
+        id: random.digits(8),
         isSeller: false,
         nickname,
         avatar: avatar(face),

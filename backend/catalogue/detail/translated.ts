@@ -1,5 +1,5 @@
 import type { GoodsDescription } from '../../../src/api/goods/description.ts'
-import type { Sent } from '../../family.ts'
+import type { Sent } from '../../endpoint.ts'
 import type { Goods } from '../goods.ts'
 import { sizeChart } from './description.ts'
 import { goodsDetail, spuInfo } from './detail.ts'

@@ -1,12 +1,12 @@
-import { chanceOf } from '../chance.ts'
+import { showsKnife, thingOf } from '../generators/photos.ts'
+import { asNew, usedConditions } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
 import { stationery } from '../kinds/beauty.ts'
 import { bags, fashion } from '../kinds/fashion.ts'
 import { fanGoods } from '../kinds/hobby.ts'
 import { kitchen, snacks } from '../kinds/home.ts'
 import type { Department, Kind } from '../kinds/index.ts'
-import { showsKnife, thingOf } from '../making/photos.ts'
-import { asNew, usedConditions } from '../making/wording.ts'
+import { randomFrom } from '../random.ts'
 import type { Seller } from '../sellers.ts'
 import { isWebAddress, siteAt } from '../sites.ts'
 import { workshops } from './workshops.ts'
@@ -89,7 +89,7 @@ export function shopBehind(link = '') {
 export interface ShopOffer {
   link: string
   kind: Kind
-  item: Kind['items'][number]
+  product: Kind['products'][number]
   name: string
   price: number
   picture: string
@@ -100,23 +100,24 @@ const offersInShop = 8
 export function offersOf({ seller, domain, department, isNew }: RequestShop): ShopOffer[] {
   if (isNew) return []
   const all = department.kinds.flatMap((kind) =>
-    kind.items.filter(({ thing }) => !showsKnife(thing)).map((item) => ({ kind, item })),
+    kind.products.filter(({ thing }) => !showsKnife(thing)).map((product) => ({ kind, product })),
   )
   const shuffled = all
-    .map((one) => ({ ...one, at: chanceOf(`${seller.id} ${one.item.name}`).next() }))
+    .map((one) => ({ ...one, at: randomFrom(`${seller.id} ${one.product.name}`).next() }))
     .sort((a, b) => a.at - b.at)
-  return shuffled.slice(0, offersInShop).map(({ kind, item, at }, place) => ({
+  return shuffled.slice(0, offersInShop).map(({ kind, product, at }, place) => ({
     link: `https://${domain}/items/${place + 1}`,
     kind,
-    item,
-    name: item.nameZh,
-    price: Math.round((item.price * (0.9 + at * 0.2)) / 100) * 100,
-    picture: `/picture/${thingOf(item)}-studio.webp`,
+    product,
+    name: product.nameZh,
+    price: Math.round((product.price * (0.9 + at * 0.2)) / 100) * 100,
+    picture: `/picture/${thingOf(product)}-studio.webp`,
   }))
 }
 
-/** The workshop's goods that shows the same article as a picture, if there is one. */
-export const offerLike = (item: ShopOffer['item']) => known.flatMap(offersOf).find((offer) => offer.item.thing === item.thing)
+/** The workshop's goods that shows the same product as a picture, if there is one. */
+export const offerLike = (product: ShopOffer['product']) =>
+  known.flatMap(offersOf).find((offer) => offer.product.thing === product.thing)
 
 /** The name, price and picture of the goods that a workshop sells at this address. */
 export function offerBehind(link: string) {
@@ -146,7 +147,7 @@ export function requestedGoods({ pid, link, name, spec, price, picture }: AskedF
     page: withoutGateway(link),
     siteId: seller.siteId,
     kind,
-    item: offer?.item ?? (kind.items[0] as Kind['items'][number]),
+    product: offer?.product ?? (kind.products[0] as Kind['products'][number]),
     size: spec || undefined,
     seller,
     name,

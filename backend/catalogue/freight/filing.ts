@@ -1,5 +1,5 @@
-import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
+import { randomFrom } from '../random.ts'
 
 /** How far a goods' filing with the customs is: not filed, under review, passed, or sent back since the customs want to know more. */
 export const filing = { none: 0, inReview: 1, passed: 2, refused: -2 } as const
@@ -15,13 +15,13 @@ export const filedEverywhere: Filings = { NBHTT_CC: filing.passed, TJHTT_CC: fil
  * parcels, and new goods also as trade.
  */
 export function filedBefore({ pid, isNew }: Goods): Filings {
-  const chance = chanceOf(`filing of ${pid}`)
-  const share = chance.next() * 100
+  const random = randomFrom(`filing of ${pid}`)
+  const share = random.next() * 100
   const isKnown = (...shares: [from: number, to: number][]) =>
     shares.some(([from, to]) => share >= from && share < to) ? filing.passed : filing.none
   return {
     NBHTT_CC: isKnown([0, 85]),
     TJHTT_CC: isKnown([0, 75], [85, 92]),
-    NBHTT_BC: isNew && chance.percent(40) ? filing.passed : filing.none,
+    NBHTT_BC: isNew && random.percent(40) ? filing.passed : filing.none,
   }
 }

@@ -61,7 +61,7 @@ function refusedGoods(way: Way, cargo: Cargo) {
 }
 
 /** For how many yuan a parcel may hold more than one piece, on lines that the service declares as private post. */
-export const mostYuanTogether = 1000
+export const maxYuanTogether = 1000
 
 /** The rules that a way has for parcels. The shopper reads only the first one that his parcel breaks. */
 const rules: Rule[] = [
@@ -79,8 +79,8 @@ const rules: Rule[] = [
   ({ line }, cargo) =>
     (isOurs(line) || isForBooks(line)) &&
     pieceCount(cargo) > 1 &&
-    spentYuan(cargo) > mostYuanTogether &&
-    `包裹商品总价超过${mostYuanTogether}元人民币，请${cargo.isBundled ? '' : '拆单或'}选择EMS`,
+    spentYuan(cargo) > maxYuanTogether &&
+    `包裹商品总价超过${maxYuanTogether}元人民币，请${cargo.isBundled ? '' : '拆单或'}选择EMS`,
 ]
 
 /** How far a parcel's filing with the customs is: as far as that of its slowest goods. */

@@ -136,7 +136,7 @@ export function dutyShares(declared: Declared[], duty: Duty, freight: number): D
 }
 
 /** What would be declared if somebody bought as few pieces of the goods as he can, and had them sent alone. */
-export const leastDeclared = (goods: Goods): Declared => ({ goods, count: stepOf(goods), price: priceNow(goods) })
+export const minDeclared = (goods: Goods): Declared => ({ goods, count: stepOf(goods), price: priceNow(goods) })
 
 /** The estimated duty on a goods that nobody has bought yet, in a private parcel. */
-export const estimatedDuty = (goods: Goods) => dutyOn([leastDeclared(goods)], 'post', 0)
+export const estimatedDuty = (goods: Goods) => dutyOn([minDeclared(goods)], 'post', 0)

@@ -6,7 +6,7 @@ const largeWeight = 22_000
 export const isLarge = (goods: Goods) => sampleBehind(goods)?.name === '大件商品'
 
 /** Grams of one piece. All listings, colours and sizes of an item weigh the same. */
-export const weightOf = (goods: Goods) => (isLarge(goods) ? largeWeight : goods.item.grams)
+export const weightOf = (goods: Goods) => (isLarge(goods) ? largeWeight : goods.product.grams)
 
 const bulky: Record<string, number> = { 毛绒玩偶: 15, 行李箱: 10, 吉他弦乐: 10 }
 

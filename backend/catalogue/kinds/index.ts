@@ -8,7 +8,7 @@ import { antiques, kitchen, snacks } from './home.ts'
 import { books, music } from './media.ts'
 import { figures, plush } from './toys.ts'
 
-export type { Department, Item, Kind } from './kind.ts'
+export type { Department, Kind, Product } from './kind.ts'
 
 export const departments = [
   cameras,

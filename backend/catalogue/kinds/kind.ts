@@ -1,24 +1,24 @@
 import type { Ground } from '../../pictures/grounds.ts'
-import type { Wording } from '../making/wording.ts'
+import type { Wording } from '../generators/wording.ts'
 
-/** An article, as shops know it. */
-export interface Item {
+/** A product, as shops know it. */
+export interface Product {
   name: string
   nameZh: string
-  /** What the article usually costs, in yen. */
+  /** What the product usually costs, in yen. */
   price: number
   /** What its photos show: the name of a file in `pictures/things/`, or else the code of an emoji. */
   thing: string
   /** What one piece weighs, in grams. */
   grams: number
-  /** Whether the article comes only in the colours that its photos show, also where others come in many. */
+  /** Whether the product comes only in the colours that its photos show, also where others come in many. */
   hasOwnColours: boolean
 }
 
 export interface Kind {
   name: string
   nameZh: string
-  items: Item[]
+  products: Product[]
   department: Department
 }
 
@@ -46,10 +46,10 @@ type KindText = [name: string, nameZh: string, items: string]
 export function department(about: Omit<Department, 'kinds'>, kinds: KindText[]): Department {
   const made: Department = { ...about, kinds: [] }
   for (const [name, nameZh, lines] of kinds) {
-    const items = lines
+    const products = lines
       .trim()
       .split('\n')
-      .map((line): Item => {
+      .map((line): Product => {
         const [itemName = '', itemNameZh = '', price, thing = '', grams, colours] = line.split('|').map((part) => part.trim())
         return {
           name: itemName,
@@ -60,7 +60,7 @@ export function department(about: Omit<Department, 'kinds'>, kinds: KindText[]):
           hasOwnColours: colours === 'own colours',
         }
       })
-    made.kinds.push({ name, nameZh, items, department: made })
+    made.kinds.push({ name, nameZh, products, department: made })
   }
   return made
 }

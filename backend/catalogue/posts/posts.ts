@@ -1,10 +1,10 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { type Chance, chanceOf } from '../chance.ts'
+import { currentMarket } from '../currentMarket.ts'
 import { daysOn, isBySea, usualLines } from '../freight/lines.ts'
+import { showsKnife, thingOf } from '../generators/photos.ts'
 import { type Goods, goods, goodsOfSeller } from '../goods.ts'
-import { here } from '../here.ts'
 import type { Kind } from '../kinds/kind.ts'
-import { showsKnife, thingOf } from '../making/photos.ts'
+import { type Random, randomFrom } from '../random.ts'
 import type { Seller } from '../sellers.ts'
 import { day, minute } from '../time.ts'
 import { type Buyer, buyers } from './people.ts'
@@ -43,21 +43,21 @@ const likenessOf = (name: string, text: string) => {
 
 /** The goods of a department, first those whose names are most like a text. */
 function mostLike(text: string, category: string) {
-  const likeness = ({ item, kind }: Goods) => likenessOf(`${item.nameZh} ${kind.nameZh}`, text)
+  const likeness = ({ product, kind }: Goods) => likenessOf(`${product.nameZh} ${kind.nameZh}`, text)
   return goods
-    .filter(({ kind, auction, item }) => kind.department.nameZh === category && !auction && !showsKnife(item.thing))
+    .filter(({ kind, auction, product }) => kind.department.nameZh === category && !auction && !showsKnife(product.thing))
     .map((item) => ({ item, likeness: likeness(item) }))
     .sort((a, b) => b.likeness - a.likeness)
     .map(({ item }) => item)
 }
 
 /** Photos of the goods at their buyer's home. The second one also shows the box in which they came. */
-export function photosOf(things: string[], chance: Chance, count?: number) {
-  const shape = chance.oneOf(['', '-tall', '-tall', '-wide'] as const)
+export function photosOf(things: string[], random: Random, count?: number) {
+  const shape = random.oneOf(['', '-tall', '-tall', '-wide'] as const)
   const [width, height] = shapes[shape]
-  return Array.from({ length: count ?? chance.whole(2, 5) }, (_, shot) => {
+  return Array.from({ length: count ?? random.whole(2, 5) }, (_, shot) => {
     const thing = things[shot % things.length]
-    const ground = chance.oneOf(atHome)
+    const ground = random.oneOf(atHome)
     const name = shot === 1 ? `${thing}-carton-${ground}` : `${thing}-${ground}-${shot % 3}`
     return { address: `/picture/${name}${shape}.webp?w=800`, width, height }
   })
@@ -71,32 +71,32 @@ const waysHome = (category: string, text: string) =>
   usualLines.filter((line) => (text.includes('海运') ? isBySea(line) : line.duty !== 'books' || category === '漫画书籍'))
 
 function post(category: string, title: string, content: string): Post {
-  const chance = chanceOf(title)
+  const random = randomFrom(title)
   const [first, ...others] = mostLike(`${title}${content}`, category)
   // What else was bought shows only if the buyer tells of it.
   const told = content.replace(/ [#&].*/, '')
-  const isTold = ({ item }: Goods) => item !== first?.item && likenessOf(item.nameZh, told) > 0
-  const second = chance.percent(35) ? others.find(isTold) : undefined
-  const line = chance.oneOf(waysHome(category, content))
+  const isTold = ({ product }: Goods) => product !== first?.product && likenessOf(product.nameZh, told) > 0
+  const second = random.percent(35) ? others.find(isTold) : undefined
+  const line = random.oneOf(waysHome(category, content))
   const bought = [first, second].filter((item) => item !== undefined)
   return {
-    id: chance.digits(7),
-    author: chance.oneOf(buyers),
+    id: random.digits(7),
+    author: random.oneOf(buyers),
     title,
     content,
     topics: marked(content, '#'),
     keywords: marked(content, '&').map((word) => word.slice(1)),
     category,
     pictures: photosOf(
-      bought.map(({ item, colour }) => thingOf(item, colour?.[0])),
-      chance,
+      bought.map(({ product, colour }) => thingOf(product, colour?.[0])),
+      random,
     ),
     goods: bought,
-    score: chance.oneOf([5, 5, 5, 4.5, 4]),
+    score: random.oneOf([5, 5, 5, 4.5, 4]),
     expressType: line.name,
-    expressScore: chance.oneOf([5, 5, 4.5, 4, 0]),
-    shippingDays: chance.whole(...daysOn(line)),
-    createdAt: now - Math.floor(chance.next() ** 2 * 60 * day) - chance.whole(5, 55) * minute,
+    expressScore: random.oneOf([5, 5, 4.5, 4, 0]),
+    shippingDays: random.whole(...daysOn(line)),
+    createdAt: now - Math.floor(random.next() ** 2 * 60 * day) - random.whole(5, 55) * minute,
   }
 }
 
@@ -106,7 +106,8 @@ export const posts = Object.entries(postTexts)
   .sort((a, b) => b.createdAt - a.createdAt)
 
 /** All posts on this market: those that every market has, and those of its own shoppers. The newest first. */
-export const allPosts = () => (here().posts.size ? [...here().posts, ...posts].sort((a, b) => b.createdAt - a.createdAt) : posts)
+export const allPosts = () =>
+  currentMarket().posts.size ? [...currentMarket().posts, ...posts].sort((a, b) => b.createdAt - a.createdAt) : posts
 
 const tellsOf = (kinds: Kind[]) => (post: Post) => post.goods.some(({ kind }) => kinds.includes(kind))
 

@@ -1,20 +1,20 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { isAuction } from '../auctions.ts'
-import { chanceOf } from '../chance.ts'
 import type { Goods } from '../goods.ts'
 import { offText } from '../membership/privileges.ts'
+import { randomFrom } from '../random.ts'
 import { findSite } from '../sites.ts'
 
 /** The service's fee for buying a goods: so many percent of its price, and so many yen at least. */
 export const feePercent = 5
-export const leastFee = 200
+export const minFee = 200
 
 /** What the service takes for buying goods of that price, in yen. Members of high levels pay only a share of it. */
 export const serviceFee = (price: number, share = 1) =>
-  Math.round(Math.max(leastFee, Math.round((price * feePercent) / 1000) * 10) * share)
+  Math.round(Math.max(minFee, Math.round((price * feePercent) / 1000) * 10) * share)
 
 /** The words that tell how the service's fee is worked out. */
-export const usualFee = `商品价格的${feePercent}%，每件最低${leastFee}日元`
+export const usualFee = `商品价格的${feePercent}%，每件最低${minFee}日元`
 /** Explains the service's fee to a member, who may pay less of it. */
 export const feeRule = (share = 1) => `手续费为${usualFee}${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 
@@ -39,10 +39,10 @@ export const laterShipping = 480
 /** What the seller takes at once for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
 export function domesticShipping(goods: Goods) {
   if (paysShippingLater(goods) || promisesFreeShipping(goods)) return 0
-  const chance = chanceOf(`shipping ${goods.variantOf?.pid ?? goods.pid}`)
-  if (isAuction(goods)) return chance.oneOf([0, 520, 750, 980])
+  const random = randomFrom(`shipping ${goods.variantOf?.pid ?? goods.pid}`)
+  if (isAuction(goods)) return random.oneOf([0, 520, 750, 980])
   if (goods.seller.isBusiness && goods.price >= freeShippingFrom) return 0
-  return findSite(goods.siteId)?.isSecondHand ? 0 : chance.oneOf([0, 0, 0, 480, 660])
+  return findSite(goods.siteId)?.isSecondHand ? 0 : random.oneOf([0, 0, 0, 480, 660])
 }
 
 export const isShippingFree = (goods: Goods) => !paysShippingLater(goods) && !domesticShipping(goods)

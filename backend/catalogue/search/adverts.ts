@@ -1,5 +1,5 @@
 import type { SearchResultItem } from '../../../src/api/search/goods.ts'
-import type { Sent } from '../../family.ts'
+import type { Sent } from '../../endpoint.ts'
 
 /** Adverts for pages of the service, each with the words of a search that it goes with. */
 const adverts = [

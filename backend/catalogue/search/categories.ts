@@ -14,7 +14,7 @@ const kindCategory = (kind: Kind, id: number): Category => ({
   id,
   name: kind.name,
   nameZh: kind.nameZh,
-  picture: `/picture/${kind.items[0]?.thing}-studio.webp?w=160`,
+  picture: `/picture/${kind.products[0]?.thing}-studio.webp?w=160`,
   children: [],
 })
 

@@ -1,12 +1,12 @@
 import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import type { Sent } from '../../family.ts'
+import type { Sent } from '../../endpoint.ts'
 import type { Goods } from '../goods.ts'
 import { branchesLink, goodsRecord } from '../records.ts'
 import { withAdvert } from './adverts.ts'
 import { othersWith } from './search.ts'
 
-/** Several branches of 骏河屋 may have the same new article: lists lead to all of them. */
+/** Several branches of 骏河屋 may have the same new product: lists lead to all of them. */
 export const hasBranches = (goods: Goods) =>
   goods.siteId === siteIds.surugaya &&
   goods.isNew &&

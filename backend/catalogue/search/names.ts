@@ -1,6 +1,6 @@
 /**
  * What shoppers call the things that are on sale. By `毛衣 : 针织衫 sweater`, whoever types a word after the colon finds what is called by one
- * before it: a kind, a department, or a word from articles' names. In all these lists `_` stands for a space within a name. A single letter
+ * before it: a kind, a department, or a word from products' names. In all these lists `_` stands for a space within a name. A single letter
  * counts where a word ends in it: a 洞洞鞋 is a 鞋, though nobody has listed it.
  */
 export const things = `

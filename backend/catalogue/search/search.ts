@@ -1,9 +1,9 @@
 import { isAuction, priceNow } from '../auctions.ts'
+import { isWelcome } from '../currentMarket.ts'
+import { apart } from '../generators/photos.ts'
+import { souvenirsOf } from '../generators/souvenirs.ts'
 import { allGoods, type Goods, goodsOnShow, isOnShow } from '../goods.ts'
-import { isWelcome } from '../here.ts'
 import { entryNamed } from '../lists.ts'
-import { apart } from '../making/photos.ts'
-import { souvenirsOf } from '../making/souvenirs.ts'
 import { isInCategory } from './categories.ts'
 import { bestMatches } from './matching.ts'
 import { understand } from './thesaurus.ts'
@@ -88,14 +88,14 @@ export function similarGoods(to: Goods, count: number) {
   return [...apart(sameKind), ...apart(sameDepartment)].slice(0, count)
 }
 
-/** Other offers of an article on its site, the cheapest first. */
+/** Other offers of a product on its site, the cheapest first. */
 export const othersWith = (one: Goods) =>
   allGoods()
-    .filter((other) => other !== one && other.siteId === one.siteId && other.item === one.item && isOnShow(other))
+    .filter((other) => other !== one && other.siteId === one.siteId && other.product === one.product && isOnShow(other))
     .sort((a, b) => a.price - b.price)
 
-/** Second-hand offers of an article on any site, the cheapest first. Auctions are left out, since nobody knows yet what they will cost. */
+/** Second-hand offers of a product on any site, the cheapest first. Auctions are left out, since nobody knows yet what they will cost. */
 export const usedOffersOf = (one: Goods) =>
   allGoods()
-    .filter((other) => other !== one && other.item === one.item && !other.isNew && !isAuction(other) && isOnShow(other))
+    .filter((other) => other !== one && other.product === one.product && !other.isNew && !isAuction(other) && isOnShow(other))
     .sort((a, b) => a.price - b.price)

@@ -5,7 +5,7 @@ import { spoken } from './sound.ts'
 import { knownNames } from './thesaurus.ts'
 
 const kinds = departments.flatMap((department) => department.kinds)
-const itemWords = kinds.flatMap(({ items }) => items.map(({ nameZh }) => nameZh.split(' ').slice(0, 2).join(' ')))
+const itemWords = kinds.flatMap(({ products }) => products.map(({ nameZh }) => nameZh.split(' ').slice(0, 2).join(' ')))
 const words = [
   ...new Set([...hotWords, ...knownNames, ...kinds.map(({ nameZh }) => nameZh), ...itemWords, ...kinds.map(({ name }) => name)]),
 ]

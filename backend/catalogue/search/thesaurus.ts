@@ -1,6 +1,6 @@
+import { brands } from '../generators/brands.ts'
 import type { Department } from '../kinds/index.ts'
-import { brands } from '../making/brands.ts'
-import { articles, groups, isMeant, itself, kinds, type Meaning, namesOf, partsOf } from './called.ts'
+import { groups, isMeant, itself, kinds, type Meaning, namesOf, partsOf, products } from './called.ts'
 import { lettersOf, plain, spaced } from './letters.ts'
 import { makers, missing, qualities, remarks, stories, things } from './names.ts'
 import { isSlipOf, spoken } from './sound.ts'
@@ -9,7 +9,7 @@ import { isSlipOf, spoken } from './sound.ts'
 const read = (lines: string) =>
   [...lines.matchAll(/^(.+) : (.+)$/gm)].map(([, before = '', after = '']) => {
     const meant = before.split(' ')
-    const unknown = meant.find((name) => !articles.some((article) => isMeant(article, itself(name))))
+    const unknown = meant.find((name) => !products.some((product) => isMeant(product, itself(name))))
     if (unknown) throw new Error(`Searches can't lead to ${unknown}, since nothing on sale is called so`)
     return { meant, meaning: meant.flatMap(itself), names: after.split(' ').map((name) => name.replaceAll('_', ' ')) }
   })
@@ -37,21 +37,21 @@ const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
 const makerNames = new Set(brands.flatMap(({ names }) => names.map(plain)))
 const isNoMaker = (part: string) => !makerNames.has(part)
 
-/** What parts of articles' names are called, 毛衣 of 麻花毛衣 among them, with the departments that have such articles. */
+/** What parts of products' names are called, 毛衣 of 麻花毛衣 among them, with the departments that have such products. */
 const ownEnds = new Map<string, Set<Department>>()
-for (const { kind, item } of articles) {
+for (const { kind, product } of products) {
   const wordsOf = (part: string) => Array.from(segmenter.segment(part), ({ segment }) => segment)
   // A single letter within a name belongs to the word before it: 定焦镜头 is no 焦镜头.
   const namesIn = (words: string[]) => endsOf(words).filter((_, place) => !place || (words[place] ?? '').length > 1)
-  const ends = partsOf(item.nameZh)
+  const ends = partsOf(product.nameZh)
     .filter((part) => isNoMaker(part) && !part.endsWith('色'))
     .flatMap((part) => namesIn(wordsOf(part)))
-  for (const name of [...ends, ...partsOf(item.name).filter(isNoMaker)])
+  for (const name of [...ends, ...partsOf(product.name).filter(isNoMaker)])
     if (/^(\p{Script=Han}.|[ぁ-ヶ]|[a-z]+\d)/u.test(name))
       ownEnds.set(name, (ownEnds.get(name) ?? new Set()).add(kind.department))
 }
 
-/** The longest name in which a word ends. What articles of several departments have at their end says how they are, not what. */
+/** The longest name in which a word ends. What products of several departments have at their end says how they are, not what. */
 function nameAtEnd(word: string) {
   const name = endsOf([...word]).find((end) => meanings.has(end) || ownEnds.has(end))
   return name && (meanings.has(name) || ownEnds.get(name)?.size === 1) ? name : undefined
@@ -63,13 +63,13 @@ const nameWithin = (word: string) =>
     .flatMap((_, place, letters) => endsOf([...letters.slice(0, letters.length - place).join('')]))
     .find((part) => part.length > 1 && (meanings.has(part) || (part.length > 2 && ownEnds.get(part)?.size === 1)))
 
-const copies = articles.flatMap(({ item }) => [item.nameZh, item.name].map((name) => ({ item, name: plain(name) })))
-/** The thing whose whole name a search is, or the article whose name somebody has copied: all of it, or some of its words. */
+const copies = products.flatMap(({ product }) => [product.nameZh, product.name].map((name) => ({ product, name: plain(name) })))
+/** The thing whose whole name a search is, or the product whose name somebody has copied: all of it, or some of its words. */
 function wholeIn(text: string) {
   const meaning = meanings.get(text)
   if (meaning) return { name: text, meaning }
   const copy = copies.find(({ name }) => text.includes(name) || (text.includes(' ') && name.includes(text)))
-  return copy && { name: copy.name, meaning: [namesOf(copy.item)] }
+  return copy && { name: copy.name, meaning: [namesOf(copy.product)] }
 }
 
 const qualityNames = new Set(qualities.trim().split(/\s+/).map(plain))

@@ -1,6 +1,6 @@
 import { makeState } from '~/device/makeState'
 import type { ServiceGoods } from '~/device/plugins'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { robotAsk } from '../robot'
 
 interface Message {
@@ -17,7 +17,7 @@ export class Chat {
   messages: Message[] = []
   draft = ''
   /** If the user writes another message before the answer comes, only that one is answered. */
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
 
   constructor(readonly goods?: ServiceGoods) {
     makeState(this)
@@ -26,7 +26,7 @@ export class Chat {
 
   /** Whether the robot is writing an answer. */
   get isAnswering() {
-    return this.answer.isAwaited
+    return this.answer.isPending
   }
 
   /** Whether the user can still send the goods that the chat is about. */
@@ -39,7 +39,7 @@ export class Chat {
     if (!text) return
     if (question === this.draft) this.draft = ''
     this.add({ isOwn: true, text })
-    return this.answer.ask(
+    return this.answer.send(
       () => robotAsk({ text }),
       (answers) => this.say(...answers),
       () => this.say('没有发出去，请检查网络后再问一次。'),

@@ -5,18 +5,18 @@ import { foreground } from '~/device/foreground'
 import type { ServiceGoods } from '~/device/plugins'
 import type { ProfileEntry } from '~/features/otherApps/customerService'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { Button } from '~/ui/input/Button'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { glideIntoView } from '~/ui/list/glide'
+import { smoothScrollIntoView } from '~/ui/list/smoothScroll'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Chat, usualQuestions } from './Chat'
 
-type Told = Opened<{ profile: ProfileEntry[]; goods?: ServiceGoods }>
+type Told = LayerProps<{ profile: ProfileEntry[]; goods?: ServiceGoods }>
 
 const ChatPage = observer(function ChatPage({ profile, goods }: Told) {
   const chat = usePageState(() => new Chat(goods))
@@ -74,7 +74,7 @@ const Conversation = observer(function Conversation({ chat }: { chat: Chat }) {
   const { messages, isAnswering } = chat
   // Scrolls to each new message.
   useEffect(() => {
-    glideIntoView(end.current, 'start')
+    smoothScrollIntoView(end.current, 'start')
   }, [messages.length, isAnswering])
   return (
     <ol className="flex flex-col gap-12 p-15" aria-live="polite">

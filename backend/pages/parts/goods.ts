@@ -9,10 +9,10 @@ export const cardGoods = (item: Goods) => {
   return { ...record, action, discount: discount && String(Number.parseFloat(discount)) }
 }
 
-/** The first goods on sale for which `fits` is true. No two of them are the same article. */
+/** The first goods on sale for which `fits` is true. No two of them are the same product. */
 export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
-  const shown = new Set<Goods['item']>()
-  const found = goods.filter((item) => !shown.has(item.item) && fits(item) && isOnShow(item) && shown.add(item.item))
+  const shown = new Set<Goods['product']>()
+  const found = goods.filter((item) => !shown.has(item.product) && fits(item) && isOnShow(item) && shown.add(item.product))
   return found.slice(0, count).map(cardGoods)
 }
 
@@ -29,7 +29,7 @@ export function picker() {
   const pick = (count: number, fits: (item: Goods) => boolean) => {
     const picked: Goods[] = []
     for (const item of goods) {
-      const { thing } = item.item
+      const { thing } = item.product
       if (picked.length === count) break
       if (shown.has(thing) || !fits(item) || !isOnShow(item)) continue
       shown.add(thing)

@@ -9,9 +9,9 @@ import {
   userSetDefaultAddress,
 } from '~/api/account/address'
 import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
-import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { signInAs, startMockBackEnd } from '../../testing.ts'
 
-beforeEach(useStandInBackEnd)
+beforeEach(startMockBackEnd)
 
 const lake = { province: 330000, city: 330100, district: 330106 }
 const filled = (changes: Partial<ShippingAddress> = {}) => ({

@@ -1,6 +1,6 @@
 import type * as api from '../../../src/api/account/address.ts'
-import { type FieldsOf, Refusal } from '../../family.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { type FieldsOf, Refusal } from '../../endpoint.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { Choices } from './choices.ts'
 import { realNameOf } from './identities.ts'
@@ -20,7 +20,7 @@ function newAddress(fields: Omit<api.ShippingAddress, 'id' | 'country' | 'countr
   return { id, country: 1, country_name: '中国', ...fields }
 }
 
-export const addressesOf = remembered((shopper: Shopper) => {
+export const addressesOf = memoized((shopper: Shopper) => {
   const written = { consignee: realNameOf(shopper), mobile: shopper.phone }
   const addresses = (isNewcomer(shopper) ? [] : places).flatMap(({ district, address }, index) => {
     const place = placeOf(district)

@@ -1,4 +1,4 @@
-import { Refusal } from '../../family.ts'
+import { Refusal } from '../../endpoint.ts'
 
 interface Choice {
   id: string

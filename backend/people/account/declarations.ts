@@ -1,12 +1,12 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import type * as api from '../../../src/api/account/declaringAddress.ts'
-import type { FieldsOf } from '../../family.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import type { FieldsOf } from '../../endpoint.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { addressesOf, saveAddress } from './addresses.ts'
 import { checkedIdentity, identitiesOf } from './identities.ts'
 
 /** The identity numbers of the people who take the shopper's parcels, by the ids of their addresses. */
-const numbersOf = remembered((_: Shopper) => new Map<string, string>())
+const numbersOf = memoized((_: Shopper) => new Map<string, string>())
 
 /** The ID number that the customs know already for the consignee of an address. */
 const numberAt = (shopper: Shopper, { id, consignee }: ShippingAddress) =>

@@ -3,11 +3,11 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import { userDelUserAuthById, userGetUserAuthListByUid, userSaveUserAuth } from '~/api/account/userAuth'
 import { userGetAsyncConfig } from '~/api/content/config'
 import { expressUploadCustomsCertificate } from '~/api/content/upload'
-import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { signInAs, startMockBackEnd } from '../../testing.ts'
 
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 const libai = { idcard_name: '李白', idcard_num: '110101199003077213' }

@@ -1,18 +1,18 @@
 import dayjs from 'dayjs'
 import type { addAuth, RealNameRecord } from '../../../src/api/account/userAuth.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
 import { sum } from '../../catalogue/lists.ts'
+import { randomFrom } from '../../catalogue/random.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Fields, type FieldsOf, Refusal } from '../../family.ts'
-import { type Market, remembered, type Shopper } from '../../market.ts'
+import { type Fields, type FieldsOf, Refusal } from '../../endpoint.ts'
+import { type Market, memoized, type Shopper } from '../../market.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 import { Choices } from './choices.ts'
 
 const names = ['林知夏', '陈以安', '许南乔', '沈星禾', '周慕晴']
 /** The real name of a member. */
-export const realNameOf = ({ phone }: Shopper) => chanceOf(`name of ${phone}`).oneOf(names)
+export const realNameOf = ({ phone }: Shopper) => randomFrom(`name of ${phone}`).oneOf(names)
 
 /** The identity number of all members from before. It has a date of birth that nobody has, so it belongs to no real person. */
 const numberOfMembers = '110101190001010014'
@@ -21,7 +21,7 @@ let identityCount = 0
 const nextId = () => String(80_001 + identityCount++)
 
 /** The people as whom the customs know a shopper. One of them is named as the payer. */
-export const identitiesOf = remembered((shopper: Shopper) => {
+export const identitiesOf = memoized((shopper: Shopper) => {
   const known: RealNameRecord = {
     id: nextId(),
     idcard_name: realNameOf(shopper),

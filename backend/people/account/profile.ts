@@ -1,7 +1,7 @@
 import type { InviterInfo } from '../../../src/api/account/account.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
 import { buyers } from '../../catalogue/posts/people.ts'
-import { type Market, remembered, type Shopper } from '../../market.ts'
+import { randomFrom } from '../../catalogue/random.ts'
+import { type Market, memoized, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 
 interface Profile {
@@ -26,10 +26,10 @@ const members = [
   ['豆沙考拉', '1f428-blush'],
 ] as const
 
-export const profileOf = remembered((shopper: Shopper): Profile => {
+export const profileOf = memoized((shopper: Shopper): Profile => {
   if (isNewcomer(shopper)) return { nickname: '', avatar: '' }
   const [friend] = buyers
-  const [nickname, face] = chanceOf(shopper.phone).oneOf(members)
+  const [nickname, face] = randomFrom(shopper.phone).oneOf(members)
   return {
     nickname,
     avatar: `/picture/${face}-face.webp?w=160`,

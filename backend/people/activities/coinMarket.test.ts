@@ -13,17 +13,17 @@ import {
 } from '~/api/activities/coinMarket'
 import { coinPrizeDetail, coinPrizeReceived, coinPrizeSetAddress, coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
 import { noServices } from '~/api/checkout/serviceKinds'
+import { inMarket } from '../../catalogue/currentMarket.ts'
 import { findGoods, goods } from '../../catalogue/goods.ts'
-import { inMarket } from '../../catalogue/here.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
-import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { signInAs, startMockBackEnd } from '../../testing.ts'
 import { ordersOf } from '../orders/index.ts'
 import { acceptInvitation } from './invitations.ts'
 
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 const balance = async () => (await coinAccount({}))?.balance ?? 0

@@ -1,8 +1,8 @@
 import { type CoinGoods, exchangeGoods, type RafflePlan, rafflePlans } from '../../catalogue/activities/coinPrizes.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
+import { randomFrom } from '../../catalogue/random.ts'
 import { now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
-import { type Market, remembered, type Shopper } from '../../market.ts'
+import { Refusal } from '../../endpoint.ts'
+import { type Market, memoized, type Shopper } from '../../market.ts'
 import { coinsOf } from './coins.ts'
 import { prizesOf } from './prizes.ts'
 
@@ -62,7 +62,7 @@ class CoinMarket {
     )
     if (!pieces.length) throw new Refusal(4863, '奖品已全部抽完')
     needCoins(shopper, raffle.price)
-    const { level, goods } = chanceOf(`draw ${this.draws++} of ${shopper.phone}`).oneOf(pieces)
+    const { level, goods } = randomFrom(`draw ${this.draws++} of ${shopper.phone}`).oneOf(pieces)
     this.take(goods)
     return prizesOf(shopper).add(goods, raffle.price, { raffle: raffle.title, level })
   }
@@ -85,4 +85,4 @@ function needCoins(shopper: Shopper, price: number) {
   if (missing > 0) throw new Refusal(4864, `柚子币不足，还差${missing}枚`)
 }
 
-export const coinMarketOf = remembered((market: Market) => new CoinMarket(market.startedAt))
+export const coinMarketOf = memoized((market: Market) => new CoinMarket(market.startedAt))

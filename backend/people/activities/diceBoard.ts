@@ -1,9 +1,9 @@
 import { type DiceReward, lastField, lastMilestone, milestones, rewardOn } from '../../catalogue/activities/diceRewards.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
 import { sum } from '../../catalogue/lists.ts'
+import { randomFrom } from '../../catalogue/random.ts'
 import { dateText, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { Refusal } from '../../endpoint.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { giveCoupon } from '../rewards/coupons.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
@@ -49,7 +49,7 @@ class DiceBoard {
     if (this.diceLeft < 1) throw new Refusal(4850, '请收集到骰子后寻宝')
     if (this.field >= lastField) throw new Refusal(4851, '本轮已结束，请开启新一轮')
     this.dice--
-    const points = chanceOf(`${this.shopper.phone} throws ${++this.thrown}`).whole(1, 6)
+    const points = randomFrom(`${this.shopper.phone} throws ${++this.thrown}`).whole(1, 6)
     const start = this.field
     this.field = Math.min(start + points, lastField)
     const milestone = milestones[this.throws]
@@ -73,4 +73,4 @@ class DiceBoard {
   }
 }
 
-export const diceBoardOf = remembered((shopper: Shopper) => new DiceBoard(shopper))
+export const diceBoardOf = memoized((shopper: Shopper) => new DiceBoard(shopper))

@@ -1,17 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userBindInviter } from '../../../src/api/account/account.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
-import { inMarket } from '../../catalogue/here.ts'
+import { inMarket } from '../../catalogue/currentMarket.ts'
 import { day } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
-import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { signInAs, startMockBackEnd } from '../../testing.ts'
 import { inviteCodeOf } from '../account/profile.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { acceptInvitation, invitationsOf } from './invitations.ts'
 
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 const accept = (target: string) => inMarket(market, () => acceptInvitation(market, target))

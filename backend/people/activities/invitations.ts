@@ -1,8 +1,8 @@
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { buyers } from '../../catalogue/posts/people.ts'
 import { dateText, day, minute, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
-import { type Market, remembered, type Shopper } from '../../market.ts'
+import { Refusal } from '../../endpoint.ts'
+import { type Market, memoized, type Shopper } from '../../market.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 
@@ -32,7 +32,7 @@ const friend = ({ uid }: Shopper, place: number, to: InvitedTo, at: number): Inv
 })
 
 /** All friends who have accepted an invitation of the shopper's, the latest last. */
-export const invitationsOf = remembered((shopper: Shopper) => {
+export const invitationsOf = memoized((shopper: Shopper) => {
   if (isNewcomer(shopper)) return []
   const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, place) =>
     friend(shopper, place, 'coinMarket', now() - days * day),

@@ -1,12 +1,12 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { type CoinGoods, exchangeGoods, type Level, rafflePlans } from '../../catalogue/activities/coinPrizes.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
+import { randomFrom } from '../../catalogue/random.ts'
 import { day, minute, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { Refusal } from '../../endpoint.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { addressesOf } from '../account/addresses.ts'
-import { later } from '../later.ts'
 import { tell } from '../messages/index.ts'
+import { schedule } from '../schedule.ts'
 import { isNewcomer } from '../standing.ts'
 
 /** The codes by which the app knows how far a prize is. */
@@ -72,7 +72,7 @@ class Prizes {
     if (prize.status !== prizeStatus.unclaimed) throw new Refusal(4866, '奖品已在准备寄出，不能修改地址')
     prize.address = { ...address }
     prize.status = prizeStatus.waiting
-    later(this.shopper, packingTime, () => this.send(prize))
+    schedule(this.shopper, packingTime, () => this.send(prize))
   }
 
   receive(prize: Prize) {
@@ -82,7 +82,7 @@ class Prizes {
 
   private send(prize: Prize) {
     this.handOver(prize)
-    later(this.shopper, receivingTime, () => this.receive(prize))
+    schedule(this.shopper, receivingTime, () => this.receive(prize))
     tell(this.shopper, {
       kind: 3,
       title: '奖品已寄出',
@@ -95,7 +95,7 @@ class Prizes {
 
   private handOver(prize: Prize) {
     prize.status = prizeStatus.sent
-    prize.parcel = `SF${chanceOf(`parcel of ${prize.id}`).digits(13)}`
+    prize.parcel = `SF${randomFrom(`parcel of ${prize.id}`).digits(13)}`
   }
 
   /** Gives a member a prize that he got some days ago, and that is on its way since. */
@@ -107,7 +107,7 @@ class Prizes {
     prize.address = home
     this.handOver(prize)
     prize.status = status
-    later(this.shopper, receivingTime - 3 * (day / minute), () => this.receive(prize))
+    schedule(this.shopper, receivingTime - 3 * (day / minute), () => this.receive(prize))
   }
 }
 
@@ -125,7 +125,7 @@ function exchanged(title: string): [CoinGoods, number] {
   return [goods, goods.price]
 }
 
-export const prizesOf = remembered((shopper: Shopper) => {
+export const prizesOf = memoized((shopper: Shopper) => {
   const prizes = new Prizes(shopper)
   if (isNewcomer(shopper)) return prizes
   const { unclaimed, waiting, sent, toShow, done } = prizeStatus

@@ -3,13 +3,13 @@ import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { day, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
-import { later } from '../later.ts'
 import { tell } from '../messages/index.ts'
 import type { Message } from '../messages/message.ts'
 import { ordersOf } from '../orders/index.ts'
 import type { Order } from '../orders/order.ts'
 import type { Choices } from '../orders/quote.ts'
 import { feeShareOf } from '../rewards/membership.ts'
+import { schedule } from '../schedule.ts'
 import { hasOrdered } from '../standing.ts'
 import { atShopPrice, objectionTo } from './verdict.ts'
 import { type Wish, Wishes } from './wishes.ts'
@@ -97,7 +97,7 @@ export class FreePurchases {
     const choices = { ...terms.choices, usesCoupon: Boolean(coupon), couponId: coupon?.id }
     const application = this.add(items, { ...terms, choices }, nameOf(ids))
     this.wishes.remove(ids)
-    later(this.shopper, items.some(isNewShop) ? reviewTime.new : reviewTime.known, () => this.decide(application))
+    schedule(this.shopper, items.some(isNewShop) ? reviewTime.new : reviewTime.known, () => this.decide(application))
     return application
   }
 

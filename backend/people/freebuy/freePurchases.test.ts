@@ -13,14 +13,14 @@ import { goods } from '../../catalogue/goods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import type { Market, Shopper } from '../../market.ts'
-import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { signInAs, startMockBackEnd } from '../../testing.ts'
 import { ordersOf } from '../orders/index.ts'
 
 const member = '13800001115'
 let market: Market
 
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(member)
 })
 

@@ -1,9 +1,9 @@
-import { remembered, type Shopper } from '../../market.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { FreePurchases } from './FreePurchases.ts'
 import { rememberPast } from './past.ts'
 
-export const freePurchasesOf = remembered((shopper: Shopper) => {
+export const freePurchasesOf = memoized((shopper: Shopper) => {
   const purchases = new FreePurchases(shopper)
   if (!isNewcomer(shopper)) rememberPast(purchases, shopper)
   return purchases

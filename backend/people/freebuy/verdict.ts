@@ -1,5 +1,5 @@
+import { currentMarket } from '../../catalogue/currentMarket.ts'
 import { offerBehind } from '../../catalogue/freebuy/shopGoods.ts'
-import { here } from '../../catalogue/here.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import type { Wish } from './wishes.ts'
 
@@ -21,6 +21,6 @@ export function atShopPrice(wish: Wish): Wish {
   const offer = offerBehind(goods.page ?? '')
   if (!offer || offer.price === goods.price) return wish
   const priced = { ...goods, price: offer.price }
-  here().requested.set(priced.pid, priced)
+  currentMarket().requested.set(priced.pid, priced)
   return { ...wish, goods: priced }
 }

@@ -1,11 +1,11 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
+import { currentMarket } from '../../catalogue/currentMarket.ts'
 import { requestedGoods, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import { here } from '../../catalogue/here.ts'
 import type { Bought } from '../../catalogue/prices/bill.ts'
 import { possibleServices } from '../../catalogue/prices/services.ts'
 import { isWebAddress, siteAt } from '../../catalogue/sites.ts'
-import { Refusal } from '../../family.ts'
+import { Refusal } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 
 /** What a shopper says of goods that he has seen in a shop. */
@@ -28,8 +28,8 @@ export interface Wish extends Bought {
   source: string
 }
 
-const mostPieces = 99
-const mostWishes = 100
+const maxPieces = 99
+const maxWishes = 100
 const dearest = 1_000_000
 
 function priceIn(text: string) {
@@ -40,7 +40,7 @@ function priceIn(text: string) {
 }
 
 function checkCount(count: number) {
-  if (!Number.isInteger(count) || count < 1 || count > mostPieces) throw new Refusal(4814, `数量须为1至${mostPieces}件`)
+  if (!Number.isInteger(count) || count < 1 || count > maxPieces) throw new Refusal(4814, `数量须为1至${maxPieces}件`)
 }
 
 function shopFor(link: string) {
@@ -80,11 +80,11 @@ export class Wishes {
     const draft = requestedGoods({ ...said, pid: '' }, shop)
     const same = this.all.find(({ goods }) => isSame(goods, draft))
     const known = id ? this.find(id) : same
-    if (!known && this.all.length >= mostWishes) throw new Refusal(4815, `待提交清单最多${mostWishes}种商品`)
+    if (!known && this.all.length >= maxWishes) throw new Refusal(4815, `待提交清单最多${maxWishes}种商品`)
     const wish = known ?? this.add({ goods: draft, count, services: noServices, source })
     const goods = { ...draft, pid: this.pidOf(wish) }
     Object.assign(wish, { goods, count, isTicked: true, services: possibleServices(wish.services, goods) })
-    here().requested.set(goods.pid, goods)
+    currentMarket().requested.set(goods.pid, goods)
     if (same !== wish) this.all = this.all.filter((other) => other !== same)
     return wish
   }
@@ -105,7 +105,7 @@ export class Wishes {
       if (this.all.some((other) => isSame(other.goods, goods))) continue
       const wish = this.add({ goods, count, services, source })
       wish.goods = { ...goods, pid: this.pidOf(wish) }
-      here().requested.set(wish.goods.pid, wish.goods)
+      currentMarket().requested.set(wish.goods.pid, wish.goods)
     }
   }
 

@@ -1,20 +1,20 @@
 import { beforeEach, expect, test } from 'vitest'
+import { sendApiRequest } from '~/api/client/request'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
-import { sendApiRequest } from '~/api/road/request'
 import { findGoods, goods } from '../../catalogue/goods.ts'
 import { siteLink } from '../../catalogue/records.ts'
 import { usedOffersOf } from '../../catalogue/search/search.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
-import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { signInAs, startMockBackEnd } from '../../testing.ts'
 
 beforeEach(async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001110')
 })
 
 const [shop] = sellersOf('4')
-const article = goods.find((item) => item.siteId === '1' && item.isNew && usedOffersOf(item).length > 2)
-const pid = article?.pid ?? ''
+const offer = goods.find((item) => item.siteId === '1' && item.isNew && usedOffersOf(item).length > 2)
+const pid = offer?.pid ?? ''
 
 interface Case {
   path: string
@@ -29,7 +29,7 @@ test.each<Case>([
   { path: '/Page/getIndexRecommendListV1' },
   { path: '/Search/getGoodsList', asked: { keyword: '相机' } },
   { path: '/Goods/relation', asked: { pid } },
-  { path: '/Goods/getUsedList', asked: { url: article && siteLink(article), page: 1 } },
+  { path: '/Goods/getUsedList', asked: { url: offer && siteLink(offer), page: 1 } },
   { path: '/Live/getOtherGoods', asked: { pid }, isOfSeller: true },
   { path: '/Seller/indexV1', asked: { seller_id: shop?.id }, isOfSeller: true },
 ])('$path leaves out blocked goods, and those of blocked sellers', async ({ path, asked = {}, isOfSeller }) => {

@@ -1,9 +1,9 @@
 import type { blockGoods, blockSeller } from '../../../src/api/lists/searchBlocks.ts'
 import { sellers } from '../../catalogue/sellers.ts'
-import type { Fields, FieldsOf } from '../../family.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import type { Fields, FieldsOf } from '../../endpoint.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { pastGoods } from './pastGoods.ts'
-import { gathered } from './shelf.ts'
+import { seedItems } from './savedItems.ts'
 
 const privateSellers = sellers.filter(({ isBusiness }) => !isBusiness)
 
@@ -12,8 +12,8 @@ export type BlockedGoods = Fields<'pid'> & Partial<FieldsOf<typeof blockGoods>>
 export type BlockedSeller = Fields<'org_seller_id'> & Partial<FieldsOf<typeof blockSeller>>
 
 /** The goods and sellers that a shopper has blocked, as the app has described them. */
-export const blocksOf = remembered((shopper: Shopper) => ({
-  goods: gathered(shopper, 'blocked goods', {
+export const blocksOf = memoized((shopper: Shopper) => ({
+  goods: seedItems(shopper, 'blocked goods', {
     idOf: ({ pid = '' }: BlockedGoods) => pid,
     pick(chance, place): BlockedGoods {
       const { pid, nameZh, pictures, siteId } = pastGoods(chance, place)
@@ -22,7 +22,7 @@ export const blocksOf = remembered((shopper: Shopper) => ({
     times: 5,
     days: 40,
   }),
-  sellers: gathered(shopper, 'blocked sellers', {
+  sellers: seedItems(shopper, 'blocked sellers', {
     idOf: ({ org_seller_id = '' }: BlockedSeller) => org_seller_id,
     pick(chance): BlockedSeller {
       const { id, siteId } = chance.oneOf(privateSellers)

@@ -12,12 +12,12 @@ import {
 } from '~/api/lists/collect'
 import { footPrintClearFootPrint, footPrintGetList } from '~/api/lists/footPrint'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
+import { variantsOf } from '../../catalogue/generators/variants.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
-import { variantsOf } from '../../catalogue/making/variants.ts'
 import { sellers } from '../../catalogue/sellers.ts'
-import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { signInAs, startMockBackEnd } from '../../testing.ts'
 
-beforeEach(() => void useStandInBackEnd())
+beforeEach(() => void startMockBackEnd())
 afterEach(() => void vi.useRealTimers())
 
 /** Loads all pages of a list. A page that isn't full is the last one. */
@@ -56,12 +56,12 @@ test.each(['13800001111', '13912345678', '18616161616'])(
   },
 )
 
-const article = goods.find((item) => !isAuction(item) && item.stock)?.pid ?? ''
+const listed = goods.find((item) => !isAuction(item) && item.stock)?.pid ?? ''
 const auction = goods.find(isAuction)?.pid ?? ''
 const seller = sellers[5]?.id ?? ''
 
 test.each([
-  [1, article, async () => (await collectGetListType1({ page: 1 })).map((entry) => entry.goods?.pid)],
+  [1, listed, async () => (await collectGetListType1({ page: 1 })).map((entry) => entry.goods?.pid)],
   [2, seller, async () => (await collectGetListType2({ page: 1 })).map((entry) => entry.seller_info?.id)],
   [3, auction, async () => (await collectGetListType3({ page: 1, status: 1 })).map((entry) => entry.goods?.pid)],
 ] as const)('a newcomer keeps a favourite of type %i once, until it is let go', async (type, value, list) => {
@@ -116,7 +116,7 @@ test('an auction that is over moves to the others, and may be followed anew when
 })
 
 test('what a user looks at leads the history, an offer once in whatever colour, until it is cleared', async () => {
-  await goodsDetail({ pid: article })
+  await goodsDetail({ pid: listed })
   await signInAs('13800001111')
   const before = await footprints()
   const isNew = ({ pid }: Goods) => before.every((entry) => entry.goods?.pid !== pid)

@@ -3,23 +3,23 @@ import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { type Seller, sellers } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { type Auction, auctions, oneUnlike, pastGoods } from './pastGoods.ts'
-import { gathered, type Kept } from './shelf.ts'
+import { type SavedItem, seedItems } from './savedItems.ts'
 
 const idOf = ({ pid }: Goods) => pid
 
 const openShops = sellers.filter(({ id }) => goodsOfSeller(id).length)
 
-export const favouritesOf = remembered((shopper: Shopper) => ({
-  goods: gathered(shopper, 'favourite goods', { idOf, pick: pastGoods, times: 48, days: 160 }),
-  auctions: gathered(shopper, 'favourite auctions', {
+export const favouritesOf = memoized((shopper: Shopper) => ({
+  goods: seedItems(shopper, 'favourite goods', { idOf, pick: pastGoods, times: 48, days: 160 }),
+  auctions: seedItems(shopper, 'favourite auctions', {
     idOf,
     pick: (chance, _, last?: Auction) => oneUnlike(last, auctions, chance),
     times: 44,
     days: 13,
   }),
-  shops: gathered(shopper, 'favourite shops', {
+  shops: seedItems(shopper, 'favourite shops', {
     idOf: ({ id }: Seller) => id,
     // The latest favourites come from a different site each. The others come from any.
     pick: (chance, place) => chance.oneOf(openShops.filter(({ siteId }) => siteId === (sites[place - 1]?.id ?? siteId))),
@@ -33,16 +33,16 @@ export const favouritesCount = (shopper: Shopper) => sum(Object.values(favourite
 const openedAt = Date.now()
 
 /** By how many yen a goods has become cheaper since the shopper kept it. Sellers have reduced their prices when the market opened. */
-export const priceFall = ({ thing: { price, priceBefore = price, stock }, at }: Kept<Goods>) =>
+export const priceFall = ({ thing: { price, priceBefore = price, stock }, at }: SavedItem<Goods>) =>
   at < openedAt && stock ? priceBefore - price : 0
 
-const roundOf = ({ thing, at }: Kept<Auction>) => auctionAt(thing, at).endsAt
+const roundOf = ({ thing, at }: SavedItem<Auction>) => auctionAt(thing, at).endsAt
 
 /**
  * When an auction ends or has ended that a shopper has kept. Only the round that ran at that time counts: the goods may have been sold
  * earlier, or be listed again by now.
  */
-export const endOfAuction = (kept: Kept<Auction>) => Math.min(roundOf(kept), auctionShown(kept.thing).endsAt)
+export const endOfAuction = (kept: SavedItem<Auction>) => Math.min(roundOf(kept), auctionShown(kept.thing).endsAt)
 
 export function isFavourite(thing: Goods | Seller, shopper?: Shopper) {
   if (!shopper) return false

@@ -1,11 +1,11 @@
 import type { Goods } from '../../catalogue/goods.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { auctions, oneUnlike, pastGoods } from './pastGoods.ts'
-import { gathered } from './shelf.ts'
+import { seedItems } from './savedItems.ts'
 
 /** The goods that a shopper has looked at. The colours and sizes of one offer count as one. */
-export const footprintsOf = remembered((shopper: Shopper) =>
-  gathered(shopper, 'footprints', {
+export const footprintsOf = memoized((shopper: Shopper) =>
+  seedItems(shopper, 'footprints', {
     idOf: ({ pid, variantOf }: Goods) => (variantOf ?? { pid }).pid,
     pick: (chance, place, last) => (place % 5 === 0 ? oneUnlike(last, auctions, chance) : pastGoods(chance, place, last)),
     times: 76,

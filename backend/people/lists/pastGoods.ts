@@ -1,7 +1,7 @@
 import { type AuctionPlan, isAuction } from '../../catalogue/auctions.ts'
-import type { Chance } from '../../catalogue/chance.ts'
+import { listing } from '../../catalogue/generators/listing.ts'
 import { type Goods, goods } from '../../catalogue/goods.ts'
-import { listing } from '../../catalogue/making/listing.ts'
+import type { Random } from '../../catalogue/random.ts'
 
 export type Auction = Goods & { auction: AuctionPlan }
 
@@ -13,15 +13,15 @@ const soldOut = offered.filter(({ stock }) => stock === 0)
 /** Goods that were on sale once, and that their sellers have taken down. Nobody finds them any more. */
 const takenDown = offered
   .filter((_, place) => place % 25 === 0)
-  .map(({ kind, item }) => ({ ...listing(kind, item, 99), stock: 0 }))
+  .map(({ kind, product }) => ({ ...listing(kind, product, 99), stock: 0 }))
   .filter((item) => !isAuction(item))
 
 /** Chooses a goods that looks different from the last one. */
-export function oneUnlike<Chosen extends Goods>(last: Goods | undefined, list: Chosen[], chance: Chance): Chosen {
-  const chosen = chance.oneOf(list)
-  return chosen.item === last?.item ? oneUnlike(last, list, chance) : chosen
+export function oneUnlike<Chosen extends Goods>(last: Goods | undefined, list: Chosen[], random: Random): Chosen {
+  const chosen = random.oneOf(list)
+  return chosen.product === last?.product ? oneUnlike(last, list, random) : chosen
 }
 
 /** Chooses a goods that a shopper has come across earlier. A few of these are sold out or taken down by now. */
-export const pastGoods = (chance: Chance, place: number, last?: Goods) =>
-  oneUnlike(last, place % 9 === 4 ? soldOut : place % 13 === 7 ? takenDown : onSale, chance)
+export const pastGoods = (random: Random, place: number, last?: Goods) =>
+  oneUnlike(last, place % 9 === 4 ? soldOut : place % 13 === 7 ? takenDown : onSale, random)

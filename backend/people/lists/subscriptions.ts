@@ -1,13 +1,13 @@
 import { noSuchSubscription } from '../../../src/api/lists/subscriptions.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
+import { isWelcome } from '../../catalogue/currentMarket.ts'
+import { listMore } from '../../catalogue/generators/arrivals.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import { isWelcome } from '../../catalogue/here.ts'
-import { listMore } from '../../catalogue/making/arrivals.ts'
 import { entryAt } from '../../catalogue/membership/levels.ts'
+import { randomFrom } from '../../catalogue/random.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
-import { remembered, type Shopper } from '../../market.ts'
-import { lookingAround } from '../lookingAround.ts'
+import { Refusal } from '../../endpoint.ts'
+import { memoized, type Shopper } from '../../market.ts'
+import { asSeenBy } from '../asSeenBy.ts'
 import { tell } from '../messages/index.ts'
 import { progressOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
@@ -138,7 +138,7 @@ class Subscriptions {
     const seed = `${this.shopper.phone} ${watch.key} ${id} ${subscription.checks}`
     // Leaves out goods that the shopper has blocked: they are neither announced nor charged for.
     const fits = (goods: Goods) => watch.fits(goods) && isWelcome(goods)
-    const arrived = listMore(watch.present(), chanceOf(seed).whole(1, 4), seed, fits)
+    const arrived = listMore(watch.present(), randomFrom(seed).whole(1, 4), seed, fits)
     subscription.checks++
     subscription.nextCheckAt = now() + pauseAfter(subscription.checks)
     subscription.total += watch.present().length + arrived.length
@@ -155,7 +155,7 @@ class Subscriptions {
   }
 }
 
-const kept = remembered((shopper: Shopper) => {
+const kept = memoized((shopper: Shopper) => {
   const subscriptions = new Subscriptions(shopper)
   return isNewcomer(shopper) ? subscriptions : withPast(subscriptions)
 })
@@ -178,6 +178,6 @@ function withPast(subscriptions: Subscriptions) {
 
 export function subscriptionsOf(shopper: Shopper) {
   const subscriptions = kept(shopper)
-  lookingAround(shopper, () => subscriptions.catchUp())
+  asSeenBy(shopper, () => subscriptions.catchUp())
   return subscriptions
 }

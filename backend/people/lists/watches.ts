@@ -1,11 +1,11 @@
+import type { RecordOf } from '../../../src/api/client/read.ts'
 import type { watchedSearch, watchedSeller } from '../../../src/api/lists/subscriptions.ts'
-import type { RecordOf } from '../../../src/api/road/read.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { passes, readFilters } from '../../catalogue/search/filters.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import { findSeller, type Seller, sellersOf } from '../../catalogue/sellers.ts'
-import { Refusal } from '../../family.ts'
+import { Refusal } from '../../endpoint.ts'
 
 /** What a subscription keeps an eye on: a seller, or a search. */
 export interface Watch {

@@ -1,7 +1,7 @@
 import type { Goods } from '../../catalogue/goods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { day, now } from '../../catalogue/time.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { announcements, welcome } from './announcements.ts'
 import type { Message } from './message.ts'
@@ -12,7 +12,7 @@ export interface KeptMessage extends Message {
   isRead: boolean
 }
 
-const boxOf = remembered((_: Shopper): KeptMessage[] => [])
+const boxOf = memoized((_: Shopper): KeptMessage[] => [])
 
 /** Puts a message into the shopper's list by its date. Those from two days or more before he signed in here count as read. */
 function keep(shopper: Shopper, message: Message) {
@@ -29,7 +29,7 @@ export const tellOfGoods = (shopper: Shopper, { pid, pictures, nameZh }: Goods, 
   tell(shopper, { kind: 3, title, img: pictures[0], content: `${text}<br>${nameZh}`, action: goodsLink(pid) })
 
 /** The messages that every shopper finds when he first looks. */
-const firstMessages = remembered((shopper: Shopper) => {
+const firstMessages = memoized((shopper: Shopper) => {
   const messages = isNewcomer(shopper) ? [welcome(shopper.joinedAt)] : [...announcements(), ...serviceNotes(shopper)]
   for (const message of messages) keep(shopper, message)
   return messages

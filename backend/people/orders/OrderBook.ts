@@ -2,10 +2,10 @@ import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import type { OrderStatus } from '../../../src/api/orders/status.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import { Refusal } from '../../family.ts'
+import { Refusal } from '../../endpoint.ts'
 import { type BidStatus, bidStatus, bidStatusOf } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
-import { checkOutermost, isFree, isLoose, type Order, type OrderItem, outermost, statusOf } from './order.ts'
+import { checkOutermost, isFree, isReadyToPack, type Order, type OrderItem, rootOrder, statusOf } from './order.ts'
 import { isOnTab } from './stages.ts'
 
 const whyNotFree = ({ parcel, ending }: Order) =>
@@ -26,7 +26,7 @@ export class OrderBook {
   /** Finds an order that the shopper can still look at. */
   seen(sn?: string) {
     const order = this.find(sn)
-    if (outermost(order).isRemoved) throw new Refusal(noSuchOrder, '订单不存在')
+    if (rootOrder(order).isRemoved) throw new Refusal(noSuchOrder, '订单不存在')
     return order
   }
 
@@ -40,7 +40,7 @@ export class OrderBook {
   /** Finds an order of the shopper's whose parcel isn't closed yet. */
   loose(sn?: string) {
     const order = this.free(sn)
-    if (!isLoose(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
+    if (!isReadyToPack(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
     return order
   }
 
@@ -53,7 +53,7 @@ export class OrderBook {
     // In the parts of a split order the goods have other numbers. Messages from before still name the old one.
     const parts = order.ending === '已拆单' ? order.children.flatMap(({ items }) => items) : []
     const moved = parts.find(({ goods }) => goods.pid === item.goods.pid)
-    return moved ? this.item(moved.id) : { item, order: outermost(order) }
+    return moved ? this.item(moved.id) : { item, order: rootOrder(order) }
   }
 
   /**

@@ -4,10 +4,10 @@ import { orderStates, orderStatus, orderStops } from '../../../src/api/orders/st
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, joinableOf, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
+import { Refusal } from '../../endpoint.ts'
 import { addressesOf } from '../account/addresses.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
-import { type KeptCoupon, useUp } from '../rewards/coupons.ts'
+import { type OwnedCoupon, useUp } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
 import { buy, callOffServices, enterStage, holdsGoods, settleWin, takeGoods } from './course.ts'
@@ -20,7 +20,7 @@ import {
   needsPapers,
   type Order,
   type OrderItem,
-  outermost,
+  rootOrder,
   setStage,
   statusOf,
   statusText,
@@ -35,7 +35,7 @@ import { splitByParcel } from './together/parcelLimit.ts'
 import { examineSoon } from './warehouse/examination.ts'
 import { payForLostBoxes } from './warehouse/services.ts'
 
-type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & { payId?: string; speedCoupon?: KeptCoupon }
+type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & { payId?: string; speedCoupon?: OwnedCoupon }
 
 /** All orders of a shopper, and everything that can be done with them. */
 export class Orders extends OrdersInTime {
@@ -172,7 +172,7 @@ export class Orders extends OrdersInTime {
   }
 
   /** Buys an order at once for a coupon, without waiting for its turn. */
-  hurry(order: Order, coupon: KeptCoupon) {
+  hurry(order: Order, coupon: OwnedCoupon) {
     this.ready(order)
     useUp(coupon, order.sn)
     order.coupons.push(coupon)
@@ -191,7 +191,7 @@ export class Orders extends OrdersInTime {
   }
 
   receive(some: Order) {
-    const order = outermost(some)
+    const order = rootOrder(some)
     if (stopAt(order.stage) === orderStops.home) return
     if (isInspected(order))
       throw new Refusal(4115, needsPapers(order) ? '请先提交查验信息' : '海关正在核对，查验通过后才能确认收货')
@@ -208,7 +208,7 @@ export class Orders extends OrdersInTime {
   }
 
   remove(some: Order) {
-    const order = outermost(some)
+    const order = rootOrder(some)
     const status = statusOf(order)
     if (status === undefined || !orderStates[status].isOver) throw new Refusal(4107, '订单还没有结束，不能删除')
     order.isRemoved = true

@@ -1,8 +1,8 @@
 import { type AuctionPlan, auctionAt, auctionShown, bidStep, lateBy } from '../../catalogue/auctions.ts'
+import { today } from '../../catalogue/currentMarket.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import { today } from '../../catalogue/here.ts'
 import { minute, now } from '../../catalogue/time.ts'
-import { remembered } from '../../market.ts'
+import { memoized } from '../../market.ts'
 import type { Order } from './order.ts'
 import { stages } from './stages.ts'
 
@@ -23,7 +23,7 @@ export const isPlaced = ({ placedAt = 0 }: Bid) => placedAt <= now()
 type Paid = Pick<Order, 'bid' | 'paidAt'>
 
 /** The paid bids of all shoppers on this market, by the id of the goods. */
-const paidBids = remembered((_: object) => new Map<string, Order[]>())
+const paidBids = memoized((_: object) => new Map<string, Order[]>())
 
 /** Lets a paid bid compete with those of the market's other shoppers. */
 export function enterBid(order: Order) {

@@ -7,9 +7,9 @@ import { valueAddServiceGetConfigV1 } from '~/api/checkout/services'
 import { goodsGetGoodsCheaperInfo } from '~/api/goods/cheaper'
 import { orderConfirmLargeGoodsPurchase, orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { payPayValueAddServicePic } from '~/api/payment/paymentSheet'
+import { inMarket } from '../../catalogue/currentMarket.ts'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
 import { type Goods, goods } from '../../catalogue/goods.ts'
-import { inMarket } from '../../catalogue/here.ts'
 import { type Bought, billOf, messagePrice } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { day, minute } from '../../catalogue/time.ts'
@@ -18,7 +18,7 @@ import { lowestOffer, offersOf } from '../offers.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { billAnew, isTooLow } from './course.ts'
 import { ordersOf } from './index.ts'
-import { type Order, type OrderItem, outermost } from './order.ts'
+import { type Order, type OrderItem, rootOrder } from './order.ts'
 import { expectSoundMoney, market, pass, saving, shopGoods, signIn } from './testing.ts'
 import { canMerge } from './together/joining.ts'
 import { complain } from './warehouse/complaints.ts'
@@ -169,7 +169,7 @@ test('an answer to a complaint names its goods, also once the order lies in anot
   await pass(3 * minute)
   const answer = (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).find(({ title }) => title.includes('异常反馈'))
   expect(answer?.content).toContain(item.goods.nameZh)
-  const merged = outermost(second)
+  const merged = rootOrder(second)
   expect(hasOpenComplaint(merged)).toBe(true)
   // Who sends an order home confirms all of its photos, and is still asked about the complaint.
   inMarket(market, () => confirmPhotos(merged.items))
@@ -180,8 +180,8 @@ test('an answer to a complaint names its goods, also once the order lies in anot
 
 test('a seller comes down from his first price, not again from the one to which he has come down', async () => {
   const first = shopGoods.price
-  const asking = await signIn('13800001110')
-  inMarket(market, () => offersOf(asking).make(shopGoods, Math.ceil(first * 0.86), false))
+  const validation = await signIn('13800001110')
+  inMarket(market, () => offersOf(validation).make(shopGoods, Math.ceil(first * 0.86), false))
   await pass(2 * minute)
   const price = inMarket(market, () => shopGoods.price)
   expect(price).toBe(Math.ceil(first * 0.86))

@@ -1,17 +1,17 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { pointsFor, yenForPoint } from '../../catalogue/activities/pointsFor.ts'
 import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
 import { inSellersBox } from '../../catalogue/freight/weights.ts'
+import { firstPrice, sell } from '../../catalogue/generators/stock.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
-import { firstPrice, sell } from '../../catalogue/making/stock.ts'
 import { type Bought, billOf, billOfParts, bySeller, messagesPrice, priceOf } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { servicesOf } from '../../catalogue/prices/services.ts'
+import { randomFrom } from '../../catalogue/random.ts'
 import type { Shopper } from '../../market.ts'
 import { tell } from '../messages/index.ts'
-import { type KeptCoupon, release as releaseCoupon } from '../rewards/coupons.ts'
+import { type OwnedCoupon, release as releaseCoupon } from '../rewards/coupons.ts'
 import { countPost, countSpending, postReward } from '../rewards/membership.ts'
 import { usedBy } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
@@ -156,7 +156,7 @@ function payBack(order: Order, shopper: Shopper) {
   const [heir] = others
   if (heir) {
     // A coupon that several orders were paid with is free again once all of them are paid back.
-    const isShared = ({ coupon }: KeptCoupon) => coupon.goesFor === 'goods'
+    const isShared = ({ coupon }: OwnedCoupon) => coupon.goesFor === 'goods'
     heir.coupons.push(...order.coupons.filter(isShared))
     order.coupons = order.coupons.filter((one) => !isShared(one))
   }
@@ -169,7 +169,7 @@ function payBack(order: Order, shopper: Shopper) {
 }
 
 /** Whether the shop has sold its last piece elsewhere, as happens now and then. */
-export const isSoldOut = ({ goods }: { goods: Goods }) => chanceOf(`last piece of ${goods.pid}`).percent(8)
+export const isSoldOut = ({ goods }: { goods: Goods }) => randomFrom(`last piece of ${goods.pid}`).percent(8)
 
 /**
  * Whether a seller refuses an offer because it is too low. Sellers come down a little, not much, however often they are asked. More of them
@@ -177,7 +177,7 @@ export const isSoldOut = ({ goods }: { goods: Goods }) => chanceOf(`last piece o
  */
 export function isTooLow(bought: Bought) {
   const { goods, hasMessage } = bought
-  const isKind = chanceOf(`offers for ${goods.pid}`).percent(hasMessage ? 80 : 40)
+  const isKind = randomFrom(`offers for ${goods.pid}`).percent(hasMessage ? 80 : 40)
   return priceOf(bought) < (isKind ? 0.8 : 0.85) * firstPrice(goods)
 }
 

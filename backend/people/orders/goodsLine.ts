@@ -5,7 +5,7 @@ import { yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { servicesText } from '../../catalogue/prices/services.ts'
 import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import type { Sent } from '../../family.ts'
+import type { Sent } from '../../endpoint.ts'
 
 /** Goods as they stand in an order, and in the checkout before it. */
 export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent<OrderGoodsLine> {

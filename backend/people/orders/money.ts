@@ -1,9 +1,9 @@
 import { sum } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import { Refusal } from '../../family.ts'
+import { Refusal } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../balance.ts'
-import { couldUse, type KeptCoupon, release, useUp } from '../rewards/coupons.ts'
+import { couldUse, type OwnedCoupon, release, useUp } from '../rewards/coupons.ts'
 import { pointsOf } from '../rewards/points.ts'
 
 /** Amounts in yen, by where they come from: a payment app, the balance, or points. */
@@ -40,7 +40,7 @@ export interface Payable {
   due: Money
   returned: Money
   /** The coupons that have reduced the price, or made the purchase faster. */
-  coupons: KeptCoupon[]
+  coupons: OwnedCoupon[]
   /** When the payment app received the money. */
   paidAt?: number
 }

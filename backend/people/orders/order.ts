@@ -2,13 +2,13 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { addressIsFixed } from '../../../src/api/account/declaringAddress.ts'
 import { noServices, type ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
 import { type OrderStatus, orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { totalPrice, toYuan } from '../../catalogue/prices/money.ts'
+import { randomFrom } from '../../catalogue/random.ts'
 import { now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
+import { Refusal } from '../../endpoint.ts'
 import type { Bid } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
 import type { Payable } from './money.ts'
@@ -148,7 +148,7 @@ export interface Order extends Payable {
   isRemoved?: boolean
 }
 
-export const outermost = (order: Order): Order => (order.within ? outermost(order.within) : order)
+export const rootOrder = (order: Order): Order => (order.within ? rootOrder(order.within) : order)
 
 /** The order with which the shopper has bought a goods. It may have been merged into the given one. */
 export function ownOrder(item: OrderItem, order: Order): Order {
@@ -160,7 +160,7 @@ export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
 
 /** What chance decides about an order depends on its goods alone, so that it stays the same whatever else the shopper has ordered. */
 export const chanceIn = ({ items }: Pick<Order, 'items'>, about: string) =>
-  chanceOf([about, ...items.map(({ goods }) => goods.pid)].join(' '))
+  randomFrom([about, ...items.map(({ goods }) => goods.pid)].join(' '))
 
 /** When an order first came to a stage. */
 export const reachedAt = ({ steps }: Order, stage: OrderStage) => steps.find(({ to }) => to === stage)?.at
@@ -184,7 +184,7 @@ export function yuanPaid(payable: Payable & Pick<Order, 'paidTogether'>) {
 
 /** The state of an order for the app. A bid has none until it is won, or until the shopper buys the goods at its buy-now price. */
 export function statusOf(order: Order): OrderStatus | undefined {
-  const { bid, stage, steps } = outermost(order)
+  const { bid, stage, steps } = rootOrder(order)
   const isOrder = !bid || steps.some(({ to }) => to === 'won' || to === 'paid')
   return isOrder ? stages[stage].status : undefined
 }
@@ -195,7 +195,7 @@ export const orderStateOf = (order: Order) => orderStates[statusOf(order) ?? ord
 /** The words that tell the shopper where an order is. */
 export function statusText(order: Order) {
   if (order.within && !order.items.some(countOf)) return '已弃件'
-  const { hold, stage, ending } = outermost(order)
+  const { hold, stage, ending } = rootOrder(order)
   return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
 }
 
@@ -203,7 +203,7 @@ export function statusText(order: Order) {
 export const doingWith = ({ hold, within }: Order) => (within ? '9' : hold ? holds[hold.kind].status : '0')
 
 /** The sentence that names the order into which this one was merged. It is empty for all others. */
-export const whereItLies = (order: Order) => (order.within ? `该订单已合入${outermost(order).sn}，请在合单订单中操作` : '')
+export const whereItLies = (order: Order) => (order.within ? `该订单已合入${rootOrder(order).sn}，请在合单订单中操作` : '')
 
 /** Refuses an order that lies in another one, since the shopper has to do this with that one. */
 export function checkOutermost(order: Order) {
@@ -224,7 +224,7 @@ export function checkAddressable(order: Order, until: 'stored' | 'packed') {
 /** Whether an order lies in the warehouse by itself, and nothing is being done with it. */
 export const isFree = ({ stage, within, hold }: Order) => stage === 'stored' && !within && !hold
 /** Whether the order lies freely in the warehouse, with its parcel still open. */
-export const isLoose = (order: Order) => isFree(order) && !order.packed
+export const isReadyToPack = (order: Order) => isFree(order) && !order.packed
 
 /** Whether the customs are inspecting the order's parcel. */
 export const isInspected = ({ hold }: Order) => hold?.kind === 'inspection'
@@ -234,7 +234,7 @@ export const needsPapers = (order: Order) => isInspected(order) && order.hold?.u
 
 /** Whether the shopper can still order services for the goods: while they are being bought, or lie in the warehouse unpacked. */
 export const takesServices = (order: Order) =>
-  isLoose(order) || (stopAt(order.stage) === orderStops.seller && !order.options.isJoined && !order.within && !order.hold)
+  isReadyToPack(order) || (stopAt(order.stage) === orderStops.seller && !order.options.isJoined && !order.within && !order.hold)
 
 /** How the goods of an order travel, as far as the services of the warehouse depend on it. */
 export const travelIn = ({ item, order }: { item: OrderItem; order: Order }) => ({

@@ -4,16 +4,16 @@ import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { orderStatus } from '../../../src/api/orders/status.ts'
+import { inMarket } from '../../catalogue/currentMarket.ts'
 import type { Way } from '../../catalogue/freight/objections.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
-import { inMarket } from '../../catalogue/here.ts'
 import { billOf } from '../../catalogue/prices/bill.ts'
 import { domesticShipping } from '../../catalogue/prices/fees.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import { coinsOf } from '../activities/coins.ts'
 import { balanceOf } from '../balance.ts'
 import { messagesOf } from '../messages/index.ts'
-import { giveCoupon, type KeptCoupon, usableCoupons } from '../rewards/coupons.ts'
+import { giveCoupon, type OwnedCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { activeValueOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isSoldOut } from './course.ts'
@@ -65,7 +65,7 @@ async function order(phone = '13800001110') {
   })
 }
 /** Sends an order home by EMS, which takes nearly all goods. */
-const sendHome = (orders: Orders, some: Order, coupon?: KeptCoupon, means: Means = {}) =>
+const sendHome = (orders: Orders, some: Order, coupon?: OwnedCoupon, means: Means = {}) =>
   orders.send(some, {
     quote: quoteFreight(
       cargoOfOrders([some]),

@@ -4,7 +4,7 @@ import { type Bill, type Bought, billOf, firstOrderShare, savedBy } from '../../
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../balance.ts'
 import { saysItIsLarge } from '../largeGoods.ts'
-import { couponsFor, type KeptCoupon } from '../rewards/coupons.ts'
+import { couponsFor, type OwnedCoupon } from '../rewards/coupons.ts'
 import { feeShareOf } from '../rewards/membership.ts'
 import type { Payable } from './money.ts'
 
@@ -25,10 +25,10 @@ export interface Choices {
 export interface Quote {
   bought: Bought[]
   bill: Bill
-  coupon?: KeptCoupon
+  coupon?: OwnedCoupon
   /** The shopper's coupons: those that save something here, the best first, and then the rest. */
-  fitting: KeptCoupon[]
-  others: KeptCoupon[]
+  fitting: OwnedCoupon[]
+  others: OwnedCoupon[]
   /** The service's fee after the coupon has reduced it. */
   feeLeft: number
   /** Three amounts: the fees that a balance can pay, how much of them the shopper's balance could pay, and how much it does. */

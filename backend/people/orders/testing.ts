@@ -4,15 +4,15 @@ import { type Goods, goods } from '../../catalogue/goods.ts'
 import { sum } from '../../catalogue/lists.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import type { Shopper } from '../../market.ts'
-import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { signInAs, startMockBackEnd } from '../../testing.ts'
 import { balanceOf } from '../balance.ts'
 import { nothing } from './money.ts'
 import type { Order } from './order.ts'
 
 /** The market of the test that runs. Each test in a file that imports this has one of its own. */
-export let market: ReturnType<typeof useStandInBackEnd>
+export let market: ReturnType<typeof startMockBackEnd>
 export function openMarket() {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 }
 beforeEach(openMarket)
 

@@ -1,5 +1,5 @@
 import type { Post } from '../../catalogue/posts/posts.ts'
-import { remembered } from '../../market.ts'
+import { memoized } from '../../market.ts'
 import type { Orders } from '../orders/Orders.ts'
 import type { Order } from '../orders/order.ts'
 
@@ -37,7 +37,7 @@ interface Told {
 }
 
 /** The posts about an order: one here, and some on other platforms. */
-export const toldOf = remembered((_: Order): Told => ({ elsewhere: [] }))
+export const toldOf = memoized((_: Order): Told => ({ elsewhere: [] }))
 
 /** All posts that a shopper has written here. */
 export const ownPostsAmong = (orders: Orders) => orders.all.flatMap((order) => toldOf(order).here ?? [])

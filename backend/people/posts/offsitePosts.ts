@@ -1,7 +1,7 @@
 import { now } from '../../catalogue/time.ts'
-import { later } from '../later.ts'
 import { tell } from '../messages/index.ts'
 import type { Order } from '../orders/order.ts'
+import { schedule } from '../schedule.ts'
 import { type PostElsewhere, toldOf } from './index.ts'
 import { alreadyRewarded, type Buying, decide, reviewMinutes, reward } from './reviews.ts'
 
@@ -67,7 +67,7 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
     if (here?.state === 'published') decide(here, 'rewarded', alreadyRewarded)
     return { title: '站外晒单已通过', content: `获得${reward}积分。` }
   }
-  later(shopper, reviewMinutes, () => {
+  schedule(shopper, reviewMinutes, () => {
     // The shopper has handed in a newer post meanwhile, so nobody reviews this one.
     if (!toldOf(order).elsewhere.includes(post)) return
     tell(shopper, { kind: 3, img: post.picture, action: 'vo://mall/share/mine?type=2', ...judge() })

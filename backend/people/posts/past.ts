@@ -1,4 +1,4 @@
-import { thingOf } from '../../catalogue/making/photos.ts'
+import { thingOf } from '../../catalogue/generators/photos.ts'
 import { photosOf } from '../../catalogue/posts/posts.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
 import { chanceIn, type Order } from '../orders/order.ts'
@@ -56,7 +56,7 @@ const dayAfter = ({ steps }: Order) => Math.min(now(), (steps.at(-1)?.at ?? 0) +
 
 function writeThen(buying: Buying, order: Order, text: keyof typeof texts, count: number, moment = dayAfter(order)) {
   const goods = order.items.map((item) => item.goods)
-  const things = goods.map(({ item, colour }) => thingOf(item, colour?.[0]))
+  const things = goods.map(({ product, colour }) => thingOf(product, colour?.[0]))
   const [title, tell] = texts[text]
   const content = tell(goods[0]?.kind.nameZh ?? '')
   return at(moment, () =>

@@ -1,16 +1,16 @@
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
-import { here } from '../../catalogue/here.ts'
+import { currentMarket } from '../../catalogue/currentMarket.ts'
 import type { Buyer } from '../../catalogue/posts/people.ts'
 import { allPosts } from '../../catalogue/posts/posts.ts'
 import { now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { profileOf } from '../account/profile.ts'
-import { later } from '../later.ts'
 import { tell } from '../messages/index.ts'
 import type { Orders } from '../orders/Orders.ts'
 import type { Order } from '../orders/order.ts'
 import { progressOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
+import { schedule } from '../schedule.ts'
 import { type OwnPost, ownPostsAmong, toldOf } from './index.ts'
 import { journeyOf } from './journey.ts'
 
@@ -39,7 +39,7 @@ function authorOf({ shopper, orders }: Buying): Buyer {
 /** Takes a post about an order. It replaces an earlier one about the same order. */
 export function write(buying: Buying, order: Order, story: Story): OwnPost {
   const told = toldOf(order)
-  if (told.here) here().posts.delete(told.here)
+  if (told.here) currentMarket().posts.delete(told.here)
   const post: OwnPost = {
     ...story,
     ...journeyOf(order),
@@ -59,12 +59,12 @@ export function write(buying: Buying, order: Order, story: Story): OwnPost {
 
 export function decide(post: OwnPost, state: OwnPost['state'], reason: string) {
   Object.assign(post, { state, reason })
-  if (isPublic(post)) here().posts.add(post)
+  if (isPublic(post)) currentMarket().posts.add(post)
 }
 
 /** Lets the service review a post, and tells its writer the result. */
 export function review(buying: Buying, order: Order, post: OwnPost, minutes = reviewMinutes) {
-  later(buying.shopper, minutes, () => {
+  schedule(buying.shopper, minutes, () => {
     const news = judge(buying, order, post)
     tell(buying.shopper, { kind: 3, img: post.pictures[0]?.address, action: 'vo://mall/share/mine?type=1', ...news })
   })

@@ -2,9 +2,9 @@ import type { UserCoupon } from '../../../src/api/rewards/userCoupon.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import { inYen, yenText } from '../../catalogue/prices/money.ts'
 import { dateText } from '../../catalogue/time.ts'
-import type { Sent } from '../../family.ts'
+import type { Sent } from '../../endpoint.ts'
 import { urgent } from '../messages/message.ts'
-import { canUse, endsAt, type KeptCoupon } from './coupons.ts'
+import { canUse, endsAt, type OwnedCoupon } from './coupons.ts'
 
 const conditionsOf = ({ minimum, place, goesFor, value, unit, isForPacking }: Coupon) =>
   goesFor === 'points'
@@ -32,7 +32,7 @@ export const cardValueOf = ({ unit, value }: Coupon) => String(unit === '折' ? 
 export const couponType = ({ unit, goesFor }: Coupon) => (unit === '折' ? 3 : types[goesFor])
 
 /** A coupon as everybody who shows it to its owner reads it. */
-export function couponRecord(kept: KeptCoupon): Sent<UserCoupon> {
+export function couponRecord(kept: OwnedCoupon): Sent<UserCoupon> {
   const { id, coupon, startsAt } = kept
   const { goesFor, name, unit, minimum, place, isForPacking } = coupon
   const value = String(coupon.value)

@@ -1,12 +1,12 @@
 import { couponIsUsed } from '../../../src/api/rewards/coupons.ts'
 import { type Coupon, coupons, gifts } from '../../catalogue/prices/coupons.ts'
 import { day, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { Refusal } from '../../endpoint.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { pointsOf } from './points.ts'
 
-export interface KeptCoupon {
+export interface OwnedCoupon {
   id: string
   coupon: Coupon
   /** The moment from which on the shopper can use the coupon. */
@@ -19,37 +19,37 @@ export interface KeptCoupon {
 }
 
 const lastsFor = 30 * day
-export const endsAt = ({ startsAt, heldFor = 0 }: KeptCoupon) => startsAt + lastsFor + heldFor
+export const endsAt = ({ startsAt, heldFor = 0 }: OwnedCoupon) => startsAt + lastsFor + heldFor
 
-const kept = (coupon: Coupon, place: number, startsAt: number): KeptCoupon => ({ id: String(70_001 + place), coupon, startsAt })
+const kept = (coupon: Coupon, place: number, startsAt: number): OwnedCoupon => ({ id: String(70_001 + place), coupon, startsAt })
 
 /** What a shopper was handed, the latest last, used ones among them. */
-export const couponsOf = remembered(earlierCoupons)
+export const couponsOf = memoized(earlierCoupons)
 
-export const stateOf = (one: KeptCoupon) => (one.usedFor ? 'used' : now() < endsAt(one) ? 'unused' : 'expired')
+export const stateOf = (one: OwnedCoupon) => (one.usedFor ? 'used' : now() < endsAt(one) ? 'unused' : 'expired')
 
-export const canUse = (one: KeptCoupon) => stateOf(one) === 'unused' && now() >= one.startsAt
+export const canUse = (one: OwnedCoupon) => stateOf(one) === 'unused' && now() >= one.startsAt
 export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(canUse)
 
-export const useUp = (one: KeptCoupon, usedFor: string) => void Object.assign(one, { usedFor, usedAt: now() })
+export const useUp = (one: OwnedCoupon, usedFor: string) => void Object.assign(one, { usedFor, usedAt: now() })
 
 /** A coupon as it is when no order holds it any more. */
-const released = ({ usedAt = now(), heldFor = 0, ...one }: KeptCoupon): KeptCoupon => ({
+const released = ({ usedAt = now(), heldFor = 0, ...one }: OwnedCoupon): OwnedCoupon => ({
   ...one,
   heldFor: heldFor + now() - usedAt,
   usedFor: undefined,
   usedAt: undefined,
 })
-export const release = (one: KeptCoupon) => void Object.assign(one, released(one))
+export const release = (one: OwnedCoupon) => void Object.assign(one, released(one))
 
 /** Whether a shopper can use a coupon now, or could once these are released. */
-export const couldUse = (one: KeptCoupon, held: KeptCoupon[]) => canUse(held.includes(one) ? released(one) : one)
+export const couldUse = (one: OwnedCoupon, held: OwnedCoupon[]) => canUse(held.includes(one) ? released(one) : one)
 
 /**
  * The coupons that a shopper can use now: first those that save something on a bill, the best first, and then the others. Those in `held`
  * count as unused, since the purchase releases them.
  */
-export function couponsFor(shopper: Shopper, savedBy: (one: KeptCoupon) => number, held: KeptCoupon[] = []) {
+export function couponsFor(shopper: Shopper, savedBy: (one: OwnedCoupon) => number, held: OwnedCoupon[] = []) {
   const usable = couponsOf(shopper)
     .filter((one) => couldUse(one, held))
     .map((one) => ({ one, saved: savedBy(one) }))
@@ -74,7 +74,7 @@ export function exchangeCoupon(shopper: Shopper, id?: string) {
 }
 
 /** Coupons that members have got before. Nobody can get them any more. */
-function earlierCoupons(shopper: Shopper): KeptCoupon[] {
+function earlierCoupons(shopper: Shopper): OwnedCoupon[] {
   if (isNewcomer(shopper)) return []
   const [post, shipping, fee] = ['1006', '1002', '1003'].map((id) => coupons.find((one) => one.id === id))
   const earlier: [coupon: Coupon | undefined, daysAgo: number, usedFor?: string][] = [

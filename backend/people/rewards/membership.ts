@@ -1,9 +1,9 @@
 import type { VipProgress } from '../../../src/api/rewards/vipProgress.ts'
-import { chanceOf } from '../../catalogue/chance.ts'
 import { entryAt, levels } from '../../catalogue/membership/levels.ts'
 import { feePercents, freightPercents, privilegesAt } from '../../catalogue/membership/privileges.ts'
+import { randomFrom } from '../../catalogue/random.ts'
 import { dateText, day, now } from '../../catalogue/time.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { Ledger } from '../ledger.ts'
 import { hasPaid, isNewcomer } from '../standing.ts'
 import { pointsOf } from './points.ts'
@@ -21,7 +21,7 @@ function formerLevel(shopper: Shopper) {
 }
 
 /** What makes a shopper rise: it grows with each order. */
-export const activeValueOf = remembered((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
+export const activeValueOf = memoized((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
 
 /** Raises the active value for an order that can no longer be refunded. */
 export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
@@ -45,10 +45,10 @@ function raise(shopper: Shopper, value: number, reason: string, orderSn: string)
  * the level, for others not yet.
  */
 function earlierSpending(shopper: Shopper) {
-  const chance = chanceOf(`spending of ${shopper.phone}`)
-  const missing = valueAskedAt(formerLevel(shopper)) * (chance.percent(50) ? 1.05 : 0.7)
+  const random = randomFrom(`spending of ${shopper.phone}`)
+  const missing = valueAskedAt(formerLevel(shopper)) * (random.percent(50) ? 1.05 : 0.7)
   return Array.from({ length: missing ? 9 : 0 }, (_, place) => ({
-    amount: Math.ceil(missing / 9 + chance.whole(-90, 90)),
+    amount: Math.ceil(missing / 9 + random.whole(-90, 90)),
     reason: place % 4 === 3 ? postReward : spending,
     at: now() - (100 + place * 19) * day,
   }))

@@ -1,6 +1,6 @@
 import { entryAt } from '../../catalogue/membership/levels.ts'
 import { dateText, now } from '../../catalogue/time.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { progressOf } from './membership.ts'
 
 /** How often a shopper has used his monthly benefits. */
@@ -12,7 +12,7 @@ class MonthlyUse {
   /** What is taken back may have been used in an earlier month, so nobody has more than his benefits by that. */
   add = (what: string, times = 1) => this.times.set(this.nameOf(what), Math.max(0, this.of(what) + times))
 }
-export const usedBy = remembered((_: Shopper) => new MonthlyUse())
+export const usedBy = memoized((_: Shopper) => new MonthlyUse())
 
 /** How many orders a member can have bought first each month, from a level on. */
 const turns = { 4: 1, 6: 3, 9: 8 }

@@ -1,10 +1,10 @@
-import { today } from '../../catalogue/here.ts'
+import { today } from '../../catalogue/currentMarket.ts'
 import { type Coupon, coupons } from '../../catalogue/prices/coupons.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { hasPaid } from '../standing.ts'
 import { couponsOf, giveCoupon } from './coupons.ts'
 
-const handedOut = remembered((_: ReturnType<typeof today>) => new Map<string, number>())
+const handedOut = memoized((_: ReturnType<typeof today>) => new Map<string, number>())
 
 /** How many pieces of a coupon are left. */
 export const left = ({ id, count }: Coupon) => count - (handedOut(today()).get(id) ?? 0)

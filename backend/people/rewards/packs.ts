@@ -1,5 +1,5 @@
 import type { Shopper } from '../../market.ts'
-import { couponsOf, type KeptCoupon } from './coupons.ts'
+import { couponsOf, type OwnedCoupon } from './coupons.ts'
 
 /** Several coupons that somebody bought together. */
 export interface Pack {
@@ -7,7 +7,7 @@ export interface Pack {
   /** What the pack has cost, in yen. */
   price: number
   /** The coupons of the pack. The first one can be used from the day of the purchase on. */
-  coupons: KeptCoupon[]
+  coupons: OwnedCoupon[]
 }
 
 /** Coupon packs that are no longer on sale, and that members still have from before. */

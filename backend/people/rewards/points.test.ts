@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { pointsLast } from '../../catalogue/activities/pointsFor.ts'
-import { inMarket } from '../../catalogue/here.ts'
+import { inMarket } from '../../catalogue/currentMarket.ts'
 import { day } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
-import { signInAs, useStandInBackEnd } from '../../testing.ts'
+import { signInAs, startMockBackEnd } from '../../testing.ts'
 import { expiringPoints, pointsOf } from './points.ts'
 
 test('points end after their time, the oldest being spent first', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
   const total = (days: number) => {

@@ -1,13 +1,13 @@
 import { pointsEndSoon, pointsFor, pointsLast } from '../../catalogue/activities/pointsFor.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { ago, dateText, day, now } from '../../catalogue/time.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { Ledger } from '../ledger.ts'
 import { isNewcomer } from '../standing.ts'
 
 export const checkInReason = '每日签到'
 
-const kept = remembered((shopper: Shopper) => {
+const kept = memoized((shopper: Shopper) => {
   if (isNewcomer(shopper)) return new Ledger()
   const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: ago(days, 37) })
   const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))

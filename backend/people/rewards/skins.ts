@@ -1,6 +1,6 @@
 import { dateText, day, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../family.ts'
-import { remembered, type Shopper } from '../../market.ts'
+import { Refusal } from '../../endpoint.ts'
+import { memoized, type Shopper } from '../../market.ts'
 import { progressOf } from './membership.ts'
 
 /** All skins by their names: when they begin and end, in days from today, and whether everybody owns them. */
@@ -13,7 +13,7 @@ const offers = [
 /** The level from which on members can get skins. */
 const levelForSkins = 2
 
-const receivedBy = remembered((_: Shopper) => new Set<string>())
+const receivedBy = memoized((_: Shopper) => new Set<string>())
 
 /** All skins, each with whether the visitor owns it, can get it, or has to wait for it. */
 export const skinsFor = (visitor?: Shopper) =>

@@ -2,7 +2,7 @@ import { checkInRewards } from '../../catalogue/activities/checkIn.ts'
 import { pointsEndSoon, pointsFor, pointsLast, yenForPoint } from '../../catalogue/activities/pointsFor.ts'
 import { friendsPerDay } from '../../people/activities/invitations.ts'
 import { noticePrice } from '../../people/lists/subscriptions.ts'
-import { mostPoints } from '../../people/orders/shipping/freight.ts'
+import { maxPoints } from '../../people/orders/shipping/freight.ts'
 import { rows, section, ways } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
@@ -27,7 +27,7 @@ export const scoreRules: WebPage = {
     section(
       '怎么使用',
       rows([
-        [`抵扣国际运费<small>每单最多${mostPoints}积分</small>`, '1积分＝1日元'],
+        [`抵扣国际运费<small>每单最多${maxPoints}积分</small>`, '1积分＝1日元'],
         ['新品上新通知', `每次${noticePrice}积分`],
       ]),
     ),

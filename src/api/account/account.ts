@@ -1,4 +1,3 @@
-import { vipProgress } from '../rewards/vipProgress'
 import {
   jsonToBool,
   jsonToFlag,
@@ -10,8 +9,9 @@ import {
   record,
   required,
   requiredList,
-} from '../road/read'
-import { get, type NoParams, nothing, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, type NoParams, noContent, postQuietly } from '../client/request'
+import { vipProgress } from '../rewards/vipProgress'
 
 /** Who invited the user. */
 const inviterInfo = record({ nickname: jsonToString, display_name: jsonToString, invite_code: jsonToString })
@@ -76,10 +76,10 @@ const baseInfo = record({ user: required(record({ id: jsonToString, avatar: json
 export const userGetBaseInfo = get<NoParams, RecordOf<typeof baseInfo>>('/User/getBaseInfo', baseInfo)
 
 /** `avatar` is the key of an uploaded picture. */
-export const userUpdateInfoByUid = postQuietly<{ nickname?: string; avatar?: string }, void>('/User/updateInfoByUid', nothing)
+export const userUpdateInfoByUid = postQuietly<{ nickname?: string; avatar?: string }, void>('/User/updateInfoByUid', noContent)
 export const userBindInviter = postQuietly<{ inviter_code: string }, { inviter?: InviterInfo }>(
   '/User/bindInviter',
   record({ inviter: orNone(inviterInfo) }),
 )
 /** Closes the user's account for good. */
-export const userSetDisable = postQuietly<NoParams, void>('/User/setDisable', nothing)
+export const userSetDisable = postQuietly<NoParams, void>('/User/setDisable', noContent)

@@ -1,4 +1,4 @@
-import { post } from '../road/changes'
+import { post } from '../client/changes'
 import {
   jsonToBool,
   jsonToDoubleOrNone,
@@ -12,8 +12,8 @@ import {
   record,
   requiredList,
   withDefault,
-} from '../road/read'
-import { get, given, type NoParams, nothing, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, type NoParams, noContent, omitUndefined, postQuietly } from '../client/request'
 
 /** One of the user's addresses. `shippingAddress({})` makes an empty one to be filled in. */
 export const shippingAddress = record({
@@ -93,8 +93,8 @@ const addressRecognition = record({
 export type AddressRecognition = RecordOf<typeof addressRecognition>
 
 export const userGetAddress = get<NoParams, ShippingAddress[]>('/User/getAddress', requiredList(listOf(shippingAddress)))
-export const userDelAddress = post<{ address_id: string }, void>('/User/delAddress', nothing, 'address')
-export const userSetDefaultAddress = post<{ address_id: string }, void>('/User/setDefaultAddress', nothing, 'address')
+export const userDelAddress = post<{ address_id: string }, void>('/User/delAddress', noContent, 'address')
+export const userSetDefaultAddress = post<{ address_id: string }, void>('/User/setDefaultAddress', noContent, 'address')
 /** Finds name, phone and place in a pasted text. */
 export const userParseAddress = postQuietly<{ text: string }, AddressRecognition | undefined>(
   '/User/parseAddress',
@@ -113,7 +113,7 @@ export const userSaveAddress = ({ id, consignee, mobile, address, is_default, pr
     mobile,
     address,
     is_default,
-    ...given({ province, city, district }),
+    ...omitUndefined({ province, city, district }),
   })
 
 export type { saveAddress }

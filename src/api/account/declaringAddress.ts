@@ -1,6 +1,6 @@
-import { changesOrder, post } from '../road/changes'
-import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record, requiredOrEmpty } from '../road/read'
-import { given, postQuietly } from '../road/request'
+import { changesOrder, post } from '../client/changes'
+import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record, requiredOrEmpty } from '../client/read'
+import { omitUndefined, postQuietly } from '../client/request'
 import { orderAddress, shippingAddress, type WrittenAddress } from './address'
 
 const declaration = record({
@@ -50,7 +50,7 @@ export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAd
     mobile,
     address,
     is_default,
-    ...given({ province, city, district }),
+    ...omitUndefined({ province, city, district }),
   })
 }
 

@@ -1,24 +1,24 @@
 import {
   codeOf,
-  filled,
   jsonToId,
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
   listOf,
+  nonEmpty,
   type RecordOf,
   record,
   required,
   requiredList,
-} from '../road/read'
-import { get, type NoParams, nothing } from '../road/request'
+} from '../client/read'
+import { get, type NoParams, noContent } from '../client/request'
 
 /** Announcements 1, orders 2, service 3. */
 export const messageKind = codeOf(1, 2, 3)
 export type MessageKind = NonNullable<RecordOf<typeof messageKind>>
 
 const messageCenterSummary = record({
-  unread_message_count: filled(jsonToIntOrNone),
+  unread_message_count: nonEmpty(jsonToIntOrNone),
   list: requiredList(
     listOf(
       record({
@@ -62,5 +62,5 @@ export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count:
 /** Reads a message. The back end then counts it as read. */
 export const messageGetMessageById = get<{ id: string }, MessageItem>('/Message/getMessageById', required(messageItem))
 /** Marks a message as read, for pages that don't need its text. */
-export const messageNoteRead = get<{ id: string }, void>('/Message/getMessageById', nothing)
-export const messageUserReadMessageByType = get<{ type: MessageKind }, void>('/Message/userReadMessageByType', nothing)
+export const messageNoteRead = get<{ id: string }, void>('/Message/getMessageById', noContent)
+export const messageUserReadMessageByType = get<{ type: MessageKind }, void>('/Message/userReadMessageByType', noContent)

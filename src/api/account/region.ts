@@ -1,5 +1,5 @@
-import { filled, jsonToInt, jsonToString, listOf, type Reader, record, requiredList } from '../road/read'
-import { get, type NoParams } from '../road/request'
+import { jsonToInt, jsonToString, listOf, nonEmpty, type Reader, record, requiredList } from '../client/read'
+import { get, type NoParams } from '../client/request'
 
 /** A province, a city or a district. */
 export interface RegionItem {
@@ -11,6 +11,6 @@ const readRegions = requiredList(listOf(record({ region_id: jsonToInt, region_na
 const regions: Reader<RegionItem[]> = (json) =>
   readRegions(json).map(({ region_id, region_name }) => ({ id: region_id, name: region_name }))
 
-export const regionGetProvince = get<NoParams, RegionItem[]>('/Region/getProvince', filled(regions))
+export const regionGetProvince = get<NoParams, RegionItem[]>('/Region/getProvince', nonEmpty(regions))
 export const regionGetCity = get<{ province_id: number }, RegionItem[]>('/Region/getCity', regions)
 export const regionGetDistrict = get<{ city_id: number }, RegionItem[]>('/Region/getDistrict', regions)

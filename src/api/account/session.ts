@@ -1,15 +1,15 @@
-import { filled, jsonToInt, record, required } from '../road/read'
-import { get, type NoParams, nothing } from '../road/request'
+import { jsonToInt, nonEmpty, record, required } from '../client/read'
+import { get, type NoParams, noContent } from '../client/request'
 
-const yesOrNo = filled((json) => (typeof json === 'boolean' ? json : undefined))
+const yesOrNo = nonEmpty((json) => (typeof json === 'boolean' ? json : undefined))
 
 export const userGetUserHasPayedOrder = get<NoParams, { has_payed_order: boolean }>(
   '/User/getUserHasPayedOrder',
   required(record({ has_payed_order: yesOrNo })),
 )
-export const userLogout = get<NoParams, void>('/User/logout', nothing)
+export const userLogout = get<NoParams, void>('/User/logout', noContent)
 
-export const userSendCaptcha = get<{ mobile: string }, void>('/User/sendCaptcha', nothing)
+export const userSendCaptcha = get<{ mobile: string }, void>('/User/sendCaptcha', noContent)
 /** `uid` stays as it came: only a whole number is a user. */
 export const userBindMobile = get<{ mobile: string; captcha: string }, { uid: unknown; is_newbie: number }>(
   '/User/bindMobile',

@@ -1,5 +1,5 @@
-import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../road/read'
-import { get, type NoParams, nothing, postQuietly } from '../road/request'
+import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../client/read'
+import { get, type NoParams, noContent, postQuietly } from '../client/request'
 
 /** The name and the identity number of a person, for the customs. */
 export const realNameRecord = record({
@@ -18,7 +18,7 @@ export const userGetUserAuthListByUid = get<NoParams, RealNameRecord[]>(
   '/User/getUserAuthListByUid',
   listOrMembersOf(realNameRecord),
 )
-export const userDelUserAuthById = postQuietly<{ id: string }, void>('/User/delUserAuthById', nothing)
+export const userDelUserAuthById = postQuietly<{ id: string }, void>('/User/delUserAuthById', noContent)
 
 /** `reward_text` tells the user of the reward for proving who they are, if there was one. */
 const saved = record({ reward_text: jsonToString })

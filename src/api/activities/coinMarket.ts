@@ -1,4 +1,4 @@
-import { membersOf } from '../road/parseReply'
+import { membersOf } from '../client/parseResponse'
 import {
   ifSent,
   jsonToId,
@@ -9,14 +9,14 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
-  part,
+  member,
   type Reader,
   type RecordOf,
   record,
   required,
   requiredList,
-} from '../road/read'
-import { get, type NoParams, onActivityHost, type Params, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, type NoParams, onActivityHost, type Params, postQuietly } from '../client/request'
 
 const coinGoods = record({
   id: jsonToId,
@@ -97,7 +97,7 @@ export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(draw
 
 export const coinOffers = get<NoParams, CoinGoods[]>(
   '/Pomel/Exchange/Index',
-  required(part('data', listOf(coinGoods))),
+  required(member('data', listOf(coinGoods))),
   onActivityHost,
 )
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)

@@ -1,5 +1,5 @@
 import { orderAddress } from '../account/address'
-import { untilHeard } from '../road/changes'
+import { retryIfLost } from '../client/changes'
 import {
   jsonToId,
   jsonToIntOrNone,
@@ -11,8 +11,8 @@ import {
   type RecordOf,
   record,
   required,
-} from '../road/read'
-import { get, nothing, onActivityHost, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, noContent, onActivityHost, postQuietly } from '../client/request'
 
 /** How far a prize is on its way to the user. Lists take the same codes to say which prizes they want. */
 export const PrizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4, all: -1 } as const
@@ -48,7 +48,9 @@ export const coinPrizes = get<{ status: number; page: number }, { next_page_url:
 /** `prize_id` is the id of the prize that the user owns, not that of the offer. */
 export const coinPrizeDetail = get<{ prize_id: string }, CoinPrize>('/Pomel/Award/Detail', required(coinPrize), onActivityHost)
 /** Tells the service to which address it shall send a prize. */
-export const coinPrizeSetAddress = untilHeard(
-  postQuietly<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', nothing, onActivityHost),
+export const coinPrizeSetAddress = retryIfLost(
+  postQuietly<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', noContent, onActivityHost),
 )
-export const coinPrizeReceived = untilHeard(postQuietly<{ id: string }, void>('/Pomel/Award/Received', nothing, onActivityHost))
+export const coinPrizeReceived = retryIfLost(
+  postQuietly<{ id: string }, void>('/Pomel/Award/Received', noContent, onActivityHost),
+)

@@ -1,4 +1,4 @@
-import { membersOf } from '../road/parseReply'
+import { membersOf } from '../client/parseResponse'
 import {
   ifSent,
   jsonToBool,
@@ -15,8 +15,8 @@ import {
   record,
   required,
   withDefault,
-} from '../road/read'
-import { get, type NoParams, onActivityHost, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, type NoParams, onActivityHost, postQuietly } from '../client/request'
 import { diceTheme } from './diceTheme'
 
 const diceUser = record({

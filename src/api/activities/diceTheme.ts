@@ -9,7 +9,7 @@ import {
   type RecordOf,
   record,
   withDefault,
-} from '../road/read'
+} from '../client/read'
 
 const picture = record({ uid: jsonToString, url: jsonToString, width: jsonToDouble, height: jsonToDouble })
 

@@ -1,8 +1,8 @@
+import { defaultsUnlessSent, jsonToString, listOf, type RecordOf, record } from '../client/read'
+import { get } from '../client/request'
 import type { UploadedFile } from '../content/upload'
 import { orderGoodsList } from '../orders/orderGoods'
 import { readOrderStatus } from '../orders/status'
-import { defaultsUnlessSent, jsonToString, listOf, type RecordOf, record } from '../road/read'
-import { get } from '../road/request'
 
 export const discardableOrder = record({
   order_sn: jsonToString,

@@ -1,7 +1,6 @@
-import { tellingOrder, untilHeard } from '../road/changes'
+import { publishingOrder, retryIfLost } from '../client/changes'
 import {
   defaultsUnlessSent,
-  filled,
   ifSent,
   itemsAsSent,
   jsonToBool,
@@ -13,12 +12,13 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  nonEmpty,
   orEmpty,
   orNone,
   type RecordOf,
   record,
-} from '../road/read'
-import { get, nothing, type Params, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, noContent, type Params, postQuietly } from '../client/request'
 
 const unboxingPhoto = record({
   id: jsonToInt,
@@ -82,7 +82,7 @@ const goodsFeedback = record({
   /**
    * The numbers of the warehouse's photos that the user complains about. One unreadable number fails the reading, so that none gets lost.
    */
-  selected_pic_ids: (json) => itemsAsSent(json).map(filled(jsonToIntOrNone)),
+  selected_pic_ids: (json) => itemsAsSent(json).map(nonEmpty(jsonToIntOrNone)),
 })
 export type GoodsFeedback = RecordOf<typeof goodsFeedback>
 
@@ -93,15 +93,15 @@ export const orderGoodsGetPicListByOrderGoodsIdV1 = get<OfGoods, UnboxingRecord>
 )
 export const orderGoodsGetFeedback = get<OfGoods, GoodsFeedback | undefined>('/OrderGoods/getFeedback', ifSent(goodsFeedback))
 
-const onGoods = <Asked extends Params>(path: string) => tellingOrder<Asked, void>(postQuietly(path, nothing))
+const onGoods = <Asked extends Params>(path: string) => publishingOrder<Asked, void>(postQuietly(path, noContent))
 
-export const orderGoodsConfirmPicByOrderGoodsId = untilHeard(
+export const orderGoodsConfirmPicByOrderGoodsId = retryIfLost(
   onGoods<{ order_goods_id: string }>('/OrderGoods/confirmPicByOrderGoodsId'),
 )
-export const orderGoodsUserConfirmAbnormal = untilHeard(
+export const orderGoodsUserConfirmAbnormal = retryIfLost(
   onGoods<{ order_goods_id: string; abnormal_id: string }>('/OrderGoods/userConfirmAbnormal'),
 )
-export const orderGoodsConfirmAbnormalClose = untilHeard(onGoods<{ abnormal_id: string }>('/OrderGoods/confirmAbnormalClose'))
+export const orderGoodsConfirmAbnormalClose = retryIfLost(onGoods<{ abnormal_id: string }>('/OrderGoods/confirmAbnormalClose'))
 /** `imgs` are keys of uploaded pictures, `selected_pic_ids` photos of the warehouse: both lists in JSON. */
 export const orderGoodsFeedback = onGoods<{ order_goods_id: string; comment: string; imgs: string; selected_pic_ids: string }>(
   '/OrderGoods/feedback',

@@ -1,7 +1,7 @@
+import { publishing, retryIfLost } from '../client/changes'
+import { ifSent, jsonToIntOrNone, jsonToObject, jsonToString, type RecordOf, record, required } from '../client/read'
+import { get, orFail, sendApiRequest } from '../client/request'
 import { orderGoodsList } from '../orders/orderGoods'
-import { telling, untilHeard } from '../road/changes'
-import { ifSent, jsonToIntOrNone, jsonToObject, jsonToString, type RecordOf, record, required } from '../road/read'
-import { get, orSay, sendApiRequest } from '../road/request'
 
 const offerFields = {
   order_goods_list: orderGoodsList,
@@ -37,9 +37,9 @@ export const valueAddServiceOutgoingImageServicePreview = get<OfOrder, PhotosOff
 )
 
 /** Has a parcel photographed before it leaves the warehouse. Answers what the back end tells the user about that. */
-export const valueAddServiceApplyOutgoingImage = telling(
+export const valueAddServiceApplyOutgoingImage = publishing(
   'order',
-  untilHeard(async (params: OfOrder) => {
+  retryIfLost(async (params: OfOrder) => {
     const { data, msg } = await sendApiRequest('/ValueAddService/applyOutgoingImage', { method: 'POST', params })
     const message = jsonToObject(data)?.message
     return jsonToString(typeof message === 'string' ? message : msg)
@@ -56,7 +56,7 @@ export const reweighStatus = record({
 })
 export type ReweighStatus = RecordOf<typeof reweighStatus>
 /** What came of weighing an order once more. */
-export const valueAddServiceGetReweighStatus = orSay(
+export const valueAddServiceGetReweighStatus = orFail(
   '还没有称重结果',
   get<{ value_add_sn: string }, ReweighStatus | undefined>('/ValueAddService/getReweighStatus', ifSent(reweighStatus)),
 )

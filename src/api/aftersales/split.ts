@@ -1,5 +1,4 @@
-import { goodsTag } from '../lists/goodsListItem'
-import { post } from '../road/changes'
+import { post } from '../client/changes'
 import {
   jsonToBool,
   jsonToInt,
@@ -14,8 +13,9 @@ import {
   type RecordOf,
   record,
   required,
-} from '../road/read'
-import { get, given } from '../road/request'
+} from '../client/read'
+import { get, omitUndefined } from '../client/request'
+import { goodsTag } from '../lists/goodsListItem'
 
 const splitGoodsLine = record({
   order_goods_id: jsonToString,
@@ -116,4 +116,4 @@ export type SingleSplitDetail = RecordOf<typeof singleSplitDetail>
 type OneGoods = OfOrder & { order_goods_id: string; package_id?: string }
 const singleDetail = get<OneGoods, SingleSplitDetail>('/Split/singleSplitDetail', required(singleSplitDetail))
 export const splitSingleSplitDetail = (asked: OneGoods) =>
-  singleDetail(given({ ...asked, package_id: asked.package_id || undefined }))
+  singleDetail(omitUndefined({ ...asked, package_id: asked.package_id || undefined }))

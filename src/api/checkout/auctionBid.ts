@@ -1,5 +1,5 @@
-import { jsonToString, type RecordOf, record, required } from '../road/read'
-import { get } from '../road/request'
+import { jsonToString, type RecordOf, record, required } from '../client/read'
+import { get } from '../client/request'
 
 /** The bid that the user is about to place, as the app asks the back end whether it is possible. */
 export type AuctionBidRequest = {

@@ -1,8 +1,5 @@
-import { goodsListItemFields } from '../lists/goodsListItem'
-import { goodsServices } from '../orders/orderGoods'
-import { tellingOtherWindows } from '../road/changes'
+import { publishingToOtherWindows } from '../client/changes'
 import {
-  filled,
   jsonToBool,
   jsonToDouble,
   jsonToFlag,
@@ -14,14 +11,17 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  nonEmpty,
   orDefaults,
   orEmpty,
   orNone,
   type RecordOf,
   record,
   requiredOrEmpty,
-} from '../road/read'
-import { get, type NoParams, nothing, type Params, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, type NoParams, noContent, type Params, postQuietly } from '../client/request'
+import { goodsListItemFields } from '../lists/goodsListItem'
+import { goodsServices } from '../orders/orderGoods'
 import { eachKind, type ServiceValues, serviceOptions, servicesIn } from './serviceKinds'
 
 /** A goods as it lies in the cart. */
@@ -112,11 +112,12 @@ export const cartList = record({
 })
 export type CartList = RecordOf<typeof cartList>
 
-export const cartGetCartNum = get<NoParams, number>('/Cart/getCartNum', filled(jsonToIntOrNone))
+export const cartGetCartNum = get<NoParams, number>('/Cart/getCartNum', nonEmpty(jsonToIntOrNone))
 /** `purchase_together` is "1" for a user who has goods bought together with others'. */
 export const cartGetList = get<{ purchase_together: '0' | '1' }, CartList>('/Cart/getList', requiredOrEmpty(cartList))
 
-const changesCart = <Asked extends Params>(path: string) => tellingOtherWindows('cart', postQuietly<Asked, void>(path, nothing))
+const changesCart = <Asked extends Params>(path: string) =>
+  publishingToOtherWindows('cart', postQuietly<Asked, void>(path, noContent))
 
 export interface AddedGoods {
   pid: string
@@ -159,7 +160,7 @@ export const cartModifyBuyCountById = changesCart<{ id: string; type: 'incr' | '
   '/Cart/modifyBuyCountById',
 )
 /** Has prices and stock read anew from the sites, which takes some minutes. */
-export const cartRefreshCart = get<NoParams, void>('/Cart/refreshCart', nothing)
+export const cartRefreshCart = get<NoParams, void>('/Cart/refreshCart', noContent)
 const choosePicType = changesCart<{ id: string; pic_type: 0 }>('/Cart/choosePicType')
 /** Removes the photo service from some goods of the cart. */
 export const cartChoosePicType = (ids: string[]) => choosePicType({ id: ids.join(), pic_type: 0 })

@@ -1,10 +1,5 @@
-import { chargeRows } from '../orders/chargeRow'
-import { orderGoodsLines } from '../orders/orderGoods'
-import { balanceDeduction, paymentMethodOptions } from '../payment/pay'
-import { couponsOffered, userCoupon } from '../rewards/userCoupon'
-import { telling, tellingOtherWindows } from '../road/changes'
+import { publishing, publishingToOtherWindows } from '../client/changes'
 import {
-  filled,
   jsonToBool,
   jsonToFlag,
   jsonToInt,
@@ -15,14 +10,19 @@ import {
   jsonToStringMap,
   listOf,
   listOrMembersOf,
+  nonEmpty,
   orEmpty,
   orNone,
   type Reader,
   type RecordOf,
   record,
   required,
-} from '../road/read'
-import { given, type Params, postQuietly } from '../road/request'
+} from '../client/read'
+import { omitUndefined, type Params, postQuietly } from '../client/request'
+import { chargeRows } from '../orders/chargeRow'
+import { orderGoodsLines } from '../orders/orderGoods'
+import { balanceDeduction, paymentMethodOptions } from '../payment/pay'
+import { couponsOffered, userCoupon } from '../rewards/userCoupon'
 import { eachKind } from './serviceKinds'
 
 /** What a common purchase saves, in yen: the fees of the goods without it, and with it. A missing figure is unknown, not 0. */
@@ -42,7 +42,7 @@ export type TogetherFees = RecordOf<typeof togetherFees>
 const checkoutDetail = record({
   /** What the user has to pay, in yuan and in yen. */
   pay_amount: jsonToString,
-  pay_amount_jp: filled(jsonToString),
+  pay_amount_jp: nonEmpty(jsonToString),
   exchange_rate: jsonToString,
   /** How many pieces the user buys in all. */
   goods_count: jsonToInt,
@@ -74,7 +74,7 @@ export type CreditSecondInfo = RecordOf<typeof creditSecondInfo>
 const previewFields = record({
   detail: required(checkoutDetail),
   shop_list: orEmpty(listOf(record({ id: jsonToString, site_id: jsonToString, name: jsonToString }))),
-  goods_list: filled(orderGoodsLines),
+  goods_list: nonEmpty(orderGoodsLines),
   pay_type_list: paymentMethodOptions,
   coupon_info: orNone(couponsOffered),
   /** What the service can do when some goods of a shop are sold out, each choice by its key. */
@@ -115,7 +115,7 @@ export type SubmittedOrder = RecordOf<typeof submittedOrder>
 
 export const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>) => {
   const send = postQuietly<Asked, T>(path, read)
-  return (asked: Asked, pay_src?: string) => send(given(asked), pay_src === undefined ? {} : { pay_src })
+  return (asked: Asked, pay_src?: string) => send(omitUndefined(asked), pay_src === undefined ? {} : { pay_src })
 }
 
 /** What the user has chosen in the checkout, as each preview asks for it. Fields that are texts in JSON hold lists or records. */
@@ -197,10 +197,10 @@ type GoodsSubmission = Submission &
 
 /** Makes an operation that places an order. Lists of orders or auctions read themselves again afterwards. */
 const submission = <Asked extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
-  telling(type, postGiven<Asked, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
+  publishing(type, postGiven<Asked, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
 
 /** Orders what is ticked in the cart. */
-export const orderOrderPay = tellingOtherWindows('cart', submission<Submission & { ids: string }>('/Order/orderPay'))
+export const orderOrderPay = publishingToOtherWindows('cart', submission<Submission & { ids: string }>('/Order/orderPay'))
 export const orderBuyNow = submission<GoodsSubmission & { ids: string; buy_count: number }>('/Order/buyNow')
 export const orderCheaper = submission<GoodsSubmission & CheaperPrice & { buy_count: number }>('/Order/cheaper')
 /** Places a bid. The user pays for it as for any order. */

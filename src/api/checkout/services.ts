@@ -1,5 +1,4 @@
 import {
-  filled,
   itemsAsSent,
   jsonToBool,
   jsonToFlag,
@@ -11,6 +10,7 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  nonEmpty,
   orDefaults,
   orEmpty,
   orNone,
@@ -18,8 +18,8 @@ import {
   type RecordOf,
   record,
   required,
-} from '../road/read'
-import { get } from '../road/request'
+} from '../client/read'
+import { get } from '../client/request'
 import { eachKind, type ServiceKind } from './serviceKinds'
 
 const serviceValues = eachKind(() => jsonToIntOrZero)
@@ -67,7 +67,7 @@ const serviceFields = {
   attach_service: orEmpty(listOf(attachService)),
   default_attach_type: jsonToInt,
   /** The numbers of the photo services that come free with this one. */
-  give_service_list: (json: unknown) => itemsAsSent(json).map(filled(jsonToIntOrNone)),
+  give_service_list: (json: unknown) => itemsAsSent(json).map(nonEmpty(jsonToIntOrNone)),
 }
 const serviceItem = record(serviceFields)
 export type ServiceItem = RecordOf<typeof serviceItem>

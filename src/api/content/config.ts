@@ -1,5 +1,4 @@
-import { userCouponFields } from '../rewards/userCoupon'
-import { membersOf } from '../road/parseReply'
+import { membersOf } from '../client/parseResponse'
 import {
   codeOf,
   defaultsUnlessSent,
@@ -23,8 +22,9 @@ import {
   required,
   requiredOrEmpty,
   withDefault,
-} from '../road/read'
-import { get, type NoParams } from '../road/request'
+} from '../client/read'
+import { get, type NoParams } from '../client/request'
+import { userCouponFields } from '../rewards/userCoupon'
 
 const siteConfig = record({
   jump: orEmpty(

@@ -1,5 +1,4 @@
-import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
-import { parseHexColor } from '../road/color'
+import { parseHexColor } from '../client/color'
 import {
   defaultsUnlessSent,
   itemsAsSent,
@@ -17,8 +16,9 @@ import {
   record,
   requiredList,
   requiredOrEmpty,
-} from '../road/read'
-import { get } from '../road/request'
+} from '../client/read'
+import { get } from '../client/request'
+import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 
 const oneOf =
   <const Text extends string>(...texts: Text[]): Reader<Text | undefined> =>

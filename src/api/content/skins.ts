@@ -1,5 +1,5 @@
-import { codeOf, jsonToObject, jsonToString, listOf, orEmpty, type Reader, type RecordOf, record } from '../road/read'
-import { get, type NoParams, onActivityHost } from '../road/request'
+import { codeOf, jsonToObject, jsonToString, listOf, orEmpty, type Reader, type RecordOf, record } from '../client/read'
+import { get, type NoParams, onActivityHost } from '../client/request'
 
 /** Reads a date and time, or the empty text where the back end sent none. A calendar would take "0000-00-00" for a day of 1899. */
 const dateTime: Reader<string> = (json) => {

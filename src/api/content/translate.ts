@@ -1,6 +1,6 @@
-import { buildAiSearchHostUrl } from '../road/hosts'
-import { jsonToStringList, record } from '../road/read'
-import { postQuietly, sendApiRequest } from '../road/request'
+import { buildAiSearchHostUrl } from '../client/hosts'
+import { jsonToStringList, record } from '../client/read'
+import { postQuietly, sendApiRequest } from '../client/request'
 
 const getTextToZh = postQuietly<{ data: string }, { list: string[] }>(
   '/Translate/getTextToZh',

@@ -1,7 +1,7 @@
-import { SaidError } from '~/device/SaidError'
-import { buildAiSearchHostUrl } from '../road/hosts'
-import { jsonToString, type Reader, type RecordOf, record } from '../road/read'
-import { type NoParams, postQuietly } from '../road/request'
+import { UserFacingError } from '~/device/UserFacingError'
+import { buildAiSearchHostUrl } from '../client/hosts'
+import { jsonToString, type Reader, type RecordOf, record } from '../client/read'
+import { type NoParams, postQuietly } from '../client/request'
 
 export const uploadedFile = record({ key: jsonToString, url: jsonToString })
 /** A picture at the back end. Later requests name it by its `key`. */
@@ -30,7 +30,7 @@ const keeping = (path: string) => {
   const send = upload(path, uploadedFile, nameOf)
   return async (picture: Blob) => {
     const file = await send(picture)
-    if (!file.key) throw new SaidError('上传失败')
+    if (!file.key) throw new UserFacingError('上传失败')
     return { ...file, url: file.url || URL.createObjectURL(picture) }
   }
 }

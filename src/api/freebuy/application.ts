@@ -1,7 +1,7 @@
 import { type CheckoutPreview, checkoutPreview, type OrderForm, type PreviewChoices, postGiven } from '../checkout/checkout'
 import { type ServiceValues, serviceOptions } from '../checkout/serviceKinds'
-import { telling } from '../road/changes'
-import { nothing, postQuietly } from '../road/request'
+import { publishing } from '../client/changes'
+import { noContent, postQuietly } from '../client/request'
 
 /** The preview of an application. It allows any remark and doesn't ask for fragile goods, unlike that of an order. */
 const applicationPreview = (json: unknown): CheckoutPreview => ({
@@ -23,14 +23,14 @@ type Application = Omit<OrderForm, 'vas_options' | 'fragile_pids' | 'fragile_ris
   buy_count: number
 }
 /** Sends chosen goods of the wish list to the service, which decides whether it buys them. The user pays only after it has agreed. */
-export const freePurchaseSubmitReview = telling(
+export const freePurchaseSubmitReview = publishing(
   'freeBuyCart',
-  postGiven<Application, void>('/FreePurchase/submitReview', nothing),
+  postGiven<Application, void>('/FreePurchase/submitReview', noContent),
 )
 
 const attachValueAddService = postQuietly<{ id: string; vas_options: object }, void>(
   '/FreePurchase/attachValueAddService',
-  nothing,
+  noContent,
 )
 export const freePurchaseAttachValueAddService = (id: string, services: ServiceValues) =>
   attachValueAddService({ id, vas_options: serviceOptions(services) })

@@ -1,6 +1,5 @@
 import { payAmountDetail } from '../checkout/cart'
-import { goodsListItemFields, orderedGoodsFields } from '../lists/goodsListItem'
-import { changesFreeBuyCart, tellingOtherWindows } from '../road/changes'
+import { changesFreeBuyCart, publishingToOtherWindows } from '../client/changes'
 import {
   defaultsUnlessSent,
   ifSent,
@@ -18,8 +17,9 @@ import {
   orNone,
   type RecordOf,
   record,
-} from '../road/read'
-import { get, nothing, type Params, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, noContent, type Params, postQuietly } from '../client/request'
+import { goodsListItemFields, orderedGoodsFields } from '../lists/goodsListItem'
 import { siteEntry } from '../sellers/sites'
 
 /** Goods of a shop that the service buys from only on request, as the user describes them. */
@@ -138,7 +138,7 @@ const getList = get<{ page: 1; count: 10 }, WishList>('/FreePurchase/getList', w
 export const freePurchaseGetList = () => getList({ page: 1, count: 10 })
 
 const changesWishes = <Asked extends Params>(path: string) =>
-  tellingOtherWindows('freeBuyCart', postQuietly<Asked, void>(path, nothing))
+  publishingToOtherWindows('freeBuyCart', postQuietly<Asked, void>(path, noContent))
 const batchOperation = changesWishes<{ ids: string; selected: 0 | 1 }>('/FreePurchase/batchOperation')
 /** Ticks or unticks some goods of the wish list. */
 export const freePurchaseBatchOperation = (ids: string[], selected: boolean) =>

@@ -1,4 +1,4 @@
-import { post } from '../road/changes'
+import { post } from '../client/changes'
 import {
   jsonToInt,
   jsonToIntOrNone,
@@ -10,8 +10,8 @@ import {
   type RecordOf,
   record,
   required,
-} from '../road/read'
-import { get, nothing } from '../road/request'
+} from '../client/read'
+import { get, noContent } from '../client/request'
 
 const inputField = record({ key: jsonToString, title: jsonToString, default: jsonToString, min: jsonToIntOrNone })
 const inputFields = orEmpty(listOrMembersOf(inputField))
@@ -41,7 +41,7 @@ export type GoodsAskConfig = RecordOf<typeof askConfig>
 /** The ready-made messages that the user can send to the seller of a goods. */
 export const goodsAskGetConfig = get<{ pid: string }, GoodsAskConfig>('/GoodsAsk/getConfig', askConfig)
 
-const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', nothing, 'message')
+const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', noContent, 'message')
 export const goodsAskSendMsg = (pid: string, tpl_type: string, values: Record<string, string>) =>
   sendMsg({ pid, tpl_type, inputs_values: JSON.stringify(values) })
 

@@ -1,5 +1,5 @@
-import { jsonToFlag, jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, type RecordOf, record } from '../road/read'
-import { get } from '../road/request'
+import { jsonToFlag, jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, type RecordOf, record } from '../client/read'
+import { get } from '../client/request'
 
 const bidHistoryRow = record({
   bidder_avatar: jsonToString,

@@ -1,5 +1,5 @@
 import { orderCheaper } from '../checkout/checkout'
-import { post } from '../road/changes'
+import { post } from '../client/changes'
 import {
   jsonToBool,
   jsonToFlag,
@@ -11,8 +11,8 @@ import {
   type RecordOf,
   record,
   required,
-} from '../road/read'
-import { get, nothing } from '../road/request'
+} from '../client/read'
+import { get, noContent } from '../client/request'
 
 /** A message to the seller that goes along with an offer. It costs something. */
 const cheaperAskInfo = record({
@@ -75,6 +75,6 @@ export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
     pay_src,
   )
 
-const sendMessage = post<Offer & { cheaper_type: 1; apply_goods_ask: 1 }, void>('/Order/cheaper', nothing, 'message')
+const sendMessage = post<Offer & { cheaper_type: 1; apply_goods_ask: 1 }, void>('/Order/cheaper', noContent, 'message')
 /** Asks for the price in a message to the seller, which the balance pays. */
 export const askInMessage = (offer: Offer) => sendMessage({ ...offer, cheaper_type: 1, apply_goods_ask: 1 })

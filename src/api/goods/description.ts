@@ -1,4 +1,4 @@
-import { membersOf } from '../road/parseReply'
+import { membersOf } from '../client/parseResponse'
 import {
   jsonToDoubleOrNone,
   jsonToFlag,
@@ -16,7 +16,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 import { feeGroupList } from './fees'
 import { goodsSpuInfo } from './spu'
 
@@ -89,7 +89,7 @@ const trade = record({
 })
 export type GoodsTradeRecord = RecordOf<typeof trade>
 
-/** Another goods on sale that belongs to the same article. */
+/** Another goods on sale that belongs to the same product. */
 const setItem = record({
   id: jsonToString,
   pid: jsonToString,
@@ -120,7 +120,7 @@ const descriptionOthers = record({
   special_info: jsonToStringOrEmpty,
   special_list: orEmpty(listOrMembersOf(specialSection)),
   size_info: orNone(sizeInfo),
-  /** The article that the goods belongs to. */
+  /** The product that the goods belongs to. */
   product_component: orNone(
     record({ pid: jsonToString, pimg: jsonToString, pname: jsonToString, price_jp: jsonToString, site_id: jsonToString }),
   ),

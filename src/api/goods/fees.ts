@@ -10,7 +10,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 
 const feeRowValue = record({
   text: jsonToString,

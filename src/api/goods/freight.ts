@@ -7,8 +7,8 @@ import {
   listOrMembersOf,
   type RecordOf,
   record,
-} from '../road/read'
-import { get } from '../road/request'
+} from '../client/read'
+import { get } from '../client/request'
 
 const freightOrder = record({
   site_id: jsonToString,

@@ -1,5 +1,5 @@
-import { ifSent, jsonToInt, jsonToString, jsonToStringOrEmpty, orNone, type RecordOf, record } from '../road/read'
-import { get } from '../road/request'
+import { ifSent, jsonToInt, jsonToString, jsonToStringOrEmpty, orNone, type RecordOf, record } from '../client/read'
+import { get } from '../client/request'
 
 const originUrlLookup = ifSent(
   record({

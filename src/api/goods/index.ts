@@ -1,6 +1,5 @@
 import { now } from '~/device/clock'
-import { recommendGoodsItem } from '../content/pages'
-import { buildRecommendationHostUrl } from '../road/hosts'
+import { buildRecommendationHostUrl } from '../client/hosts'
 import {
   defaultsUnlessSent,
   ifSent,
@@ -10,14 +9,15 @@ import {
   jsonToString,
   jsonToStringMap,
   listOrMembersOf,
+  member,
   orNone,
-  part,
   type RecordOf,
   record,
   required,
   requiredList,
-} from '../road/read'
-import { get, nothing, postQuietly, sendApiRequest } from '../road/request'
+} from '../client/read'
+import { get, noContent, postQuietly, sendApiRequest } from '../client/request'
+import { recommendGoodsItem } from '../content/pages'
 import { type SellerInfo, sellerInfo } from '../sellers/sellerInfo'
 import { type GoodsDescription, goodsDescription } from './description'
 import { type GoodsShippingFee, goodsShippingFee } from './fees'
@@ -37,11 +37,11 @@ interface DetailAsked extends OfGoods {
 /** Reads all that the page of a goods shows. `pay_src` among the common parameters tells statistics from where the user came. */
 export const goodsDetail = get<DetailAsked & Record<string, unknown>, GoodsModel>('/Goods/detail', required(goodsModel))
 
-const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', part('info', ifSent(sellerInfo)))
+const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', member('info', ifSent(sellerInfo)))
 /** Reads a seller's record. The id "0" stands for no seller. */
 export const goodsGetSeller = async (seller_id: string) => (seller_id && seller_id !== '0' ? getSeller({ seller_id }) : undefined)
 
-export const goodsGetShopInJp = get<OfGoods, GoodsModel['shop_in_jp']>('/Goods/getShopInJp', part('shop_in_jp', shopInJapan))
+export const goodsGetShopInJp = get<OfGoods, GoodsModel['shop_in_jp']>('/Goods/getShopInJp', member('shop_in_jp', shopInJapan))
 export const goodsGetAuthenticate = get<OfGoods, RecordOf<typeof goodsAuthenticateOption>>(
   '/Goods/getAuthenticate',
   goodsAuthenticateOption,
@@ -50,7 +50,7 @@ export const goodsGetToAnother = get<OfGoods, RecordOf<typeof goodsFlagText>>('/
 export const goodsGetSpu = get<OfGoods, GoodsSpuInfo>('/Goods/getSpu', required(goodsSpuInfo))
 export const goodsCheckGoodsSupportCheaper = get<OfGoods, boolean>(
   '/Goods/checkGoodsSupportCheaper',
-  part('goods_support_cheaper', jsonToBool),
+  member('goods_support_cheaper', jsonToBool),
 )
 export const goodsGetRelShopShippingFee = get<{ pid: string; origin_pid: string; site_id: string }, GoodsShippingFee | undefined>(
   '/Goods/getRelShopShippingFee',
@@ -97,14 +97,14 @@ export const translateGetGoodsDetailZh = ({ pid }: OfGoods) => getGoodsDetailZh(
 /** The labels and options of a goods, each with its Chinese. */
 export const translateGetGoodsOptionsZh = get<OfGoods, Map<string, string>>(
   '/Translate/getGoodsOptionsZh',
-  part('translated', jsonToStringMap),
+  member('translated', jsonToStringMap),
 )
 
 /** What a shopper is about to do with a goods, as the back end names it. */
 export type PurchaseActionKind = 'add_cart' | 'buy_now' | 'auction' | 'bargain'
 export const largeGoodsSetMark = postQuietly<{ pid: string; scene: PurchaseActionKind; choice: number }, void>(
   '/LargeGoods/setMark',
-  nothing,
+  noContent,
 )
 
 export type { getSeller }

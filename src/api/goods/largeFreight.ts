@@ -1,5 +1,5 @@
-import { ifSent, jsonToString, record } from '../road/read'
-import { get } from '../road/request'
+import { ifSent, jsonToString, record } from '../client/read'
+import { get } from '../client/request'
 
 type LargeFreightQuery = {
   order_sn: string

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseReply } from '../road/parseReply'
+import { parseResponse } from '../client/parseResponse'
 import { goodsModel } from './model'
 
 test('an empty reply is a goods of which nothing is known, not one that is sold out', () => {
@@ -51,7 +51,7 @@ test('a fact of which the site says nothing that can be read is empty', () => {
 
 test('options keep the order in which they were sent', () => {
   const goods = goodsModel(
-    parseReply(
+    parseResponse(
       '{"spu_info":{"labels":{"20":"Size","3":"Colour"},"values":{"20":["S"],"3":["red"]},"goods_list":[{"pid":"a","20":0,"3":"0"}]}}',
     ),
   )

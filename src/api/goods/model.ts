@@ -1,5 +1,4 @@
 import { eachKind } from '../checkout/serviceKinds'
-import { goodsAuctionInfo, goodsTag } from '../lists/goodsListItem'
 import {
   isSet,
   jsonToBool,
@@ -18,7 +17,8 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
+import { goodsAuctionInfo, goodsTag } from '../lists/goodsListItem'
 import { goodsExtDetail } from './description'
 import { feeGroupList, feeRowList } from './fees'
 import { goodsAskPage, goodsUserContent } from './remarks'

@@ -11,8 +11,8 @@ import {
   orNone,
   type RecordOf,
   record,
-} from '../road/read'
-import { get } from '../road/request'
+} from '../client/read'
+import { get } from '../client/request'
 
 const relShopSeller = record({
   /** "1" for used goods, "2" for new ones. */
@@ -67,7 +67,7 @@ const priceListOffer = record({
   free_shipping_desc: jsonToString,
 })
 export type PriceListOffer = RecordOf<typeof priceListOffer>
-/** Offers of one article in other conditions. */
+/** Offers of one product in other conditions. */
 export const goodsGetPriceList = get<{ pid: string }, PriceListOffer[]>('/Goods/getPriceList', listOrMembersOf(priceListOffer))
 
 export type { getRelShopList }

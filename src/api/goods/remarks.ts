@@ -1,4 +1,3 @@
-import { shareOrderPostPage } from '../posts/posts'
 import {
   defaultsUnlessSent,
   jsonToFlag,
@@ -11,8 +10,9 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
-import { get } from '../road/request'
+} from '../client/read'
+import { get } from '../client/request'
+import { shareOrderPostPage } from '../posts/posts'
 
 /** Something said of the goods on its own site: a comment, a question or an answer. */
 export const siteRemark = record({

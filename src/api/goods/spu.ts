@@ -1,4 +1,4 @@
-import { membersOf } from '../road/parseReply'
+import { membersOf } from '../client/parseResponse'
 import {
   jsonToIntOrNone,
   jsonToObject,
@@ -11,7 +11,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 
 const spuItemFields = record({
   pid: jsonToString,

@@ -1,5 +1,5 @@
-import { jsonToIntOrNone, jsonToString, jsonToStringList, type RecordOf, record, required, requiredOrEmpty } from '../road/read'
-import { get, nothing, postQuietly } from '../road/request'
+import { jsonToIntOrNone, jsonToString, jsonToStringList, type RecordOf, record, required, requiredOrEmpty } from '../client/read'
+import { get, noContent, postQuietly } from '../client/request'
 
 const goodsBaseInfo = record({
   /** 0 where somebody has already applied for the goods' release. */
@@ -23,7 +23,7 @@ type Application = {
   /** The reason why the goods is withheld. */
   disable_desc: string
 }
-const applyCreate = postQuietly<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(nothing))
+const applyCreate = postQuietly<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(noContent))
 /** Asks for a goods to be released. */
 export const goodsApplyCreate = (application: Application) => applyCreate({ ...application, pname: null })
 

@@ -1,4 +1,4 @@
-import { telling, untilHeard } from '../road/changes'
+import { publishing, retryIfLost } from '../client/changes'
 import {
   defaultsUnlessSent,
   jsonToString,
@@ -10,8 +10,8 @@ import {
   type RecordOf,
   record,
   requiredList,
-} from '../road/read'
-import { get, type NoParams, nothing, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { sellerInfo } from '../sellers/sellerInfo'
 import { goodsAuctionInfo, goodsListItem, goodsListItemFields } from './goodsListItem'
 
@@ -54,14 +54,14 @@ export const collectGetListType2 = favourites<FavouriteShop, { site_id?: string 
 export const collectGetListType3 = favourites<FavouriteAuction, { status: 0 | 1 }>(3, favouriteAuction)
 
 /** Adds a favourite. `value` is the `pid` of goods or the `id` of a seller. Adding the same one twice does no harm. */
-export const collectCollect = telling(
+export const collectCollect = publishing(
   'favourite',
-  untilHeard(postQuietly<{ type: FavouriteType; value: string }, void>('/Collect/collect', nothing)),
+  retryIfLost(postQuietly<{ type: FavouriteType; value: string }, void>('/Collect/collect', noContent)),
   ({ value }) => [value],
 )
-export const collectCancelCollect = telling(
+export const collectCancelCollect = publishing(
   'favourite',
-  untilHeard(postQuietly<{ type: FavouriteType; values: string[] }, void>('/Collect/cancelCollect', nothing)),
+  retryIfLost(postQuietly<{ type: FavouriteType; values: string[] }, void>('/Collect/cancelCollect', noContent)),
   ({ values }) => values,
 )
 

@@ -1,5 +1,5 @@
-import { jsonToString, listOrMembersOf, orNone, type RecordOf, record, requiredOrEmpty } from '../road/read'
-import { get, type NoParams, nothing, postQuietly } from '../road/request'
+import { jsonToString, listOrMembersOf, orNone, type RecordOf, record, requiredOrEmpty } from '../client/read'
+import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { goodsListItemFields } from './goodsListItem'
 
 const footprint = record({
@@ -13,4 +13,4 @@ const footprints = requiredOrEmpty(record({ list: listOrMembersOf(footprint) }))
 
 /** The goods that the user has looked at, the latest first, page after page from 1. */
 export const footPrintGetList = get<{ page: number; count: 30 }, RecordOf<typeof footprints>>('/FootPrint/getList', footprints)
-export const footPrintClearFootPrint = postQuietly<NoParams, void>('/FootPrint/clearFootPrint', nothing)
+export const footPrintClearFootPrint = postQuietly<NoParams, void>('/FootPrint/clearFootPrint', noContent)

@@ -16,7 +16,7 @@ import {
   orNone,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 
 const noticeTagButton = record({
   text: jsonToString,

@@ -1,5 +1,5 @@
-import { part } from '../road/read'
-import { get } from '../road/request'
+import { member } from '../client/read'
+import { get } from '../client/request'
 import { goodsList } from './goodsListItem'
 
 type Asked = {
@@ -10,7 +10,7 @@ type Asked = {
   page: number
 }
 
-const search = get<Asked & { page_size: 10 }, ReturnType<typeof goodsList>>('/GoodsPool/search', part('list', goodsList))
+const search = get<Asked & { page_size: 10 }, ReturnType<typeof goodsList>>('/GoodsPool/search', member('list', goodsList))
 /** The goods that editors have put together, a page at a time. An empty page ends them. */
 export const goodsPoolSearch = (asked: Asked) => search({ ...asked, page_size: 10 })
 

@@ -1,8 +1,17 @@
-import { post } from '../road/changes'
-import { defaultsUnlessSent, jsonToFlag, jsonToInt, jsonToString, listOf, type Reader, type RecordOf, record } from '../road/read'
-import { get, nothing, type Params } from '../road/request'
+import { post } from '../client/changes'
+import {
+  defaultsUnlessSent,
+  jsonToFlag,
+  jsonToInt,
+  jsonToString,
+  listOf,
+  type Reader,
+  type RecordOf,
+  record,
+} from '../client/read'
+import { get, noContent, type Params } from '../client/request'
 
-const blocking = <Thing extends Params>(path: string) => post<Thing & { page: 0 | 1 }, void>(path, nothing, 'block')
+const blocking = <Thing extends Params>(path: string) => post<Thing & { page: 0 | 1 }, void>(path, noContent, 'block')
 
 type GoodsToBlock = {
   pid: string

@@ -1,4 +1,4 @@
-import { telling, unlessDone, untilHeard } from '../road/changes'
+import { publishing, retryIfLost, unlessDone } from '../client/changes'
 import {
   jsonToBool,
   jsonToId,
@@ -11,8 +11,8 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
-import { get, type NoParams, nothing, postQuietly, requestSettings, sendApiRequest } from '../road/request'
+} from '../client/read'
+import { get, type NoParams, noContent, postQuietly, requestSettings, sendApiRequest } from '../client/request'
 
 /** A seller whose new goods the user has subscribed to. `status` 1 includes goods that are sold out. */
 export const watchedSeller = record({ seller_id: jsonToId, /** 1 counts goods that are sold out, too. */ status: jsonToInt })
@@ -117,9 +117,9 @@ export function newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, 
 }
 
 type OneSubscription = { subscribe_id: string }
-const sends = (what: 'stop' | 'reopen' | 'delete') => postQuietly<OneSubscription, void>(`/NewGoodsSubscribe/${what}`, nothing)
+const sends = (what: 'stop' | 'reopen' | 'delete') => postQuietly<OneSubscription, void>(`/NewGoodsSubscribe/${what}`, noContent)
 const changes = (send: (asked: OneSubscription) => Promise<void>) =>
-  telling('subscribeDetailList', untilHeard(send), ({ subscribe_id }) => [subscribe_id])
+  publishing('subscribeDetailList', retryIfLost(send), ({ subscribe_id }) => [subscribe_id])
 export const newGoodsSubscribeStop = changes(sends('stop'))
 export const newGoodsSubscribeReopen = changes(sends('reopen'))
 /** The refusal of a subscription that another window has deleted, or a request whose answer was lost. */

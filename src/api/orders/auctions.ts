@@ -1,6 +1,5 @@
 import { creditSecondInfo } from '../checkout/checkout'
-import { goodsListItem } from '../lists/goodsListItem'
-import { changesAuction, changesOrder, telling } from '../road/changes'
+import { changesAuction, changesOrder, publishing } from '../client/changes'
 import {
   jsonToBool,
   jsonToFlag,
@@ -13,8 +12,9 @@ import {
   orNone,
   type RecordOf,
   record,
-} from '../road/read'
-import { get, nothing } from '../road/request'
+} from '../client/read'
+import { get, noContent } from '../client/request'
+import { goodsListItem } from '../lists/goodsListItem'
 
 /**
  * The states of a bid that decide which buttons it has. Any state between `running` and `refunded` means that the
@@ -91,7 +91,7 @@ const getList = get<ListAsked & { count: number }, AuctionOrder[]>('/Auction/get
 export const auctionGetList = (asked: ListAsked) => getList({ ...asked, count: auctionsOnPage })
 
 /** Has the price looked up on the auction's own site. */
-export const auctionSyncBidInfo = telling('auction', get<{ order_sn: string }, void>('/Auction/syncBidInfo', nothing))
+export const auctionSyncBidInfo = publishing('auction', get<{ order_sn: string }, void>('/Auction/syncBidInfo', noContent))
 export const auctionCancelAuctionBid = changesAuction('/Auction/cancelAuctionBid')
 /** Has the service buy the won goods right away, for one of the user's coupons. */
 export const auctionRetryAuctionCreditSecond = changesOrder('/Auction/retryAuctionCreditSecond')
@@ -104,7 +104,7 @@ export const auctionBundleApplyReview = get<{ order_sn: string }, AuctionOrder[]
 /**
  * Has several won goods travel to the warehouse together, as one order. `order_sns` holds the numbers of their orders, joined by commas.
  */
-export const auctionBundleApply = telling(
+export const auctionBundleApply = publishing(
   'order',
   changesAuction<{ current_order_sn: string; order_sns: string }>('/Auction/bundleApply'),
 )

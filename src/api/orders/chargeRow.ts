@@ -1,4 +1,4 @@
-import { parseHexColor } from '../road/color'
+import { parseHexColor } from '../client/color'
 import {
   jsonToBool,
   jsonToFlag,
@@ -14,7 +14,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 
 const chargeText = record({
   /** The text itself, which may hold HTML. */

@@ -12,7 +12,7 @@ import {
   orNone,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 import { orderGoodsLines } from './orderGoods'
 import { readOrderStatus } from './status'
 

@@ -9,7 +9,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 

@@ -1,7 +1,7 @@
 import { writeUserLog } from '~/device/userLog'
-import { changesOrder } from '../road/changes'
-import { jsonToFlag, jsonToString, listOrMembersOf, orNone, part, type Reader, type RecordOf, record } from '../road/read'
-import { ApiError, get, LostAnswer, mayHaveArrived, onActivityHost, type Params, postQuietly } from '../road/request'
+import { changesOrder } from '../client/changes'
+import { jsonToFlag, jsonToString, listOrMembersOf, member, orNone, type Reader, type RecordOf, record } from '../client/read'
+import { ApiError, get, LostResponse, mayHaveArrived, onActivityHost, type Params, postQuietly } from '../client/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
 import { type Order, orderOrNone } from './order'
@@ -78,7 +78,7 @@ const combine = changesOrder<Merge, OfOrder>('/Order/combineOrder', record({ ord
  */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
   const { order_sn } = await combine({ ...merge, ...agreed })
-  if (!order_sn) throw new LostAnswer('没有收到回复，请先到“我的订单”查看是否已提交')
+  if (!order_sn) throw new LostResponse('没有收到回复，请先到“我的订单”查看是否已提交')
   return order_sn
 }
 export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')
@@ -122,7 +122,7 @@ export type WarehouseService = RecordOf<typeof warehouseService>
 /** What the warehouse can do for an order. */
 export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, WarehouseService[]>(
   '/ValueAddService/getOrderValueAddServiceList',
-  part('value_add_list', listOrMembersOf(warehouseService)),
+  member('value_add_list', listOrMembersOf(warehouseService)),
 )
 
 /** Asks whether the user may play a game for an order that he has just paid. Answers the link to the game. */

@@ -1,6 +1,5 @@
 import { orderAddress } from '../account/address'
 import { creditSecondInfo } from '../checkout/checkout'
-import { goodsTag } from '../lists/goodsListItem'
 import {
   ifSent,
   jsonToBool,
@@ -20,7 +19,8 @@ import {
   record,
   withDefault,
   yesUnlessSent,
-} from '../road/read'
+} from '../client/read'
+import { goodsTag } from '../lists/goodsListItem'
 import { chargeRows } from './chargeRow'
 import { orderGoodsList } from './orderGoods'
 import { expressDiffPriceInfo, expressInfo, parcelInfo } from './parcel'

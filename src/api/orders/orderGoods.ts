@@ -1,5 +1,4 @@
 import { eachKind } from '../checkout/serviceKinds'
-import { goodsTag, orderedGoodsFields } from '../lists/goodsListItem'
 import {
   jsonToBool,
   jsonToFlag,
@@ -16,7 +15,8 @@ import {
   orNone,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
+import { goodsTag, orderedGoodsFields } from '../lists/goodsListItem'
 
 /** What an order tells of the goods itself. */
 const orderGoodsSummary = record({

@@ -1,5 +1,5 @@
-import { defaultsUnlessSent, jsonToString, listOf, type RecordOf, record } from '../road/read'
-import { get } from '../road/request'
+import { defaultsUnlessSent, jsonToString, listOf, type RecordOf, record } from '../client/read'
+import { get } from '../client/request'
 
 const owedFee = record({
   /** The amount that is owed, in yen. */

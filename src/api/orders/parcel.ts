@@ -15,7 +15,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 
 /** Something soft that a parcel is filled with. */
 const bufferMaterial = record({

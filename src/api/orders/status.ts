@@ -1,4 +1,4 @@
-import { codeOf } from '../road/read'
+import { codeOf } from '../client/read'
 
 /** The states that an order goes through, by their codes. */
 export const orderStatus = {

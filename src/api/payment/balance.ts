@@ -5,12 +5,12 @@ import {
   jsonToInt,
   jsonToString,
   listOrMembersOf,
-  part,
+  member,
   type RecordOf,
   record,
   required,
-} from '../road/read'
-import { get, type NoParams, nothing, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { type PayParams, paymentMethodOptions, payParams } from './pay'
 
 export const balanceInfo = record({
@@ -61,10 +61,10 @@ export const userBalanceGetUserBalanceInfo = get<NoParams, BalanceInfo>('/UserBa
 /** The changes that are older than the one with `last_id`; the latest without one. */
 export const userBalanceGetUserBalanceLogs = get<{ last_id: string }, BalanceLogEntry[]>(
   '/UserBalance/getUserBalanceLogs',
-  part('list', listOrMembersOf(balanceLogEntry)),
+  member('list', listOrMembersOf(balanceLogEntry)),
 )
 /** Has the whole refundable balance paid back to the user. */
-export const userBalanceApplyRefund = postQuietly<NoParams, void>('/UserBalance/applyRefund', nothing)
+export const userBalanceApplyRefund = postQuietly<NoParams, void>('/UserBalance/applyRefund', noContent)
 export const userBalanceRechargeIndex = get<NoParams, RechargeInfo>('/UserBalance/rechargeIndex', required(rechargeInfo))
 /** Begins a payment that adds `charge_amount` yen to the balance. */
 export const userBalanceRecharge = postQuietly<{ charge_amount: number; pay_id: string }, PayParams | undefined>(

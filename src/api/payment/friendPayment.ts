@@ -1,7 +1,7 @@
 import { orderAddress } from '../account/address'
+import { jsonToInt, jsonToString, jsonToStringOrEmpty, nonEmpty, orNone, type RecordOf, record, required } from '../client/read'
+import { get, postQuietly } from '../client/request'
 import { orderGoodsList } from '../orders/orderGoods'
-import { filled, jsonToInt, jsonToString, jsonToStringOrEmpty, orNone, type RecordOf, record, required } from '../road/read'
-import { get, postQuietly } from '../road/request'
 
 export const friendPaymentInfo = record({
   /**
@@ -16,7 +16,7 @@ export const friendPaymentInfo = record({
   bottom_tips: jsonToString,
   btn_message: jsonToStringOrEmpty,
   /** What the friend has to pay, in yuan. */
-  pay_amount: filled(jsonToString),
+  pay_amount: nonEmpty(jsonToString),
 })
 export type FriendPaymentInfo = RecordOf<typeof friendPaymentInfo>
 

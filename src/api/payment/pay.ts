@@ -1,4 +1,4 @@
-import { appEvents } from '../road/events'
+import { appEvents } from '../client/events'
 import {
   jsonToBool,
   jsonToDouble,
@@ -14,8 +14,8 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
-import { get, nothing, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, noContent, postQuietly } from '../client/request'
 
 const payFields = record({
   /** The number of this payment. One order may have several, such as those that were broken off. */
@@ -100,8 +100,8 @@ export async function isPaid({ order_sn = '', out_trade_id = '', pay_type = 'ord
 /** Asks whether an order is paid, or that part of it that `pay_type` names, such as its freight. */
 export const isOrderPaid = (order_sn: string, pay_type = 'order') => isPaid({ order_sn, pay_type })
 
-export const payCancelPay = postQuietly<PaymentQuestion, void>('/Pay/cancelPay', nothing)
+export const payCancelPay = postQuietly<PaymentQuestion, void>('/Pay/cancelPay', noContent)
 export const payCancelPayValueAddServicePic = postQuietly<{ out_trade_id: string }, void>(
   '/Pay/cancelPayValueAddServicePic',
-  nothing,
+  noContent,
 )

@@ -1,17 +1,17 @@
 import { type ServiceOffer, serviceOffer } from '../aftersales/services'
 import {
-  filled,
   jsonToObject,
   jsonToString,
   jsonToStringOrEmpty,
   listOrMembersOf,
+  nonEmpty,
   orEmpty,
   orNone,
   type RecordOf,
   record,
   required,
-} from '../road/read'
-import { get, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, postQuietly } from '../client/request'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from './pay'
 
 const feeFields = record({ title: jsonToString, price_jp: jsonToString, field: jsonToStringOrEmpty })
@@ -23,7 +23,7 @@ const serviceFee = (json: unknown) => {
 }
 
 const dueFields = {
-  pay_amount_jp: filled(jsonToString),
+  pay_amount_jp: nonEmpty(jsonToString),
   pay_amount_rmb: jsonToString,
   /** How many yuan one yen is. */
   exchange_rate: jsonToString,

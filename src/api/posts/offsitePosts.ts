@@ -1,7 +1,7 @@
+import { changesOrder } from '../client/changes'
+import { jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required, requiredList } from '../client/read'
+import { get } from '../client/request'
 import { goodsListItem } from '../lists/goodsListItem'
-import { changesOrder } from '../road/changes'
-import { jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required, requiredList } from '../road/read'
-import { get } from '../road/request'
 import { ownPostsOnPage } from './reviews'
 
 const platform = record({

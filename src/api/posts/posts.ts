@@ -1,5 +1,3 @@
-import { goodsList } from '../lists/goodsListItem'
-import { vipProgress } from '../rewards/vipProgress'
 import {
   jsonToInt,
   jsonToString,
@@ -13,8 +11,10 @@ import {
   record,
   required,
   requiredOrEmpty,
-} from '../road/read'
-import { get, type NoParams } from '../road/request'
+} from '../client/read'
+import { get, type NoParams } from '../client/request'
+import { goodsList } from '../lists/goodsListItem'
+import { vipProgress } from '../rewards/vipProgress'
 
 const postImage = record({ image: jsonToString, width: jsonToInt, height: jsonToInt })
 export type PostImage = RecordOf<typeof postImage>

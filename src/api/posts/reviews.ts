@@ -1,5 +1,4 @@
-import { orderedGoodsList } from '../lists/goodsListItem'
-import { changesOrder } from '../road/changes'
+import { changesOrder } from '../client/changes'
 import {
   jsonToInt,
   jsonToIntOrNone,
@@ -12,8 +11,9 @@ import {
   record,
   required,
   requiredList,
-} from '../road/read'
-import { get } from '../road/request'
+} from '../client/read'
+import { get } from '../client/request'
+import { orderedGoodsList } from '../lists/goodsListItem'
 import { postTags, shareOrderPost } from './posts'
 
 const reviewComposeConfig = record({

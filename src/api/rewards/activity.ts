@@ -1,5 +1,5 @@
-import { jsonToString } from '../road/read'
-import { sendApiRequest } from '../road/request'
+import { jsonToString } from '../client/read'
+import { sendApiRequest } from '../client/request'
 
 /** Runs an action that a link of the back end names. Answers what to tell the user. */
 export async function activityClick(params: { method: string; data: string }) {

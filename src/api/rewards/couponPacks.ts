@@ -1,5 +1,5 @@
-import { defaultsUnlessSent, jsonToInt, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '../road/read'
-import { get } from '../road/request'
+import { defaultsUnlessSent, jsonToInt, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '../client/read'
+import { get } from '../client/request'
 
 const packCoupon = record({
   title: jsonToString,

@@ -1,6 +1,6 @@
-import { telling, unlessDone, untilHeard } from '../road/changes'
-import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, requiredOrEmpty } from '../road/read'
-import { get, type NoParams, nothing, postQuietly } from '../road/request'
+import { publishing, retryIfLost, unlessDone } from '../client/changes'
+import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, requiredOrEmpty } from '../client/read'
+import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { userCoupons } from './userCoupon'
 
 /** A coupon that cards offer, and how many of it the user has got. */
@@ -33,7 +33,7 @@ export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_po
 /** Two refusals of a coupon after which its card changes: the user has as many as he may have, or none are left for anybody. */
 export const couponRefusals = { hasAll: 7006, isGone: 7008 }
 /** Hands a coupon to the user. Fails with what the back end has against it. */
-export const userSendCoupon = telling('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', nothing))
+export const userSendCoupon = publishing('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', noContent))
 
 const myCouponLists = requiredOrEmpty(record({ not_use_list: userCoupons, used_list: userCoupons, expired_list: userCoupons }))
 export type MyCouponLists = RecordOf<typeof myCouponLists>
@@ -43,7 +43,7 @@ export const couponGetList = get<NoParams, MyCouponLists>('/Coupon/getList', myC
 /** The refusal of a coupon that was used already. */
 export const couponIsUsed = 7010
 /** Changes a coupon of the kind `score` into points. */
-export const couponCouponExchangePoint = telling(
+export const couponCouponExchangePoint = publishing(
   'coupon',
-  untilHeard(postQuietly<{ user_coupon_id: string }, void>('/Coupon/couponExchangePoint', nothing), unlessDone(couponIsUsed)),
+  retryIfLost(postQuietly<{ user_coupon_id: string }, void>('/Coupon/couponExchangePoint', noContent), unlessDone(couponIsUsed)),
 )

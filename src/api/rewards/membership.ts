@@ -1,5 +1,4 @@
-import { type UserVipConfig, userVipFields, vipCoupons, vipLevels } from '../content/config'
-import { changesOrder, post } from '../road/changes'
+import { changesOrder, post } from '../client/changes'
 import {
   defaultsUnlessSent,
   jsonToBool,
@@ -11,8 +10,9 @@ import {
   type RecordOf,
   record,
   required,
-} from '../road/read'
-import { get, type NoParams } from '../road/request'
+} from '../client/read'
+import { get, type NoParams } from '../client/request'
+import { type UserVipConfig, userVipFields, vipCoupons, vipLevels } from '../content/config'
 
 const activeValueRecord = record({ id: jsonToString, src_desc: jsonToString, active_at: jsonToString, value: jsonToInt })
 /** What changed a member's active value, and by how much. */

@@ -1,5 +1,5 @@
-import { ifSent, jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../road/read'
-import { get, onActivityHost, postQuietly } from '../road/request'
+import { ifSent, jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../client/read'
+import { get, onActivityHost, postQuietly } from '../client/request'
 
 const signActivityDay = record({
   day_index: jsonToInt,

@@ -12,7 +12,7 @@ import {
   orNone,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 
 /**
  * The kinds of coupon, by their codes: an amount off the price, one that is exchanged for points, a percentage off the price, and one that

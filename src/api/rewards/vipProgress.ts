@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString, jsonToStringOrEmpty, type RecordOf, record } from '../road/read'
+import { jsonToInt, jsonToString, jsonToStringOrEmpty, type RecordOf, record } from '../client/read'
 
 /** How far a user is in the membership. Level 0 has never ordered. */
 export const vipProgress = record({

@@ -1,7 +1,7 @@
-import { buildAiSearchHostUrl } from '../road/hosts'
-import { parseReply } from '../road/parseReply'
-import { jsonToInt, jsonToObject, jsonToString } from '../road/read'
-import { ApiError, type RequestOptions, sendApiRequest, wordless } from '../road/request'
+import { buildAiSearchHostUrl } from '../client/hosts'
+import { parseResponse } from '../client/parseResponse'
+import { jsonToInt, jsonToObject, jsonToString } from '../client/read'
+import { ApiError, type RequestOptions, sendApiRequest, wordless } from '../client/request'
 
 /** Reads an answer of the AI host out of its `data`. Some answers hold more beside that, in the envelope. */
 type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T
@@ -9,7 +9,7 @@ type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T
 /** Asks the AI host, which may put its answer into a text, and that into another envelope with a code of its own. */
 export async function askAiHost<T>(path: string, read: Read<T>, options: Omit<RequestOptions, 'baseUrl'> = {}): Promise<T> {
   const reply = await sendApiRequest(path, { ...options, baseUrl: buildAiSearchHostUrl() })
-  const data = typeof reply.data === 'string' ? parseReply(reply.data) : reply.data
+  const data = typeof reply.data === 'string' ? parseResponse(reply.data) : reply.data
   const inner = jsonToObject(data)
   const answer = inner && 'code' in inner ? inner : { ...reply, data }
   const code = jsonToInt(answer.code)

@@ -1,5 +1,5 @@
-import { requiredOrEmpty } from '../road/read'
-import { nothing, postQuietly } from '../road/request'
+import { requiredOrEmpty } from '../client/read'
+import { noContent, postQuietly } from '../client/request'
 
 type Application = {
   /** The user's reason why the keyword should be allowed. */
@@ -8,7 +8,7 @@ type Application = {
   org_keyword: string
   trans_keyword: string
 }
-const applyCreate = postQuietly<Application & { image_key: null }, void>('/Search/applyCreate', requiredOrEmpty(nothing))
+const applyCreate = postQuietly<Application & { image_key: null }, void>('/Search/applyCreate', requiredOrEmpty(noContent))
 /** Asks for a refused keyword to be allowed. */
 export const searchApplyCreate = (application: Application) => applyCreate({ ...application, image_key: null })
 

@@ -1,5 +1,5 @@
-import { jsonToDouble, jsonToInt, jsonToString, orNone, record } from '../road/read'
-import { AiSocket, aboutAsker } from '../road/sockets'
+import { jsonToDouble, jsonToInt, jsonToString, orNone, record } from '../client/read'
+import { AiSocket, aboutAsker } from '../client/sockets'
 import { type SearchResultItem, searchResultItem, searchResultList } from './goods'
 import { filterParams } from './transport'
 

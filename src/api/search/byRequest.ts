@@ -1,5 +1,5 @@
-import { defaultsUnlessSent, isSet, jsonToString, record } from '../road/read'
-import { get } from '../road/request'
+import { defaultsUnlessSent, isSet, jsonToString, record } from '../client/read'
+import { get } from '../client/request'
 import { askAiHost } from './aiHost'
 import { type SearchResultPage, searchCouponPopup, searchResultList, searchSyncFilter } from './goods'
 import { filterParams, type SearchQuery, type SearchTransport } from './transport'

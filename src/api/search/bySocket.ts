@@ -1,6 +1,6 @@
-import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record, requiredList } from '../road/read'
-import { ApiError } from '../road/request'
-import { AiSocket, aboutSearcher } from '../road/sockets'
+import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record, requiredList } from '../client/read'
+import { ApiError } from '../client/request'
+import { AiSocket, aboutSearcher } from '../client/sockets'
 import { type SearchResultPage, searchResultList } from './goods'
 import { filterParams, type SearchQuery, type SearchTransport, searchAsleepCode, sensitiveWordCodes } from './transport'
 

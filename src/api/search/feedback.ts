@@ -7,8 +7,8 @@ import {
   record,
   required,
   requiredOrEmpty,
-} from '../road/read'
-import { get, type NoParams, nothing, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, type NoParams, noContent, postQuietly } from '../client/request'
 
 /** A question about the search results. The app sends it back unchanged, with the user's answer added. */
 const question = record({
@@ -41,4 +41,4 @@ type Feedback = {
   /** The site that was searched, or `all`. */
   site_id: string
 }
-export const searchResFeedbackCreate = postQuietly<Feedback, void>('/Search/resFeedbackCreate', requiredOrEmpty(nothing))
+export const searchResFeedbackCreate = postQuietly<Feedback, void>('/Search/resFeedbackCreate', requiredOrEmpty(noContent))

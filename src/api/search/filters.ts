@@ -1,5 +1,5 @@
-import { parseHexColor } from '../road/color'
-import { fetchListFromApiLink } from '../road/linkedList'
+import { parseHexColor } from '../client/color'
+import { fetchListFromApiLink } from '../client/listFromLink'
 import {
   isSet,
   itemsAsSent,
@@ -15,7 +15,7 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 
 /** Something to choose in a filter: an entry of a list, a colour, or a part of a tree with more below it. */
 export interface FilterOption {

@@ -1,4 +1,3 @@
-import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 import {
   jsonToFlag,
   jsonToObject,
@@ -9,7 +8,8 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
+import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 
 /** A found goods, or an advert among them. */
 export const searchResultItem = record({

@@ -1,5 +1,5 @@
-import { orNone, record } from '../road/read'
-import { get } from '../road/request'
+import { orNone, record } from '../client/read'
+import { get } from '../client/request'
 import { type SellerInfo, sellerInfo } from '../sellers/sellerInfo'
 import { type SearchCouponPopup, searchCouponPopup } from './goods'
 

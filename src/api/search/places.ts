@@ -1,4 +1,4 @@
-import { jsonToString, listOrMembersOf, orEmpty, type Reader, type RecordOf, record } from '../road/read'
+import { jsonToString, listOrMembersOf, orEmpty, type Reader, type RecordOf, record } from '../client/read'
 import { askAiHost } from './aiHost'
 
 const searchSiteGroups = listOrMembersOf(

@@ -1,5 +1,5 @@
-import { membersOf } from '../road/parseReply'
-import { jsonToObject, jsonToString } from '../road/read'
+import { membersOf } from '../client/parseResponse'
+import { jsonToObject, jsonToString } from '../client/read'
 import { askAiHost } from './aiHost'
 
 /** Filters that are set together with one tap, such as "一口价". */

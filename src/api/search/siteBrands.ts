@@ -1,5 +1,5 @@
-import { itemsAsSent, jsonToIntList, jsonToString, listOf, type RecordOf, record, requiredList } from '../road/read'
-import { get } from '../road/request'
+import { itemsAsSent, jsonToIntList, jsonToString, listOf, type RecordOf, record, requiredList } from '../client/read'
+import { get } from '../client/request'
 
 const siteBrand = record({
   label: jsonToString,

@@ -1,6 +1,6 @@
-import { membersOf } from '../road/parseReply'
-import { defaultsUnlessSent, jsonToObject, jsonToString, listOf, orEmpty, record, requiredOrEmpty } from '../road/read'
-import { get } from '../road/request'
+import { membersOf } from '../client/parseResponse'
+import { defaultsUnlessSent, jsonToObject, jsonToString, listOf, orEmpty, record, requiredOrEmpty } from '../client/read'
+import { get } from '../client/request'
 import { siteIds } from '../sellers/siteIds'
 import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
 

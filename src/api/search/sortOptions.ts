@@ -1,4 +1,4 @@
-import { buildAiSearchHostUrl } from '../road/hosts'
+import { buildAiSearchHostUrl } from '../client/hosts'
 import {
   defaultsUnlessSent,
   jsonToObject,
@@ -8,8 +8,8 @@ import {
   orEmpty,
   type RecordOf,
   record,
-} from '../road/read'
-import { get } from '../road/request'
+} from '../client/read'
+import { get } from '../client/request'
 
 const sortChoice = record({ label: jsonToString, value: jsonToString })
 export type SortChoice = RecordOf<typeof sortChoice>

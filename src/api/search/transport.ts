@@ -1,4 +1,4 @@
-import { ApiError } from '../road/request'
+import { ApiError } from '../client/request'
 import type { SearchResultPage } from './goods'
 
 /** What is searched for, and how. */

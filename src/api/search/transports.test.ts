@@ -2,10 +2,10 @@ import type { Socket } from 'socket.io-client'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import type { Market } from '~backend/market'
 import { drawPicture } from '~backend/pictures'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
+import { aiSettings } from '../client/sockets'
 import { aiSearchUploadImage } from '../content/upload'
 import { freePurchaseParseGoodsByUrl } from '../freebuy/freePurchase'
-import { aiSettings } from '../road/sockets'
 import { SearchByPicture } from './byPicture'
 import { SearchByRequest } from './byRequest'
 import { SearchBySocket } from './bySocket'
@@ -30,7 +30,7 @@ const price = ({ price_jp }: { price_jp: string }) => Number(price_jp.replaceAll
 
 let market: Market
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 describe.each([

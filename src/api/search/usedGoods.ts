@@ -1,5 +1,5 @@
-import { defaultsUnlessSent, jsonToFlag, jsonToInt, jsonToString, record } from '../road/read'
-import { get } from '../road/request'
+import { defaultsUnlessSent, jsonToFlag, jsonToInt, jsonToString, record } from '../client/read'
+import { get } from '../client/request'
 import { searchResultList } from './goods'
 
 const usedGoodsPage = defaultsUnlessSent(

@@ -1,5 +1,5 @@
-import { jsonToIntOrNone, jsonToString, jsonToStringList, listOf, orEmpty, type RecordOf, record, required } from '../road/read'
-import { get, type NoParams } from '../road/request'
+import { jsonToIntOrNone, jsonToString, jsonToStringList, listOf, orEmpty, type RecordOf, record, required } from '../client/read'
+import { get, type NoParams } from '../client/request'
 
 /** A keyword that finds goods like the one of this name. */
 export const searchGetSimGoodsName = get<{ name: string }, string>('/Search/getSimGoodsName', jsonToString)

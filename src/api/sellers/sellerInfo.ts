@@ -9,7 +9,7 @@ import {
   orNone,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
 
 /** A shop or a private seller, as the pages of goods, sellers and favourites get it. */
 export const sellerInfo = record({

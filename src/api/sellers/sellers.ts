@@ -1,12 +1,12 @@
+import { defaultsUnlessSent, ifSent, jsonToFlag, jsonToString, member, type RecordOf, record } from '../client/read'
+import { get } from '../client/request'
 import { goodsList } from '../lists/goodsListItem'
-import { defaultsUnlessSent, ifSent, jsonToFlag, jsonToString, part, type RecordOf, record } from '../road/read'
-import { get } from '../road/request'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
 type OfSeller = { seller_id: string }
 
 /** Reads a seller's record. Answers nothing for a seller who no longer exists. */
-export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', part('info', ifSent(sellerInfo)))
+export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', member('info', ifSent(sellerInfo)))
 
 const sellerGoods = defaultsUnlessSent(
   record({ list: goodsList, has_next: jsonToFlag, /** The id that asks for the next page. */ page_id: jsonToString }),

@@ -1,5 +1,4 @@
-import { goodsList } from '../lists/goodsListItem'
-import { membersOf } from '../road/parseReply'
+import { membersOf } from '../client/parseResponse'
 import {
   ifSent,
   isSet,
@@ -10,15 +9,16 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
+  member,
   orEmpty,
-  part,
   type Reader,
   type RecordOf,
   record,
   requiredList,
   requiredOrEmpty,
-} from '../road/read'
-import { get } from '../road/request'
+} from '../client/read'
+import { get } from '../client/request'
+import { goodsList } from '../lists/goodsListItem'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
 /** A category of a shop. Those below it may have to be asked for. */
@@ -110,5 +110,5 @@ const shopsByKind: Reader<Map<string, SellerInfo[]>> = (json) =>
 /** The shops of a site by the kinds that the back end puts them into. */
 export const sellerGetShopList = get<{ keyword: string; site_id: string; type: 1; page: 1 }, Map<string, SellerInfo[]>>(
   '/Seller/getShopList',
-  part('list', shopsByKind),
+  member('list', shopsByKind),
 )

@@ -1,4 +1,3 @@
-import { goodsList } from '../lists/goodsListItem'
 import {
   defaultsUnlessSent,
   jsonToIntOrNone,
@@ -7,14 +6,15 @@ import {
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  member,
   orEmpty,
-  part,
   type Reader,
   type RecordOf,
   record,
   requiredOrEmpty,
-} from '../road/read'
-import { get } from '../road/request'
+} from '../client/read'
+import { get } from '../client/request'
+import { goodsList } from '../lists/goodsListItem'
 import { siteIds } from './siteIds'
 
 const imageAd = record({ img: jsonToString, action: jsonToString })
@@ -65,7 +65,7 @@ const categoryId: Reader<string> = (json) => jsonToString(json) || '0'
 export const siteCategory = record({ cat_id: categoryId, cat_name: jsonToString, icon: jsonToString })
 export type SiteCategory = RecordOf<typeof siteCategory>
 
-export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/getAllCat', part('list', listOf(siteCategory)))
+export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/getAllCat', member('list', listOf(siteCategory)))
 
 const siteSubCategory = record({
   cat_id: categoryId,

@@ -1,6 +1,5 @@
 import { orderAddress } from '../account/address'
-import { orderedGoodsList } from '../lists/goodsListItem'
-import { changesOrder } from '../road/changes'
+import { changesOrder } from '../client/changes'
 import {
   defaultsUnlessSent,
   jsonToBool,
@@ -10,14 +9,15 @@ import {
   jsonToString,
   listOf,
   listOrMembersOf,
+  member,
   orEmpty,
   orNone,
-  part,
   type RecordOf,
   record,
   required,
-} from '../road/read'
-import { get, given } from '../road/request'
+} from '../client/read'
+import { get, omitUndefined } from '../client/request'
+import { orderedGoodsList } from '../lists/goodsListItem'
 import { shippingLines } from './line'
 import { reminders, type ShippingReminder } from './reminders'
 
@@ -69,14 +69,14 @@ export const nothingDeclared = JSON.stringify([
   { id: null, goods_name_en: null, goods_name: null, buy_count: null, price_jp: null },
 ])
 const getOrderInfoByOrderSn = get<ChoiceAsked, LogisticsChoice>('/Express/getOrderInfoByOrderSn', required(logisticsChoice))
-export const expressGetOrderInfoByOrderSn = (asked: ChoiceAsked) => getOrderInfoByOrderSn(given(asked))
+export const expressGetOrderInfoByOrderSn = (asked: ChoiceAsked) => getOrderInfoByOrderSn(omitUndefined(asked))
 
 const packingMethod = record({ type: jsonToString, title: jsonToString, description: jsonToString })
 export type PackingMethod = RecordOf<typeof packingMethod>
 /** Whether a parcel is paid first or packed first. */
 export const expressGetPackageMethod = get<{ order_sn: string }, PackingMethod[]>(
   '/Express/getPackageMethod',
-  part('package_list', listOrMembersOf(packingMethod)),
+  member('package_list', listOrMembersOf(packingMethod)),
 )
 
 const declaredGoods = listOf(record({ goods_name_en: jsonToString, buy_count: jsonToIntOrNone, price: jsonToIntOrNone }))
@@ -99,7 +99,7 @@ export const expressApplyAirLargeVolumeMeasure = changesOrder('/Express/applyAir
 type PackFirst = { order_sn: string; express_type: string; reinforce_type: string }
 export const expressGetPrePackagePreShipmentReminderList = get<PackFirst, ShippingReminder[]>(
   '/Express/getPrePackagePreShipmentReminderList',
-  part('pre_shipment_reminder_list', reminders),
+  member('pre_shipment_reminder_list', reminders),
 )
 /** Has a parcel packed before the user pays its freight. */
 export const expressApplyPrePackageService = changesOrder<

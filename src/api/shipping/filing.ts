@@ -1,4 +1,4 @@
-import { tellingOrder, unlessDone, untilHeard } from '../road/changes'
+import { publishingOrder, retryIfLost, unlessDone } from '../client/changes'
 import {
   jsonToDouble,
   jsonToInt,
@@ -11,8 +11,8 @@ import {
   type RecordOf,
   record,
   requiredOrEmpty,
-} from '../road/read'
-import { ApiError, get, type Params, postQuietly } from '../road/request'
+} from '../client/read'
+import { ApiError, get, type Params, postQuietly } from '../client/request'
 
 /** What the customs take for a goods, as far as that is known. */
 const filingInfo = record({
@@ -67,7 +67,7 @@ function files<Asked extends Params>(path: string) {
   const refuse = (isTaken: boolean) => {
     if (!isTaken) throw new ApiError('申请未提交，请稍后重试', 0)
   }
-  return tellingOrder<Asked, void>(untilHeard((asked: Params) => send(asked).then(refuse, unlessDone(nothingToFile))))
+  return publishingOrder<Asked, void>(retryIfLost((asked: Params) => send(asked).then(refuse, unlessDone(nothingToFile))))
 }
 
 /** Has goods filed for a line. `filing_list` names them, in JSON, each with what the user would call it. */

@@ -1,25 +1,25 @@
 import { orderAddress } from '../account/address'
 import type { SubmittedOrder } from '../checkout/checkout'
-import { shippingCharges } from '../orders/chargeRow'
-import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from '../payment/pay'
-import { couponsOffered } from '../rewards/userCoupon'
 import {
-  filled,
   jsonToBool,
   jsonToFlag,
   jsonToString,
+  nonEmpty,
   orNone,
   type RecordOf,
   record,
   required,
   yesUnlessSent,
-} from '../road/read'
-import { get, given, type Params, postQuietly } from '../road/request'
+} from '../client/read'
+import { get, omitUndefined, type Params, postQuietly } from '../client/request'
+import { shippingCharges } from '../orders/chargeRow'
+import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from '../payment/pay'
+import { couponsOffered } from '../rewards/userCoupon'
 import { reminders } from './reminders'
 
 const freightBill = record({
   /** What the user has to pay for the freight, in yen and in yuan. */
-  zh_shipping_fee_jp: filled(jsonToString),
+  zh_shipping_fee_jp: nonEmpty(jsonToString),
   zh_shipping_fee: jsonToString,
   exchange_rate: jsonToString,
   charge_details: shippingCharges,
@@ -76,13 +76,13 @@ const payInfo = priced('/Express/expressPayInfo')
  * Some lines need no declaration.
  */
 export const expressExpressCheck = ({ isDeclared, ...asked }: Asked & { isDeclared: boolean }, agreed: Params = {}) =>
-  expressCheck(given({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...agreed }))
+  expressCheck(omitUndefined({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...agreed }))
 /** Asks what the freight costs after the user has changed how he pays. The back end asks no more questions here. */
 export const expressExpressPayInfo = (asked: Asked, agreed: Params = {}) =>
-  payInfo(given({ ...asked, declare_info: usualDeclaration, force_request: true, ...agreed }))
+  payInfo(omitUndefined({ ...asked, declare_info: usualDeclaration, force_request: true, ...agreed }))
 
 const payExpress = postQuietly<Asked, PayParams | undefined>('/Pay/payExpress', payParams)
-export const payPayExpress = (asked: Asked) => payExpress(given(asked))
+export const payPayExpress = (asked: Asked) => payExpress(omitUndefined(asked))
 
 type ParcelAsked = Omit<ShippingOptions, 'use_climbing'> & Omit<Means, 'use_balance_deduct'>
 const getOrderParcelInfo = get<ParcelAsked, SubmittedOrder>(
@@ -90,6 +90,6 @@ const getOrderParcelInfo = get<ParcelAsked, SubmittedOrder>(
   required(record({ order_sn: jsonToString, id: jsonToString })),
 )
 /** Answers the number and id of the freight that a friend is asked to pay. */
-export const expressGetOrderParcelInfo = (asked: ParcelAsked) => getOrderParcelInfo(given(asked))
+export const expressGetOrderParcelInfo = (asked: ParcelAsked) => getOrderParcelInfo(omitUndefined(asked))
 
 export type { expressCheck, payInfo }

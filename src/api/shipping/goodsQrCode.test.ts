@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { goods } from '~backend/catalogue/goods'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { expressGetGoodsQrCode } from './goodsQrCode'
 
-beforeEach(useStandInBackEnd)
+beforeEach(startMockBackEnd)
 
 test('the code of goods comes as a picture, and a refusal in words', async () => {
   expect((await expressGetGoodsQrCode({ pid: goods[0]?.pid ?? '' }))?.type).toBe('image/svg+xml')

@@ -1,4 +1,4 @@
-import { get } from '../road/request'
+import { get } from '../client/request'
 
 /** A picture that leads to the goods when a phone looks at it. */
 export const expressGetGoodsQrCode = get<{ pid: string }, Blob | undefined>(

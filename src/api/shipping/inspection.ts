@@ -1,5 +1,5 @@
-import { SaidError } from '~/device/SaidError'
-import { telling, unlessDone, untilHeard } from '../road/changes'
+import { UserFacingError } from '~/device/UserFacingError'
+import { publishing, retryIfLost, unlessDone } from '../client/changes'
 import {
   jsonToFlag,
   jsonToObject,
@@ -10,8 +10,8 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
-import { ApiError, get, nothing, postQuietly } from '../road/request'
+} from '../client/read'
+import { ApiError, get, noContent, postQuietly } from '../client/request'
 
 const declaredLine = record({
   /** The declared price of all pieces together, in yuan. */
@@ -54,7 +54,7 @@ export type Inspection = RecordOf<typeof inspection> & { declaration: Record<str
 
 const readInspection: Reader<Inspection> = (json) => {
   const declaration = jsonToObject(json)
-  if (!declaration || !Object.keys(declaration).length) throw new SaidError('没有收到查验信息，请稍后重试')
+  if (!declaration || !Object.keys(declaration).length) throw new UserFacingError('没有收到查验信息，请稍后重试')
   return { ...inspection(json), declaration }
 }
 
@@ -82,7 +82,7 @@ type Papers = {
 /** Refuses papers for a parcel that the customs don't hold, or have released. */
 export const notHeld = 4602
 /** Sends papers to the customs. They replace those that were sent before. */
-export const expressUploadCustomsInspectionInfo = telling(
+export const expressUploadCustomsInspectionInfo = publishing(
   'order',
-  untilHeard(postQuietly<Papers, void>('/Express/uploadCustomsInspectionInfo', nothing), unlessDone(notHeld)),
+  retryIfLost(postQuietly<Papers, void>('/Express/uploadCustomsInspectionInfo', noContent), unlessDone(notHeld)),
 )

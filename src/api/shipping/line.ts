@@ -1,6 +1,3 @@
-import { goodsTag } from '../lists/goodsListItem'
-import { shippingCharges } from '../orders/chargeRow'
-import { couponsOffered } from '../rewards/userCoupon'
 import {
   jsonToBool,
   jsonToFlag,
@@ -18,7 +15,10 @@ import {
   type Reader,
   type RecordOf,
   record,
-} from '../road/read'
+} from '../client/read'
+import { goodsTag } from '../lists/goodsListItem'
+import { shippingCharges } from '../orders/chargeRow'
+import { couponsOffered } from '../rewards/userCoupon'
 
 const attachedService = record({
   type: jsonToString,

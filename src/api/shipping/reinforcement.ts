@@ -1,5 +1,4 @@
-import { bufferMaterials } from '../orders/parcel'
-import { changesOrder } from '../road/changes'
+import { changesOrder } from '../client/changes'
 import {
   defaultsUnlessSent,
   ifSent,
@@ -12,8 +11,9 @@ import {
   orEmpty,
   type RecordOf,
   record,
-} from '../road/read'
-import { get, given, orSay } from '../road/request'
+} from '../client/read'
+import { get, omitUndefined, orFail } from '../client/request'
+import { bufferMaterials } from '../orders/parcel'
 import { shippingService } from './line'
 
 /** Ways to reinforce a parcel that show under one title. The user can choose one of them, or several. */
@@ -60,10 +60,11 @@ export type Packed = {
   package_method?: string
 }
 /** Leaves out an empty `package_method`, which the back end wouldn't understand. */
-const givenOf = <Asked extends Packed>(asked: Asked) => given({ ...asked, package_method: asked.package_method || undefined })
+const givenOf = <Asked extends Packed>(asked: Asked) =>
+  omitUndefined({ ...asked, package_method: asked.package_method || undefined })
 
 const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', ifSent(reinforceOptions))
-export const expressGetReinforceListV1 = orSay('暂无可选的加固服务', (asked: Packed) => getReinforceListV1(givenOf(asked)))
+export const expressGetReinforceListV1 = orFail('暂无可选的加固服务', (asked: Packed) => getReinforceListV1(givenOf(asked)))
 
 /** Names a way to pack a parcel by the codes of its reinforcements, which the back end sorts and joins by commas. */
 export const packingKey = (types: readonly string[]) => [...types].sort().join()

@@ -1,4 +1,4 @@
-import { jsonToString, jsonToStringOrEmpty, listOrMembersOf, orEmpty, type RecordOf, record } from '../road/read'
+import { jsonToString, jsonToStringOrEmpty, listOrMembersOf, orEmpty, type RecordOf, record } from '../client/read'
 
 const reminder = record({ title: jsonToString, content: jsonToStringOrEmpty, checkbox_text: jsonToStringOrEmpty })
 /** Something to be confirmed before a parcel leaves. */

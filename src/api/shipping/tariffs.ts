@@ -1,4 +1,3 @@
-import { shippingCharges } from '../orders/chargeRow'
 import {
   jsonToBool,
   jsonToFlag,
@@ -13,8 +12,9 @@ import {
   record,
   required,
   requiredList,
-} from '../road/read'
-import { get } from '../road/request'
+} from '../client/read'
+import { get } from '../client/request'
+import { shippingCharges } from '../orders/chargeRow'
 
 const filingInfo = orNone(
   record({

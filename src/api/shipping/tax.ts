@@ -1,12 +1,22 @@
+import { publishing, retryIfLost } from '../client/changes'
+import {
+  defaultsUnlessSent,
+  ifSent,
+  jsonToInt,
+  jsonToString,
+  listOf,
+  orEmpty,
+  orNone,
+  type RecordOf,
+  record,
+} from '../client/read'
+import { get, noContent, orFail } from '../client/request'
 import { orderGoodsList } from '../orders/orderGoods'
-import { telling, untilHeard } from '../road/changes'
-import { defaultsUnlessSent, ifSent, jsonToInt, jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '../road/read'
-import { get, nothing, orSay } from '../road/request'
 
 /** Asks the service to find out how much tax was really paid for an order. */
-export const expressApplyTaxCertificate = telling(
+export const expressApplyTaxCertificate = publishing(
   'order',
-  untilHeard(get<{ order_sn: string }, void>('/Express/applyTaxCertificate', nothing)),
+  retryIfLost(get<{ order_sn: string }, void>('/Express/applyTaxCertificate', noContent)),
 )
 
 const customsReport = record({
@@ -18,7 +28,7 @@ const customsReport = record({
 })
 export type CustomsReport = RecordOf<typeof customsReport>
 /** The customs' report about a parcel: what was declared and what was paid. */
-export const expressGetCustomsReport = orSay(
+export const expressGetCustomsReport = orFail(
   '还没有报关单',
   get<{ order_sn: string }, CustomsReport | undefined>('/Express/getCustomsReport', ifSent(customsReport)),
 )

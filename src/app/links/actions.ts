@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
+import { jsonToObject, jsonToString, listOf, orEmpty, record } from '~/api/client/read'
 import { activityClick } from '~/api/rewards/activity'
-import { jsonToObject, jsonToString, listOf, orEmpty, record } from '~/api/road/read'
 import { now } from '~/device/clock'
 import { openPomelMarketPage } from '~/features/activities/openers'
 import { openCustomerServiceChat } from '~/features/otherApps/customerService'

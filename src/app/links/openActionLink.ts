@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { jsonToInt, jsonToString } from '~/api/road/read'
+import { jsonToInt, jsonToString } from '~/api/client/read'
 import { showUpgradeAdvice, showUpgradeDialog } from '~/features/upgrade/openers'
 import { layers } from '~/navigation/layers'
 import { type ActionLink, type LinkOptions, readAppLink } from '~/navigation/links'

@@ -1,6 +1,6 @@
 import { messageKind } from '~/api/account/messages'
+import { jsonToId, jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/client/read'
 import type { GoodsModel } from '~/api/goods'
-import { jsonToId, jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/road/read'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openPrizesPage } from '~/features/activities/openers'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'

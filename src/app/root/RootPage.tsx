@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { Activity, type ComponentType, useDeferredValue, useEffect, useState } from 'react'
 import { HomeTab } from '~/features/home/HomeTab'
-import { CrashGuard } from '~/navigation/CrashGuard'
+import { ErrorBoundary } from '~/navigation/ErrorBoundary'
 import { focusTop } from '~/navigation/focus'
 import { type TabName, tabNames, tabs } from '~/navigation/tabs'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
-import { OfflineStrip } from '~/ui/state/OfflineStrip'
+import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import { TabBar } from './TabBar'
 import { loadTabPage } from './tabPages'
 
@@ -26,11 +26,11 @@ export default observer(function RootPage() {
         const Tab = pages[name]
         return (
           <Activity key={name} mode={name === shown ? 'visible' : 'hidden'}>
-            <CrashGuard>{Tab ? <Tab /> : <Arriving />}</CrashGuard>
+            <ErrorBoundary>{Tab ? <Tab /> : <Arriving />}</ErrorBoundary>
           </Activity>
         )
       })}
-      <OfflineStrip />
+      <OfflineBanner />
       <TabBar />
     </>
   )

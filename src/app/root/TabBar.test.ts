@@ -2,10 +2,10 @@ import { createElement } from 'react'
 import { renderToStaticMarkup } from 'react-dom/server'
 import { expect, test, vi } from 'vitest'
 import { skinListFromJson } from '~/api/content/skins'
-import { skinStore } from '~/stores/look/skins'
+import { skinStore } from '~/stores/appearance/skins'
 import { TabBar } from './TabBar'
 
-vi.mock('~/stores/look/skins', () => ({ skinStore: {} }))
+vi.mock('~/stores/appearance/skins', () => ({ skinStore: {} }))
 
 test.each([
   ['a light ground alone', { backgroundColor: '#FFE8EE' }, ['#FFE8EE']],

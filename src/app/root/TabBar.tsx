@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite'
 import type { MouseEvent } from 'react'
-import { parseHexColor } from '~/api/road/color'
+import { parseHexColor } from '~/api/client/color'
 import { barLook } from '~/features/web/barLook'
 import { openActionLink } from '~/navigation/links'
 import { type TabName, tabNames, tabs } from '~/navigation/tabs'
+import { skinStore } from '~/stores/appearance/skins'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { siteNews } from '~/stores/config/siteNews'
-import { skinStore } from '~/stores/look/skins'
 import { cartCount } from '~/stores/user/counts'
 import { userAuthTips } from '~/stores/user/userAuthTips'
 import { Art } from '~/ui/art/Art'
-import { glideToTop } from '~/ui/list/glide'
+import { smoothScrollToTop } from '~/ui/list/smoothScroll'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface BarColors {
@@ -80,13 +80,13 @@ const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
       )}
       {label}
       {count ? (
-        <b className="absolute top-3 left-1/2 ml-5 min-w-[1lh] rounded-full bg-grape px-4 text-center font-digit text-10 text-white leading-16 ring-1 ring-white still:invisible">
+        <b className="absolute top-3 left-1/2 ml-5 min-w-[1lh] rounded-full bg-grape px-4 text-center font-digit text-10 text-white leading-16 ring-1 ring-white snapshot:invisible">
           {count > 99 ? '99+' : count}
         </b>
       ) : (
         hasNews && (
           <i
-            className="absolute top-5 left-1/2 ml-7 size-8 rounded-full bg-grape ring-1 ring-white still:invisible"
+            className="absolute top-5 left-1/2 ml-7 size-8 rounded-full bg-grape ring-1 ring-white snapshot:invisible"
             role="img"
             aria-label="有新消息"
           />
@@ -99,7 +99,7 @@ const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
 /** Scrolls the page of a tab to its top when the user taps the tab that he is on. */
 function scrollUp({ currentTarget }: MouseEvent) {
   for (const element of currentTarget.closest('main')?.querySelectorAll<HTMLElement>('*') ?? [])
-    if (element.scrollTop > 0) glideToTop(element)
+    if (element.scrollTop > 0) smoothScrollToTop(element)
 }
 
 /** The activity in the middle of the tab bar, while there is one. */

@@ -1,4 +1,4 @@
-import { jsonToString, record } from '~/api/road/read'
+import { jsonToString, record } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 
 /** Reads a push message: its words, and the in-app link that a tap on it opens. */

@@ -3,10 +3,10 @@ import { beginVisit, endVisit, isPaying } from '~/features/payment/begunPayments
 import { Layer, layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
 import { feedback } from '~/ui/feedback/feedback'
-import { beginPayment } from '~backend/families/payment/pay'
+import { beginPayment } from '~backend/endpoints/payment/pay'
 import type { Market } from '~backend/market'
 import { payerPay } from '~backend/otherApps/payer'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { tellOfPayment } from './tellOfPayment'
 
 const openOrderDetailPage = vi.hoisted(() => vi.fn(async () => {}))
@@ -21,7 +21,7 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, 20))
 beforeEach(async () => {
   vi.clearAllMocks()
   feedback.toast = undefined
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001110')
   const [user] = market.shoppers.values()
   if (!user) throw new Error('nobody is signed in')

@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { hasTouchedApp } from '~/device/hands'
+import { hasUserActivation } from '~/device/userActivity'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import {
   type BegunPayment,
@@ -11,9 +11,9 @@ import {
   unheardPayment,
 } from '~/features/payment/begunPayments'
 import { layers } from '~/navigation/layers'
-import { untilItWorks } from '~/stores/config/connection'
+import { retryOnReconnect } from '~/stores/config/connection'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { holdQueueUntil } from '~/ui/feedback/queue'
+import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
 
 /**
  * Tells a user how his payment ended, and leads him to its order, if the phone has ended the app while he was paying. Without a network he
@@ -22,9 +22,9 @@ import { holdQueueUntil } from '~/ui/feedback/queue'
 export function tellOfPayment() {
   const begun = unheardPayment()
   if (!begun) return
-  void untilItWorks(() => {
+  void retryOnReconnect(() => {
     const told = tellEndOf(begun)
-    holdQueueUntil(told)
+    holdPopupsUntil(told)
     return told
   })
 }
@@ -41,7 +41,7 @@ async function tellEndOf(begun: BegunPayment): Promise<void> {
   else endVisit(begun)
   showToastMessage(isPaid ? '支付成功！' : '还没有收到这笔付款')
   // Whoever has gone on to something else by now isn't led away from it.
-  const isBusy = layers.depth > 0 || hasTouchedApp()
+  const isBusy = layers.depth > 0 || hasUserActivation()
   const { order_sn } = begun
   if (order_sn && !isBusy) await openOrderDetailPage({ order_sn })
 }

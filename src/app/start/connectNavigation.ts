@@ -3,7 +3,7 @@ import { pushSettings } from '~/device/push'
 import { showSignInPanel } from '~/features/signin/openers'
 import { linkSettings } from '~/navigation/links'
 import { signInPanel } from '~/navigation/signInGuard'
-import { untilConfigured } from '~/navigation/untilConfigured'
+import { waitForConfig } from '~/navigation/waitForConfig'
 import { explainMissingCode } from './missingCode'
 
 let links: typeof import('../links/openActionLink') | undefined
@@ -18,9 +18,9 @@ export const loadLinks = loadOnce(async () => {
  */
 export function connectNavigation() {
   linkSettings.open = async (link, options) =>
-    (await untilConfigured(links ? undefined : loadLinks())) && (links?.openActionLink(link, options) ?? false)
+    (await waitForConfig(links ? undefined : loadLinks())) && (links?.openActionLink(link, options) ?? false)
   pushSettings.isUsable = async (link) => (await loadLinks()).isUsable(link)
-  signInPanel.show = async () => ((await untilConfigured()) ? showSignInPanel() : undefined)
+  signInPanel.show = async () => ((await waitForConfig()) ? showSignInPanel() : undefined)
   linkSettings.paths = async () => (await import('../links/routes')).routes
   addEventListener('vite:preloadError', explainMissingCode)
 }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { SilentError } from '~/api/road/request'
+import { NoResponseError } from '~/api/client/request'
 import { sendStatRecord } from '~/stores/statistics'
 import { installErrorHooks } from './errorHooks'
 
@@ -9,7 +9,7 @@ test('whatever nobody dealt with is reported, also what could have been said to 
   const page = new EventTarget()
   vi.stubGlobal('addEventListener', page.addEventListener.bind(page))
   installErrorHooks()
-  page.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason: new SilentError() }))
+  page.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason: new NoResponseError() }))
   const report = { ns: 'exception', mt: 'Error: 网络请求失败', ext: expect.stringContaining('errorHooks.test') }
   expect(sendStatRecord).toHaveBeenCalledWith(report)
 })

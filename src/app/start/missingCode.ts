@@ -1,4 +1,4 @@
-import { departure } from '~/device/departure'
+import { pageUnload } from '~/device/pageUnload'
 import { layers } from '~/navigation/layers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
@@ -56,5 +56,5 @@ function openAnew() {
   // The old version stays on the screen until the host answers. The overlay keeps the user from tapping there, which would
   // ask for more code that is gone.
   setTimeout(showLoadingOverlay(), patience)
-  departure.begin(() => location.reload())
+  pageUnload.begin(() => location.reload())
 }

@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { appEvents } from '~/api/road/events'
+import { appEvents } from '~/api/client/events'
 import { openUserLog } from '~/device/userLog'
 import { fetchRemoteConfig, recallRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, loadRealm } from '~/stores/config/hosts'
@@ -8,8 +8,8 @@ import { loadDeviceUserKey } from '~/stores/deviceKey'
 import { cartCount, unreadCount } from '~/stores/user/counts'
 import { sessionEnd } from '~/stores/user/sessionEnd'
 import { userStore } from '~/stores/user/user'
+import { connectApiClient, readDeviceIdentifiers } from './connectApiClient'
 import { installErrorHooks } from './errorHooks'
-import { connectRequestRoad, readDeviceIdentifiers } from './requestRoad'
 import { watchConnection } from './watchConnection'
 
 /** Runs a step of the start that the app can do without. A failure is logged, and the next step follows. */
@@ -44,7 +44,7 @@ async function awaitConfig(answer: Promise<void>) {
 export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<string | undefined> {
   try {
     installErrorHooks()
-    connectRequestRoad()
+    connectApiClient()
     await attempt('user key', loadDeviceUserKey)
     openUserLog()
     apiHosts.load()

@@ -4,7 +4,7 @@ import { loadOnce } from '~/device/loadOnce'
 import { isPhoneApp } from '~/device/phone'
 import { followBackButton } from '~/navigation/backButton'
 import { page } from '~/navigation/opener'
-import { arrivalOf } from '~/stores/config/connection'
+import { importWithRetry } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { followOutsideLinks, takeLink } from '../outsideLinks'
@@ -12,7 +12,7 @@ import { connectNavigation } from './connectNavigation'
 import { prepareApp } from './prepareApp'
 
 /** Whether the still of an earlier visit stands on the screen, which `index.html` puts there. */
-const hasStill = () => document.querySelector('#app > .still') !== null
+const hasStill = () => document.querySelector('#app > .snapshot') !== null
 
 /** The first screen asks for its cards as soon as its code runs. */
 const loadRootPage = () => import('../root/RootPage')
@@ -31,16 +31,16 @@ const loadFirstScreen = loadOnce(async () => {
 
 /** Shows the first screen. Popups and reminders come once its cards can be seen, or can't be had. */
 const showFirstScreen = loadOnce(async () => {
-  const { firstCardsArrived } = await arrivalOf(loadFirstScreen)
+  const { firstCardsArrived } = await importWithRetry(loadFirstScreen)
   page(loadFirstScreen)()
   // The link goes out of the address before the history begins, since the back button leads to that address.
   const link = takeLink()
   followBackButton(() => showToastMessage('再按一次退出App'))
   followOutsideLinks(link)
   // A phone's back button does nothing before this code is there, so it comes right after the first screen.
-  if (isPhoneApp) void import('./followPhone').then(({ followPhone }) => followPhone())
+  if (isPhoneApp) void import('./listenToPhone').then(({ listenToPhone }) => listenToPhone())
   await firstCardsArrived()
-  setTimeout(async () => (await arrivalOf(() => import('../root/afterStart'))).beginReacting(), 1500)
+  setTimeout(async () => (await importWithRetry(() => import('../root/backgroundTasks'))).startBackgroundTasks(), 1500)
 })
 
 /** Prepares the app while the code of its first screen loads, and shows that screen whatever comes of the preparing. */

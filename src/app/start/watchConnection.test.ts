@@ -3,8 +3,8 @@ import { parseRemoteAppConfig } from '~/api/content/config'
 import { siteGetAllCat } from '~/api/sellers/sites'
 import { connection } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { useStandInBackEnd } from '~backend/testing'
-import { connectRequestRoad } from './requestRoad'
+import { startMockBackEnd } from '~backend/testing'
+import { connectApiClient } from './connectApiClient'
 import { watchConnection } from './watchConnection'
 
 beforeEach(() => {
@@ -27,12 +27,12 @@ test('a page that fails again whenever the back end is back is not tried each se
 })
 
 test('the back end is back for everybody once it answers anybody', async () => {
-  useStandInBackEnd()
-  connectRequestRoad()
+  startMockBackEnd()
+  connectApiClient()
   connection.lost()
-  const { returns } = connection
+  const { reconnects: returns } = connection
   await siteGetAllCat({ site_id: '4' })
-  expect([connection.isLost, connection.returns]).toEqual([false, returns + 1])
+  expect([connection.isLost, connection.reconnects]).toEqual([false, returns + 1])
 })
 
 test('a network that comes back while the back end is being asked has it asked again at once', async () => {

@@ -1,7 +1,7 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { appEvents } from '~/api/road/events'
+import { appEvents } from '~/api/client/events'
 import { foreground } from '~/device/foreground'
 import { CardList } from '~/features/cards/CardList'
 import { usePageState } from '~/navigation/LayersView'
@@ -12,7 +12,7 @@ import { Art } from '~/ui/art/Art'
 import { Section } from '~/ui/layout/Section'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { Scroller } from '~/ui/list/Scroller'
-import { bannerHeight, KeptRoom } from '~/ui/state/KeptRoom'
+import { bannerHeight, ReservedSpace } from '~/ui/state/ReservedSpace'
 import { MemberCard } from './mine/MemberCard'
 import { Mine } from './mine/Mine'
 import { MineMenu } from './mine/MineMenu'
@@ -36,9 +36,9 @@ export const MineTab = observer(function MineTab() {
           {isLoggedIn ? <MemberCard mine={mine} /> : <SignedOutHeader />}
           {isLoggedIn && <MyOrdersCard />}
           {isLoggedIn && <MyAuctionsCard />}
-          <KeptRoom name="mine" usual={bannerHeight} isComing={mine.adverts.isComing && !mine.failure}>
+          <ReservedSpace name="mine" usual={bannerHeight} isLoading={mine.adverts.isLoading && !mine.failure}>
             <CardList cards={mine.adverts.value ?? []} />
-          </KeptRoom>
+          </ReservedSpace>
           <MineMenu />
           {Boolean(mine.guides.value?.length) && (
             <Section className="overflow-hidden">

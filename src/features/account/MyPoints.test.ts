@@ -2,19 +2,19 @@ import { beforeEach, expect, test } from 'vitest'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { feedback, showToastMessage } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { MyPoints } from './MyPoints'
 
 let market: Market
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
 })
 
 test('whoever cannot see his points reads why, and nobody is told while the last number still shows', async () => {
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '积分系统维护中' }]
   const points = new MyPoints()
-  await when(() => feedback.toast?.text === '积分系统维护中')
+  await waitUntil(() => feedback.toast?.text === '积分系统维护中')
   market.faults = []
   await personalCenter.refresh()
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '积分系统维护中' }]

@@ -3,25 +3,25 @@ import { writeUserLog } from '~/device/userLog'
 import { openMonopolyPage } from '~/features/activities/openers'
 import { openOrderListPage } from '~/features/orders/openers'
 import { openWeChatMiniProgramWithUser } from '~/features/otherApps/weChat'
-import { NewestAnswer } from '~/stores/NewestAnswer'
-import { missReload } from '~/stores/reloads'
+import { LatestRequest } from '~/stores/LatestRequest'
+import { reportFailedReload } from '~/stores/reloads'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 /** The user spends points in the mini-program, since the market in the app only takes coins. */
 const openPointsMall = () => openWeChatMiniProgramWithUser('/pages/activity/pomel-market/list/list')
 
 /** The history of the user's points. How many he has and which of them expire soon is kept in stores, which this page loads again. */
 export class MyPoints {
-  readonly history = new Paged<ScoreRecord>(
-    numbered(20, (page) => userGetScoreList({ page, count: 20 })),
+  readonly history = new PagedQuery<ScoreRecord>(
+    byPageNumber(20, (page) => userGetScoreList({ page, count: 20 })),
     undefined,
     'purchases',
   )
   /** The answer that counts the points. */
-  readonly answer = new NewestAnswer('purchases')
+  readonly answer = new LatestRequest('purchases')
 
   constructor() {
     void this.count()
@@ -36,11 +36,11 @@ export class MyPoints {
   readonly count = () => {
     const available = personalCenter
       .refresh()
-      .catch((error) => (personalCenter.value ? missReload(error) : showToastMessage(messageOf(error))))
+      .catch((error) => (personalCenter.value ? reportFailedReload(error) : showToastMessage(messageOf(error))))
     const ending = expireScore
       .refresh(() => userGetExpireScore({ from: 'score_main' }))
       .catch((error) => writeUserLog('nobody knows which points end soon', error))
-    return this.answer.ask(
+    return this.answer.send(
       () => Promise.all([available, ending]),
       () => {},
     )

@@ -2,7 +2,7 @@ import { CalendarCheck, type LucideIcon, Ship } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
 import { type ExpireScoreInfo, expireScoreInfo } from '~/api/account/account'
-import { openOwnPage } from '~/features/web/openOwnPage'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { usePageState } from '~/navigation/LayersView'
 import { openLoginPage } from '~/navigation/signInGuard'
 import { expireScore } from '~/stores/user/expireScore'
@@ -14,13 +14,13 @@ import { Total } from '~/ui/layout/facts/Total'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { ChangeRow } from '~/ui/list/ChangeRow'
 import { MonthList } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
+import { TransactionRow } from '~/ui/list/TransactionRow'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { KeptRoom } from '~/ui/state/KeptRoom'
-import { useFresh } from '~/ui/state/moments/useFresh'
-import { Bones } from '~/ui/state/skeletons'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
+import { ReservedSpace } from '~/ui/state/ReservedSpace'
+import { Skeleton } from '~/ui/state/skeletons'
 import { MyPoints } from './MyPoints'
 
 /** How many points the user has, which of them expire soon, and their history. Users who aren't signed in read what points are. */
@@ -42,7 +42,7 @@ const signedOut = { text: '登录后就能看到您的积分', action: { text: '
 
 const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())
-  useFresh(points.answer, points.count)
+  useAutoRefresh(points.answer, points.count)
   return (
     <>
       <EndingPoints onSpend={points.spend} />
@@ -53,7 +53,7 @@ const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElemen
         empty={<EmptyStateView text="还没有积分，签到就能领一些" action={{ text: '去签到', act: points.checkIn }} />}
       >
         {({ src_desc, created_at, score }, place) => (
-          <ChangeRow key={place} reason={src_desc} time={created_at} amount={score} isGain={score >= 0} />
+          <TransactionRow key={place} reason={src_desc} time={created_at} amount={score} isGain={score >= 0} />
         )}
       </MonthList>
     </>
@@ -61,7 +61,7 @@ const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElemen
 })
 
 const Available = observer(function Available() {
-  const openRules = () => openOwnPage('/Help/score')
+  const openRules = () => openOwnWebPage('/Help/score')
   return (
     <Section>
       <Total picture="assets/score/coin.png" label="可用积分" amount={personalCenter.value?.score_info.score} hint="1积分=1日元">
@@ -85,16 +85,16 @@ const Hint = ({ Icon, children }: { Icon: LucideIcon; children: string }) => (
 )
 
 const EndingPoints = observer(function EndingPoints({ onSpend }: { onSpend: () => void }) {
-  const { value, isComing } = expireScore
+  const { value, isLoading: isComing } = expireScore
   const skeleton = (
-    <Bones>
+    <Skeleton>
       <Ending points={sample} onSpend={onSpend} />
-    </Bones>
+    </Skeleton>
   )
   return (
-    <KeptRoom name="ending_points" isComing={isComing} skeleton={skeleton}>
+    <ReservedSpace name="ending_points" isLoading={isComing} skeleton={skeleton}>
       {value?.is_show && <Ending points={value} onSpend={onSpend} />}
-    </KeptRoom>
+    </ReservedSpace>
   )
 })
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { changeAvatar } from './changeAvatar'
 
 vi.mock('~/ui/feedback/confirm')
@@ -9,7 +9,7 @@ vi.mock('~/ui/photo/sendPhoto', () => ({ pickPhoto: async () => new File(['face'
 vi.mock('~/ui/photo/shrink', () => ({ shrinkImageForUpload: async (photo: File) => photo }))
 
 test('who has a new face, and still sees the old one, hears why, and is not asked to send it again', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   await signInAs('13800001111')
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '系统繁忙' }]
   await changeAvatar()

@@ -3,4 +3,4 @@ import { dialog, page } from '~/navigation/opener'
 export const openMyPointsPage = page(() => import('./MyPointsPage'))
 
 /** Lets the user change his nickname. For his avatar there is `profile/changeAvatar`. */
-export const openNicknameEditDialog = dialog(() => import('./profile/NicknameEditDialog'))
+export const showNicknameEditDialog = dialog(() => import('./profile/NicknameEditDialog'))

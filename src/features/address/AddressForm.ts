@@ -5,18 +5,18 @@ import {
   userGetAddress,
   userParseAddress,
 } from '~/api/account/address'
-import { ApiError, isRefused, mayHaveArrived } from '~/api/road/request'
+import { ApiError, isRefused, mayHaveArrived } from '~/api/client/request'
 import { makeState } from '~/device/makeState'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { pasteTextFromClipboard } from '~/ui/feedback/clipboard/pasteTextFromClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 
 /** The fields that can be missing or wrong: those of the address, and those of the person whom the customs want to know. */
 type AddressPart = 'consignee' | 'mobile' | 'region' | 'address' | 'idcard_name' | 'idcard_num'
 
-export type AddressLack = Lack<AddressPart>
+export type AddressLack = FormIssue<AddressPart>
 
 /** The words by which a refusal of the back end names each field. */
 const partsInWords: [AddressPart, RegExp][] = [
@@ -38,28 +38,28 @@ export class AddressForm {
   private unheard?: ShippingAddress
   /** The field that the back end has refused, until the user changes something. */
   private wrong?: { part: AddressPart; why: string }
-  private readonly asking: Asking<AddressPart>
+  private readonly validation: FormValidation<AddressPart>
 
   /** `lacks` says which fields are missing. */
   constructor(
     public address: ShippingAddress = shippingAddress({}),
     lacks: () => (AddressLack | false)[],
   ) {
-    this.asking = new Asking(lacks)
+    this.validation = new FormValidation(lacks)
     makeState(this)
   }
 
   /** What is wrong with a field, for its error text. */
   errorAt(part: AddressPart) {
-    return this.asking.errorAt(part) ?? (this.wrong?.part === part ? this.wrong.why : undefined)
+    return this.validation.errorAt(part) ?? (this.wrong?.part === part ? this.wrong.why : undefined)
   }
 
   get hasLack() {
-    return this.asking.hasLack
+    return this.validation.hasIssue
   }
 
   isComplete() {
-    return this.asking.isComplete()
+    return this.validation.isComplete()
   }
 
   /** Marks the field that the back end has refused, if its message names one. */
@@ -149,7 +149,7 @@ export class AddressForm {
     const { address } = this
     try {
       const id = await send(address)
-      if (!id) throw new SaidError('保存地址失败！')
+      if (!id) throw new UserFacingError('保存地址失败！')
       this.write({ id })
     } catch (error) {
       if (!address.id && mayHaveArrived(error)) this.unheard = address
@@ -181,7 +181,7 @@ export class AddressForm {
 
 /** A refusal has words of its own. After any other failure, the user reads that he can fill in the fields himself. */
 function sendToForm(error: unknown): never {
-  throw error instanceof ApiError ? error : new SaidError('识别失败，请手动填写', { cause: error })
+  throw error instanceof ApiError ? error : new UserFacingError('识别失败，请手动填写', { cause: error })
 }
 
 const nowhere = {

@@ -2,8 +2,8 @@ import { CircleCheck, SquarePen, Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { addressDisplayLine, type ShippingAddress, userDelAddress, userSetDefaultAddress } from '~/api/account/address'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { doneWithLoading, speak } from '~/ui/feedback/feedback'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { announce, tryWithLoading } from '~/ui/feedback/feedback'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { SwipeRow } from '~/ui/list/SwipeRow'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -23,11 +23,11 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
   const { id: address_id, consignee, mobile, is_default } = address
   // After a refusal, too, the list is read again, since the address may have been changed in another window.
   const prefer = async () => {
-    if (await doneWithLoading(() => userSetDefaultAddress({ address_id }).finally(refresh))) speak('已设为默认')
+    if (await tryWithLoading(() => userSetDefaultAddress({ address_id }).finally(refresh))) announce('已设为默认')
   }
   const remove = async () => {
     if (!(await showConfirmDialog({ title: '提示', content: '确定要删除地址吗？', isFinal: true }))) return
-    if (await doneWithLoading(() => userDelAddress({ address_id }).finally(refresh))) speak('已删除')
+    if (await tryWithLoading(() => userDelAddress({ address_id }).finally(refresh))) announce('已删除')
   }
   const actions = [
     { label: '设为默认', Icon: CircleCheck, onClick: prefer },
@@ -40,9 +40,9 @@ export function AddressRow({ address, mark, refresh, onEdit, onChoose }: Address
           {mark}
           <div className="min-w-0 flex-1">
             <h2 className="flex flex-wrap items-center gap-x-8 gap-y-2">
-              <OwnTap when={Boolean(onChoose)} className="font-semibold text-16">
+              <TappableLabel when={Boolean(onChoose)} className="font-semibold text-16">
                 {consignee}
-              </OwnTap>
+              </TappableLabel>
               <span className="text-14 tabular-nums">{mobile}</span>
               {is_default > 0 && <Tag>默认</Tag>}
             </h2>

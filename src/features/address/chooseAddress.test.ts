@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { shippingAddress, userDelAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { openAddressChoicePage } from './book/openers'
 import { chooseOtherAddress } from './chooseAddress'
 
@@ -10,7 +10,7 @@ vi.mock('./book/openers')
 let market: Market
 beforeEach(async () => {
   vi.resetAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
 })
 

@@ -3,13 +3,13 @@ import type { Discard, OrderGoods } from '~/api/orders/orderGoods'
 import { TextButton } from '~/ui/input/TextButton'
 import { openImageViewer } from '~/ui/photo/openers'
 import { Tag } from '~/ui/text/tags/Tag'
-import { openDiscardSummary } from './openers'
+import { showDiscardSummarySheet } from './openers'
 
 /** A tag on a goods of an order that says how far the discarding of some of it has come. */
 export const DiscardRecordTag = ({ discard, line }: { discard: Discard; line: OrderGoods }) => (
   <div className="flex flex-wrap items-center gap-x-12 gap-y-8">
     <Tag>{discard.status_desc}</Tag>
-    <TextButton leads className="text-12 text-slate" onClick={() => openDiscardSummary({ discard, line })}>
+    <TextButton leads className="text-12 text-slate" onClick={() => showDiscardSummarySheet({ discard, line })}>
       查看描述
     </TextButton>
     {line.result_photos_per_order.length > 0 && (

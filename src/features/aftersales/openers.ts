@@ -20,7 +20,9 @@ export const openSplitOrderTaskPage = userPage<OrderArgs>(() => import('./split/
 export const openDiscardApplyPage = userPage<OrderArgs, boolean>(() => import('./discard/DiscardApplyPage'))
 
 /** Shows what the user has asked the warehouse to discard of a goods. */
-export const openDiscardSummary = sheet<{ discard: Discard; line: OrderGoods }>(() => import('./discard/DiscardSummarySheet'))
+export const showDiscardSummarySheet = sheet<{ discard: Discard; line: OrderGoods }>(
+  () => import('./discard/DiscardSummarySheet'),
+)
 
 /** Has the warehouse photograph an order's parcel before it leaves. Answers `true` once the user has asked for it. */
 export const openOutgoingPhotosPage = userPage<OrderArgs, boolean>(() => import('./services/OutgoingPhotosPage'))

@@ -2,23 +2,23 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { balanceInfo, rechargeInfo, userBalanceGetUserBalanceInfo } from '~/api/payment/balance'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { inMarket } from '~backend/catalogue/here'
+import { inMarket } from '~backend/catalogue/currentMarket'
 import type { Market } from '~backend/market'
 import { balanceOf as purse, reasons } from '~backend/people/balance'
-import { loseAnswerOf, signInAs, signInMember, useStandInBackEnd, when } from '~backend/testing'
+import { loseResponseOf, signInAs, signInMember, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Balance } from './Balance'
 
 vi.mock('~/ui/feedback/confirm')
 
 let market: Market
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 async function balanceOf(mobile: string) {
   await signInAs(mobile)
   const balance = new Balance()
-  await when(() => Boolean(balance.info.value) && balance.log.hasLoaded)
+  await waitUntil(() => Boolean(balance.info.value) && balance.log.hasLoaded)
   return balance
 }
 
@@ -65,7 +65,7 @@ test('a refund whose answer was lost is said to be asked for if it was', async (
   market.faults = [{ path: '/UserBalance/applyRefund', kind: 'drop', times: 1 }]
   await balance.refund()
   expect(feedback.toast?.text).toBe('网络请求失败')
-  loseAnswerOf('/UserBalance/applyRefund')
+  loseResponseOf('/UserBalance/applyRefund')
   await balance.refund()
   expect(feedback.toast?.text).toBe('退款申请已提交')
 })

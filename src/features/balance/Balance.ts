@@ -1,18 +1,18 @@
+import { unlessArrived } from '~/api/client/changes'
+import { jsonToInt } from '~/api/client/read'
 import {
   type BalanceLogEntry,
   userBalanceApplyRefund,
   userBalanceGetUserBalanceInfo,
   userBalanceGetUserBalanceLogs,
 } from '~/api/payment/balance'
-import { unlessArrived } from '~/api/road/changes'
-import { jsonToInt } from '~/api/road/read'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { reloadAsked } from '~/stores/reloads'
+import { reloadOrFail } from '~/stores/reloads'
 import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
-import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Paged } from '~/ui/list/paging/Paged'
-import { Loaded } from '~/ui/state/Loaded'
+import { showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
+import { Query } from '~/ui/state/Query'
 import { confirmRefund } from './confirmRefund'
 
 async function readLog(last_id = '') {
@@ -22,8 +22,8 @@ async function readLog(last_id = '') {
 
 /** The user's balance in yen, and the history of it. */
 export class Balance {
-  readonly info = new Loaded(() => userBalanceGetUserBalanceInfo({}), 'purchases')
-  readonly log = new Paged<BalanceLogEntry>(readLog, ({ id }) => id, 'purchases')
+  readonly info = new Query(() => userBalanceGetUserBalanceInfo({}), 'purchases')
+  readonly log = new PagedQuery<BalanceLogEntry>(readLog, ({ id }) => id, 'purchases')
 
   readonly refresh = async () => {
     await Promise.all([this.info.refresh(), this.log.refresh()])
@@ -33,7 +33,7 @@ export class Balance {
    * Asks whether the user wants the money back. If the sum changes meanwhile, because he spends some in another window, he is asked again.
    */
   private async isConfirmed(last?: string): Promise<boolean> {
-    const isRead = await doneWithLoading(() => reloadAsked(this.info.refresh))
+    const isRead = await tryWithLoading(() => reloadOrFail(this.info.refresh))
     if (!isRead || !userStore.isLoggedIn) return false
     const refundable = this.info.value?.can_refund_info
     if (refundable && jsonToInt(refundable.can_refund_amount) > 0)

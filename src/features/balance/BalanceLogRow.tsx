@@ -1,5 +1,5 @@
 import type { BalanceLogEntry } from '~/api/payment/balance'
-import { ChangeRow } from '~/ui/list/ChangeRow'
+import { TransactionRow } from '~/ui/list/TransactionRow'
 import { decimalText } from '~/ui/text/format'
 
 /**
@@ -14,7 +14,7 @@ const timeOf = (text: string) => {
 export const BalanceLogRow = ({ entry }: { entry: BalanceLogEntry }) => {
   const { amount, created_at, detail, log_rmb, show_rmb, src, src_desc } = entry
   return (
-    <ChangeRow
+    <TransactionRow
       reason={src_desc}
       time={timeOf(created_at)}
       note={src === '2' ? `订单号：${detail.order_sn}` : ''}

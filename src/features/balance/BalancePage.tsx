@@ -7,14 +7,14 @@ import { Button } from '~/ui/input/Button'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Total } from '~/ui/layout/facts/Total'
 import { Page } from '~/ui/layout/Page'
-import { Head, Panel, Section } from '~/ui/layout/Section'
+import { Panel, Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { MonthList, MonthSkeleton } from '~/ui/list/paging/MonthList'
 import { Scroller } from '~/ui/list/Scroller'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, sampleRules } from '~/ui/state/skeletons'
+import { QueryView } from '~/ui/state/QueryView'
+import { Skeleton, sampleRules } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 import { Balance } from './Balance'
 import { BalanceLogRow } from './BalanceLogRow'
 import { openRechargePage } from './openers'
@@ -25,7 +25,7 @@ export default observer(function BalancePage() {
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的余额" />
-      <LoadedView of={balance.info} skeleton={<Skeleton balance={balance} />}>
+      <QueryView of={balance.info} skeleton={<PageSkeleton balance={balance} />}>
         {(info) => (
           <Scroller ref={scroller} onRefresh={balance.refresh}>
             <Summary info={info} balance={balance} />
@@ -40,7 +40,7 @@ export default observer(function BalancePage() {
             </MonthList>
           </Scroller>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -55,7 +55,7 @@ const Summary = (props: SummaryProps) => (
   <>
     <Amounts {...props} />
     <Section>
-      <Head title="余额使用规则" />
+      <SectionHeader title="余额使用规则" />
       <HtmlContentView html={props.info.tips} className="mt-6 text-12 text-slate leading-18" />
     </Section>
   </>
@@ -69,13 +69,13 @@ const Amounts = observer(function Amounts({ info, balance }: SummaryProps) {
         <Button onClick={() => openRechargePage()}>充值</Button>
       </Total>
       <div className="mt-12 border-fog border-t pt-7">
-        <Fact label="累计充值(日元)" value={grouped(recharged_amount)} />
-        <Fact label="累计充值消费(日元)" value={grouped(used_amount)} />
-        <Fact label="累计退款(日元)" value={grouped(refunded_amount)} />
+        <Fact label="累计充值(日元)" value={groupDigits(recharged_amount)} />
+        <Fact label="累计充值消费(日元)" value={groupDigits(used_amount)} />
+        <Fact label="累计退款(日元)" value={groupDigits(refunded_amount)} />
       </div>
       <Panel className="mt-6 flex flex-wrap items-center justify-between gap-x-12 gap-y-6 px-12 py-8 text-14">
         <p>
-          可退款金额：<b className="font-semibold tabular-nums">{grouped(info.can_refund_info.can_refund_amount || 0)}</b>
+          可退款金额：<b className="font-semibold tabular-nums">{groupDigits(info.can_refund_info.can_refund_amount || 0)}</b>
         </p>
         <Button look="outline" size="small" className="bg-white" onClick={() => runIfLoggedIn(balance.refund)}>
           申请退款
@@ -87,11 +87,11 @@ const Amounts = observer(function Amounts({ info, balance }: SummaryProps) {
 
 const sample = balanceInfo({ user_balance_info: { total_amount: 12_800, recharged_amount: 30_000 }, tips: sampleRules })
 
-const Skeleton = ({ balance }: { balance: Balance }) => (
+const PageSkeleton = ({ balance }: { balance: Balance }) => (
   <>
-    <Bones>
+    <Skeleton>
       <Summary info={sample} balance={balance} />
-    </Bones>
+    </Skeleton>
     <MonthSkeleton />
   </>
 )

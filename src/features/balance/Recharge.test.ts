@@ -9,7 +9,7 @@ import { exchangeRate, toYuan } from '~backend/catalogue/prices/money'
 import type { Fault, Market } from '~backend/market'
 import type { Outcome } from '~backend/otherApps/openers'
 import { inPayer } from '~backend/otherApps/testing'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { yuanFor } from './money'
 import { Recharge } from './Recharge'
 
@@ -24,7 +24,7 @@ const summary = async () => (await userBalanceGetUserBalanceInfo({})).user_balan
 beforeEach(async () => {
   preferences.clear()
   vi.restoreAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
   before = await summary()
 })
@@ -32,7 +32,7 @@ beforeEach(async () => {
 /** Opens the page, and fills in all that is needed to pay 2,000 yen. */
 async function filledIn(amount = '2000') {
   const recharge = new Recharge()
-  await when(() => Boolean(recharge.info.value))
+  await waitUntil(() => Boolean(recharge.info.value))
   recharge.type(amount)
   recharge.setAgreed(true)
   return recharge

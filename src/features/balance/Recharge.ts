@@ -5,17 +5,17 @@ import { payWith } from '~/features/payment/payWith'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
-import { Loaded } from '~/ui/state/Loaded'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
+import { Query } from '~/ui/state/Query'
 
 /** Tops up the balance. */
 export class Recharge {
-  readonly info = new Loaded(() => userBalanceRechargeIndex({}))
+  readonly info = new Query(() => userBalanceRechargeIndex({}))
   /** The amount as the user has typed it, in digits only. */
   amount = ''
   isAgreed = false
   private chosen?: PaymentMethodOption
-  readonly asking = new Asking(() => this.lack)
+  readonly validation = new FormValidation(() => this.lack)
 
   constructor() {
     makeState(this)
@@ -45,7 +45,7 @@ export class Recharge {
   /** Pays, and answers whether the balance was topped up. */
   readonly pay = oneAtATime(async () => (await this.isReady()) && this.charge())
 
-  private get lack(): Lack<'amount' | 'method' | 'agreement'> | undefined {
+  private get lack(): FormIssue<'amount' | 'method' | 'agreement'> | undefined {
     const { min_recharge_amount: min = 0, max_recharge_amount: max = 0 } = this.info.value?.recharge_info ?? {}
     const yen = Number(this.amount)
     if (yen < Math.max(min, 1) || yen > max) return ['amount', `充值金额需在${min}~${max}日元范围内`]
@@ -54,7 +54,7 @@ export class Recharge {
   }
 
   private async isReady() {
-    if (!this.asking.isComplete()) return false
+    if (!this.validation.isComplete()) return false
     const content = this.info.value?.recharge_warning
     return !content || showConfirmDialog({ title: '充值提示', content, backCloses: false })
   }

@@ -4,7 +4,7 @@ import { cardPages } from '~/api/content/cardPages'
 import { type RechargeInfo, rechargeInfo } from '~/api/payment/balance'
 import { openCardPage } from '~/features/cards/openers'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { ensureLoggedIn } from '~/navigation/signInGuard'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
@@ -12,16 +12,16 @@ import { PaymentMethods } from '~/ui/input/choices/PaymentMethods'
 import { FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { noPicture, sampleRules } from '~/ui/state/skeletons'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture, sampleRules } from '~/ui/state/skeletons'
 import { decimalText } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yuanFor } from './money'
 import { Recharge } from './Recharge'
 
-export default observer(function RechargePage({ close }: Opened) {
+export default observer(function RechargePage({ close }: LayerProps) {
   const recharge = usePageState(() => new Recharge())
   const pay = async () => {
     if (ensureLoggedIn() && (await recharge.pay())) close()
@@ -29,20 +29,20 @@ export default observer(function RechargePage({ close }: Opened) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="充值" />
-      <LoadedView of={recharge.info} sample={sample}>
+      <QueryView of={recharge.info} sample={sample}>
         {(info) => (
           <>
             <Methods recharge={recharge} info={info} />
             <Amount recharge={recharge} info={info} />
             <Notes recharge={recharge} info={info} />
             <BottomBar>
-              <Button size="large" className="flex-1" lack={recharge.asking.hasLack} onClick={pay}>
+              <Button size="large" className="flex-1" issue={recharge.validation.hasIssue} onClick={pay}>
                 立即充值
               </Button>
             </BottomBar>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -51,7 +51,7 @@ const sample = rechargeInfo({
   recharge_info: { min_recharge_amount: 100, max_recharge_amount: 300_000 },
   recharge_tips: sampleRules,
   exchange_rate: 0.0482,
-  pay_type_list: ['微信支付', '支付宝'].map((title) => ({ pay_id: title, title, icon: noPicture })),
+  pay_type_list: ['微信支付', '支付宝'].map((title) => ({ pay_id: title, title, icon: blankPicture })),
 })
 
 interface PartProps {
@@ -62,7 +62,7 @@ interface PartProps {
 const Methods = observer(function Methods({ recharge, info }: PartProps) {
   return (
     <Section className="pt-15 pb-3">
-      <Head title="支付方式" className="px-15" />
+      <SectionHeader title="支付方式" className="px-15" />
       <PaymentMethods options={info.pay_type_list} chosen={recharge.method} onChange={recharge.choose} />
     </Section>
   )
@@ -71,10 +71,10 @@ const Methods = observer(function Methods({ recharge, info }: PartProps) {
 const Amount = observer(function Amount({ recharge, info }: PartProps) {
   const { min_recharge_amount: min, max_recharge_amount: max } = info.recharge_info
   const id = useId()
-  const error = recharge.asking.errorAt('amount')
+  const error = recharge.validation.errorAt('amount')
   return (
     <Section>
-      <Head title="充值金额" />
+      <SectionHeader title="充值金额" />
       <label className="mt-6 flex items-baseline gap-6 border-line border-b pb-9 font-medium text-15">
         <input
           className="h-44 min-w-0 flex-1 font-bold font-digit text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-[min(var(--text-16),5.5vw)] placeholder:text-slate"

@@ -2,9 +2,9 @@ import { autorun, when } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { connection } from '~/stores/config/connection'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { CardPage, cardsOnFirstScreen } from './CardPage'
-import { keptPage } from './page/keptPage'
+import { cachedPage } from './page/cachedPage'
 import { isTabsCard } from './page/PageTabs'
 import { trackCardEvent } from './statistics'
 
@@ -12,7 +12,7 @@ vi.mock('./statistics', () => ({ trackCardEvent: vi.fn() }))
 
 let market: Market
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 const path = '/Page/getCardPageList'
@@ -59,7 +59,7 @@ test('a page that begins as it was at the last visit takes its title of today', 
     return page.info?.title
   }
   await visit()
-  await when(() => Boolean(keptPage({ page_id: 'renamed' }, vi.fn()).last))
+  await when(() => Boolean(cachedPage({ page_id: 'renamed' }, vi.fn()).last))
   title = '夏祭'
   expect(await visit()).toBe('夏祭')
 })
@@ -71,7 +71,7 @@ test('a page that begins as it was at the last visit stays whole until the back 
   expect(whole).toBeGreaterThan(cardsOnFirstScreen)
   // The first part of the page alone isn't what a visit of the whole page begins with.
   await settled(new CardPage({ page_id: 'every', isPaged: true }))
-  await vi.waitFor(() => expect(keptPage({ page_id: 'every', isPaged: true }, vi.fn()).last).toBeDefined(), 5000)
+  await vi.waitFor(() => expect(cachedPage({ page_id: 'every', isPaged: true }, vi.fn()).last).toBeDefined(), 5000)
   market.faults = [{ path, kind: 'drop', times: 2 }]
   const page = new CardPage({ page_id: 'every' })
   await settled(page)
@@ -97,7 +97,7 @@ test('a page that begins as it was at the last visit stays whole until the back 
 test('a page that is read again in vain while its other cards are on their way gets these all the same', async () => {
   const visited = new CardPage({ page_id: 'every' })
   await settled(visited)
-  await vi.waitFor(() => expect(keptPage({ page_id: 'every' }, vi.fn()).last).toBeDefined(), 5000)
+  await vi.waitFor(() => expect(cachedPage({ page_id: 'every' }, vi.fn()).last).toBeDefined(), 5000)
   market.faults = [
     { path, kind: 'slow', milliseconds: 500, times: 1 },
     { path, kind: 'drop', times: 1 },

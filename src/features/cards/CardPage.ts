@@ -1,16 +1,16 @@
 import { compareStructural, when } from 'mobx'
+import { jsonToObject } from '~/api/client/read'
+import { isRefused } from '~/api/client/request'
 import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/content/pages'
-import { jsonToObject } from '~/api/road/read'
-import { isRefused } from '~/api/road/request'
-import { pageStands } from '~/device/idle'
+import { pageSettled } from '~/device/idle'
 import { makeState } from '~/device/makeState'
-import { arrivalOf, connection } from '~/stores/config/connection'
-import { NewestAnswer } from '~/stores/NewestAnswer'
-import { missReload } from '~/stores/reloads'
+import { connection, importWithRetry } from '~/stores/config/connection'
+import { LatestRequest } from '~/stores/LatestRequest'
+import { reportFailedReload } from '~/stores/reloads'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { Card } from './card'
 import type { TabsCard } from './kinds/tabs'
-import { keptPage } from './page/keptPage'
+import { cachedPage } from './page/cachedPage'
 import { type CardPagePart, PageTabs } from './page/PageTabs'
 import { parseCardList } from './registry'
 import { trackCardEvent } from './statistics'
@@ -42,7 +42,7 @@ export class CardPage {
   /** Why the user sees other cards than he has asked for. `PageCards` tells him, unless he has left the page. */
   notice = ''
   readonly tabs: PageTabs
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
   private isRenewing = false
   /** Loads the other cards of a page whose first ones show. */
   private loadRest?: () => Promise<void>
@@ -53,13 +53,13 @@ export class CardPage {
 
   constructor(private readonly options: CardPageOptions = {}) {
     this.tabs = new PageTabs((place) => this.read(place), options.tellsTabsAbove)
-    this.kept = keptPage(options, () => this.ask(this.after('')))
+    this.kept = cachedPage(options, () => this.ask(this.after('')))
     makeState(this)
     this.refresh()
   }
 
   get isLoading() {
-    return this.answer.isAwaited
+    return this.answer.isPending
   }
 
   /** Whether the page could not be read again, so that it shows what it showed before. */
@@ -69,7 +69,7 @@ export class CardPage {
 
   /** Whether the page could not be read again, and the back end is back. `PageCards` calls `catchUp` then, if the user sees the page. */
   get isDue() {
-    return this.missedAt !== undefined && connection.returns > this.missedAt && !this.isLoading
+    return this.missedAt !== undefined && connection.reconnects > this.missedAt && !this.isLoading
   }
 
   /** Tells the user what `notice` says. */
@@ -105,8 +105,8 @@ export class CardPage {
       return this.renew(page)
     }
     await this.load(read, put, (error) => {
-      this.missedAt = connection.returns
-      missReload(error)
+      this.missedAt = connection.reconnects
+      reportFailedReload(error)
       void this.loadRest?.()
     })
   }
@@ -122,7 +122,7 @@ export class CardPage {
     let missed: { missedAt: number; notice: string } | undefined
     const whole = asked.catch((error) => {
       if (!last || this.isWithdrawn(error)) throw error
-      missed = { missedAt: connection.returns, notice: messageOf(error) }
+      missed = { missedAt: connection.reconnects, notice: messageOf(error) }
       return last
     })
     // If this request fails, that shows after the first cards, so the browser mustn't report it before.
@@ -139,10 +139,10 @@ export class CardPage {
       (first) => {
         Object.assign(this, first, { hasLoaded: true, hasMore: true, missedAt: undefined })
         const readOthers = async () => {
-          await pageStands()
+          await pageSettled()
           const { card_list, page_info, has_more } = await whole
           // If the code of a card can't be loaded, it is asked for again, and the page keeps what it shows.
-          const cards = await arrivalOf(() => parseCardList(card_list))
+          const cards = await importWithRetry(() => parseCardList(card_list))
           const same = (card: Card, place: number) => {
             const shown = first.cards[place]
             return shown && compareStructural(shown, card) ? shown : card
@@ -225,7 +225,7 @@ export class CardPage {
   /** Loads cards. Only the answer to the newest request counts. */
   private async load<Answer>(read: () => Promise<Answer>, put: (answer: Answer) => unknown, fail: (error: unknown) => unknown) {
     this.failure = this.notice = ''
-    await this.answer.ask(
+    await this.answer.send(
       read,
       (answer) => {
         this.isRenewing = false

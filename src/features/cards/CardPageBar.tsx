@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { CardPageInfo } from '~/api/content/pages'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { Ground } from './parts/Ground'
+import { CardBackground } from './parts/CardBackground'
 
 interface CardPageBarProps {
   /** The title and colours of the page. The bar is white and empty until they are known. */
@@ -21,7 +21,7 @@ export function CardPageBar({ info, actions }: CardPageBarProps) {
       <meta name="theme-color" content={bar_bg ?? '#ffffff'} />
       {/* The picture may hold the title, so it ends with the row of buttons: a strip may come below that. */}
       {isCustom && (
-        <Ground
+        <CardBackground
           className="top-[calc(env(safe-area-inset-top)+44px)] bottom-auto w-full -translate-y-full"
           imageUrl={fixed_bg_img}
         />

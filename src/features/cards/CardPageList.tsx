@@ -3,7 +3,7 @@ import { useRef } from 'react'
 import { ListFooter } from '~/ui/list/paging/ListFooter'
 import { Scroller } from '~/ui/list/Scroller'
 import { goShopping } from '~/ui/state/EmptyStateView'
-import { useArrivalSpoken } from '~/ui/state/moments/useArrivalSpoken'
+import { useLoadedAnnouncement } from '~/ui/state/hooks/useLoadedAnnouncement'
 import { Pending } from '~/ui/state/Pending'
 import type { CardPage } from './CardPage'
 import { PageCards } from './PageCards'
@@ -19,7 +19,7 @@ interface CardPageListProps {
 /** A card page that scrolls, with its skeleton, failure and end. */
 export const CardPageList = observer(function CardPageList({ page, target }: CardPageListProps) {
   const scroller = useRef<HTMLDivElement>(null)
-  useArrivalSpoken(page.hasLoaded)
+  useLoadedAnnouncement(page.hasLoaded)
   const isEmpty = page.hasLoaded && !page.cards.length
   return (
     <Scroller ref={scroller} onRefresh={page.refresh}>

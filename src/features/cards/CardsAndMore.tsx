@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentProps, type ReactNode, type RefObject, useRef } from 'react'
 import { Scroller } from '~/ui/list/Scroller'
-import { useArrivalSpoken } from '~/ui/state/moments/useArrivalSpoken'
+import { useLoadedAnnouncement } from '~/ui/state/hooks/useLoadedAnnouncement'
 import { Pending } from '~/ui/state/Pending'
 import type { CardPage } from './CardPage'
 import { PageCards } from './PageCards'
@@ -26,7 +26,7 @@ export const CardsAndMore = observer(function CardsAndMore({
   children,
 }: CardsAndMoreProps) {
   const scroller = useRef<HTMLDivElement>(null)
-  useArrivalSpoken(cards.hasLoaded)
+  useLoadedAnnouncement(cards.hasLoaded)
   if (!cards.cards.length && !standsAlone) {
     const isEmpty = cards.hasLoaded && !cards.hasMore
     const again = { text: '重新加载', act: onRefresh, busy: cards.isLoading }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { memo, useEffect, useState } from 'react'
-import { useNews } from '~/ui/state/moments/useNews'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
 import { CardView } from './CardList'
 import { type CardPage, cardsOnFirstScreen } from './CardPage'
 import type { Card, CardViewProps } from './card'
@@ -23,7 +23,7 @@ export const PageCards = observer(function PageCards({ page, target, countsDetai
     return made
   })
   // The back end leaves out goods that the user has blocked, so the cards are read again after that.
-  useNews(page.catchUp, 'block')
+  useAppEvents(page.catchUp, 'block')
   const { isDue, notice } = page
   useEffect(() => {
     if (isDue) void page.catchUp()

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentType, ReactNode } from 'react'
-import type { Reader } from '~/api/road/read'
+import type { Reader } from '~/api/client/read'
 
 /** A card as the back end configures it, with the elements that it shows. */
 export interface Card<Conf = unknown, Item = unknown> {

@@ -5,7 +5,7 @@ import { searchGoods } from '~backend/catalogue/search/search'
 import type { MakePage } from '~backend/pages/parts/page'
 import { drawPicture } from '~backend/pictures/index'
 import { subjectOf } from '~backend/pictures/subject'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { webPage } from '~backend/web/index'
 import { parseCardList } from './registry'
 
@@ -13,7 +13,7 @@ const pages = import.meta.glob<MakePage>('~backend/pages/*.ts', { import: 'defau
 /** How many cards of a page can't be read: one is broken, and one belongs to a later version of the app. */
 const unreadable: Record<string, number> = { every: 2 }
 
-beforeEach(useStandInBackEnd)
+beforeEach(startMockBackEnd)
 
 const known: Partial<Record<string, string>> = cardPages
 const ids = Object.keys(pages)

@@ -1,6 +1,6 @@
+import { jsonToObject, jsonToString } from '~/api/client/read'
 import { pageGetCardPageList } from '~/api/content/pages'
-import { jsonToObject, jsonToString } from '~/api/road/read'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { writeUserLog } from '~/device/userLog'
 import type { Card, CardKind } from './card'
 
@@ -20,7 +20,7 @@ export const loadCardKinds = (types: string[]) =>
 
 function reportLostCode(error: unknown): never {
   writeUserLog('the code of a card could not be fetched', error)
-  throw new SaidError('网络不给力，请稍后再试')
+  throw new UserFacingError('网络不给力，请稍后再试')
 }
 
 /** The kind of a card that was read. Its code has been loaded by then. */

@@ -16,11 +16,11 @@ import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { canJoin } from '~backend/catalogue/prices/bill'
 import type { Market, Shopper } from '~backend/market'
 import { cartOf } from '~backend/people/cart'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { Cart } from './Cart'
+import { checkOutCart } from './checkOutCart'
+import { FilteredCart } from './FilteredCart'
 import { confirmManyKinds, confirmSplitParcels } from './openers'
-import { ShownCart } from './ShownCart'
-import { settle } from './settle'
 
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/features/checkout/openers', () => ({ openCheckoutPage: vi.fn() }))
@@ -49,7 +49,7 @@ beforeEach(async () => {
   preferences.clear()
   vi.resetAllMocks()
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signIn('13800001110', '8888')
   cart = new Cart()
   feedback.toast = undefined
@@ -138,7 +138,7 @@ test.each([
   await cart.tick(cart.goods, true)
   market.faults = fault ? [{ path: '/Cart/modifyBuyCountById', ...fault }] : []
   cart.setCount(entryOf(first), count)
-  await settle(new ShownCart(cart))
+  await checkOutCart(new FilteredCart(cart))
   expect(cart.countOf(entryOf(first))).toBe(1)
   expect(feedback.toast?.text).toContain(reason)
   expect(openCheckoutPage).not.toHaveBeenCalled()
@@ -192,14 +192,14 @@ test('what has sold out since cannot be ordered any more', async () => {
   expect(cart.list?.invalid_list.map(({ goods, invalid_reason }) => [goods.pid, invalid_reason])).toEqual([
     [first.pid, '商品已售罄'],
   ])
-  await settle(new ShownCart(cart))
+  await checkOutCart(new FilteredCart(cart))
   const [asked] = vi.mocked(openCheckoutPage).mock.lastCall ?? []
   expect(asked?.purchase).toEqual({ kind: 'cart', ids: [entryOf(second).id] })
 })
 
 test('a search finds goods by their names, shops and sites, and only what it shows is ticked by it', async () => {
   await filled(first, second, third)
-  const shown = new ShownCart(cart)
+  const shown = new FilteredCart(cart)
   shown.search(` ${first.nameZh.slice(2, -2)} `)
   expect(shown.goods).toEqual([entryOf(first)])
   await cart.tick(shown.goods, true)
@@ -213,7 +213,7 @@ test('a search finds goods by their names, shops and sites, and only what it sho
 
 test('nothing ticked leads nowhere', async () => {
   await filled(first)
-  await settle(new ShownCart(cart))
+  await checkOutCart(new FilteredCart(cart))
   expect(feedback.toast?.text).toBe('请选择要结算的商品')
   expect(openCheckoutPage).not.toHaveBeenCalled()
 })
@@ -229,7 +229,7 @@ test.each([
   await filled(...ofOneShop.slice(0, kinds))
   void cart.tick(cart.goods, true)
   vi.mocked(confirmSplitParcels).mockResolvedValue(true)
-  await settle(new ShownCart(cart))
+  await checkOutCart(new FilteredCart(cart))
   expect(vi.mocked(confirmManyKinds).mock.lastCall?.[0].kinds).toBe(isAsked ? kinds : undefined)
   expect(openCheckoutPage).toHaveBeenCalledTimes(isAsked ? 0 : 1)
 })
@@ -238,7 +238,7 @@ test('goods that are too dear for one parcel are ordered only by who agrees to s
   const dear = ofOneShop.toSorted((a, b) => b.price - a.price).slice(0, 9)
   await filled(...dear)
   await cart.tick(cart.goods, true)
-  await settle(new ShownCart(cart))
+  await checkOutCart(new FilteredCart(cart))
   const [asked] = vi.mocked(confirmSplitParcels).mock.lastCall ?? []
   expect(Number(asked?.shops[0]?.shop_price_sum)).toBeGreaterThan(2000)
   expect(openCheckoutPage).not.toHaveBeenCalled()
@@ -253,18 +253,18 @@ test.each([
   await cart.tick(cart.goods, true)
   await cartAttachValueAddService(entryOf(shared).id, { ...noServices, pic_type: 1 })
   await cart.load()
-  togetherPurchase.keep(true)
+  togetherPurchase.set(true)
   vi.mocked(showConfirmDialog).mockResolvedValue(wantsPhotos)
-  await settle(new ShownCart(cart))
+  await checkOutCart(new FilteredCart(cart))
   expect(openCheckoutPage).not.toHaveBeenCalled()
   expect({ isOn: togetherPurchase.value, pic_type: entryOf(shared).pic_type }).toEqual(left)
-  await settle(new ShownCart(cart))
+  await checkOutCart(new FilteredCart(cart))
   expect(openCheckoutPage).toHaveBeenCalledOnce()
 })
 
 test('what a search leaves of a shop has its own first and last goods', () => {
   const list = cartList({ list: [{ list: ['相机', '镜头', '胶卷', '相机包'].map((pname, id) => ({ id, pname })) }] })
-  const shown = new ShownCart({ list } as Cart)
+  const shown = new FilteredCart({ list } as Cart)
   const names = (goods: Set<CartGoods>) => Array.from(goods, ({ pname }) => pname)
   expect([names(shown.lower), names(shown.upper)]).toEqual([
     ['镜头', '胶卷', '相机包'],

@@ -12,19 +12,19 @@ import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/content
 import { piecesIn } from '~/api/orders/orderGoods'
 import { showServicesSheet } from '~/features/services/openers'
 import { ensureLoggedIn } from '~/navigation/signInGuard'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
-import { doneWithLoading } from '~/ui/feedback/feedback'
-import { Basket } from '~/ui/list/basket/Basket'
+import { tryWithLoading } from '~/ui/feedback/feedback'
+import { BaseCart } from '~/ui/list/cart/BaseCart'
 
 export const stepOf = ({ goods }: CartGoods) => goods.others.per_add_count
 
 /** The goods in the user's cart. */
-export class Cart extends Basket<CartList, CartGoods> {
+export class Cart extends BaseCart<CartList, CartGoods> {
   recommended: RecommendGoodsItem[] = []
-  readonly recommendation = new NewestAnswer()
+  readonly recommendation = new LatestRequest()
 
   constructor() {
     super({
@@ -49,12 +49,12 @@ export class Cart extends Basket<CartList, CartGoods> {
   }
 
   readonly recommend = () =>
-    this.recommendation.ask(
+    this.recommendation.send(
       () => pageGetIndexRecommedList({ page: 1, count: 20 }),
       (goods) => {
         this.recommended = goods
       },
-      this.recommendation.outdate,
+      this.recommendation.invalidate,
     )
 
   async openServices(entry: CartGoods) {
@@ -65,7 +65,7 @@ export class Cart extends Basket<CartList, CartGoods> {
       scene: { paySource: pay_src },
       onTogetherPurchaseLeft: this.loadChanged,
       save: async (services) => {
-        const isSaved = await doneWithLoading(() => cartAttachValueAddService(id, services))
+        const isSaved = await tryWithLoading(() => cartAttachValueAddService(id, services))
         // The services may not have been saved because the session has ended. The sheet keeps them while the user signs in again.
         if (!isSaved) ensureLoggedIn()
         return isSaved

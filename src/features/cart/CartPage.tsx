@@ -7,19 +7,19 @@ import { tabs } from '~/navigation/tabs'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
-import { holdQueueUntil } from '~/ui/feedback/queue'
+import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
-import { KeptRoom } from '~/ui/state/KeptRoom'
+import { ReservedSpace } from '~/ui/state/ReservedSpace'
 import { CartBar } from './bar/CartBar'
 import { Cart } from './Cart'
 import { CartScroller } from './CartScroller'
 import { ClearanceLink } from './ClearanceLink'
+import { FilteredCart } from './FilteredCart'
 import { openCartSearchPage } from './openers'
 import { CartRecommendations } from './rows/CartRecommendations'
 import { InvalidGoods } from './rows/InvalidGoods'
 import { ShopGoods } from './rows/ShopGoods'
-import { ShownCart } from './ShownCart'
 
 /** The cart as a page of its own, over other pages. */
 export default observer(function CartPage() {
@@ -35,7 +35,7 @@ const CartOfUser = observer(function CartOfUser({ isTab }: { isTab?: boolean }) 
 })
 
 const WholeCart = observer(function WholeCart({ isTab }: { isTab?: boolean }) {
-  const shown = usePageState(() => new ShownCart(new Cart()))
+  const shown = usePageState(() => new FilteredCart(new Cart()))
   const { cart } = shown
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">
@@ -65,22 +65,22 @@ const WholeCart = observer(function WholeCart({ isTab }: { isTab?: boolean }) {
   )
 })
 
-const EditButton = observer(function EditButton({ shown }: { shown: ShownCart }) {
+const EditButton = observer(function EditButton({ shown }: { shown: FilteredCart }) {
   if (!shown.goods.length) return null
   const toggle = () => {
     shown.toggleEditing()
     // While the user ticks goods to delete, no advert shows.
-    if (shown.isEditing) holdQueueUntil(when(() => !shown.isEditing || tabs.current !== 'cart'))
+    if (shown.isEditing) holdPopupsUntil(when(() => !shown.isEditing || tabs.current !== 'cart'))
     void sendUserActionEvent({ ns: 'cart', mt: 'edit', tai: shown.isEditing ? '1' : '0' })
   }
   return <TitleBarButton onClick={toggle}>{shown.isEditing ? '完成' : '编辑'}</TitleBarButton>
 })
 
-const Adverts = observer(function Adverts({ shown }: { shown: ShownCart }) {
+const Adverts = observer(function Adverts({ shown }: { shown: FilteredCart }) {
   const { list, failure } = shown.cart
   return (
-    <KeptRoom name="cart" usual="21cqw" isComing={!list && !failure && userStore.isLoggedIn}>
+    <ReservedSpace name="cart" usual="21cqw" isLoading={!list && !failure && userStore.isLoggedIn}>
       {shown.shops.length > 0 && <AutoRotatingBanner items={list?.top_ad ?? []} className="mx-15 mt-15" />}
-    </KeptRoom>
+    </ReservedSpace>
   )
 })

@@ -3,8 +3,8 @@ import { type ReactNode, useEffect, useState } from 'react'
 import { foreground } from '~/device/foreground'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { Scroller } from '~/ui/list/Scroller'
-import { useFresh } from '~/ui/state/moments/useFresh'
-import { useNews } from '~/ui/state/moments/useNews'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import type { Cart } from './Cart'
 import { FreshPrices } from './FreshPrices'
 
@@ -28,8 +28,8 @@ export const CartScroller = observer(function CartScroller({ cart, read, childre
       }),
     [read],
   )
-  useFresh(cart.answer, cart.load)
-  useNews(cart.load, 'cart')
+  useAutoRefresh(cart.answer, cart.load)
+  useAppEvents(cart.load, 'cart')
   const hasGoods = () => Boolean(cart.goods.length || cart.list?.invalid_list.length)
   const refresh = async () => {
     await read()

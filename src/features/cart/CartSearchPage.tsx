@@ -1,19 +1,19 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { BackButton } from '~/ui/layout/TitleBar'
 import { SearchField } from '~/ui/search/SearchField'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
-import { OfflineStrip } from '~/ui/state/OfflineStrip'
+import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import { CartBar } from './bar/CartBar'
 import type { Cart } from './Cart'
 import { CartScroller } from './CartScroller'
+import { FilteredCart } from './FilteredCart'
 import { ShopGoods } from './rows/ShopGoods'
-import { ShownCart } from './ShownCart'
 
-export default observer(function CartSearchPage({ cart }: Opened<{ cart: Cart }>) {
-  const shown = usePageState(() => new ShownCart(cart))
+export default observer(function CartSearchPage({ cart }: LayerProps<{ cart: Cart }>) {
+  const shown = usePageState(() => new FilteredCart(cart))
   const [input] = useState(() => new SearchInputHolder())
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-ground">
@@ -30,7 +30,7 @@ export default observer(function CartSearchPage({ cart }: Opened<{ cart: Cart }>
           button={false}
         />
       </header>
-      <OfflineStrip />
+      <OfflineBanner />
       <CartScroller cart={cart} read={cart.load}>
         <ShopGoods shown={shown} />
       </CartScroller>

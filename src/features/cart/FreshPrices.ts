@@ -1,15 +1,15 @@
 import dayjs from 'dayjs'
 import { cartRefreshCart } from '~/api/checkout/cart'
-import { jsonToInt } from '~/api/road/read'
+import { jsonToInt } from '~/api/client/read'
 import { now, timeSince } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { UserValue } from '~/stores/kept/UserValue'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { RefreshTexts } from '~/ui/list/PullHeader'
 
 /** When the user last had the prices read anew, in milliseconds since 1970; 0 if never. */
-const lastTime = new UserValue(SharedPreferenceKey.cartLastUpdateTime, jsonToInt)
+const lastTime = new StoredUserValue(SharedPreferenceKey.cartLastUpdateTime, jsonToInt)
 
 const often = 600_000
 const working = '正在重新抓取购物车商品信息，请5～10分钟后查看'
@@ -36,7 +36,7 @@ export class FreshPrices {
     if (timeSince(last) < often) return void showToastMessage(working)
     try {
       await cartRefreshCart({})
-      lastTime.keep(now())
+      lastTime.set(now())
       this.last = last
     } catch (error) {
       this.said = { ...this.said, done: messageOf(error) }

@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { CardPage } from '~/features/cards/CardPage'
 import { CardPageList } from '~/features/cards/CardPageList'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { TabPages } from '~/ui/layout/TabPages'
 
 /** Explains how the service brings goods through the customs, with a page of cards for each of its services there. */
-export default observer(function SunshineCustomsSheet({ close }: Opened) {
+export default observer(function SunshineCustomsSheet({ close }: LayerProps) {
   const services = remoteConfig.config?.sunshine_customs?.service_desc ?? []
   // If no service is configured, one page remains, which says that it can't be loaded.
   const places = services.length ? [...services.keys()] : [0]

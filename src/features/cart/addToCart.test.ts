@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cartRefusals } from '~/api/checkout/cart'
-import { requestSettings } from '~/api/road/request'
+import { requestSettings } from '~/api/client/request'
 import { preferences } from '~/device/preferences'
 import { signIn } from '~/features/signin/signIn'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
@@ -10,7 +10,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { goods as onSale } from '~backend/catalogue/goods'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { addToCart } from './addToCart'
 
 vi.mock('~/ui/feedback/confirm')
@@ -23,7 +23,7 @@ let market: Market
 
 beforeEach(async () => {
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signIn('13800001110', '8888')
   await cartCount.refresh()
 })

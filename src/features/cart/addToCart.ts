@@ -1,5 +1,5 @@
 import { type AddedGoods, cartRefusals, cartUserAddCart } from '~/api/checkout/cart'
-import { ApiError, mayHaveArrived } from '~/api/road/request'
+import { ApiError, mayHaveArrived } from '~/api/client/request'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'

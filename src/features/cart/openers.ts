@@ -1,14 +1,14 @@
 import type { CrowdedShop } from '~/api/checkout/cart'
 import { dialog, page, sheet } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
+import type { FilteredCart } from './FilteredCart'
 import type { ShopKinds } from './limits/ShopKindsDialog'
-import type { ShownCart } from './ShownCart'
 
 /** Opens the cart as a page of its own. `vo://mall/cart` opens the tab instead. */
 export const openCartPage = page(() => import('./CartPage'))
 
 /** Searches for goods in the given cart. */
-export const openCartSearchPage = userPage<Pick<ShownCart, 'cart'>>(() => import('./CartSearchPage'))
+export const openCartSearchPage = userPage<Pick<FilteredCart, 'cart'>>(() => import('./CartSearchPage'))
 
 /** Warns a user who buys very many kinds of goods from one shop. Answers `true` if he goes on. */
 export const confirmManyKinds = dialog<ShopKinds, boolean>(() => import('./limits/ShopKindsDialog'))

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { flipped } from '~/ui/input/choices/option'
+import { toggled } from '~/ui/input/choices/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 
@@ -54,7 +54,7 @@ export function Agreement({
           {items.map(({ text }, place) => (
             // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
             <label key={place} className="flex gap-10 border-fog py-12 text-14 leading-20 not-last:border-b">
-              <CheckBox checked={isTicked(place)} onChange={() => setTicked(flipped(ticked, keys[place] ?? place))} />
+              <CheckBox checked={isTicked(place)} onChange={() => setTicked(toggled(ticked, keys[place] ?? place))} />
               <span data-section={isMissing(place) ? 'missing' : undefined}>{text}</span>
             </label>
           ))}
@@ -67,7 +67,7 @@ export function Agreement({
         </Button>
         <Button
           className="flex-1"
-          lack={items.some((_, place) => isMissing(place)) && ['missing', '请先逐项勾选']}
+          issue={items.some((_, place) => isMissing(place)) && ['missing', '请先逐项勾选']}
           onClick={() => onAnswer(true)}
         >
           {yes}

@@ -4,12 +4,12 @@ import hand from '@lobehub/fluent-emoji-3d/assets/270b.webp'
 import { Check } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { openMyAuctionsPage } from '~/features/orders/openers'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 
-export default observer(function BidSubmittedPage({ close }: Opened) {
+export default observer(function BidSubmittedPage({ close }: LayerProps) {
   const lookAtBids = () => {
     close()
     void openMyAuctionsPage({ tab: 'bidding' })

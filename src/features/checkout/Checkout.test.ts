@@ -12,8 +12,8 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { isOnSale } from '~backend/catalogue/auctions'
+import { inMarket } from '~backend/catalogue/currentMarket'
 import { type Goods, goods } from '~backend/catalogue/goods'
-import { inMarket } from '~backend/catalogue/here'
 import type { Market, Shopper } from '~backend/market'
 import type { Outcome } from '~backend/otherApps/openers'
 import { inPayer } from '~backend/otherApps/testing'
@@ -21,7 +21,7 @@ import { addressesOf } from '~backend/people/account/addresses'
 import { type CartEntry, cartOf } from '~backend/people/cart'
 import { ordersOf } from '~backend/people/orders'
 import { couponsOf } from '~backend/people/rewards/coupons'
-import { loseAnswerOf, useStandInBackEnd, when } from '~backend/testing'
+import { loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Checkout } from './Checkout'
 import type { Purchase } from './openers'
 import { robotByDefault } from './options/CreditSecondSwitch'
@@ -50,7 +50,7 @@ beforeEach(async () => {
   preferences.clear()
   vi.clearAllMocks()
   layer = { phase: 'open', close }
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   inPayer('done')
   await signIn('13800001111', '8888')
   shopper = market.shoppers.get('13800001111') as Shopper
@@ -66,7 +66,7 @@ const buyNow: Purchase = { kind: 'buyNow', pid, buy_count: 1 }
 /** Opens a checkout, and fills in all that is needed. */
 async function ready(purchase: Purchase = buyNow) {
   const checkout = new Checkout({ purchase })
-  await when(() => checkout.pricing.isCurrent)
+  await waitUntil(() => checkout.pricing.isCurrent)
   for (const place of [0, 1, 2, 3]) if (!checkout.notices.ticks[place]) checkout.notices.flip(place)
   return { checkout, submission: new Submission(checkout, layer) }
 }
@@ -86,8 +86,8 @@ test('what was previewed becomes an order, once, and is paid', async () => {
 test('what one user has agreed to for good counts for nobody else who signs in on the phone', async () => {
   const { checkout: first } = await ready()
   first.notices.tickFromStart(true)
-  robotByDefault.keep(true)
-  togetherPurchase.keep(true)
+  robotByDefault.set(true)
+  togetherPurchase.set(true)
   const friendless = first.methods.find(({ selected, pay_type }) => !selected && pay_type !== 'friend')
   if (friendless) first.chooseMethod(friendless)
   const choicesOf = ({ notices, creditSecond, pricing }: Checkout) => [
@@ -103,11 +103,11 @@ test('what one user has agreed to for good counts for nobody else who signs in o
 })
 
 test('who gives up the common purchase for photos, and then takes none, has given it up for this order, too', async () => {
-  togetherPurchase.keep(true)
+  togetherPurchase.set(true)
   const { checkout } = await ready()
   vi.mocked(showServicesSheet).mockImplementationOnce(async ({ onTogetherPurchaseLeft }) => void onTogetherPurchaseLeft?.())
   await checkout.chooseServices(checkout.preview?.goods_list[0] as OrderGoodsLine)
-  await when(() => checkout.pricing.isCurrent)
+  await waitUntil(() => checkout.pricing.isCurrent)
   expect(checkout.pricing.options.purchase_together).toBe(false)
 })
 
@@ -147,7 +147,7 @@ test('nobody has to choose what happens with missing goods where each way is clo
 
 test('what nobody would read, typed or chosen, is not sent along to the robot', async () => {
   couponsOf(shopper).splice(0)
-  robotByDefault.keep(true)
+  robotByDefault.set(true)
   const before = orders().length
   const fromPerson = goods.find(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price < 20_000)
   const { checkout, submission } = await ready({ kind: 'buyNow', pid: fromPerson?.pid ?? '', buy_count: 1 })
@@ -217,7 +217,7 @@ test.each<[name: string, isWanted: boolean, begin: () => Promise<{ checkout: Che
   ['a wish keeps', true, async () => ({ checkout: new Checkout({ purchase: { kind: 'request', ids: [] } }) })],
   ['an order drops', false, ready],
 ])('%s the wish for the robot when it is not on offer for a while', async (_, isWanted, begin) => {
-  robotByDefault.keep(true)
+  robotByDefault.set(true)
   const { creditSecond } = (await begin()).checkout
   for (const can_auto_purchase of [false, true]) creditSecond.offer(creditSecondInfo({ show_entry: true, can_auto_purchase }))
   expect(creditSecond.form.use_auto_purchase).toBe(isWanted)
@@ -225,11 +225,11 @@ test.each<[name: string, isWanted: boolean, begin: () => Promise<{ checkout: Che
 
 test('a newcomer gets the offer for his first order also if the line was dead when the checkout opened', async () => {
   await signIn('13800001110', '8888')
-  loseAnswerOf('/User/getUserHasPayedOrder')
+  loseResponseOf('/User/getUserHasPayedOrder')
   const { checkout } = await ready()
   expect(checkout.inspection.shown).toBeUndefined()
   await checkout.pricing.refresh()
-  await when(() => Boolean(checkout.inspection.shown))
+  await waitUntil(() => Boolean(checkout.inspection.shown))
 })
 
 test('a first order from the cart is looked at in the warehouse with one tap, and another tap takes only that back', async () => {
@@ -240,7 +240,7 @@ test('a first order from the cart is looked at in the warehouse with one tap, an
   const { entries } = cartOf(newcomer)
   const photos = () => entries.map(({ services }) => [services.pic_type > 0, services.authenticate_type])
   const { checkout } = await ready({ kind: 'cart', ids: entries.map(({ id }) => String(id)) })
-  await when(() => Boolean(checkout.inspection.shown))
+  await waitUntil(() => Boolean(checkout.inspection.shown))
   const sum = checkout.preview?.detail.pay_amount_jp
   await checkout.inspection.add()
   expect([checkout.inspection.isAdded, photos()]).toEqual([
@@ -266,7 +266,7 @@ test('who lets a friend pay is not asked for money', async () => {
   const { checkout, submission } = await ready()
   const friend = checkout.methods.find(({ pay_type }) => pay_type === 'friend')
   if (friend) checkout.chooseMethod(friend)
-  await when(() => checkout.pricing.isCurrent)
+  await waitUntil(() => checkout.pricing.isCurrent)
   await submission.submit()
   expect(opened.mock.calls).toEqual([
     ['friend', { order: { order_sn: orders()[0]?.sn, id: orders()[0]?.id }, source: 'checkout' }],
@@ -312,7 +312,7 @@ test('a price that has changed since is told before anybody pays it, and all inp
   await submission.submit()
   expect(toast()).toBe('价格有变动，请确认后再提交')
   expect(orders().length).toBe(before)
-  await when(() => checkout.pricing.isCurrent)
+  await waitUntil(() => checkout.pricing.isCurrent)
   expect([checkout.remark.text, checkout.notices.areRead]).toEqual(['谢谢', true])
   await submission.submit()
   expect(orders()[0]?.bill.goods).toBe(price)
@@ -322,14 +322,14 @@ test('a remark that was written before the preview closed its box is not sent', 
   const unnoted = goods.find(({ siteId, stock, auction }) => siteId === siteIds.amazon && stock > 0 && !auction)
   const checkout = new Checkout({ purchase: { kind: 'buyNow', pid: unnoted?.pid ?? '', buy_count: 1 } })
   checkout.remark.write('谢谢')
-  await when(() => checkout.pricing.isCurrent)
+  await waitUntil(() => checkout.pricing.isCurrent)
   expect([checkout.preview?.note_config?.enable, checkout.form.user_note]).toEqual([false, ''])
 })
 
 test('nothing can be ordered before it shows where it goes', async () => {
   market.faults = [{ path: '/User/getAddress', kind: 'drop', times: 1 }]
   const { pricing } = new Checkout({ purchase: buyNow })
-  await when(() => Boolean(pricing.failure))
+  await waitUntil(() => Boolean(pricing.failure))
   market.faults = [{ path: '/User/getAddress', kind: 'slow', times: 1 }]
   const { checkout } = await ready()
   expect(checkout.form.user_address_id).not.toBe('')
@@ -341,7 +341,7 @@ test('an address that was deleted on another phone gives way to one that is left
   addressesOf(shopper).remove(address?.id)
   await submission.submit()
   expect(toast()).toBe('地址不存在，请刷新后重试')
-  await when(() => checkout.pricing.isCurrent && checkout.address?.id !== address?.id)
+  await waitUntil(() => checkout.pricing.isCurrent && checkout.address?.id !== address?.id)
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: expect.stringMatching(/^商品将寄往/) }))
   await submission.submit()
   expect(orders()[0]?.address?.id).toBe(checkout.address?.id)
@@ -375,7 +375,7 @@ test('what has sold out since cannot be submitted any more, and all input stays'
   checkout.remark.write('谢谢')
   market.sold.set(pid, cheap[0]?.stock ?? 0)
   await submission.submit()
-  await when(() => checkout.pricing.failure !== '')
+  await waitUntil(() => checkout.pricing.failure !== '')
   expect([checkout.pricing.failure, checkout.preview]).toEqual([expect.stringContaining('已售罄'), undefined])
   market.sold.clear()
   await checkout.pricing.refresh()
@@ -394,7 +394,7 @@ test('whose coupon is gone by now can order without it', async () => {
   for (const one of couponsOf(shopper)) one.usedFor ??= 'another order'
   await submission.submit()
   expect(toast()).toBe('优惠券已使用或不能用于这笔订单')
-  await when(() => checkout.pricing.isCurrent)
+  await waitUntil(() => checkout.pricing.isCurrent)
   expect(checkout.preview?.detail.pay_amount_jp).not.toBe(sum)
   await submission.submit()
   expect(orders()[0]).toMatchObject({ stage: 'paid', coupons: [] })
@@ -407,7 +407,7 @@ test('only the newest preview counts', async () => {
   checkout.useBalance(!isOn)
   expect(checkout.pricing.isCurrent).toBe(false)
   checkout.useBalance(isOn)
-  await when(() => checkout.pricing.isCurrent)
+  await waitUntil(() => checkout.pricing.isCurrent)
   await new Promise((resolve) => setTimeout(resolve, 120))
   expect(checkout.preview?.detail.user_balance_info?.use_balance_deduct).toBe(isOn)
 })
@@ -418,7 +418,7 @@ test('a choice that cannot be priced is taken back', async () => {
   market.faults = [{ path: '/Order/buyNowPreview', kind: 'refuse', message: '系统繁忙', times: 1 }]
   const other = checkout.methods.find((method) => method.pay_id !== pay_id)
   if (other) checkout.chooseMethod(other)
-  await when(() => checkout.pricing.isCurrent)
+  await waitUntil(() => checkout.pricing.isCurrent)
   expect(toast()).toBe('系统繁忙')
   expect(checkout.method?.pay_id).toBe(pay_id)
 })

@@ -16,9 +16,9 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod, lastPayId } from '~/stores/user/paymentMethod'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
-import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { kindOf } from './kinds'
 import { type CheckoutArgs, openTogetherPurchasePage, showFragileGoodsSheet } from './openers'
 import { CreditSecondSwitch } from './options/CreditSecondSwitch'
@@ -45,7 +45,7 @@ export class Checkout {
   fragile: string[] = []
   private knowsFragileRisk = false
   buyer = observable({ name: '', number: '' })
-  readonly asking = new Asking(() => this.lack)
+  readonly validation = new FormValidation(() => this.lack)
   readonly notices = new OrderNotices()
   readonly creditSecond = new CreditSecondSwitch(this)
   readonly remark = new Remark()
@@ -205,7 +205,7 @@ export class Checkout {
       bundle: this.kind.apply_bundle,
       scene: { ...this.args.scene, paySource: line.pay_src },
       onTogetherPurchaseLeft: () => void this.pricing.choose({ purchase_together: false }),
-      save: attachServices && ((services) => doneWithLoading(() => attachServices(line.id, services))),
+      save: attachServices && ((services) => tryWithLoading(() => attachServices(line.id, services))),
     })
     if (!chosen) return
     this.inspection.forget()
@@ -256,7 +256,7 @@ export class Checkout {
   }
 
   /** The first thing that is missing: the section for it, and the words that ask for it. */
-  get lack(): Lack<'address' | 'buyer' | 'handling' | 'notices'> | undefined {
+  get lack(): FormIssue<'address' | 'buyer' | 'handling' | 'notices'> | undefined {
     if (this.kind.isReviewed && !this.address) return ['address', '请先添加收货地址']
     if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return ['buyer', '实名认证信息不能为空']
     if (this.outOfStock.isMissing) return ['handling', '请选择同店铺商品缺货处理方式']

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { ClearanceLink } from '~/features/cart/ClearanceLink'
 import { loadOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -11,12 +11,12 @@ import { Page } from '~/ui/layout/Page'
 import { PaySum } from '~/ui/layout/PaySum'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useFresh } from '~/ui/state/moments/useFresh'
-import { useNews } from '~/ui/state/moments/useNews'
-import { Bones } from '~/ui/state/skeletons'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
+import { usePreload } from '~/ui/state/hooks/usePreload'
+import { Skeleton } from '~/ui/state/skeletons'
 import { Checkout } from './Checkout'
-import { wantsToLeave } from './leaving/wantsToLeave'
+import { confirmLeaving } from './leaving/confirmLeaving'
 import { type CheckoutArgs, loadBidSubmittedPage } from './openers'
 import { Submission } from './Submission'
 import { Address } from './sections/Address'
@@ -28,18 +28,18 @@ import { Notices } from './sections/Notices'
 import { Payment } from './sections/Payment'
 import { RemarkBox } from './sections/RemarkBox'
 
-export default observer(function CheckoutPage({ close, layer, ...args }: Opened<CheckoutArgs, boolean>) {
+export default observer(function CheckoutPage({ close, layer, ...args }: LayerProps<CheckoutArgs, boolean>) {
   const checkout = usePageState(() => new Checkout(args))
   const [submission] = useState(() => new Submission(checkout, layer))
-  useAtHand(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
-  useNews(checkout.readAddress, 'address')
+  usePreload(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
+  useAppEvents(checkout.readAddress, 'address')
   // Another window may have changed how many pieces are bought.
-  useNews(checkout.pricing.refresh, 'coupon', 'cart', 'freeBuyCart')
+  useAppEvents(checkout.pricing.refresh, 'coupon', 'cart', 'freeBuyCart')
   // The balance, a coupon or the goods may have gone while the user was away.
-  useNews(checkout.lookAgain, 'absence')
-  useFresh(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
+  useAppEvents(checkout.lookAgain, 'absence')
+  useAutoRefresh(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
   useEffect(() => {
-    layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : wantsToLeave(checkout))
+    layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : confirmLeaving(checkout))
   }, [layer, checkout, submission])
   const { preview, pricing } = checkout
   return (
@@ -113,12 +113,12 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
         {preview ? (
           <PaySum yen={pay_amount_jp} yuan={pay_amount} rate={exchange_rate} size={20} />
         ) : (
-          <Bones children={<PaySum yen="12800" yuan="617.00" rate="0.0482" size={20} />} />
+          <Skeleton children={<PaySum yen="12800" yuan="617.00" rate="0.0482" size={20} />} />
         )}
       </div>
       <Button
         size="large"
-        lack={Boolean(lack)}
+        issue={Boolean(lack)}
         disabled={!preview}
         busy={Boolean(preview && !pricing.isCurrent) || submission.isRunning}
         onClick={submission.submit}

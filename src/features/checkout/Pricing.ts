@@ -1,5 +1,5 @@
 import type { CheckoutPreview } from '~/api/checkout/checkout'
-import { Priced } from '~/ui/state/Priced'
+import { PricedForm } from '~/ui/state/PricedForm'
 
 /** The choices that change the price. */
 export interface PricedChoices {
@@ -19,7 +19,7 @@ export const pricingOf = (
   ask: (choices: PricedChoices) => Promise<CheckoutPreview>,
   onPreview: (preview: CheckoutPreview) => void,
 ) =>
-  new Priced<PricedChoices, CheckoutPreview>(start, ask, (preview, choices) => {
+  new PricedForm<PricedChoices, CheckoutPreview>(start, ask, (preview, choices) => {
     onPreview(preview)
     return choicesIn(preview, choices)
   })

@@ -1,6 +1,6 @@
 import type { SubmittedOrder } from '~/api/checkout/checkout'
+import { LostResponse, mayHaveArrived } from '~/api/client/request'
 import { payGetPayTypeListByOrderSn } from '~/api/payment/paymentSheet'
-import { LostAnswer, mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { openMyAuctionsPage, openOrderDetailPage, openOrderListPage } from '~/features/orders/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
@@ -9,7 +9,7 @@ import type { Layer } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { amountOf, yenText } from '~/ui/text/price/amounts'
+import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from './Checkout'
 import { openBidSubmittedPage } from './openers'
 
@@ -35,8 +35,8 @@ export class Submission {
   }
 
   async submit() {
-    const { asking, pricing } = this.checkout
-    if (this.isRunning || !pricing.isCurrent || !asking.isComplete()) return
+    const { validation, pricing } = this.checkout
+    if (this.isRunning || !pricing.isCurrent || !validation.isComplete()) return
     this.isRunning = true
     try {
       if (!(await this.mayBegin())) return
@@ -107,7 +107,7 @@ export class Submission {
     this.report('1')
     try {
       const order = await kind.submit(form, preview?.detail.goods_count ?? 0)
-      if (!order?.order_sn) throw new LostAnswer(`没有收到回复，请先查看${this.placeOfOrders}`)
+      if (!order?.order_sn) throw new LostResponse(`没有收到回复，请先查看${this.placeOfOrders}`)
       this.isInDoubt = false
       return order
     } catch (error) {
@@ -148,11 +148,11 @@ export class Submission {
   private async isAsShown({ order_sn }: SubmittedOrder) {
     const { method, preview } = this.checkout
     const due = await withLoading(() => payGetPayTypeListByOrderSn({ order_sn, pay_id: method?.pay_id ?? '' }))
-    const shown = amountOf(preview?.detail.pay_amount_jp)
-    if (!due || amountOf(due.pay_amount_jp) === shown) return Boolean(due)
+    const shown = parseAmount(preview?.detail.pay_amount_jp)
+    if (!due || parseAmount(due.pay_amount_jp) === shown) return Boolean(due)
     return showConfirmDialog({
       title: '订单金额有变动',
-      content: `应付${yenText(amountOf(due.pay_amount_jp))}，刚才显示的是${yenText(shown)}。`,
+      content: `应付${yenText(parseAmount(due.pay_amount_jp))}，刚才显示的是${yenText(shown)}。`,
       cancelText: '先不支付',
       confirmText: '继续支付',
     })

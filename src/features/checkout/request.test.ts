@@ -8,7 +8,7 @@ import { signIn } from '~/features/signin/signIn'
 import { feedback } from '~/ui/feedback/feedback'
 import { offersOf, type RequestShop, shopBehind } from '~backend/catalogue/freebuy/shopGoods'
 import type { Fault, Market } from '~backend/market'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { Checkout } from './Checkout'
 import { Submission } from './Submission'
 
@@ -20,7 +20,7 @@ const offers = offersOf(shopBehind('https://kojika-gama.test') as RequestShop)
 
 beforeEach(async () => {
   vi.resetAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signIn('13800001111', '8888')
 })
 
@@ -33,7 +33,7 @@ async function want(place: number, buy_count = 1) {
 /** Opens a checkout of wishes, and waits until all is loaded. */
 async function ready(...ids: string[]) {
   const checkout = new Checkout({ purchase: { kind: 'request', ids } })
-  await when(() => checkout.pricing.isCurrent || checkout.pricing.failure !== '')
+  await waitUntil(() => checkout.pricing.isCurrent || checkout.pricing.failure !== '')
   for (const place of [0, 1, 2, 3]) if (!checkout.notices.ticks[place]) checkout.notices.flip(place)
   return { checkout, submission: new Submission(checkout, { phase: 'open', close }) }
 }

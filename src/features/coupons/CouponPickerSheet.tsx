@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -15,7 +15,7 @@ const tabs = { available: '可用优惠券', unavailable: '不可用优惠券' }
 type Tab = keyof typeof tabs
 const names = Object.keys(tabs) as Tab[]
 
-export default observer(function CouponPickerSheet({ offered, onChoose, close }: Opened<CouponChoice>) {
+export default observer(function CouponPickerSheet({ offered, onChoose, close }: LayerProps<CouponChoice>) {
   const [tab, setTab] = useState<Tab>('available')
   // The coupon that the user has just tapped shows as chosen at once. The next price tells whether it can be used.
   const [tapped, setTapped] = useState<{ coupon?: UserCoupon }>()

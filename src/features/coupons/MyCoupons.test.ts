@@ -4,20 +4,20 @@ import { couponCouponExchangePoint, type MyCouponLists } from '~/api/rewards/cou
 import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { MyCoupons } from './MyCoupons'
 
 vi.mock('~/ui/feedback/confirm')
 
 beforeEach(async () => {
   vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001111')
 })
 
 async function myCoupons() {
   const coupons = new MyCoupons()
-  await when(() => coupons.lists.value !== undefined)
+  await waitUntil(() => coupons.lists.value !== undefined)
   const forPoints = coupons.lists.value?.not_use_list.find(({ coupon_type }) => coupon_type === CouponType.score)
   return { coupons, forPoints: forPoints as UserCoupon }
 }
@@ -25,7 +25,7 @@ const points = async () => (await userGetPersonalInfo({})).score_info.score
 const idsIn = (list: keyof MyCouponLists, { lists }: MyCoupons) => lists.value?.[list].map(({ id }) => id)
 /** The used coupons, as the page reads them again because the lists that it shows are old. */
 async function usedNow(coupons: MyCoupons) {
-  expect(coupons.lists.answer.isOld).toBe(true)
+  expect(coupons.lists.request.isStale).toBe(true)
   await coupons.lists.refresh()
   return idsIn('used_list', coupons)
 }
@@ -47,7 +47,7 @@ test('a coupon becomes points when the user agrees, and is used then', async () 
 test('a coupon whose exchange was not heard of has become points, once', async () => {
   const { coupons, forPoints } = await myCoupons()
   const before = await points()
-  loseAnswerOf('/Coupon/couponExchangePoint')
+  loseResponseOf('/Coupon/couponExchangePoint')
   await coupons.use(forPoints)
   expect([feedback.toast?.text, await points()]).toEqual(['兑换成功', before + Number(forPoints.val)])
 })

@@ -3,11 +3,11 @@ import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
 import { switchToTab } from '~/navigation/tabs'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 
 /** The user's coupons, and what he can do with them. */
 export class MyCoupons {
-  readonly lists = new Loaded(() => couponGetList({}), 'purchases')
+  readonly lists = new Query(() => couponGetList({}), 'purchases')
 
   /** Uses a coupon: one for points is exchanged for them here, and all others lead to where they can be used. */
   readonly use = async (coupon: UserCoupon) => {

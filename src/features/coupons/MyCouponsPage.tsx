@@ -11,8 +11,8 @@ import { Page } from '~/ui/layout/Page'
 import { TabPages } from '~/ui/layout/TabPages'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones } from '~/ui/state/skeletons'
+import { QueryView } from '~/ui/state/QueryView'
+import { Skeleton } from '~/ui/state/skeletons'
 import { MyCoupons } from './MyCoupons'
 import { NoCoupons } from './NoCoupons'
 import { Ticket } from './Ticket'
@@ -38,7 +38,7 @@ export default observer(function MyCouponsPage() {
           </button>
         </div>
       </TitleBar>
-      <LoadedView of={coupons.lists} skeleton={<Skeleton />}>
+      <QueryView of={coupons.lists} skeleton={<PageSkeleton />}>
         {(lists) => (
           <TabPages tabs={names} value={tab} onChange={setTab}>
             {(name) => (
@@ -53,7 +53,7 @@ export default observer(function MyCouponsPage() {
             )}
           </TabPages>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -80,10 +80,10 @@ const sample = userCoupon({
   can_use: true,
 })
 
-const Skeleton = () => (
-  <Bones count={8}>
+const PageSkeleton = () => (
+  <Skeleton count={8}>
     <Ticket coupon={sample}>
       <Use coupon={sample} onUse={() => {}} />
     </Ticket>
-  </Bones>
+  </Skeleton>
 )

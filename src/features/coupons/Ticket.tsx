@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { Help } from '~/ui/layout/facts/Fact'
+import { HelpButton } from '~/ui/layout/facts/Fact'
 import { CouponValue } from './CouponValue'
 
 interface TicketProps {
@@ -28,7 +28,7 @@ export const Ticket = ({ coupon, grey, children }: TicketProps) => (
         <h2 className="truncate font-semibold text-16">{coupon.title}</h2>
         <div className="flex justify-between gap-8 text-12 text-slate leading-17">
           <p>{coupon.content}</p>
-          <Help label={coupon.title} help={() => explain(coupon)} />
+          <HelpButton label={coupon.title} help={() => explain(coupon)} />
         </div>
         <Stacking coupon={coupon} grey={grey} />
         <div className="mt-auto flex min-h-32 flex-wrap items-center justify-end gap-x-8 gap-y-4 pt-3">

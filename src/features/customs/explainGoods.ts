@@ -1,10 +1,10 @@
+import { unlessArrived } from '~/api/client/changes'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import type { OrderGoods } from '~/api/orders/orderGoods'
-import { unlessArrived } from '~/api/road/changes'
 import { expressUserEditFilingInfo } from '~/api/shipping/filing'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
-import { doneWithLoading } from '~/ui/feedback/feedback'
+import { tryWithLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { keptAdvice } from './filing/keptAdvice'
 import { type FilingAdvice, showFilingAdviceSheet } from './openers'
@@ -32,7 +32,7 @@ export const explainGoods = oneAtATime(async ({ pname, order_goods_id }: OrderGo
     return !order_goods_list.some((line) => line.order_goods_id === order_goods_id && isSentBack(line))
   }
   const asked = { order_sn, order_goods_id, brand: name, spu: model }
-  if (!(await doneWithLoading(() => expressUserEditFilingInfo(asked).catch(unlessArrived(hasArrived))))) return false
+  if (!(await tryWithLoading(() => expressUserEditFilingInfo(asked).catch(unlessArrived(hasArrived))))) return false
   forgetDraft(draft)
   const content = `已填写商品信息，请等待重新申请备案 通常需要4～7个工作日\n建议品名: ${name}\n建议规格型号:${model}`
   await showNotice(content, { title: '提交成功', confirmText: '我知道了', align: 'start' })

@@ -8,7 +8,7 @@ import type { UserActionScene } from '~/stores/statistics'
 export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(() => import('./inspection/CustomsInspectionInfoPage'))
 
 /** Shows what was declared for a parcel. `pid` names the goods that shows first. */
-export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(() => import('./tax/paper/CustomsReportPage'))
+export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(() => import('./tax/certificate/CustomsReportPage'))
 
 /** Tells the user about the duty of a parcel, once its freight is paid. Answers `true` if he wants to see the report of the year. */
 export const showTaxEstimateTip = popup<{ order: Order }, boolean>(() => import('./tax/TaxEstimateTip'))

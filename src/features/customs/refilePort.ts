@@ -1,6 +1,6 @@
 import { expressUserApplyFilingInfo } from '~/api/shipping/filing'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { doneWithLoading } from '~/ui/feedback/feedback'
+import { tryWithLoading } from '~/ui/feedback/feedback'
 
 /** Says why the goods of several orders can't travel through the same port. */
 const reasons: Record<string, string> = {
@@ -20,5 +20,5 @@ interface Refiling {
 export async function refileAtOnePort({ err_no, pids, ...asked }: Refiling) {
   if (!(await showConfirmDialog({ title: '注意', content: reasons[err_no] }))) return false
   const filing_list = JSON.stringify(pids.map((pid) => ({ pid })))
-  return doneWithLoading(() => expressUserApplyFilingInfo({ ...asked, filing_list }))
+  return tryWithLoading(() => expressUserApplyFilingInfo({ ...asked, filing_list }))
 }

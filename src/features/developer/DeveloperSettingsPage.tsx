@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useReducer } from 'react'
-import { closeAiSockets } from '~/api/road/sockets'
+import { closeAiSockets } from '~/api/client/sockets'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Changed } from './change'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { TextField } from '~/ui/input/fields/TextField'
@@ -13,7 +13,7 @@ export default observer(function TextDialog({
   multiline,
   attempt,
   close,
-}: Opened<TextQuestion, string>) {
+}: LayerProps<TextQuestion, string>) {
   const [text, setText] = useState(value)
   const answer = () => (missing && !text.trim() ? showToastMessage(missing) : (attempt ?? close)(text.trim()))
   return (

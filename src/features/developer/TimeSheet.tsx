@@ -2,11 +2,11 @@ import dayjs from 'dayjs'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { now } from '~/device/clock'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 
-export default observer(function TimeSheet({ time, close }: Opened<{ time?: Date }, { time?: Date }>) {
+export default observer(function TimeSheet({ time, close }: LayerProps<{ time?: Date }, { time?: Date }>) {
   const [picked, pick] = useState(time)
   return (
     <>

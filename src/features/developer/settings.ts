@@ -1,10 +1,10 @@
-import { hostChoice, type RealmType } from '~/api/road/hosts'
-import { closeAiSockets } from '~/api/road/sockets'
+import { hostChoice, type RealmType } from '~/api/client/hosts'
+import { closeAiSockets } from '~/api/client/sockets'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { apiHosts, setRealm } from '~/stores/config/hosts'
-import { offAtFirst, PhoneValue } from '~/stores/kept/PhoneValue'
 import { usesSearchSocket } from '~/stores/search/searchSocket'
+import { offByDefault, StoredValue } from '~/stores/storage/StoredValue'
 import { userStore } from '~/stores/user/user'
 
 /** Changes to another back end, and signs the user out, since he isn't known there. */
@@ -23,11 +23,11 @@ export function setAutoChangeHost(isOn: boolean) {
 }
 
 /** Whether goods pages count the seconds that they take. */
-export const goodsDebugTime = new PhoneValue(SharedPreferenceKey.goodsDebugTime, offAtFirst)
+export const goodsDebugTime = new StoredValue(SharedPreferenceKey.goodsDebugTime, offByDefault)
 
 /** Chooses whether connections for searches go to the production host. Open ones are closed. */
 export function setWebSocketSearchEnabled(isOnline: boolean) {
-  usesSearchSocket.keep(isOnline)
+  usesSearchSocket.set(isOnline)
   hostChoice.useProductionAi = isOnline
   closeAiSockets()
 }

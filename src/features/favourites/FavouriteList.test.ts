@@ -7,7 +7,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { FavouriteList } from './FavouriteList'
 import { Favourites } from './Favourites'
 import { auctionKind, goodsKind, type Kind, shopKind } from './kinds'
@@ -16,7 +16,7 @@ vi.mock('~/ui/feedback/confirm')
 
 let market: Market
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)
   applyRemoteConfig(siteConfig)
   await signInAs('13800001111')
@@ -25,10 +25,10 @@ beforeEach(async () => {
 async function opened<Entry extends object>(kind: Kind<Entry>) {
   const favourites = new Favourites()
   const state = favourites.listOf(kind)
-  await when(() => state.list.hasLoaded && state.ways !== undefined)
+  await waitUntil(() => state.list.hasLoaded && state.ways !== undefined)
   return state
 }
-const settled = (state: FavouriteList<never> | FavouriteList<FavouriteGoods>) => when(() => !state.list.isLoading)
+const settled = (state: FavouriteList<never> | FavouriteList<FavouriteGoods>) => waitUntil(() => !state.list.isLoading)
 const idsOf = <Entry extends object>({ list, kind }: FavouriteList<Entry>) => list.items.map(kind.idOf)
 const countOnMine = async () => (await userGetUserWalletInfo({})).user_collect_count
 
@@ -80,7 +80,7 @@ test('each site and each state has a list of its own, in which nothing is ticked
   shops.ticks.tick([...shops.list.items], true)
   for (const { value } of shops.parts) {
     shops.choosePart(value)
-    await when(() => !shops.list.isLoading)
+    await waitUntil(() => !shops.list.isLoading)
     expect(new Set(shops.list.items.map(({ seller_info }) => seller_info?.site_id))).toEqual(new Set([value]))
   }
   expect([shops.isChoosing, shops.ticks.ticked]).toEqual([false, []])
@@ -92,7 +92,7 @@ test('each site and each state has a list of its own, in which nothing is ticked
   expect([auctions.ways?.some(({ value }) => value === 'left_time_asc'), auctions.isChoosing]).toEqual([false, true])
   expect(auctions.isNarrowed).toBe(false)
   auctions.choosePart('1')
-  await when(() => !auctions.list.isLoading)
+  await waitUntil(() => !auctions.list.isLoading)
   const ends = auctions.list.items.map(({ goods }) => goods?.others.auction?.auction_end_time ?? 0)
   expect(ends).toEqual([...ends].sort((a, b) => a - b))
 })
@@ -107,7 +107,7 @@ test.each([
   await state.remove(first)
   expect(state.list.items.filter((entry) => goodsKind.idOf(entry) === first?.goods?.pid)).toHaveLength(stays)
   await state.list.catchUp()
-  expect(state.list.answer.isOld).toBe(!stays)
+  expect(state.list.request.isStale).toBe(!stays)
 })
 
 test('where the ways to filter are refused, there are none, until the back end is there again', async () => {
@@ -116,7 +116,7 @@ test('where the ways to filter are refused, there are none, until the back end i
   expect(state.ways).toEqual([])
   connection.missed()
   connection.reached()
-  await when(() => state.ways?.length !== 0)
+  await waitUntil(() => state.ways?.length !== 0)
 })
 
 test('a list starts in its usual way, also where that is not among those to choose from', async () => {
@@ -128,7 +128,7 @@ test('a list starts in its usual way, also where that is not among those to choo
   }
   for (const kind of [goodsKind, auctionKind] as Kind<object>[]) {
     const { list } = new FavouriteList({ ...kind, read }, () => ways)
-    await when(() => list.hasLoaded)
+    await waitUntil(() => list.hasLoaded)
   }
   expect(filters).toEqual(['left_time_asc', ''])
 })

@@ -3,8 +3,8 @@ import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { speak, withLoading } from '~/ui/feedback/feedback'
-import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { announce, withLoading } from '~/ui/feedback/feedback'
+import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { Ticks } from '~/ui/list/ticks/Ticks'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import type { Kind } from './kinds'
@@ -15,7 +15,7 @@ const pageSize = 20
 export class FavouriteList<Entry extends object> {
   readonly input = new SearchInputHolder()
   readonly ticks: Ticks<Entry>
-  list: Paged<Entry>
+  list: PagedQuery<Entry>
   /** Whether the user is ticking favourites. */
   isChoosing = false
   part: string
@@ -53,7 +53,7 @@ export class FavouriteList<Entry extends object> {
   }
 
   private open() {
-    return new Paged(numbered(pageSize, this.read), this.kind.idOf, 'favourite')
+    return new PagedQuery(byPageNumber(pageSize, this.read), this.kind.idOf, 'favourite')
   }
 
   private async read(page: number) {
@@ -129,7 +129,7 @@ export class FavouriteList<Entry extends object> {
       }
       this.list.remove((entry) => ids.includes(idOf(entry)))
       this.ticks.clear()
-      speak('已删除')
+      announce('已删除')
       if (tellGone) ids.forEach(tellGone)
       wallet.refresh().catch(() => {})
     })

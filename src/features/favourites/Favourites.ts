@@ -1,7 +1,7 @@
 import { collectGetFilterOptions, filtersOfTypes } from '~/api/lists/collect'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { untilItWorks } from '~/stores/config/connection'
+import { retryOnReconnect } from '~/stores/config/connection'
 import { FavouriteList } from './FavouriteList'
 import type { Kind } from './kinds'
 import type { FavouritesTab } from './openers'
@@ -15,7 +15,7 @@ export class Favourites {
 
   constructor(public tab: FavouritesTab = 'goods') {
     makeState(this)
-    void untilItWorks(this.loadOffers)
+    void retryOnReconnect(this.loadOffers)
   }
 
   /** Loads the filters. If that fails, the lists do without them until the back end is back. */

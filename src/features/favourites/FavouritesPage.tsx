@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -17,7 +17,7 @@ const tabs: { value: FavouritesTab; label: string }[] = [
 ]
 const lists = { goods: FavouriteGoodsList, auction: FavouriteAuctions, shop: FavouriteShops }
 
-export default observer(function FavouritesPage({ tab }: Opened<{ tab?: FavouritesTab }>) {
+export default observer(function FavouritesPage({ tab }: LayerProps<{ tab?: FavouritesTab }>) {
   const favourites = usePageState(() => new Favourites(tab))
   const List = lists[favourites.tab]
   return (

@@ -8,7 +8,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { goods } from '~backend/catalogue/goods'
 import type { Fault, Market } from '~backend/market'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { FreePurchaseDraft } from './form/FreePurchaseDraft'
 import { Sending } from './form/Sending'
 import { Wishes } from './lists/Wishes'
@@ -26,13 +26,13 @@ const link = 'https://minamo-leather.test/items/2'
 beforeEach(async () => {
   vi.resetAllMocks()
   feedback.toast = undefined
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signIn('13800001110', '8888')
 })
 
 async function form(args: FormArgs = { link }) {
   const draft = new FreePurchaseDraft(args)
-  await when(() => draft.start.value !== undefined || draft.start.failure !== '')
+  await waitUntil(() => draft.start.value !== undefined || draft.start.failure !== '')
   draft.agree(true)
   return { draft, sending: new Sending(draft, { phase: 'open', close }) }
 }
@@ -117,7 +117,7 @@ test('a wish is changed in its place, and one that is gone cannot be', async () 
 test('who signs in halfway keeps what he has written', async () => {
   userStore.logOutLocally()
   const { draft, sending } = await form()
-  await when(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
+  await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
   draft.tell({ spec: '黑色' })
   await sending.add()
   expect(toast()).toBe('请先登录')
@@ -128,12 +128,12 @@ test('who signs in halfway keeps what he has written', async () => {
 
 test('the fee that shows belongs to the price that was typed last', async () => {
   const { draft } = await form()
-  await when(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
+  await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
   market.faults = [{ path: '/FreePurchase/getServiceFee', kind: 'slow', milliseconds: 100, times: 1 } satisfies Fault]
   void draft.fee.ask(100_000)
   draft.tell({ price: '8000' })
   expect(draft.fee.value?.service_fee_jp).toBe(0)
-  await when(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
+  await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
   expect(draft.fee.value).toMatchObject({ service_fee_jp: 200, org_service_fee_jp: 400, desc: '首单5折' })
 })
 

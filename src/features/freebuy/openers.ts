@@ -3,7 +3,7 @@ import type { SitesTabConfig } from '~/api/sellers/sites'
 import { loadOnce } from '~/device/loadOnce'
 import { page } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
-import { solePage } from '~/navigation/solePage'
+import { singletonPage } from '~/navigation/singletonPage'
 import type { UserActionScene } from '~/stores/statistics'
 
 /** The tabs for wishes and applications, with the status by which the back end knows each. */
@@ -12,7 +12,7 @@ export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
 export const loadFreePurchaseListPage = loadOnce(() => import('./lists/FreePurchaseListPage'))
 /** Opens the user's wishes and applications. */
-export const openFreePurchaseListPage = solePage(userPage<{ tab: FreePurchaseListTab }>(loadFreePurchaseListPage))
+export const openFreePurchaseListPage = singletonPage(userPage<{ tab: FreePurchaseListTab }>(loadFreePurchaseListPage))
 
 export interface LinkArgs {
   link?: string

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { Floating } from '~/ui/layout/Floating'
 import { Section } from '~/ui/layout/Section'
-import { useFirstDrawn } from '~/ui/state/moments/useFirstDrawn'
+import { useFirstPaint } from '~/ui/state/hooks/useFirstPaint'
 import { GoodsPicturesView } from './GoodsPicturesView'
 import { showGoodsPageGuides } from './guides'
 import {
@@ -16,7 +16,7 @@ import {
 
 /** The sections of the goods page, from top to bottom. Those below the first screen are drawn a moment after the others. */
 export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionProps) {
-  const isFirstDrawn = useFirstDrawn()
+  const isFirstDrawn = useFirstPaint()
   useEffect(() => {
     if (isFirstDrawn) void showGoodsPageGuides(page)
   }, [isFirstDrawn, page])

@@ -6,13 +6,13 @@ import { PageHeading } from '~/navigation/PageHeading'
 import { imageRisk } from '~/stores/search/imageRisk'
 import { Button } from '~/ui/input/Button'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
-import { Bill, Stop } from '~/ui/layout/facts/Bill'
+import { Bill, BillStage } from '~/ui/layout/facts/Bill'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
-import { useFirstDrawn } from '~/ui/state/moments/useFirstDrawn'
-import { Bones, noPicture, sampleGoods } from '~/ui/state/skeletons'
+import { useFirstPaint } from '~/ui/state/hooks/useFirstPaint'
+import { blankPicture, Skeleton, sampleGoods } from '~/ui/state/skeletons'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -24,17 +24,17 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   <>
     <GoodsHeadSkeleton {...opening} />
     <Section className="overflow-clip">
-      <LaterBones room="min-h-128">
+      <LaterSkeleton room="min-h-128">
         <Bill>
-          <Stop picture={noPicture} title={<span>下单时付</span>}>
+          <BillStage picture={blankPicture} title={<span>下单时付</span>}>
             <Fact label="手续费" value="6,400日元" />
             <Fact label="日本国内运费" value="免日本运费" />
-          </Stop>
+          </BillStage>
         </Bill>
-      </LaterBones>
+      </LaterSkeleton>
     </Section>
     <BottomBar className="pl-9">
-      <LaterBones room="min-h-42 flex-1" className="flex items-center gap-6">
+      <LaterSkeleton room="min-h-42 flex-1" className="flex items-center gap-6">
         <BarTool icon={<Heart />} onClick={() => {}}>
           <span>收藏</span>
         </BarTool>
@@ -46,7 +46,7 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
         </BarTool>
         <Button className="ml-3 flex-1 px-0!">购买</Button>
         <Button className="flex-1 px-0!">购买</Button>
-      </LaterBones>
+      </LaterSkeleton>
     </BottomBar>
   </>
 )
@@ -72,26 +72,26 @@ export const GoodsHeadSkeleton = observer(function GoodsHeadSkeleton({
         {known?.pname ? (
           <Name>{known.pname}</Name>
         ) : (
-          <LaterBones room="min-h-46">
+          <LaterSkeleton room="min-h-46">
             <Name>{sampleGoods.pname}</Name>
-          </LaterBones>
+          </LaterSkeleton>
         )}
-        <LaterBones room="mt-9 min-h-22" className="flex gap-6">
+        <LaterSkeleton room="mt-9 min-h-22" className="flex gap-6">
           <Tag>商品状态</Tag>
           <Tag>免日本运费</Tag>
-        </LaterBones>
+        </LaterSkeleton>
         <div className="mt-12 flex min-h-42 items-center">
           {isPrice(known?.price_jp) ? (
             <Price amount={known.final_price_jp || known.price_jp} />
           ) : (
-            <LaterBones room="">
+            <LaterSkeleton room="">
               <Price amount="12,800" />
-            </LaterBones>
+            </LaterSkeleton>
           )}
         </div>
-        <LaterBones room="min-h-21">
+        <LaterSkeleton room="min-h-21">
           <YuanEstimate amount="6,170" />
-        </LaterBones>
+        </LaterSkeleton>
       </Section>
     </>
   )
@@ -102,7 +102,7 @@ const Name = ({ children }: { children: string }) => (
 )
 const Price = ({ amount }: { amount?: string }) => <PriceText amount={amount} size={30} unitSize={14} />
 
-interface LaterBonesProps {
+interface LaterSkeletonProps {
   /** Classes for the height that is kept free until the bones are drawn. */
   room: string
   className?: string
@@ -110,7 +110,7 @@ interface LaterBonesProps {
 }
 
 /** Bones further down the page. They are drawn a moment later, so that the picture and the name show sooner. */
-function LaterBones({ room, ...bones }: LaterBonesProps) {
-  const isFirstDrawn = useFirstDrawn()
-  return <div className={room}>{isFirstDrawn && <Bones {...bones} />}</div>
+function LaterSkeleton({ room, ...bones }: LaterSkeletonProps) {
+  const isFirstDrawn = useFirstPaint()
+  return <div className={room}>{isFirstDrawn && <Skeleton {...bones} />}</div>
 }

@@ -5,7 +5,7 @@ import { Button } from '~/ui/input/Button'
 import { TextField } from '~/ui/input/fields/TextField'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { Entry, Head, Panel, Section } from '~/ui/layout/Section'
+import { Entry, Panel, Section, SectionHeader } from '~/ui/layout/Section'
 import { Notes } from '~/ui/text/Notes'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { LargeGoodsFreight } from './freight/LargeGoodsFreight'
@@ -83,7 +83,7 @@ const Measures = observer(function Measures({ freight, isAddressed }: MeasuresPr
   return (
     <div className="flex flex-col gap-12 p-15">
       <div>
-        <Head title="运费预估" />
+        <SectionHeader title="运费预估" />
         <p className="text-12 text-slate">不含清关税费</p>
       </div>
       <div className="flex gap-9">

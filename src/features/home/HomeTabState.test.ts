@@ -1,24 +1,24 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { appEvents } from '~/api/client/events'
 import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
-import { appEvents } from '~/api/road/events'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { connection } from '~/stores/config/connection'
-import { reloadAsked } from '~/stores/reloads'
+import { reloadOrFail } from '~/stores/reloads'
 import { userStore } from '~/stores/user/user'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { HomeFeeds } from './feeds/HomeFeeds'
 import { HomeTabState } from './HomeTabState'
 
 let market: Market
 beforeEach(() => {
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 const titles = (feeds: HomeFeeds) => feeds.posts.posts.list.items.map(({ title }) => title)
-const settled = (feeds: HomeFeeds) => when(() => !feeds.posts.posts.list.isLoading && !feeds.goods?.list.isLoading)
+const settled = (feeds: HomeFeeds) => waitUntil(() => !feeds.posts.posts.list.isLoading && !feeds.goods?.list.isLoading)
 
 async function openFeeds() {
   const feeds = new HomeFeeds()
@@ -29,25 +29,25 @@ async function openFeeds() {
 /** Loads the cards, and answers them once they are kept for the next start. */
 async function visit() {
   const { cards } = new HomeTabState()
-  await when(() => cards.hasLoaded && !cards.isLoading && Boolean(preferences.read('kept_home')))
+  await waitUntil(() => cards.hasLoaded && !cards.isLoading && Boolean(preferences.read('kept_home')))
   return cards.cards
 }
 
 test('the feeds follow the cards, and the page is laid out anew for whoever signs in', async () => {
   const home = new HomeTabState()
   expect(home.feeds).toBeUndefined()
-  await when(() => Boolean(home.feeds))
-  await when(() => !home.cards.isLoading)
+  await waitUntil(() => Boolean(home.feeds))
+  await waitUntil(() => !home.cards.isLoading)
   const first = home.cards.cards[0]
   userStore.storeUserId({ uid: 5 })
-  await when(() => !home.cards.isLoading)
+  await waitUntil(() => !home.cards.isLoading)
   const second = home.cards.cards[0]
   expect(second).not.toBe(first)
   connection.lost()
   userStore.logOutLocally()
   expect(home.cards.isLoading).toBe(false)
   connection.reached()
-  await when(() => !home.cards.isLoading)
+  await waitUntil(() => !home.cards.isLoading)
   expect(home.cards.cards[0]).not.toBe(second)
 })
 
@@ -63,12 +63,12 @@ test('whoever signs in finds none of the goods that he has blocked among those t
   await feeds.refresh()
   expect(shown()).toContain(pid)
   await signInAs('13800001111')
-  await when(() => !shown().includes(pid))
+  await waitUntil(() => !shown().includes(pid))
 })
 
 test('who was away for long finds the cards of today, and who was not finds everything as it was', async () => {
   const { cards } = new HomeTabState()
-  await when(() => cards.hasLoaded && !cards.isLoading)
+  await waitUntil(() => cards.hasLoaded && !cards.isLoading)
   const [before] = cards.cards
   vi.useFakeTimers({ toFake: ['Date'] })
   foreground.leave()()
@@ -77,7 +77,7 @@ test('who was away for long finds the cards of today, and who was not finds ever
   vi.advanceTimersByTime(3_600_000)
   comeBack()
   vi.useRealTimers()
-  await when(() => !cards.isLoading)
+  await waitUntil(() => !cards.isLoading)
   expect(cards.cards[0]).not.toBe(before)
 })
 
@@ -85,9 +85,9 @@ test('a later start begins with the cards of the last visit, and touches none th
   await visit()
   market.faults = [{ path: '/Page/index', kind: 'slow', milliseconds: 500, times: 1 }]
   const { cards } = new HomeTabState()
-  await when(() => cards.hasLoaded)
+  await waitUntil(() => cards.hasLoaded)
   const { cards: first } = cards
-  await when(() => !cards.isLoading)
+  await waitUntil(() => !cards.isLoading)
   expect(cards.cards.length).toBeGreaterThan(first.length)
   for (const [place, card] of first.entries()) expect(cards.cards[place]).toBe(card)
 })
@@ -102,7 +102,7 @@ test('without the back end the last visit stays, until there are cards of today'
   const before = await visit()
   market.faults = [{ path: '/Page/index', kind: 'drop', times: 1 }]
   const { cards } = new HomeTabState()
-  await when(() => cards.hasLoaded && !cards.isLoading)
+  await waitUntil(() => cards.hasLoaded && !cards.isLoading)
   const stayed = cards.cards
   expect(stayed).toEqual(before)
   connection.lost()
@@ -116,10 +116,10 @@ test('without the back end the last visit stays, until there are cards of today'
 test('cards that cannot be had say so, and the feeds wait for them', async () => {
   market.faults = [{ path: '/Page/index', kind: 'refuse', message: '系统繁忙', times: 1 }]
   const home = new HomeTabState()
-  await when(() => home.cards.failure === '系统繁忙')
+  await waitUntil(() => home.cards.failure === '系统繁忙')
   expect(home.feeds).toBeUndefined()
   await home.refresh()
-  await when(() => Boolean(home.feeds))
+  await waitUntil(() => Boolean(home.feeds))
 })
 
 test('a slow category never shows under another, and one that was open shows again at once', async () => {
@@ -172,7 +172,7 @@ test('a pull that fails leaves what is there, and says why', async () => {
   const feeds = await openFeeds()
   const before = titles(feeds)
   market.faults = [{ path: '/Post/search', kind: 'drop' }]
-  await expect(reloadAsked(feeds.refresh)).rejects.toThrow('网络请求失败')
+  await expect(reloadOrFail(feeds.refresh)).rejects.toThrow('网络请求失败')
   expect(titles(feeds)).toEqual(before)
 })
 
@@ -192,7 +192,7 @@ test('a tap on the tab of the posts brings the categories that the back end had 
   const feeds = await openFeeds()
   expect(feeds.posts.categories).toEqual([])
   feeds.show('buyerShow')
-  await when(() => feeds.posts.categories.length > 0)
+  await waitUntil(() => feeds.posts.categories.length > 0)
 })
 
 test('the recommended goods go on from page to page, without those that the user blocked', async () => {

@@ -1,7 +1,7 @@
 import { reaction, when } from 'mobx'
 import { now, timeSince } from '~/device/clock'
 import { foreground } from '~/device/foreground'
-import { pageStands } from '~/device/idle'
+import { pageSettled } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { CardPage } from '~/features/cards/CardPage'
 import { connection } from '~/stores/config/connection'
@@ -24,7 +24,7 @@ export class HomeTabState {
     makeState(this)
     when(
       () => this.cards.cards.length > 0 && !this.cards.isLoading,
-      () => void pageStands().then(this.openFeeds),
+      () => void pageSettled().then(this.openFeeds),
     )
     // Each user has other cards. If a user signs out without a network, the new ones are loaded once it is back.
     reaction(

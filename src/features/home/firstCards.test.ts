@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
+import { jsonToObject, jsonToString } from '~/api/client/read'
 import { pageIndex } from '~/api/content/pages'
-import { jsonToObject, jsonToString } from '~/api/road/read'
 import { cardsOnFirstScreen } from '~/features/cards/CardPage'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { firstCards } from './firstCards'
 
 test('all cards down to the first goods come along with the first screen, so that it waits for no more code', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   const { card_list } = await pageIndex({})
   const types = card_list.map((card) => jsonToString(jsonToObject(card)?.type))
   const seen = types.slice(0, types.indexOf('goods_n') + 1)

@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 import { foreground } from '~/device/foreground'
-import { pageStands } from '~/device/idle'
+import { pageSettled } from '~/device/idle'
 import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { useReconnected } from '~/ui/state/moments/useReconnected'
+import { useReconnected } from '~/ui/state/hooks/useReconnected'
 
 interface Visited {
   /** The name of the page in statistics. */
@@ -24,6 +24,6 @@ export function useVisits({ ns = 'index', ent, more }: Visited = {}) {
       more?.()
     }
     // Waits until the page stands, so that the visit's requests don't hold it up.
-    return foreground.onVisit(() => void pageStands().then(arrive))
+    return foreground.onVisit(() => void pageSettled().then(arrive))
   }, [more, ns, ent])
 }

@@ -1,16 +1,20 @@
 import { ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { VipActiveValueRecord } from '~/api/rewards/membership'
-import { Head, Section } from '~/ui/layout/Section'
-import type { Paged } from '~/ui/list/paging/Paged'
+import { Section, SectionHeader } from '~/ui/layout/Section'
+import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 /** The history of the user's active value, which decides his level. */
-export const ActiveValueRecords = observer(function ActiveValueRecords({ records }: { records: Paged<VipActiveValueRecord> }) {
+export const ActiveValueRecords = observer(function ActiveValueRecords({
+  records,
+}: {
+  records: PagedQuery<VipActiveValueRecord>
+}) {
   const { items, hasMore, isLoading, failure, more } = records
   if (!items.length && !failure) return null
   return (
     <Section className="px-15 pt-15 pb-4">
-      <Head title="当期活跃值记录" className="mb-4" />
+      <SectionHeader title="当期活跃值记录" className="mb-4" />
       {items.map((record, place) => (
         <Change key={place} record={record} />
       ))}

@@ -6,7 +6,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import type { Market, Shopper } from '~backend/market'
 import { countSpending } from '~backend/people/rewards/membership'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { newPrivilegesOf } from './levelPrivileges'
 import { Membership } from './Membership'
 
@@ -14,14 +14,14 @@ let market: Market
 const readAd = async () => parseRemoteAppConfig(await userGetConfig({})).pop_ad
 
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   userStore.logOutLocally()
 })
 
 async function membershipOf(mobile: string) {
   await signIn(mobile, '8888')
   const membership = new Membership()
-  await when(() => Boolean(membership.config.value) && membership.records.hasLoaded)
+  await waitUntil(() => Boolean(membership.config.value) && membership.records.hasLoaded)
   return membership
 }
 
@@ -51,7 +51,7 @@ test('whoever comes back from an order that has raised him finds the new level, 
   await membership.catchUp()
   expect(membership.ownLevel).toBeGreaterThan(3)
   expect(coupons()).toBeGreaterThan(before)
-  await when(() => membership.records.items.length === 1)
+  await waitUntil(() => membership.records.items.length === 1)
 })
 
 test('whoever comes back from the first order that counts is a member', async () => {

@@ -1,23 +1,23 @@
+import { jsonToInt } from '~/api/client/read'
 import { userVipGetValueList, userVipIndex, type VipActiveValueRecord } from '~/api/rewards/membership'
-import { jsonToInt } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
-import { UserValue } from '~/stores/kept/UserValue'
-import { missReload } from '~/stores/reloads'
+import { reportFailedReload } from '~/stores/reloads'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { personalCenter } from '~/stores/user/personalCenter'
-import { Paged } from '~/ui/list/paging/Paged'
-import { Loaded } from '~/ui/state/Loaded'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
+import { Query } from '~/ui/state/Query'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 import { sampleMembership } from './sample'
 
 /** The user's last known level. The page opens in its colours. */
-const lastLevel = new UserValue('vip_level', jsonToInt)
+const lastLevel = new StoredUserValue('vip_level', jsonToInt)
 
 /** Reads the user's level, which an order may have raised. If that fails, the last one stays. */
 async function readProgress() {
   await personalCenter.refresh().catch((error) => {
     if (!personalCenter.value) throw error
   })
-  lastLevel.keep(personalCenter.value?.user_vip_info.level ?? 0)
+  lastLevel.set(personalCenter.value?.user_vip_info.level ?? 0)
 }
 
 async function readConfig() {
@@ -32,10 +32,10 @@ async function readRecords(max_id = 0) {
 
 /** The membership page: its levels, the one that the user looks at, and the history of his active value. */
 export class Membership {
-  readonly config = new Loaded(readConfig)
+  readonly config = new Query(readConfig)
   /** Stands in for the levels until they are loaded. */
   readonly sample = sampleMembership()
-  readonly records = new Paged<VipActiveValueRecord>(readRecords, undefined, 'purchases')
+  readonly records = new PagedQuery<VipActiveValueRecord>(readRecords, undefined, 'purchases')
   private chosen?: number
 
   constructor() {
@@ -53,7 +53,7 @@ export class Membership {
   async catchUp() {
     const before = this.progress?.level
     void this.records.catchUp()
-    await personalCenter.refresh().catch(missReload)
+    await personalCenter.refresh().catch(reportFailedReload)
     if (this.progress?.level !== before) await this.config.refresh()
   }
 

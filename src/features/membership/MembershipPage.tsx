@@ -3,8 +3,8 @@ import { usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useFresh } from '~/ui/state/moments/useFresh'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
+import { QueryView } from '~/ui/state/QueryView'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
 import { ActiveValueRecords } from './ActiveValueRecords'
 import { MonthlyWelfare } from './coupons/MonthlyWelfare'
@@ -18,13 +18,13 @@ export default observer(function MembershipPage() {
   const membership = usePageState(() => new Membership())
   const { config, selected, ownLevel, records } = membership
   const level = selected?.level ?? ownLevel
-  useFresh(records.answer, membership.catchUp)
+  useAutoRefresh(records.request, membership.catchUp)
   return (
     <Page ground="bg-ground" className="isolate">
       <TitleBar transparent title="会员中心" />
       <Sky level={membership.isLevelKnown ? level : undefined} />
       <div className="h-[calc(env(safe-area-inset-top)+44px)]" />
-      <LoadedView of={config} sample={membership.sample}>
+      <QueryView of={config} sample={membership.sample}>
         {(vip) => (
           <>
             <LevelCarousel membership={membership} config={vip} />
@@ -37,7 +37,7 @@ export default observer(function MembershipPage() {
             <ActiveValueRecords records={records} />
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

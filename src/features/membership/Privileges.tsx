@@ -1,6 +1,6 @@
 import type { UserVipConfig } from '~/api/content/config'
 import { openActionLink } from '~/navigation/links'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { catalogueOf, newPrivilegesOf, withBreaks } from './levelPrivileges'
 
@@ -14,7 +14,7 @@ export function NewPrivileges({ config, level }: PrivilegesProps) {
   const gains = newPrivilegesOf(config, level, config.all_privilege.get(level) ?? [])
   return (
     <div className="border-fog border-t p-15">
-      <Head title={`Lv${level}新获得${gains.length}大权益`} className="mb-12" />
+      <SectionHeader title={`Lv${level}新获得${gains.length}大权益`} className="mb-12" />
       <ul className={upToFour}>
         {gains.map(({ id, icon, action, level_cond }) => (
           <Privilege key={id} icon={icon} text={withBreaks(level_cond?.desc)} action={action} />
@@ -29,7 +29,7 @@ export function AllPrivileges({ config, level }: PrivilegesProps) {
   const owned = new Set(config.all_privilege.get(level)?.map(({ id }) => id))
   return (
     <Section>
-      <Head title="会员全部特权" />
+      <SectionHeader title="会员全部特权" />
       {catalogueOf(config, level).map(({ title, icon_list }) => (
         <section key={title} className="mt-12 border-fog pt-12 [section+&]:border-t">
           <h3 className="mb-10 font-medium text-14">{title}</h3>

@@ -1,5 +1,5 @@
+import { jsonToInt, record } from '~/api/client/read'
 import { vipPrivilegeList } from '~/api/content/config'
-import { jsonToInt, record } from '~/api/road/read'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'

@@ -1,23 +1,23 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { openMessageLink } from './openMessageLink'
 import { readMessage } from './readMessage'
 
-export default observer(function MessageDetailPage({ id, title }: Opened<{ id: string; title?: string }>) {
-  const message = usePageState(() => new Loaded(() => readMessage(id)))
+export default observer(function MessageDetailPage({ id, title }: LayerProps<{ id: string; title?: string }>) {
+  const message = usePageState(() => new Query(() => readMessage(id)))
   return (
     <Page>
       <TitleBar title={message.value?.title || title} name="消息" />
-      <LoadedView of={message} skeleton={<RowsSkeleton count={3} />}>
+      <QueryView of={message} skeleton={<RowsSkeleton count={3} />}>
         {({ content }) => <HtmlContentView html={content} className="px-15 py-9 text-15 leading-24" onLink={openMessageLink} />}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

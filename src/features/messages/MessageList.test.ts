@@ -3,7 +3,7 @@ import type { MessageItem } from '~/api/account/messages'
 import { linkSettings } from '~/navigation/links'
 import { messageCenter, unreadCount } from '~/stores/user/counts'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { MessageList } from './MessageList'
 import { messagePreview } from './messagePreview'
 import { formatMessageTime } from './messageTime'
@@ -13,14 +13,14 @@ const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
 let market: Market
 beforeEach(async () => {
   open.mockClear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
   await messageCenter.refresh()
 })
 
 async function orderMessages() {
   const list = new MessageList(2)
-  await when(() => list.messages.hasLoaded)
+  await waitUntil(() => list.messages.hasLoaded)
   return list
 }
 const newest = ({ messages }: MessageList) => messages.items[0] as (typeof messages.items)[number]
@@ -39,7 +39,7 @@ test('an order message is read before it leads to its order, and only counts as 
     {},
   )
   expect(list.isUnread(newest(list))).toBe(false)
-  await when(() => unreadCount.value === before - 1)
+  await waitUntil(() => unreadCount.value === before - 1)
 })
 
 test('an order message leads to its order also when the back end only notes that it is read', async () => {
@@ -64,7 +64,7 @@ test('reading all of a kind leaves the others unread, and holds for pages that c
   await list.messages.more()
   expect(list.messages.items.length).toBeGreaterThan(20)
   expect(list.hasUnread).toBe(false)
-  await when(() => unreadCount.value === others.reduce((sum, kind) => sum + kind.unread_message_count, 0))
+  await waitUntil(() => unreadCount.value === others.reduce((sum, kind) => sum + kind.unread_message_count, 0))
 })
 
 test.each([

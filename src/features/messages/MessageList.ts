@@ -7,8 +7,8 @@ import {
 } from '~/api/account/messages'
 import { makeState } from '~/device/makeState'
 import { messageCenter } from '~/stores/user/counts'
-import { doneWithLoading } from '~/ui/feedback/feedback'
-import { Paged } from '~/ui/list/paging/Paged'
+import { tryWithLoading } from '~/ui/feedback/feedback'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { openMessageDetailPage } from './openers'
 import { openMessageLink } from './openMessageLink'
 import { noteMessageRead } from './readMessage'
@@ -21,13 +21,13 @@ export const identityOf = ({ id, title, content, action, show_time }: MessageIte
 
 /** The messages of one kind, and which of them are unread. */
 export class MessageList {
-  readonly messages: Paged<MessageItem>
+  readonly messages: PagedQuery<MessageItem>
   /** The messages that the user has read since they were loaded. */
   private readonly read = observable.set<string>()
   private readAllAt = 0
 
   constructor(readonly kind: MessageKind) {
-    this.messages = new Paged(this.readPage, identityOf, 'purchases')
+    this.messages = new PagedQuery(this.readPage, identityOf, 'purchases')
     makeState(this)
   }
 
@@ -50,7 +50,7 @@ export class MessageList {
   async open(message: MessageItem) {
     const { id, title, action } = message
     if (!id && !action) return
-    if (id && action && !(await doneWithLoading(() => noteMessageRead(id)))) return
+    if (id && action && !(await tryWithLoading(() => noteMessageRead(id)))) return
     this.noteRead([message])
     await (action ? openMessageLink(action) : openMessageDetailPage({ id, title }))
   }

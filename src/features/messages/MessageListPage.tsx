@@ -2,19 +2,19 @@ import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import type { MessageItem, MessageKind } from '~/api/account/messages'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
-import { noPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/skeletons'
 import { MessageCell } from './MessageCells'
 import { identityOf, MessageList } from './MessageList'
 
 const titles: Record<MessageKind, string> = { 1: '公告信息', 2: '订单通知', 3: '服务通知' }
 const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '释放全部标记已读', loading: '' }
 
-export default observer(function MessageListPage({ kind }: Opened<{ kind: MessageKind }>) {
+export default observer(function MessageListPage({ kind }: LayerProps<{ kind: MessageKind }>) {
   const list = usePageState(() => new MessageList(kind))
   // Whether a message is read is part of what is drawn, so that its row changes when the user reads it in another window.
   const draw = useCallback(
@@ -44,7 +44,7 @@ const news: MessageItem = {
   id: '',
   title: '付款成功',
   content: '<div>我们正在向卖家下单。</div><div>一行文字的商品名称</div>',
-  img: noPicture,
+  img: blankPicture,
   action: '',
   type: 2,
   status: 1,

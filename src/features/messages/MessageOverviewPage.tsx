@@ -8,9 +8,9 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { useNews } from '~/ui/state/moments/useNews'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
 import { Pending } from '~/ui/state/Pending'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 import { MessageOverview } from './MessageOverview'
 import { formatMessageTime } from './messageTime'
@@ -19,7 +19,7 @@ import { openMessageListPage } from './openers'
 export default observer(function MessageOverviewPage() {
   const overview = usePageState(() => new MessageOverview())
   useEffect(() => void overview.refresh(), [overview, userStore.currentUserId])
-  useNews(overview.refresh, 'absence')
+  useAppEvents(overview.refresh, 'absence')
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的消息" />
@@ -32,9 +32,9 @@ export default observer(function MessageOverviewPage() {
       ) : (
         <Pending failure={overview.failure} onRetry={overview.refresh}>
           <Section className="overflow-clip">
-            <Bones count={3}>
+            <Skeleton count={3}>
               <KindRow {...sample} />
-            </Bones>
+            </Skeleton>
           </Section>
         </Pending>
       )}
@@ -47,7 +47,7 @@ type Kind = MessageCenterSummary['list'][number]
 const sample: Kind = {
   type: 1,
   name: '公告信息',
-  icon: noPicture,
+  icon: blankPicture,
   title: '一行文字的标题',
   new_message_time: '',
   unread_message_count: 0,

@@ -1,16 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { noServices } from '~/api/checkout/serviceKinds'
+import { appEvents } from '~/api/client/events'
 import type { OrderListItem } from '~/api/orders/listItem'
 import { orderGetDetailV2, orderGetListV1, orderUseCreditSecondForAutoPurchase } from '~/api/orders/operations'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { orderStatus } from '~/api/orders/status'
-import { appEvents } from '~/api/road/events'
 import { askService } from '~/features/otherApps/customerService'
 import { showServicesSheet } from '~/features/services/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
 import { addServices } from './addServices'
 import { buttonsOf } from './buttons'
 import { orderActions } from './OrderActions'
@@ -24,7 +24,7 @@ vi.mock('~/ui/feedback/confirm')
 let market: Market
 beforeEach(async () => {
   vi.clearAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
 })
@@ -95,7 +95,7 @@ test('nothing is sent before the shopper is sure, and afterwards every page hear
 
 test('what was done is called done, also where the answer that said so was lost', async () => {
   const order = await paidOrder()
-  loseAnswerOf('/Order/userRefundOrder')
+  loseResponseOf('/Order/userRefundOrder')
   expect([await orderActions.refund(order), feedback.toast?.text]).toEqual([true, '退款成功'])
   expect(await statusOf(order)).toBe(orderStatus.refunded)
 })

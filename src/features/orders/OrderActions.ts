@@ -1,3 +1,5 @@
+import { appEvents } from '~/api/client/events'
+import { ApiError } from '~/api/client/request'
 import type { OrderListItem } from '~/api/orders/listItem'
 import {
   alreadyBought,
@@ -13,8 +15,6 @@ import {
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { userVipApplyPriorityPurchase } from '~/api/rewards/membership'
-import { appEvents } from '~/api/road/events'
-import { ApiError } from '~/api/road/request'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { openDeclaringAddressListPage } from '~/features/address/openers'
 import { openCustomsInspectionInfoPage } from '~/features/customs/openers'
@@ -24,11 +24,9 @@ import { payOrder } from '~/features/payment/payWith'
 import { openOffsiteShareIntroPage, openOrderReviewComposerPage } from '~/features/posts/openers'
 import { openLogisticsSelectionPage, openMergeOrderPage } from '~/features/shipping/openers'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
-import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { yenText } from '~/ui/text/price/amounts'
 import { addServices } from './addServices'
-import { priorityQuota } from './hurry/priorityQuota'
-import { hasChildren } from './kinds'
 import {
   openLargeGoodsConfirmationPage,
   openOrderDetailPage,
@@ -37,6 +35,8 @@ import {
   showPriorityPurchaseDialog,
   showValueAddServiceChooserDialog,
 } from './openers'
+import { hasChildren } from './orderState'
+import { priorityQuota } from './priority/priorityQuota'
 
 /** An order, as the order list or its own page knows it. */
 type AnyOrder = Order | OrderListItem
@@ -102,7 +102,7 @@ export const orderActions = {
     return Boolean(line && (await addServices(order.order_sn, line)))
   },
   async priority(order: AnyOrder) {
-    const knowsQuota = priorityQuota.value || (await doneWithLoading(priorityQuota.refresh))
+    const knowsQuota = priorityQuota.value || (await tryWithLoading(priorityQuota.refresh))
     if (!knowsQuota || !(await showPriorityPurchaseDialog())) return false
     const isDone = await send(order, userVipApplyPriorityPurchase, { done: '申请成功' })
     void priorityQuota.refresh().catch(() => {})

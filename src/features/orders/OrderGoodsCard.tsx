@@ -9,13 +9,13 @@ import { openActionLink } from '~/navigation/links'
 import type { GoodsRowProps } from '~/ui/goods/GoodsRow'
 import { OrderGoodsLineCard, type WarehouseNote } from '~/ui/goods/OrderGoodsLineCard'
 import { Notice } from '~/ui/layout/Notice'
-import { Bones } from '~/ui/state/skeletons'
-import { FoldedText } from '~/ui/text/FoldedText'
+import { Skeleton } from '~/ui/state/skeletons'
+import { ExpandableText } from '~/ui/text/ExpandableText'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { momentOf } from '~/ui/text/time/timeLeft'
+import { parseTime } from '~/ui/text/time/timeLeft'
 import { canEstimateFreight, freightEstimateLink, goodsOnLine } from './goodsOf'
 import { insuranceTag } from './insuranceTag'
-import { hasReached } from './kinds'
+import { hasReached } from './orderState'
 
 interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods
@@ -56,7 +56,7 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
           showsLosses &&
           line.stockout_info && (
             <Notice tone="rare">
-              <FoldedText lines={1} text={line.stockout_info} />
+              <ExpandableText lines={1} text={line.stockout_info} />
             </Notice>
           )
         }
@@ -106,7 +106,7 @@ function notesOf({ line, order_sn, status, isComing, onServices }: OrderGoodsCar
   ].filter((note) => typeof note === 'object')
 }
 
-const unknownNote = { text: <Bones>开箱照片</Bones> }
+const unknownNote = { text: <Skeleton>开箱照片</Skeleton> }
 
 const failed = 2
 const unboxing = 4
@@ -119,7 +119,7 @@ const twelveHours = 43_200
 
 /** Until when the user can check the photos of a goods. The time begins once all photos are there. */
 function timeToCheck(photos: Photos) {
-  const made = momentOf(photos?.img_updated_at)
+  const made = parseTime(photos?.img_updated_at)
   const waits = photos && !photos.confirm && photos.pic_count === photos.upload_pic_count
   return waits && made ? made / 1000 + twelveHours : undefined
 }

@@ -22,8 +22,8 @@ import {
 import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
 import { atInspection, orderStatus } from '~/api/orders/status'
-import { hasChildren, isOneOf, isSentHome, stateOf } from './kinds'
 import type { OrderAction } from './OrderActions'
+import { hasChildren, isOneOf, isSentHome, stateOf } from './orderState'
 
 interface Words {
   text: string

@@ -1,7 +1,7 @@
 import type { OrderGoods, OrderGoodsLine } from '~/api/orders/orderGoods'
 import { type OrderStatus, orderStops } from '~/api/orders/status'
 import { siteIds } from '~/api/sellers/siteIds'
-import { stateOf } from './kinds'
+import { stateOf } from './orderState'
 
 type Line = OrderGoods | OrderGoodsLine
 

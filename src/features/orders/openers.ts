@@ -3,7 +3,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import { loadOnce } from '~/device/loadOnce'
 import { dialog, sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
-import { solePage } from '~/navigation/solePage'
+import { singletonPage } from '~/navigation/singletonPage'
 
 /** The tabs of the order list, with the status by which the back end knows each. */
 export const orderListTabs = {
@@ -47,7 +47,7 @@ export const myAuctionTabs = { bidding: '1', doneBidder: '2', notBidder: '3', ca
 export type MyAuctionTab = keyof typeof myAuctionTabs
 
 /** Opens the auctions in which the user has bid, on the tab `bidding` unless another is named. */
-export const openMyAuctionsPage = solePage(userPage<{ tab?: MyAuctionTab }>(() => import('./auctions/MyAuctionsPage')))
+export const openMyAuctionsPage = singletonPage(userPage<{ tab?: MyAuctionTab }>(() => import('./auctions/MyAuctionsPage')))
 
 export const openCouponBundleOrderListPage = userPage(() => import('./packs/CouponBundleOrderListPage'))
 
@@ -83,10 +83,10 @@ export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('.
 export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ValueAddServiceChooserSheet'))
 
 /** Asks whether the user wants to have an order bought first, and says how often he can still do that. Answers `true` if he does. */
-export const showPriorityPurchaseDialog = dialog<object, boolean>(() => import('./hurry/PriorityPurchaseDialog'))
+export const showPriorityPurchaseDialog = dialog<object, boolean>(() => import('./priority/PriorityPurchaseDialog'))
 
 /**
  * Shows what the user must agree to before he can use a coupon that has an order bought at once. Answers `true`
  * once he has agreed to all of it.
  */
-export const showCreditSecondSheet = sheet<{ info: CreditSecondInfo }, boolean>(() => import('./hurry/CreditSecondSheet'))
+export const showCreditSecondSheet = sheet<{ info: CreditSecondInfo }, boolean>(() => import('./priority/CreditSecondSheet'))

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { feedback } from '~/ui/feedback/feedback'
 import { service } from '~backend/otherApps/service'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { askService } from './customerService'
 
 /** What the customer service is told about the user, by key. */
@@ -26,7 +26,7 @@ test('a chat that never answers lets the user go on', async () => {
 })
 
 test('the service knows the name and level also of who has not looked at his own page', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001111')
   expect(personalCenter.value).toBeUndefined()
   expect(await told()).toMatchObject({

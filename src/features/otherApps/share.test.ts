@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { feedback } from '~/ui/feedback/feedback'
 import { redrawPhoto } from '~/ui/photo/editing/redraw'
 import { shrinkingFailed } from '~/ui/photo/encodeWithin'
@@ -23,7 +23,7 @@ const card = { title: '兔子抱枕', path: 'pages/goods/index' }
 const cover = new Blob([new Uint8Array(200_000)])
 
 test('a picture that stays too large keeps the card back', async () => {
-  vi.mocked(redrawPhoto).mockRejectedValue(new SaidError(shrinkingFailed))
+  vi.mocked(redrawPhoto).mockRejectedValue(new UserFacingError(shrinkingFailed))
   await shareToWeChat({ ...card, cover })
   expect([feedback.toast?.text, share.mock.calls]).toEqual(['图片过大，压缩失败', []])
 })
@@ -33,7 +33,7 @@ test.each([
   ['cannot be drawn', cover],
 ])('a picture that %s is left out of the card', async (_, cover) => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
-  vi.mocked(redrawPhoto).mockRejectedValue(new SaidError('图片处理失败'))
+  vi.mocked(redrawPhoto).mockRejectedValue(new UserFacingError('图片处理失败'))
   await shareToWeChat({ ...card, cover })
   expect(share.mock.calls[0]?.[0]).toMatchObject({ title: card.title, miniProgramPath: card.path })
   expect(share.mock.calls[0]?.[0]).not.toHaveProperty('imageUrl')

@@ -1,8 +1,8 @@
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
-import { downloadUrlBytes } from '~/api/road/http'
+import { buildMobileWebHostUrl } from '~/api/client/hosts'
+import { downloadUrlBytes } from '~/api/client/http'
 import { awaitWithForegroundTimeout } from '~/device/awaitWithForegroundTimeout'
-import { SaidError } from '~/device/SaidError'
 import { toDataText } from '~/device/saveFile'
+import { UserFacingError } from '~/device/UserFacingError'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -35,7 +35,7 @@ async function coverOf(cover?: string | Blob) {
 
 const missPicture = (error: unknown) => void console.debug(`[SHARE] download share image fail: ${error}`)
 function missUnlessTooLarge(cause: Error) {
-  if (staysTooLarge(cause)) throw new SaidError('图片过大，压缩失败', { cause })
+  if (staysTooLarge(cause)) throw new UserFacingError('图片过大，压缩失败', { cause })
   return missPicture(cause)
 }
 

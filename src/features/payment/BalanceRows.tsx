@@ -1,7 +1,7 @@
 import type { BalanceDeduction } from '~/api/payment/pay'
 import { openRechargePage } from '~/features/balance/openers'
 import { Switch } from '~/ui/input/Switch'
-import { Help } from '~/ui/layout/facts/Fact'
+import { HelpButton } from '~/ui/layout/facts/Fact'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { yenText } from '~/ui/text/price/amounts'
 import { showDeductibleFeesDialog } from './sheet/DeductibleFees'
@@ -34,7 +34,7 @@ export const BalanceRows = ({ balance, isUsed, isExplained, onUse, onCharged }: 
         <>
           使用余额抵扣服务
           {(isExplained || balance.trans_discount_items.length > 0) && (
-            <Help label="余额抵扣" help={() => showDeductibleFeesDialog(balance)} />
+            <HelpButton label="余额抵扣" help={() => showDeductibleFeesDialog(balance)} />
           )}
         </>
       }

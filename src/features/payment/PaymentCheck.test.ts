@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { beginPayment } from '~backend/families/payment/pay'
+import { beginPayment } from '~backend/endpoints/payment/pay'
 import type { Market } from '~backend/market'
 import { payerPay } from '~backend/otherApps/payer'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { PaymentCheck } from './PaymentCheck'
 
 let market: Market
@@ -11,7 +11,7 @@ const onEnd = vi.fn()
 
 beforeEach(() => {
   vi.useFakeTimers()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   call = { market, user: market.signIn('13800001110').shopper }
   onEnd.mockClear()
 })

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import ConfirmDialog from '~/ui/feedback/ConfirmDialog'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import type { PaymentQuestionArgs } from './askWhetherPaid'
 import { hasArrived } from './begunPayments'
 
 /** Asks the user whether he has paid. Closes by itself once the payment has arrived, so he can also just wait. */
-export default observer(function PaymentQuestion({ begun, reason, ...opened }: Opened<PaymentQuestionArgs, boolean>) {
+export default observer(function PaymentQuestion({ begun, reason, ...opened }: LayerProps<PaymentQuestionArgs, boolean>) {
   const { close } = opened
   useEffect(() => {
     const look = () => hasArrived(begun).then((isPaid) => isPaid && close(true))

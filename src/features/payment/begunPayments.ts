@@ -1,10 +1,10 @@
 import { observable } from 'mobx'
+import { appEvents } from '~/api/client/events'
+import { jsonToBool, jsonToInt, jsonToString, listOf, orEmpty, type Reader, record } from '~/api/client/read'
+import { mayHaveArrived } from '~/api/client/request'
 import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/payment/pay'
-import { appEvents } from '~/api/road/events'
-import { jsonToBool, jsonToInt, jsonToString, listOf, orEmpty, type Reader, record } from '~/api/road/read'
-import { mayHaveArrived } from '~/api/road/request'
 import { now, timeSince } from '~/device/clock'
-import { UserValue } from '~/stores/kept/UserValue'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 
 /** What the user pays for. */
 export interface PaidThing {
@@ -28,7 +28,7 @@ export interface BegunPayment extends PaidThing {
  * The payments of which the app doesn't know yet how they ended. They are saved on the phone, which may close the app while the user is in
  * the payment app: when he comes back, he must not pay twice.
  */
-const begunPayments = new UserValue<BegunPayment[]>(
+const begunPayments = new StoredUserValue<BegunPayment[]>(
   'begun_payments',
   orEmpty(
     listOf(
@@ -55,7 +55,7 @@ export const begunPaymentFor = (thing: PaidThing) => begunPayments.value.find(is
 
 function forgetPaymentFor(thing: PaidThing) {
   const others = begunPayments.value.filter((begun) => !isFor(thing)(begun))
-  begunPayments.keep(others)
+  begunPayments.set(others)
 }
 
 /** Tells the pages that show an order that it may be paid. */
@@ -69,7 +69,7 @@ export function finish(thing: PaidThing) {
 
 export function keepBegunPayment(begun: BegunPayment) {
   forgetPaymentFor(begun)
-  begunPayments.keep([...begunPayments.value, begun].slice(-mostKept))
+  begunPayments.set([...begunPayments.value, begun].slice(-mostKept))
 }
 
 /** Notes that the user has left for the payment app. */

@@ -1,20 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { appEvents } from '~/api/client/events'
+import { LostResponse } from '~/api/client/request'
 import { type PaymentKind, type PayParams, payParams } from '~/api/payment/pay'
-import { appEvents } from '~/api/road/events'
-import { LostAnswer } from '~/api/road/request'
 import { foreground } from '~/device/foreground'
 import * as device from '~/device/phone'
 import { preferences } from '~/device/preferences'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { beginPayment, payTypes } from '~backend/families/payment/pay'
+import { beginPayment, payTypes } from '~backend/endpoints/payment/pay'
 import type { Market } from '~backend/market'
 import { appLauncher } from '~backend/otherApps/appLauncher'
 import type { Outcome } from '~backend/otherApps/openers'
 import { payerPay } from '~backend/otherApps/payer'
 import { weChat } from '~backend/otherApps/weChat'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { askWhetherPaid } from './askWhetherPaid'
 import { keepBegunPayment } from './begunPayments'
 import type { PaymentCheckArgs } from './openers'
@@ -44,7 +44,7 @@ const onPaid = vi.fn()
 
 beforeEach(() => {
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   call = { market, user: market.signIn('13800001110').shopper }
   vi.clearAllMocks()
   vi.mocked(showConfirmDialog).mockResolvedValue(false)
@@ -231,7 +231,7 @@ test.each<PaymentKind>(['order', 'express'])(
   async (kind) => {
     const begin = async () => {
       beginPayment(call, '1', { title: '订单', amount: 0, onPaid, order_sn: 'A1', kind })
-      throw new LostAnswer()
+      throw new LostResponse()
     }
     expect(await payWith(method('wechat'), { kind, order_sn: 'A1', begin })).toBe(true)
     expect(toast()).toBe('支付成功！')

@@ -1,9 +1,9 @@
+import { mayHaveArrived } from '~/api/client/request'
 import { type PaymentMethodOption, type PayParams, payPayOrder } from '~/api/payment/pay'
-import { mayHaveArrived } from '~/api/road/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showLoadingOverlay, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { holdQueueUntil } from '~/ui/feedback/queue'
+import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
 import { askWhetherPaid } from './askWhetherPaid'
 import {
   type BegunPayment,
@@ -38,7 +38,7 @@ export async function payWith(method: PaymentMethodOption | undefined, payment: 
   isPaying.set(true)
   try {
     const paid = payOnce(method, payment)
-    holdQueueUntil(paid)
+    holdPopupsUntil(paid)
     return await paid
   } finally {
     isPaying.set(false)

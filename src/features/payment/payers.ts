@@ -1,6 +1,6 @@
+import { type AppEvents, appEvents } from '~/api/client/events'
+import { openOutside } from '~/api/client/openOutside'
 import type { PayParams } from '~/api/payment/pay'
-import { type AppEvents, appEvents } from '~/api/road/events'
-import { openOutside } from '~/api/road/openOutside'
 import { awaitWithForegroundTimeout } from '~/device/awaitWithForegroundTimeout'
 import { foreground } from '~/device/foreground'
 import { findWeChat } from '~/features/otherApps/weChat'

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
+import { jsonToDouble } from '~/api/client/read'
 import type { PostImage, ShareOrderPost } from '~/api/posts/posts'
-import { jsonToDouble } from '~/api/road/read'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { Avatar } from '~/ui/picture/Avatar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { ReviewHead } from '~/ui/reviews/ReviewHead'
+import { ReviewHeader } from '~/ui/reviews/ReviewHeader'
 import { ReviewPictures } from '~/ui/reviews/ReviewPictures'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { addOssWatermark } from '~/ui/text/url'
@@ -59,9 +59,9 @@ export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: L
   const { images } = post
   return (
     <PostFrame post={post} reports={reports} className="rounded-16 p-15 shadow-soft">
-      <ReviewHead avatar={post.avatar} name={post.nickname} score={jsonToDouble(post.score)} time={post.created_at}>
+      <ReviewHeader avatar={post.avatar} name={post.nickname} score={jsonToDouble(post.score)} time={post.created_at}>
         <VipBadge level={post.user_vip_info?.level} />
-      </ReviewHead>
+      </ReviewHeader>
       {post.title && (
         <h3 className="mt-12 font-semibold text-16 leading-22">
           <button className="text-left">{post.title}</button>

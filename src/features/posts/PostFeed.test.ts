@@ -1,18 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type ShareOrderPost, shareOrderPost } from '~/api/posts/posts'
-import type { Paged } from '~/ui/list/paging/Paged'
-import { useStandInBackEnd, when } from '~backend/testing'
+import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { PostFeed, postsLike } from './PostFeed'
 
 beforeEach(() => {
-  useStandInBackEnd()
+  startMockBackEnd()
 })
 
 /** Answers the parameters of the first request for posts. */
-async function askedBy<T>(look: () => T, listOf: (looked: T) => Paged<ShareOrderPost>) {
+async function askedBy<T>(look: () => T, listOf: (looked: T) => PagedQuery<ShareOrderPost>) {
   const fetched = vi.spyOn(globalThis, 'fetch')
   const looked = look()
-  await when(() => !listOf(looked).isLoading)
+  await waitUntil(() => !listOf(looked).isLoading)
   const address = fetched.mock.calls.map(([url]) => String(url)).find((url) => url.includes('/Post/search')) ?? ''
   fetched.mockRestore()
   return { looked, query: new URL(address, 'http://app').searchParams }
@@ -59,7 +59,7 @@ test('reads on until there are no more posts, and finds a topic', async () => {
   expect(posts.list.items.length).toBeGreaterThan(40)
   feed.input.setText('#CCD相机')
   feed.search()
-  await when(() => !feed.posts.list.isLoading)
+  await waitUntil(() => !feed.posts.list.isLoading)
   expect(feed.posts.list.items.map(({ title }) => title)).toEqual(['CCD真的不是智商税'])
   // Only an empty page ends the list, however few posts there are.
   expect(feed.posts.list.hasMore).toBe(true)
@@ -73,6 +73,6 @@ test('another category shows what is in the field by now', async () => {
   expect(feed.posts.list.items).toEqual([])
   feed.input.setText('')
   feed.choose('相机摄影')
-  await when(() => !feed.posts.list.isLoading)
+  await waitUntil(() => !feed.posts.list.isLoading)
   expect(feed.posts.list.items.length).toBeGreaterThan(1)
 })

@@ -1,8 +1,8 @@
 import { postGetCategories, postSearch, type ShareOrderCategory, type ShareOrderPost } from '~/api/posts/posts'
 import { makeState } from '~/device/makeState'
-import { untilItWorks } from '~/stores/config/connection'
-import { Paged } from '~/ui/list/paging/Paged'
-import { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import { retryOnReconnect } from '~/stores/config/connection'
+import { PagedQueries } from '~/ui/list/paging/PagedQueries'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
 export interface PostsWanted {
@@ -17,7 +17,7 @@ export class PostFeed {
   categories: ShareOrderCategory[] = []
   /** The text of the last search. */
   private keyword: string
-  posts: PagedChoice<ShareOrderPost>
+  posts: PagedQueries<ShareOrderPost>
   /** The field in which the user types a text to search for. */
   readonly input: SearchInputHolder
 
@@ -63,12 +63,12 @@ export class PostFeed {
 
   /** Loads the categories of posts. Until that works, posts of all categories show. */
   private async loadCategories() {
-    const { list } = await untilItWorks(() => postGetCategories({}))
+    const { list } = await retryOnReconnect(() => postGetCategories({}))
     this.categories = list
   }
 }
 
-const postsByCategory = (keyword: string, category: string) => new PagedChoice(category, (chosen) => postList(keyword, chosen))
+const postsByCategory = (keyword: string, category: string) => new PagedQueries(category, (chosen) => postList(keyword, chosen))
 
 function postList(keyword: string, category: string) {
   const isTopic = keyword.startsWith('#')
@@ -87,5 +87,5 @@ function found({ filter, ...wanted }: { search?: string; post_id?: string; filte
     const { list } = await postSearch({ ...wanted, filter: JSON.stringify(filter), page })
     return { items: list, next: list.length ? page + 1 : undefined }
   }
-  return new Paged<ShareOrderPost>(read)
+  return new PagedQuery<ShareOrderPost>(read)
 }

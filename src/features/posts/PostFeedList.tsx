@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, type RefObject, useCallback } from 'react'
 import { type ShareOrderPost, shareOrderPost } from '~/api/posts/posts'
-import { displayPreferences } from '~/stores/look/displayPreferences'
+import { displayPreferences } from '~/stores/appearance/displayPreferences'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { Art } from '~/ui/art/Art'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
-import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
+import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { useShownList } from '~/ui/list/paging/useShownList'
-import { noPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/skeletons'
 import { gridCardHeight, ShareOrderPostGridCard, ShareOrderPostListCard } from './PostCards'
 import type { PostFeed } from './PostFeed'
 
@@ -62,7 +62,7 @@ export const PostFeedList = observer(function PostFeedList({ feed: { posts }, ..
 })
 
 interface PostListProps extends PlaceProps {
-  list: Paged<ShareOrderPost>
+  list: PagedQuery<ShareOrderPost>
   reports?: boolean
 }
 
@@ -103,9 +103,9 @@ const sample = shareOrderPost({
   created_at: '12-28',
   score: '5',
   nickname: '买家昵称',
-  avatar: noPicture,
-  main_img: { image: noPicture, width: 1, height: 1 },
-  images: [1, 2, 3].map(() => ({ image: noPicture })),
+  avatar: blankPicture,
+  main_img: { image: blankPicture, width: 1, height: 1 },
+  images: [1, 2, 3].map(() => ({ image: blankPicture })),
 })
 
 /** A button that changes the layout of all lists of posts. */

@@ -1,17 +1,17 @@
 import { observer } from 'mobx-react-lite'
 import { type Ref, useCallback, useEffect, useLayoutEffect, useRef } from 'react'
 import type { RecommendGoodsItem } from '~/api/content/pages'
-import { followView } from '~/device/followView'
 import { foreground } from '~/device/foreground'
+import { observeVisibility } from '~/device/observeVisibility'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
 import { onBlocked } from '~/ui/goods/menu/blocked'
-import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
+import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { scrollerOf } from '~/ui/list/Scroller'
 import { RecommendedCard } from './RecommendedCard'
 
 interface OthersBoughtProps {
-  list: Paged<RecommendGoodsItem>
+  list: PagedQuery<RecommendGoodsItem>
   /** The name of the page that shows the goods, for statistics. */
   page: 'goods_detail' | 'order_detail'
   scene: UserActionScene
@@ -32,7 +32,7 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
   const { isActive } = foreground
   useEffect(() => {
     if (!title.current || !hasGoods || !isActive) return
-    return followView(title.current, ({ isIntersecting }) => {
+    return observeVisibility(title.current, ({ isIntersecting }) => {
       if (isIntersecting) void sendUserActionEvent({ ns: 'reco', mt: 'reco', ent: page, pos: '0' })
     })
   }, [page, hasGoods, isActive])

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { when } from '~backend/testing'
+import { waitUntil } from '~backend/testing'
 import { recommendationsOf } from './RecommendedGoods'
 
 test('goes on without marks until a page is empty', async () => {
@@ -9,7 +9,7 @@ test('goes on without marks until a page is empty', async () => {
     return Response.json({ code: 0, data: { list: asked.length < 3 ? [{ pid: `goods ${asked.length}` }] : [] } })
   })
   const goods = recommendationsOf('2', { kind: 'homeRecommend' })
-  await when(() => goods.hasLoaded)
+  await waitUntil(() => goods.hasLoaded)
   while (goods.hasMore) await goods.more()
   expect(asked).toEqual([null, '0', '0'])
   expect(goods.items).toHaveLength(2)

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { type RefObject, useCallback } from 'react'
 import { pageGetIndexRecommendListV1, type RecommendGoodsItem } from '~/api/content/pages'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
-import { Paged } from '~/ui/list/paging/Paged'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { RecommendedCard } from './RecommendedCard'
 
 type Scene = Pick<UserActionScene, 'kind'>
@@ -13,7 +13,7 @@ type Scene = Pick<UserActionScene, 'kind'>
  * answers other goods each time.
  */
 export const recommendationsOf = (siteId: string, scene: Scene) =>
-  new Paged<RecommendGoodsItem>(
+  new PagedQuery<RecommendGoodsItem>(
     async (mark?: { mtime: number }) => {
       const { list, mtime } = await pageGetIndexRecommendListV1(siteId, { ...mark, pay_src: userActionSceneName(scene) })
       return { items: list, next: list.length ? { mtime } : undefined }
@@ -22,7 +22,7 @@ export const recommendationsOf = (siteId: string, scene: Scene) =>
   )
 
 interface RecommendedGoodsProps {
-  list: Paged<RecommendGoodsItem>
+  list: PagedQuery<RecommendGoodsItem>
   scroller: RefObject<HTMLElement | null>
   scene: Scene
   /** Called when the user opens one of the goods. */

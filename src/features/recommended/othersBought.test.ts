@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { when } from '~backend/testing'
+import { waitUntil } from '~backend/testing'
 import { othersBought } from './othersBought'
 
 test.each([
@@ -12,7 +12,7 @@ test.each([
     return Response.json({ similar_products: [{ pid: `goods ${asked.length}` }], page, has_more: asked.length < 2 })
   })
   const goods = othersBought('1')
-  await when(() => goods.hasLoaded)
+  await waitUntil(() => goods.hasLoaded)
   await goods.more()
   expect(asked).toEqual(['0', next])
 })

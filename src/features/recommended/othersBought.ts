@@ -1,10 +1,10 @@
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { recommendGetItemToItemGoods } from '~/api/goods'
-import { Paged } from '~/ui/list/paging/Paged'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 /** Goods that other users bought who looked at this one, page by page. `pos` says that they show on an order's page. */
 export const othersBought = (pid: string, pos?: 'order_detail') =>
-  new Paged<RecommendGoodsItem>(
+  new PagedQuery<RecommendGoodsItem>(
     async (wanted = 0) => {
       const asked = { pid, page: wanted, ...(pos && { pos }) }
       // The host says which page it has sent, and the next one is counted from there.

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { SearchFilterField } from '~/api/search/filters'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { flipped } from '~/ui/input/choices/option'
+import { toggled } from '~/ui/input/choices/option'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { Rail } from '~/ui/input/strips/Rail'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
@@ -27,7 +27,7 @@ export const CategoryColumns = observer(function CategoryColumns({ field, draft,
       0,
     ),
   )
-  const toggle = (value: string) => draft.choose(field, flipped(chosen, value))
+  const toggle = (value: string) => draft.choose(field, toggled(chosen, value))
   return (
     <>
       <div className="flex min-h-0 flex-1 bg-ground">

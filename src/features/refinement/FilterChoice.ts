@@ -3,7 +3,7 @@ import type { SearchSyncFilter } from '~/api/search/goods'
 import type { QuickFilter } from '~/api/search/quickFilters'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { untilItWorks } from '~/stores/config/connection'
+import { retryOnReconnect } from '~/stores/config/connection'
 import { type ListOptions, siteOptions } from '~/stores/search/siteOptions'
 import { type FilterTag, namesOf, tagOf } from './filterTags'
 import { chosenIn, type FilterValues, pathTo, tidyValues, valueFor, withoutEmpty } from './filterValues'
@@ -24,7 +24,7 @@ export class FilterChoice {
     private readonly offered: ListOptions = siteOptions,
   ) {
     makeState(this)
-    void untilItWorks(this.loadQuickFilters)
+    void retryOnReconnect(this.loadQuickFilters)
   }
 
   get isActive() {

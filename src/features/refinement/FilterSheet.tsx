@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { Scroller } from '~/ui/list/Scroller'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { CategoryColumns } from './CategoryColumns'
 import type { FilterChoice } from './FilterChoice'
 import { FilterField } from './FilterField'
 
 /** The sheet with all filters of a search. If the user closes it without confirming, nothing changes. */
-export default observer(function FilterSheet({ draft, close, layer }: Opened<{ draft: FilterChoice }, FilterChoice>) {
-  const [fields] = useState(() => new Loaded(draft.loadFields))
+export default observer(function FilterSheet({ draft, close, layer }: LayerProps<{ draft: FilterChoice }, FilterChoice>) {
+  const [fields] = useState(() => new Query(draft.loadFields))
   useEffect(() => {
     layer.tapBesideCloses = !draft.staysOpen
   }, [layer, draft])
@@ -20,7 +20,7 @@ export default observer(function FilterSheet({ draft, close, layer }: Opened<{ d
   return (
     <>
       <h2 className="sr-only">筛选</h2>
-      <LoadedView of={fields} skeleton={<RowsSkeleton />}>
+      <QueryView of={fields} skeleton={<RowsSkeleton />}>
         {([categories]) =>
           categories && draft.siteId === 'all' ? (
             <CategoryColumns field={categories} draft={draft} onConfirm={confirm} />
@@ -33,7 +33,7 @@ export default observer(function FilterSheet({ draft, close, layer }: Opened<{ d
             </>
           )
         }
-      </LoadedView>
+      </QueryView>
     </>
   )
 })

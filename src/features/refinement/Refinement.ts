@@ -1,6 +1,6 @@
 import type { SearchSortOptionList } from '~/api/search/sortOptions'
 import { makeState } from '~/device/makeState'
-import { untilItWorks } from '~/stores/config/connection'
+import { retryOnReconnect } from '~/stores/config/connection'
 import { defaultSort, type ListOptions, siteOptions, sortsInRow, usualSortOptions } from '~/stores/search/siteOptions'
 import { FilterChoice } from './FilterChoice'
 import type { FilterValues } from './filterValues'
@@ -38,7 +38,7 @@ export class Refinement {
     makeState(this)
     void this.loadSortOptions(offered)
     // If a link has brought filters, their names are loaded for the tags.
-    if (this.filters.isActive) void untilItWorks(this.filters.loadFields)
+    if (this.filters.isActive) void retryOnReconnect(this.filters.loadFields)
   }
 
   get currentSort() {
@@ -57,6 +57,6 @@ export class Refinement {
   }
 
   private async loadSortOptions(offered: ListOptions) {
-    this.sortOptions = await untilItWorks(() => offered.sorting(this.siteId, this.inRow))
+    this.sortOptions = await retryOnReconnect(() => offered.sorting(this.siteId, this.inRow))
   }
 }

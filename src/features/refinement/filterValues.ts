@@ -1,4 +1,4 @@
-import { jsonToString } from '~/api/road/read'
+import { jsonToString } from '~/api/client/read'
 import type { FilterOption, SearchFilterField } from '~/api/search/filters'
 import type { QuickFilter } from '~/api/search/quickFilters'
 

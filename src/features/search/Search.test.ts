@@ -8,7 +8,7 @@ import { searchSite } from '~/stores/search/searchSite'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { siteConfig } from '~backend/catalogue/siteConfig'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { lookUpLinkedGoods, openLinkedGoods } from './linkedGoods'
 import type { SearchResultsArgs } from './openers'
 import { Search } from './Search'
@@ -21,7 +21,7 @@ const describeSites = (goods_search = '') => {
 }
 
 beforeEach(() => {
-  useStandInBackEnd()
+  startMockBackEnd()
   userStore.currentUserId = '1'
   describeSites()
 })
@@ -40,7 +40,7 @@ test.each([true, false])(
     if (!searchNow) await search.submit()
     expect([search.showsResults, search.session.siteIds]).toEqual([false, []])
     describeSites()
-    await when(() => search.session.results?.list.hasLoaded === true)
+    await waitUntil(() => search.session.results?.list.hasLoaded === true)
     expect(search.session.siteIds.length).toBeGreaterThan(1)
     expect(search.session.results?.list.items.length).toBeGreaterThan(10)
   },
@@ -51,7 +51,7 @@ test.each([true, false])(
   async (fromOutside) => {
     searchHistory.clear()
     const search = open({ place: '3', keyword: '相机', searchNow: true, fromOutside })
-    await when(() => search.showsResults)
+    await waitUntil(() => search.showsResults)
     expect(searchHistory.keywords).toEqual(fromOutside ? [] : ['相机'])
     search.input.setText('钢笔'.repeat(200))
     await search.submit()
@@ -67,7 +67,7 @@ test('words that were typed before the sites were known count more than those of
   search.input.setText('钢笔')
   await search.submit()
   describeSites()
-  await when(() => search.showsResults)
+  await waitUntil(() => search.showsResults)
   expect(search.session.search.keyword).toBe('钢笔')
 })
 
@@ -80,7 +80,7 @@ test.each([
   expect(search.showsResults).toBe(true)
   undo(search)
   search.searchIn(place)
-  await when(() => !search.showsResults)
+  await waitUntil(() => !search.showsResults)
 })
 
 test.each([
@@ -106,7 +106,7 @@ test('a search that has not begun goes to the site that is chosen on a page abov
 
 test('a link that names filters only begins no search of all sites', async () => {
   const search = open({ place: 'all', filter: { selling_status: '0' }, searchNow: true })
-  await when(() => feedback.toast?.text === '请输入搜索词')
+  await waitUntil(() => feedback.toast?.text === '请输入搜索词')
   expect([search.showsResults, search.session.results]).toEqual([false, undefined])
 })
 
@@ -172,7 +172,7 @@ test.each([
   ['13', { price: '1000,2000' }],
 ])('the filters of a link narrow a site, but not all sites, where no tag would name them: %s', async (place, filters) => {
   const search = open({ place, keyword: '相机', filter: { price: '1000,2000' }, sort: 'price_asc', searchNow: true })
-  await when(() => search.showsResults)
+  await waitUntil(() => search.showsResults)
   const { query } = search.session.results ?? {}
   expect([query?.filters, query?.sort]).toEqual([filters, 'price_asc'])
 })
@@ -180,7 +180,7 @@ test.each([
 test('from results that a link led to, back leaves the search, and from those of a word typed there it leads to where a search begins', async () => {
   searchSettings.chooseSites(['3', '13'])
   const search = open({ place: 'all', keyword: '相机', searchNow: true })
-  await when(() => search.showsResults)
+  await waitUntil(() => search.showsResults)
   expect(search.stepBack()).toBe(false)
   search.input.setText('钢笔')
   await search.submit()

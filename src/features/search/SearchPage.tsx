@@ -4,7 +4,7 @@ import { useEffect, useRef } from 'react'
 import { useAlwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { focusTop } from '~/navigation/focus'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
@@ -13,13 +13,13 @@ import { Button } from '~/ui/input/Button'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { SearchPill } from '~/ui/search/SearchPill'
-import { OfflineStrip } from '~/ui/state/OfflineStrip'
+import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import { SearchEntry } from './entry/SearchEntry'
 import { openSearchInputPage, type SearchResultsArgs, showSearchPlaceSheet } from './openers'
 import { ResultsView } from './results/ResultsView'
 import { Search } from './Search'
 
-export default observer(function SearchPage({ close, layer, ...args }: Opened<SearchResultsArgs>) {
+export default observer(function SearchPage({ close, layer, ...args }: LayerProps<SearchResultsArgs>) {
   const search = usePageState(() => new Search(args, close))
   useAlwaysCheck()
   useEffect(search.follow, [search])
@@ -81,7 +81,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
         </SearchPill>
         {!isFirst && <ByPicture search={search} />}
       </div>
-      {!isFirst && <OfflineStrip />}
+      {!isFirst && <OfflineBanner />}
     </header>
   )
 })

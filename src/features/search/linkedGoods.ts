@@ -1,6 +1,6 @@
 import { freePurchaseParseGoodsByUrl, type ParsedLink } from '~/api/freebuy/freePurchase'
 import { goodsGetGoodsByOriginUrlV1, type OriginUrlLookup } from '~/api/goods/goodsLinks'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openWebPage } from '~/features/web/openers'
@@ -29,7 +29,7 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | str
 export const findLinkedGoods = (link: string, box?: string) =>
   withLoading(async () => {
     const found = await lookUpLinkedGoods(link)
-    if (typeof found === 'string') throw new SaidError(found)
+    if (typeof found === 'string') throw new UserFacingError(found)
     return found
   }, box)
 

@@ -66,9 +66,9 @@ export const showEngineerCard = popup(() => import('./feedback/EngineerCard'))
 
 export interface UsedGoodsArgs {
   site_id: string
-  /** The address of the article on its site. */
+  /** The address of the product on its site. */
   url: string
   scene?: UserActionScene
 }
-/** The second-hand offers of an article. */
+/** The second-hand offers of a product. */
 export const openGoodsOffersPage = page<UsedGoodsArgs>(() => import('./used/GoodsOffersPage'))

@@ -1,4 +1,4 @@
-import { ApiError } from '~/api/road/request'
+import { ApiError } from '~/api/client/request'
 import { refusalOf, type SearchRefusal } from '~/api/search/transport'
 import { showToastMessage } from '~/ui/feedback/feedback'
 

@@ -7,7 +7,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { sendStatRecord } from '~/stores/statistics'
 import { Button } from '~/ui/input/Button'
 import { TextButton } from '~/ui/input/TextButton'
-import type { Paged } from '~/ui/list/paging/Paged'
+import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import { openSearchInputPage } from './openers'
@@ -17,7 +17,7 @@ import type { SearchResults } from './session/SearchResults'
 import type { SearchSession } from './session/SearchSession'
 
 interface LongWaitProps {
-  list: Pick<Paged<unknown>, 'hasLoaded' | 'failure'>
+  list: Pick<PagedQuery<unknown>, 'hasLoaded' | 'failure'>
   siteId: string
   message?: string
 }
@@ -90,7 +90,7 @@ const OtherWay = ({ name, onClick }: { name: string; onClick: () => void }) => (
 
 interface RefusalProps {
   refusal: SearchRefusal
-  list: Pick<Paged<unknown>, 'refresh' | 'isLoading'>
+  list: Pick<PagedQuery<unknown>, 'refresh' | 'isLoading'>
   onAppeal?: () => unknown
 }
 

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { Art } from '~/ui/art/Art'
 import { TitleBarButton } from '~/ui/layout/TitleBar'
-import type { Loaded } from '~/ui/state/Loaded'
-import { type SellerTies, toggleBlocked } from './SellerTies'
+import type { Query } from '~/ui/state/Query'
+import { type SellerRelation, toggleBlocked } from './SellerRelation'
 
 /** A button that hides a seller's goods from searches, or shows them again. It appears once the seller is loaded, if he can be blocked. */
-export const BlockButton = observer(function BlockButton({ known }: { known: Loaded<{ ties?: SellerTies }> }) {
+export const BlockButton = observer(function BlockButton({ known }: { known: Query<{ ties?: SellerRelation }> }) {
   const { ties } = known.value ?? {}
   if (!ties?.canBeBlocked) return null
   return (

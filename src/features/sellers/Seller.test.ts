@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { appEvents } from '~/api/client/events'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
-import { appEvents } from '~/api/road/events'
 import { signIn } from '~/features/signin/signIn'
 import { layers } from '~/navigation/layers'
 import { signInPanel } from '~/navigation/signInGuard'
@@ -8,20 +8,20 @@ import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { sellersOf } from '~backend/catalogue/sellers'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { Seller } from './Seller'
-import { toggleBlocked } from './SellerTies'
+import { toggleBlocked } from './SellerRelation'
 
 const [, someone] = sellersOf('3')
 let market: Market
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signIn('13800001110', '8888')
 })
 
 async function visited(id = someone?.id ?? '') {
   const seller = new Seller(id, '3')
-  await when(() => seller.known.value !== undefined && seller.goods.hasLoaded)
+  await waitUntil(() => seller.known.value !== undefined && seller.goods.hasLoaded)
   return seller
 }
 const names = (seller: Seller) => seller.goods.items.map(({ pname }) => pname)
@@ -105,7 +105,7 @@ test('a seller who has gone is told from one who could not be asked for', async 
   expect((await visited('1')).known.value).toEqual({})
   market.faults = [{ path: '/Seller/index', kind: 'refuse', message: '稍后再试' }]
   const unreached = new Seller(someone?.id ?? '', '3')
-  await when(() => unreached.known.failure !== '')
+  await waitUntil(() => unreached.known.failure !== '')
   expect(unreached.known.value).toBeUndefined()
 })
 

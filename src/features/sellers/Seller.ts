@@ -3,17 +3,17 @@ import { sellerOf } from '~/api/sellers/sellerInfo'
 import { type SellerInChinese, sellerGetGoodsList, sellerIndex, translateGetSellerDetailZh } from '~/api/sellers/sellers'
 import { sellerSearchGoods } from '~/api/sellers/shops'
 import { makeState } from '~/device/makeState'
-import { reloadAsked } from '~/stores/reloads'
+import { reloadOrFail } from '~/stores/reloads'
 import { withLoading } from '~/ui/feedback/feedback'
-import { Paged } from '~/ui/list/paging/Paged'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
-import { Loaded } from '~/ui/state/Loaded'
-import { followUser } from './followUser'
-import { SellerTies } from './SellerTies'
+import { Query } from '~/ui/state/Query'
+import { refreshForUser } from './refreshForUser'
+import { SellerRelation } from './SellerRelation'
 
 interface KnownSeller {
   /** The seller. It is missing if he no longer sells. */
-  ties?: SellerTies
+  ties?: SellerRelation
 }
 
 /**
@@ -28,8 +28,8 @@ interface Mark {
 
 /** A seller on one of the sites, with his goods. */
 export class Seller {
-  readonly known: Loaded<KnownSeller>
-  readonly goods: Paged<GoodsListItem>
+  readonly known: Query<KnownSeller>
+  readonly goods: PagedQuery<GoodsListItem>
   readonly input = new SearchInputHolder()
   isTranslated = false
   private inChinese?: SellerInChinese
@@ -41,9 +41,9 @@ export class Seller {
     private readonly siteId: string,
   ) {
     makeState(this)
-    this.known = new Loaded(this.readSeller)
-    this.goods = new Paged<GoodsListItem>(this.readGoods, ({ pid }) => pid)
-    this.dispose = followUser(this.known, () => this.goods)
+    this.known = new Query(this.readSeller)
+    this.goods = new PagedQuery<GoodsListItem>(this.readGoods, ({ pid }) => pid)
+    this.dispose = refreshForUser(this.known, () => this.goods)
   }
 
   get name() {
@@ -71,13 +71,13 @@ export class Seller {
   /** Searches the seller's goods. Without a keyword, all of them show. If the search fails, the list stays as it was. */
   async search(keyword: string) {
     this.keyword = keyword.trim()
-    await withLoading(() => reloadAsked(this.goods.refresh))
+    await withLoading(() => reloadOrFail(this.goods.refresh))
   }
 
   private async readSeller(): Promise<KnownSeller> {
     const found = await sellerIndex({ seller_id: this.id })
     const info = found && sellerOf(this.siteId, found)
-    return { ties: info && new SellerTies(info, { seller_id: this.id, site_id: this.siteId || info.site_id }) }
+    return { ties: info && new SellerRelation(info, { seller_id: this.id, site_id: this.siteId || info.site_id }) }
   }
 
   private async readGoods({ keyword, page, cursor }: Mark = { keyword: this.keyword, page: 1, cursor: '' }) {

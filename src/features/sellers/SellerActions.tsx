@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
-import type { SellerTies } from './SellerTies'
+import type { SellerRelation } from './SellerRelation'
 
 /** On these sites, the user can only follow a seller, and not subscribe to his new goods. */
 const sitesWithoutNews = [siteIds.rakuten, siteIds.booth, siteIds.yahooAuctions]
 
 /** Buttons by which the user follows a seller, or subscribes to his new goods. */
-export const SellerActions = observer(function SellerActions({ ties }: { ties: SellerTies }) {
+export const SellerActions = observer(function SellerActions({ ties }: { ties: SellerRelation }) {
   const { id, site_id } = ties.info
   return (
     <div className="mt-15 flex gap-8 *:flex-1">

@@ -4,28 +4,28 @@ import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { SearchField } from '~/ui/search/SearchField'
 import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, GridSkeleton, noPicture, sampleGoods } from '~/ui/state/skeletons'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture, GridSkeleton, Skeleton, sampleGoods } from '~/ui/state/skeletons'
 import { BlockButton } from './BlockButton'
 import { OfferedGoods } from './OfferedGoods'
 import type { SellerArgs } from './openers'
 import { Seller } from './Seller'
 import { SellerGone } from './SellerGone'
 import { SellerProfile } from './SellerProfile'
-import { SellerTies } from './SellerTies'
+import { SellerRelation } from './SellerRelation'
 
-export default observer(function SellerPage({ seller_id, site_id = '' }: Opened<SellerArgs>) {
+export default observer(function SellerPage({ seller_id, site_id = '' }: LayerProps<SellerArgs>) {
   const seller = usePageState(() => new Seller(seller_id, site_id))
   return (
     <Page ground="bg-ground">
       <TitleBar title="卖家出品" leading={<BlockButton known={seller.known} />} />
-      <LoadedView of={seller.known} skeleton={<Skeleton seller={seller} />}>
+      <QueryView of={seller.known} skeleton={<PageSkeleton seller={seller} />}>
         {({ ties }) =>
           ties ? (
             <SellersGoods
@@ -41,7 +41,7 @@ export default observer(function SellerPage({ seller_id, site_id = '' }: Opened<
             <SellerGone />
           )
         }
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -52,16 +52,16 @@ const anybody = sellerInfo({
   badge_desc: '已实名认证',
   num_sell_items: '120',
   ratings: { good: 480, bad: 2 },
-  photo_url: noPicture,
+  photo_url: blankPicture,
   introduction: '说一说自己',
 })
 
-const Skeleton = ({ seller }: { seller: Seller }) => (
+const PageSkeleton = ({ seller }: { seller: Seller }) => (
   <>
-    <Bones>
-      <SellerProfile seller={seller} ties={new SellerTies(anybody)} />
+    <Skeleton>
+      <SellerProfile seller={seller} ties={new SellerRelation(anybody)} />
       <GoodsSearch seller={seller} />
-    </Bones>
+    </Skeleton>
     <GridSkeleton className="px-15 pt-12" />
   </>
 )

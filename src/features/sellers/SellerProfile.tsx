@@ -3,18 +3,18 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { Art } from '~/ui/art/Art'
 import { Panel, Section } from '~/ui/layout/Section'
 import { SellerFigures } from '~/ui/seller/SellerFigures'
-import { SellerPicture } from '~/ui/seller/SellerHead'
+import { SellerPicture } from '~/ui/seller/SellerHeader'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { SellerScore } from '~/ui/seller/SellerScore'
 import { profileMarks, sellerFigures } from '~/ui/seller/sellerFacts'
-import { FoldedText } from '~/ui/text/FoldedText'
+import { ExpandableText } from '~/ui/text/ExpandableText'
 import type { Seller } from './Seller'
 import { SellerActions } from './SellerActions'
-import type { SellerTies } from './SellerTies'
+import type { SellerRelation } from './SellerRelation'
 
 interface SellerProfileProps {
   seller: Seller
-  ties: SellerTies
+  ties: SellerRelation
 }
 
 /** The seller's name and figures, with buttons for following and subscribing. */
@@ -43,7 +43,7 @@ export const SellerProfile = observer(function SellerProfile({ seller, ties }: S
 const Introduction = observer(({ seller: { isTranslated, toggleTranslation }, text }: { seller: Seller; text: string }) => (
   <div className="mt-15">
     <Panel className="flex items-end gap-6 py-10 pr-4 pl-12">
-      <FoldedText
+      <ExpandableText
         text={text}
         lines={2}
         words={{ unfold: '查看全部', fold: '收起' }}

@@ -5,7 +5,7 @@ import { preferences } from '~/device/preferences'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { goods } from '~backend/catalogue/goods'
-import { changeAnswersOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { GroupChoice } from './group/GroupChoice'
 import { type ServicesRequest, showServiceGroupSheet } from './openers'
 import { ServicePicker } from './ServicePicker'
@@ -21,13 +21,13 @@ const dress = goods.find(({ price, kind }) => price > 12_000 && price < 40_000 &
 beforeEach(async () => {
   preferences.clear()
   vi.mocked(showConfirmDialog).mockReset()
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001111')
 })
 
 async function opened(asked: Partial<ServicesRequest> = {}) {
   const picker = new ServicePicker({ goods: { pid: dress?.pid ?? '', purchase_together: true }, ...asked })
-  await when(() => Boolean(picker.offer.value))
+  await waitUntil(() => Boolean(picker.offer.value))
   const { service_list = [], pic_service_info } = picker.offer.value ?? {}
   const photos = pic_service_info?.service_list ?? []
   const photosOf = (type: number) => photos.find(({ pic_type }) => pic_type === type) as ServiceItem
@@ -160,7 +160,7 @@ test('what cannot be done with a goods is explained, not chosen', async () => {
 })
 
 test('who wants photos leaves the common purchase first', async () => {
-  togetherPurchase.keep(true)
+  togetherPurchase.set(true)
   const onTogetherPurchaseLeft = vi.fn()
   const { picker, photosOf } = await opened({ onTogetherPurchaseLeft })
   answer(false)
@@ -207,12 +207,12 @@ test('who buys without seeing the offer keeps what was chosen, and hears of prop
   vi.stubGlobal('fetch', () => Promise.resolve(Response.json({ code: 1, msg: '系统繁忙' })))
   const chosen = { ...noServices, insurance_type: 7, text: '稳途护PLUS' }
   const picker = new ServicePicker({ goods: { pid: dress?.pid ?? '' }, mayPropose: true, chosen })
-  await when(() => picker.offer.failure !== '')
+  await waitUntil(() => picker.offer.failure !== '')
   expect(await picker.confirm()).toEqual({ ...chosen, fromAll: undefined })
 })
 
 /** Adds something to the services that the back end offers. */
-const offerAlso = (more: object) => changeAnswersOf('/ValueAddService/getConfigV1', (offer) => ({ ...offer, ...more }))
+const offerAlso = (more: object) => changeResponsesOf('/ValueAddService/getConfigV1', (offer) => ({ ...offer, ...more }))
 
 const preset = { default_selected_service: { a: { field: 'packaging_type', service_type: 10 }, b: { field: 'no_service' } } }
 const gift = { free_service: { field: 'pic_type', pic_type: 2, price_jp: 600, is_free: 1 }, msg: '本月可免费检查1次' }

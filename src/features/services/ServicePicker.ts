@@ -15,7 +15,7 @@ import {
 } from '~/api/checkout/services'
 import { makeState } from '~/device/makeState'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
 import { findService, orderOf, recommendedKinds, serviceKindOf, sumUp } from './rules'
@@ -28,7 +28,7 @@ export class ServicePicker {
   pieces: number
   /** Newcomers see a few recommended services until they ask for all. */
   showsAll: boolean
-  readonly offer: Loaded<ServiceOffer>
+  readonly offer: Query<ServiceOffer>
   /** The photos that the user chose himself, by their `pic_type`. They come back when he gives up an insurance that brings photos. */
   private ownPhotos: number
   private wasWarned = false
@@ -40,7 +40,7 @@ export class ServicePicker {
     this.pieces = quantity?.count ?? 1
     this.showsAll = !mayPropose || Boolean(chosen?.fromAll)
     makeState(this)
-    this.offer = new Loaded(this.load, asked.order && 'order')
+    this.offer = new Query(this.load, asked.order && 'order')
   }
 
   private async load() {

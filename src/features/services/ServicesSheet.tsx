@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
-import { GoodsSheetHead } from '~/ui/goods/GoodsSheetHead'
+import type { LayerProps } from '~/navigation/opener'
+import { GoodsSheetHeader } from '~/ui/goods/GoodsSheetHeader'
 import { Button } from '~/ui/input/Button'
 import { Stepper } from '~/ui/input/Stepper'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
@@ -15,12 +15,12 @@ import { RecommendedServices } from './RecommendedServices'
 import { ServicePicker } from './ServicePicker'
 
 /** The services that the warehouse offers for a goods before it is shipped to the user. */
-export default observer(function ServicesSheet({ close, layer: _, ...asked }: Opened<ServicesRequest, ServiceChoice>) {
+export default observer(function ServicesSheet({ close, layer: _, ...asked }: LayerProps<ServicesRequest, ServiceChoice>) {
   const picker = usePageState(() => new ServicePicker(asked))
   const { final_price_jp, final_price_rmb } = asked.goods
   return (
     <>
-      <GoodsSheetHead
+      <GoodsSheetHeader
         name="选择服务"
         goods={asked.goods}
         yen={final_price_jp}
@@ -36,8 +36,8 @@ export default observer(function ServicesSheet({ close, layer: _, ...asked }: Op
             <Stepper value={picker.pieces} step={asked.quantity.step} onChange={picker.setPieces} />
           </div>
         )}
-      </GoodsSheetHead>
-      <LoadedView of={picker.offer} isPart skeleton={<RowsSkeleton count={6} />}>
+      </GoodsSheetHeader>
+      <QueryView of={picker.offer} isPart skeleton={<RowsSkeleton count={6} />}>
         {(offer) => (
           <div className="flex flex-col gap-18 px-15 pb-24">
             {picker.showsAll ? (
@@ -47,7 +47,7 @@ export default observer(function ServicesSheet({ close, layer: _, ...asked }: Op
             )}
           </div>
         )}
-      </LoadedView>
+      </QueryView>
       <SumBar picker={picker} close={close} />
     </>
   )

@@ -24,7 +24,7 @@ export async function leaveTogetherPurchase() {
     content: '已开启集中代购服务，无法支持增值服务。如仍需要将关闭集中代购服务',
     confirmText: '仍需使用',
   })
-  if (leaves) togetherPurchase.keep(false)
+  if (leaves) togetherPurchase.set(false)
   return leaves
 }
 

@@ -3,7 +3,7 @@ import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { type BalanceUsePolicy, balanceUse } from '~/stores/user/balanceUse'
 import { personalCenter } from '~/stores/user/personalCenter'
-import { UserBound } from '~/stores/user/UserBound'
+import { UserQuery } from '~/stores/user/UserQuery'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
@@ -13,7 +13,7 @@ import { clearLocalCaches, measureLocalCaches } from './localCaches'
 export const balancePolicies = ['按照上一次选择', '保持自动使用余额', '不自动使用余额']
 
 export class Settings {
-  readonly inviteCode = new UserBound(async () => (await userGetBaseInfo({})).user.invite_code)
+  readonly inviteCode = new UserQuery(async () => (await userGetBaseInfo({})).user.invite_code)
   cacheSize = 0
 
   constructor() {

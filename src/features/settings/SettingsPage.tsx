@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { changeAvatar } from '~/features/account/changeAvatar'
-import { OwnAvatar } from '~/features/account/OwnAvatar'
-import { openNicknameEditDialog } from '~/features/account/openers'
+import { MyAvatar } from '~/features/account/MyAvatar'
+import { showNicknameEditDialog } from '~/features/account/openers'
 import { openAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { usePageState } from '~/navigation/LayersView'
 import { sideSheet } from '~/navigation/opener'
 import { runIfLoggedIn } from '~/navigation/signInGuard'
-import { displayPreferences } from '~/stores/look/displayPreferences'
+import { displayPreferences } from '~/stores/appearance/displayPreferences'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { personalCenter } from '~/stores/user/personalCenter'
@@ -19,7 +19,7 @@ import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { useNews } from '~/ui/state/moments/useNews'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
 import { formatByteSize } from './localCaches'
 import { openBlockedGoodsPage, openBlockedSellersPage } from './openers'
 import { balancePolicies, Settings } from './Settings'
@@ -31,7 +31,7 @@ const openSearchSitesDrawer = sideSheet(() => import('./sites/SearchSitesDrawer'
 export default observer(function SettingsPage() {
   const settings = usePageState(() => new Settings())
   useEffect(settings.refresh, [settings, userStore.currentUserId])
-  useNews(settings.refresh, 'absence')
+  useAppEvents(settings.refresh, 'absence')
   return (
     <Page ground="bg-ground">
       <TitleBar title="设置" />
@@ -53,8 +53,8 @@ const Person = observer(function Person({ settings }: { settings: Settings }) {
   return (
     <Section>
       <Rows>
-        <Row label="头像" value={<OwnAvatar className="size-51" />} onClick={() => runIfLoggedIn(changeAvatar)} />
-        <Row label="昵称" value={nickname} onClick={() => runIfLoggedIn(openNicknameEditDialog)} />
+        <Row label="头像" value={<MyAvatar className="size-51" />} onClick={() => runIfLoggedIn(changeAvatar)} />
+        <Row label="昵称" value={nickname} onClick={() => runIfLoggedIn(showNicknameEditDialog)} />
         <Row label="手机号" value={phone} />
         <Row
           label="邀请码"

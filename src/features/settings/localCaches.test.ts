@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { jsonToStringList } from '~/api/road/read'
+import { jsonToStringList } from '~/api/client/read'
 import { openUserLog, writeUserLog } from '~/device/userLog'
+import { CachedRequest } from '~/stores/CachedRequest'
 import { brandList } from '~/stores/config/brandList'
-import { KeptAnswer } from '~/stores/KeptAnswer'
 import { siteOptions } from '~/stores/search/siteOptions'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { clearLocalCaches, formatByteSize, measureLocalCaches } from './localCaches'
 
 test.each([
@@ -26,9 +26,9 @@ test('clearing frees all that was measured', async () => {
   const log = await measureLocalCaches()
   brandList.save('[{"id":1,"name":"ビームス"}]')
   const withBrands = await measureLocalCaches()
-  const page = new KeptAnswer('page_7', async () => ['a card'], jsonToStringList)
+  const page = new CachedRequest('page_7', async () => ['a card'], jsonToStringList)
   await page.ask()
-  await when(() => Boolean(page.last))
+  await waitUntil(() => Boolean(page.last))
   const withPage = await measureLocalCaches()
   expect([log > 100, withBrands > log, withPage > withBrands]).toEqual([true, true, true])
   await clearLocalCaches()
@@ -36,7 +36,7 @@ test('clearing frees all that was measured', async () => {
 })
 
 test.each(Object.entries(siteOptions))('clearing has the %s of a search asked for again', async (name, ask) => {
-  useStandInBackEnd()
+  startMockBackEnd()
   const about = name === 'behind' ? '/Search/getFilterData?site_id=13&type=brand' : '13'
   const known = await ask(about)
   expect(await ask(about)).toBe(known)

@@ -1,8 +1,8 @@
 import { clearUserLog, readUserLog } from '~/device/userLog'
 import { brandList } from '~/stores/config/brandList'
-import { quickValues } from '~/stores/kept/PhoneValue'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { forgetSiteOptions } from '~/stores/search/siteOptions'
+import { quickValues } from '~/stores/storage/StoredValue'
 
 const units = ['B', 'KB', 'MB', 'GB']
 

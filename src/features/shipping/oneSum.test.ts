@@ -6,17 +6,17 @@ import { preferences } from '~/device/preferences'
 import { type CouponChoice, showCouponPickerSheet } from '~/features/coupons/openers'
 import { begunPaymentFor } from '~/features/payment/begunPayments'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { amountOf } from '~/ui/text/price/amounts'
-import { type Chance, chanceOf } from '~backend/catalogue/chance'
+import { parseAmount } from '~/ui/text/price/amounts'
 import { toYuan } from '~backend/catalogue/prices/money'
+import { type Random, randomFrom } from '~backend/catalogue/random'
 import type { Shopper } from '~backend/market'
 import { payerGetBill } from '~backend/otherApps/payer'
 import { inPayer } from '~backend/otherApps/testing'
 import { ordersOf } from '~backend/people/orders'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
-import { Departure } from './choice/Departure'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { LinePicker } from './choice/LinePicker'
 import { ShippingChoice } from './choice/ShippingChoice'
+import { ShippingSubmission } from './choice/ShippingSubmission'
 import { canTake, type ShippingWay, wayCodeOf } from './lines/ways'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from './openers'
 import { FreightPayment } from './pay/FreightPayment'
@@ -31,17 +31,17 @@ vi.mock('./openers')
 const phone = '13800001115'
 
 /** Picks an order that can go home: a usual one, one that is made large, or one that is merged from several. */
-async function someOrder(chance: Chance, shopper: Shopper) {
+async function someOrder(random: Random, shopper: Shopper) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
   const free = list.filter(({ can_choose_express }) => can_choose_express)
-  const light = free.filter(({ can_combine_order, pay_amount_jp }) => can_combine_order && amountOf(pay_amount_jp) < 6000)
-  const { order_sn } = chance.oneOf(free)
+  const light = free.filter(({ can_combine_order, pay_amount_jp }) => can_combine_order && parseAmount(pay_amount_jp) < 6000)
+  const { order_sn } = random.oneOf(free)
   const order = ordersOf(shopper).find(order_sn)
-  if (chance.percent(40) && light.length > 1) {
+  if (random.percent(40) && light.length > 1) {
     const order_sns = JSON.stringify(light.slice(0, 2).map((one) => one.order_sn))
     return new ShippingChoice(await orderCombineOrder({ order_sns, user_address_id: '' }), { code: 'JP_EMS', count: 2 })
   }
-  if (chance.percent(25) && !order.packed) {
+  if (random.percent(25) && !order.packed) {
     for (const item of order.items) item.isLarge = true
     order.grams = 22_000
   }
@@ -49,17 +49,17 @@ async function someOrder(chance: Chance, shopper: Shopper) {
 }
 
 /** Changes one thing on the page where the user chooses the way home. */
-async function choose(choice: ShippingChoice, chance: Chance) {
+async function choose(choice: ShippingChoice, random: Random) {
   const { way, order_sn, info, methods } = choice
-  const line = info && chance.oneOf(info.express_list)
+  const line = info && random.oneOf(info.express_list)
   const port = line?.children.find(canTake)
-  const types = chance.oneOf(['1', '2', '3', '3,31', '3,31,32', '4'])
+  const types = random.oneOf(['1', '2', '3', '3,31', '3,31,32', '4'])
   const steps: (() => unknown)[] = [
     () => line && new LinePicker(choice).chooseLine(line),
     () => port && choice.chooseWay(port.type),
-    () => choice.insure(chance.percent(60)),
-    () => choice.carryUp(chance.percent(60)),
-    () => methods.length && choice.choosePacking(chance.oneOf(methods)),
+    () => choice.insure(random.percent(60)),
+    () => choice.carryUp(random.percent(60)),
+    () => methods.length && choice.choosePacking(random.oneOf(methods)),
     () => {
       vi.mocked(showReinforcementSheet).mockResolvedValue(types)
       return choice.reinforce()
@@ -67,31 +67,31 @@ async function choose(choice: ShippingChoice, chance: Chance) {
     async () => {
       const reinforce_type = choice.reinforcement ?? '1'
       if (!way || reinforce_type === '1' || choice.isPacked) return
-      const materials = JSON.stringify([{ code: chance.oneOf(['cushion', 'paper', 'foam']), qty: chance.whole(1, 3) }])
+      const materials = JSON.stringify([{ code: random.oneOf(['cushion', 'paper', 'foam']), qty: random.whole(1, 3) }])
       await expressSaveBufferMaterialSelection({ order_sn, express_type: way.type, reinforce_type, materials })
       await choice.pricing.refresh()
     },
   ]
-  await chance.oneOf(steps)()
+  await random.oneOf(steps)()
 }
 
 /** Changes one thing about how the user pays. */
-async function pay(payment: FreightPayment, chance: Chance) {
+async function pay(payment: FreightPayment, random: Random) {
   const steps = [
-    () => payment.usePoints(chance.percent(50)),
-    () => payment.useBalance(chance.percent(50)),
-    () => payment.chooseMethod(chance.oneOf(payment.pricing.value?.pay_type_list ?? [])),
+    () => payment.usePoints(random.percent(50)),
+    () => payment.useBalance(random.percent(50)),
+    () => payment.chooseMethod(random.oneOf(payment.pricing.value?.pay_type_list ?? [])),
     () => payment.chooseCoupon(),
   ]
-  await chance.oneOf(steps)()
+  await random.oneOf(steps)()
 }
 
 /** Does several things one after another. Sometimes it doesn't wait for the price after each, as hasty users do. */
-async function doSome(chance: Chance, act: () => Promise<unknown>) {
+async function doSome(random: Random, act: () => Promise<unknown>) {
   const acts: Promise<unknown>[] = []
-  for (let left = chance.whole(2, 9); left > 0; left--) {
+  for (let left = random.whole(2, 9); left > 0; left--) {
     acts.push(act())
-    if (chance.percent(60)) await acts.at(-1)
+    if (random.percent(60)) await acts.at(-1)
   }
   await Promise.all(acts)
 }
@@ -104,17 +104,17 @@ const total = '费用合计'
 const shoppers = Array.from({ length: 24 }, (_, place) => `shopper ${place + 40}`)
 
 test.each(shoppers)('whatever %s chooses in whatever order, choice, bill and payment show one sum', async (seed) => {
-  const chance = chanceOf(seed)
+  const random = randomFrom(seed)
   preferences.clear()
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   await signInAs(phone)
   vi.mocked(showPreShipmentConfirmSheet).mockResolvedValue(true)
-  const choice = await someOrder(chance, market.shoppers.get(phone) as Shopper)
-  await when(() => choice.pricing.isCurrent)
+  const choice = await someOrder(random, market.shoppers.get(phone) as Shopper)
+  await waitUntil(() => choice.pricing.isCurrent)
 
-  vi.mocked(showConfirmDialog).mockImplementation(async () => chance.percent(70))
-  await doSome(chance, () => choose(choice, chance))
-  await when(() => choice.pricing.isCurrent)
+  vi.mocked(showConfirmDialog).mockImplementation(async () => random.percent(70))
+  await doSome(random, () => choose(choice, random))
+  await waitUntil(() => choice.pricing.isCurrent)
   const normal = choice.methods[0]
   if (normal) await choice.choosePacking(normal)
   if (!choice.way) await choice.chooseWay(choice.info?.express_list.map(wayCodeOf).find(Boolean))
@@ -131,13 +131,13 @@ test.each(shoppers)('whatever %s chooses in whatever order, choice, bill and pay
   vi.mocked(showConfirmDialog).mockImplementation(
     async ({ confirmText }) => !['添加保价', '改收件人'].includes(confirmText ?? ''),
   )
-  await new Departure(choice, () => {}).submit()
+  await new ShippingSubmission(choice, () => {}).submit()
   if (!payment) throw new Error('nobody was asked to pay')
   vi.mocked(showCouponPickerSheet).mockImplementation(async ({ offered, onChoose }: CouponChoice) => {
-    await onChoose(chance.oneOf([undefined, ...(offered()?.available_coupon_list ?? [])]))
+    await onChoose(random.oneOf([undefined, ...(offered()?.available_coupon_list ?? [])]))
   })
   const paying = payment
-  await doSome(chance, () => pay(paying, chance))
+  await doSome(random, () => pay(paying, random))
   const [own] = paying.pricing.value?.pay_type_list ?? []
   if (paying.isForFriend && own) await paying.chooseMethod(own)
   const rows = paying.bill?.charge_details ?? []

@@ -3,7 +3,7 @@ import { Layer, layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { codeCountdown } from './codeCountdown'
 import { PhoneLogin } from './PhoneLogin'
 
@@ -12,7 +12,7 @@ let layer: Layer
 let close = vi.fn()
 
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   userStore.logOutLocally()
   for (const mobile of ['13800001111', '13800001110']) codeCountdown.stop(mobile)
   feedback.toast = undefined

@@ -6,7 +6,7 @@ import { signInPanel } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { codeCountdown } from './codeCountdown'
 import { LoginWidgetType } from './openers'
 import { signIn } from './signIn'
@@ -16,7 +16,7 @@ export class PhoneLogin {
   mobile = ''
   captcha = ''
   hasAgreed = false
-  readonly asking = new Asking(() => this.lack)
+  readonly validation = new FormValidation(() => this.lack)
   private isSubmitting = false
   private hasSucceeded = false
   /** Closes the sign-in if the user has signed in in another window of the app. */
@@ -68,7 +68,7 @@ export class PhoneLogin {
 
   async requestSmsCode() {
     const mobile = this.number
-    if (!mobile) return void this.asking.isComplete()
+    if (!mobile) return void this.validation.isComplete()
     if (this.secondsLeft) return
     codeCountdown.start(mobile)
     try {
@@ -80,7 +80,7 @@ export class PhoneLogin {
   }
 
   async submit() {
-    if (this.isSubmitting || !this.asking.isComplete()) return
+    if (this.isSubmitting || !this.validation.isComplete()) return
     const { number: mobile, captcha } = this
     this.isSubmitting = true
     this.report('submit')
@@ -97,7 +97,7 @@ export class PhoneLogin {
     return this.mobile.replace(/\s/g, '')
   }
 
-  private get lack(): Lack<'mobile' | 'captcha' | 'agreement'> | undefined {
+  private get lack(): FormIssue<'mobile' | 'captcha' | 'agreement'> | undefined {
     const captcha = this.captcha.trim()
     if (!this.number) return ['mobile', '请输入手机号']
     if (!captcha) return ['captcha', '请输入验证码']

@@ -5,7 +5,7 @@ import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Panel } from '~/ui/layout/Section'
-import { glideIntoView } from '~/ui/list/glide'
+import { smoothScrollIntoView } from '~/ui/list/smoothScroll'
 import type { PhoneLogin } from './PhoneLogin'
 
 interface SignInFormProps {
@@ -32,7 +32,7 @@ export const SignInForm = observer(function SignInForm({
         <TextField
           look="row"
           value={login.mobile}
-          error={login.asking.errorAt('mobile')}
+          error={login.validation.errorAt('mobile')}
           onChange={login.changeMobile}
           name="手机号"
           placeholder="请输入手机号"
@@ -42,7 +42,7 @@ export const SignInForm = observer(function SignInForm({
         <TextField
           look="row"
           value={login.captcha}
-          error={login.asking.errorAt('captcha')}
+          error={login.validation.errorAt('captcha')}
           onChange={login.changeCaptcha}
           name="验证码"
           placeholder="验证码"
@@ -54,7 +54,7 @@ export const SignInForm = observer(function SignInForm({
         />
       </Panel>
       <Agreement login={login} />
-      <Button className="w-full" size="large" lack={login.asking.hasLack} onClick={login.submit}>
+      <Button className="w-full" size="large" issue={login.validation.hasIssue} onClick={login.submit}>
         {submitLabel}
       </Button>
     </div>
@@ -68,7 +68,7 @@ export const SignInForm = observer(function SignInForm({
 function useStayInView(form: RefObject<HTMLElement | null>) {
   useEffect(() => {
     const scroll = () => {
-      if (form.current?.contains(document.activeElement)) glideIntoView(form.current, 'nearest')
+      if (form.current?.contains(document.activeElement)) smoothScrollIntoView(form.current, 'nearest')
     }
     const wait = () => setTimeout(scroll, 250)
     visualViewport?.addEventListener('resize', wait)

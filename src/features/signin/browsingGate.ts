@@ -1,11 +1,11 @@
 import { when } from 'mobx'
-import { jsonToInt, jsonToObject } from '~/api/road/read'
+import { jsonToInt, jsonToObject } from '~/api/client/read'
 import { now, timeSince } from '~/device/clock'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
 import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { PhoneValue } from '~/stores/kept/PhoneValue'
+import { StoredValue } from '~/stores/storage/StoredValue'
 import { userStore } from '~/stores/user/user'
 
 const onceADay = 1
@@ -24,7 +24,7 @@ export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   const policy = remoteConfig.config?.login?.[scene]
   if (policy === 0 || (policy === onceADay && hasAskedToday(scene))) return true
   await openLoginPage()
-  if (policy === onceADay) nextChecks.keep({ ...nextChecks.value, [scene]: secondsNow() + day })
+  if (policy === onceADay) nextChecks.set({ ...nextChecks.value, [scene]: secondsNow() + day })
   return policy !== always || userStore.isLoggedIn
 }
 
@@ -32,7 +32,7 @@ const day = 86_400
 const secondsNow = () => Math.floor(now() / 1000)
 
 /** When the user may be asked again on each kind of page, in seconds. Damaged times are ignored. */
-const nextChecks = new PhoneValue(SharedPreferenceKey.needCheckLogin, (json) => {
+const nextChecks = new StoredValue(SharedPreferenceKey.needCheckLogin, (json) => {
   const times = jsonToObject(json)
   if (json !== undefined && !times) writeUserLog('[Login]', new TypeError('the times of the next checks are no object'))
   return times

@@ -1,8 +1,8 @@
-import { jsonToInt, jsonToIntOrNone, jsonToObject, record } from '~/api/road/read'
+import { jsonToInt, jsonToIntOrNone, jsonToObject, record } from '~/api/client/read'
 import { now } from '~/device/clock'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { openLoginPage } from '~/navigation/signInGuard'
-import { PhoneValue } from '~/stores/kept/PhoneValue'
+import { StoredValue } from '~/stores/storage/StoredValue'
 import { userStore } from '~/stores/user/user'
 
 type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
@@ -18,7 +18,7 @@ interface CardLoginRule {
 
 /** The day on which the user was last asked to sign in, as its first moment, and how often he was asked in the period. */
 const asked = record({ dateTime: jsonToInt, count: jsonToInt })
-const allAsked = new PhoneValue(SharedPreferenceKey.cardLoginCheck, jsonToObject)
+const allAsked = new StoredValue(SharedPreferenceKey.cardLoginCheck, jsonToObject)
 
 /** Asks the user to sign in if the rule demands it. Answers whether he was asked: the tap must then do nothing else. */
 export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
@@ -40,7 +40,7 @@ function isDue(level: string, key: string) {
   const { dateTime, count } = asked(allAsked.value?.[key])
   const today = new Date(now()).setHours(0, 0, 0, 0)
   const ask = (times: number) => {
-    allAsked.keep({ ...allAsked.value, [key]: { dateTime: today, count: times } })
+    allAsked.set({ ...allAsked.value, [key]: { dateTime: today, count: times } })
     return true
   }
   // A day in the future was saved while the phone's clock was wrong, so it is ignored.

@@ -11,10 +11,10 @@ export interface BindMobileResult {
 }
 
 const openers: Record<1 | 2 | 3 | 4, Opener<object, BindMobileResult>> = {
-  1: popup<object, BindMobileResult>(() => import('./looks/LoginPopPanel')),
-  2: popup<object, BindMobileResult>(() => import('./looks/LoginPopV2Panel')),
-  3: page<object, BindMobileResult>(() => import('./looks/LoginPageYellow')),
-  4: page<object, BindMobileResult>(() => import('./looks/LoginPageRed')),
+  1: popup<object, BindMobileResult>(() => import('./styles/LoginPopPanel')),
+  2: popup<object, BindMobileResult>(() => import('./styles/LoginPopV2Panel')),
+  3: page<object, BindMobileResult>(() => import('./styles/LoginPageYellow')),
+  4: page<object, BindMobileResult>(() => import('./styles/LoginPageRed')),
 }
 
 /** Shows the sign-in in the look that the configuration names. Answers who has signed in, or nothing if the user closed it. */

@@ -1,6 +1,6 @@
 import { userBindMobile } from '~/api/account/session'
-import { ApiError } from '~/api/road/request'
-import { SaidError } from '~/device/SaidError'
+import { ApiError } from '~/api/client/request'
+import { UserFacingError } from '~/device/UserFacingError'
 import { askService } from '~/features/otherApps/customerService'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -17,7 +17,7 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
   await sessionEnd.settled()
   const result = await userBindMobile({ mobile, captcha })
   const isKept = userStore.storeUserId(result)
-  if (!userStore.isLoggedIn) throw new SaidError('登录失败，请稍后再试')
+  if (!userStore.isLoggedIn) throw new UserFacingError('登录失败，请稍后再试')
   if (!isKept) sayThatNothingIsKept()
   void followUp()
   return { uid: userStore.currentUserId, is_newbie: result.is_newbie }

@@ -2,19 +2,19 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { showSearchPlaceSheet } from '~/features/search/openers'
 import { openActionLink, readAppLink } from '~/navigation/links'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { searchSite } from '~/stores/search/searchSite'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
-import { OfflineStrip } from '~/ui/state/OfflineStrip'
+import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import { SiteGoodsView } from './goods/SiteGoodsView'
 import { findSite, type SiteArgs } from './openers'
 import { SiteCardPage } from './page/SiteCardPage'
-import { SiteHead } from './SiteHead'
+import { SiteHeader } from './SiteHeader'
 
 /**
  * A site: the card page that the back end has for it, or else its goods. If the user changes to another site, it shows in the same page.
  */
-export default observer(function SitePage({ site_id, page_id, showRecommended }: Opened<SiteArgs>) {
+export default observer(function SitePage({ site_id, page_id, showRecommended }: LayerProps<SiteArgs>) {
   const [shown, setShown] = useState({ site_id, page_id, comesFromGoods: false })
   const change = async () => {
     const site = await chooseSite(shown.site_id, { offersAll: Boolean(shown.page_id) })
@@ -28,8 +28,8 @@ export default observer(function SitePage({ site_id, page_id, showRecommended }:
       <SkinHeader part="top">
         <i className="absolute inset-x-0 top-0 -z-1 h-[calc(max(6px,env(safe-area-inset-top))+44px)] bg-white" />
       </SkinHeader>
-      <SiteHead site_id={shown.site_id} hidesSearch={hidesSearch} onSwitch={change} />
-      <OfflineStrip />
+      <SiteHeader site_id={shown.site_id} hidesSearch={hidesSearch} onSwitch={change} />
+      <OfflineBanner />
       {shown.page_id ? (
         <SiteCardPage site_id={shown.site_id} page_id={shown.page_id} showRecommended={showRecommended} />
       ) : (

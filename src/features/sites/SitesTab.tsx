@@ -10,14 +10,14 @@ import { PageHeading } from '~/navigation/PageHeading'
 import { siteNews } from '~/stores/config/siteNews'
 import { hotWords } from '~/stores/search/hotWords'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
-import { NewsDot } from '~/ui/input/strips/Rail'
+import { NewDot } from '~/ui/input/strips/Rail'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Section } from '~/ui/layout/Section'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { KeptRoom } from '~/ui/state/KeptRoom'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
+import { ReservedSpace } from '~/ui/state/ReservedSpace'
 import { GroupedSites, GroupedSitesSkeleton } from './tab/GroupedSites'
 import { type AnySite, Sites } from './tab/Sites'
 import { SiteTiles } from './tab/SiteTiles'
@@ -40,9 +40,9 @@ export const SitesTab = observer(function SitesTab() {
         <MessagesButton />
       </div>
       <Offers sites={sites} kind={kind} onKind={setKind} />
-      <LoadedView of={sites.config} skeleton={<GroupedSitesSkeleton />}>
+      <QueryView of={sites.config} skeleton={<GroupedSitesSkeleton />}>
         {(config) => <Shown kind={kind} config={config} />}
-      </LoadedView>
+      </QueryView>
     </div>
   )
 })
@@ -67,11 +67,11 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
         <div className="mx-15 mb-3 aspect-[5.390625] rounded-12 bg-fog" />
       )}
       {/* The cards of the back end take up a quarter of the screen at most, so that there is enough room for the sites. */}
-      <KeptRoom name="sites" usual="43px" isComing={!cards}>
+      <ReservedSpace name="sites" usual="43px" isLoading={!cards}>
         <div className="not-empty:-mb-8 max-h-[25dvh] overflow-y-auto not-empty:pt-6">
           <CardList cards={cards ?? []} />
         </div>
-      </KeptRoom>
+      </ReservedSpace>
       <Tabs even options={kinds} value={kind} onChange={onKind} name="站点" />
     </header>
   )
@@ -80,7 +80,7 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
 const NewsLabel = ({ children }: { children: React.ReactNode }) => (
   <span className="relative">
     {children}
-    <NewsDot className="-top-1 -right-9" />
+    <NewDot className="-top-1 -right-9" />
   </span>
 )
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 
-export default observer(function SubscribeResult({ failure, close }: Opened<{ failure?: string }>) {
+export default observer(function SubscribeResult({ failure, close }: LayerProps<{ failure?: string }>) {
   const [picture, title, text, button] =
     failure === undefined
       ? ['success', '新品订阅成功', '您可以到“我的”-“新品订阅”中查看最新检查结果。', '确认']

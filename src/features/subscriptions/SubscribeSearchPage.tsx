@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { FilterField } from '~/features/refinement/FilterField'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { FilterSection } from '~/ui/filters/FilterSection'
 import { TextField } from '~/ui/input/fields/TextField'
@@ -10,14 +10,14 @@ import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import type { SearchToSubscribe } from './openers'
 import { KeywordAdvice, SaveBar, SubscriptionNotice, useNoticePrice } from './parts'
-import { SearchWatch, sortLabelOf } from './SearchWatch'
+import { SearchSubscription, sortLabelOf } from './SearchSubscription'
 
-export default observer(function SubscribeSearchPage({ close, layer: _, ...search }: Opened<SearchToSubscribe>) {
-  const watch = usePageState(() => new SearchWatch(search))
+export default observer(function SubscribeSearchPage({ close, layer: _, ...search }: LayerProps<SearchToSubscribe>) {
+  const watch = usePageState(() => new SearchSubscription(search))
   const price = useNoticePrice(watch.siteId)
   return (
     <Page ground="bg-ground">
@@ -26,23 +26,23 @@ export default observer(function SubscribeSearchPage({ close, layer: _, ...searc
       <Keyword watch={watch} />
       <Choices watch={watch} />
       <Section className="py-3">
-        <LoadedView of={watch.fields} skeleton={<RowsSkeleton count={4} />}>
+        <QueryView of={watch.fields} skeleton={<RowsSkeleton count={4} />}>
           {() => <Filters watch={watch} />}
-        </LoadedView>
+        </QueryView>
       </Section>
-      <SaveBar price={price} lack={watch.asking.hasLack} onSave={() => watch.save(close)} />
+      <SaveBar price={price} lack={watch.validation.hasIssue} onSave={() => watch.save(close)} />
     </Page>
   )
 })
 
 interface WatchProps {
-  watch: SearchWatch
+  watch: SearchSubscription
 }
 
-const Keyword = observer(({ watch: { siteId, keyword, asking, type } }: WatchProps) => (
+const Keyword = observer(({ watch: { siteId, keyword, validation, type } }: WatchProps) => (
   <Section>
     <p className="mb-10 text-14 text-slate">搜索站点：{remoteConfig.siteDetail(siteId)?.cnName}</p>
-    <TextField name="搜索关键词" placeholder="搜索关键词" value={keyword} error={asking.errorAt('keyword')} onChange={type} />
+    <TextField name="搜索关键词" placeholder="搜索关键词" value={keyword} error={validation.errorAt('keyword')} onChange={type} />
     <KeywordAdvice className="mt-10" />
   </Section>
 ))

@@ -4,33 +4,33 @@ import { goodsGetSeller } from '~/api/goods'
 import { newGoodsSubscribeSubscribeSeller } from '~/api/lists/subscriptions'
 import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Switch } from '~/ui/input/Switch'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { SellerPicture } from '~/ui/seller/SellerHead'
+import { SellerPicture } from '~/ui/seller/SellerHeader'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { identityMarks } from '~/ui/seller/sellerFacts'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { noPicture } from '~/ui/state/skeletons'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture } from '~/ui/state/skeletons'
 import { SaveBar, SubscriptionNotice, useNoticePrice } from './parts'
 import { subscribe } from './subscribe'
 
 /** A seller whom the back end doesn't know shows without a name. */
 const readSeller = async (id: string) => (await goodsGetSeller(id)) ?? sellerInfo({})
 
-const sample = sellerInfo({ name: '卖家名称', photo_url: noPicture, seller_type: 1, badge_desc: '已实名认证' })
+const sample = sellerInfo({ name: '卖家名称', photo_url: blankPicture, seller_type: 1, badge_desc: '已实名认证' })
 
 interface SubscribeSellerArgs {
   seller_id: string
   site_id: string
 }
 
-export default observer(function SubscribeSellerPage({ seller_id, site_id, close }: Opened<SubscribeSellerArgs>) {
-  const seller = usePageState(() => new Loaded(() => readSeller(seller_id)))
+export default observer(function SubscribeSellerPage({ seller_id, site_id, close }: LayerProps<SubscribeSellerArgs>) {
+  const seller = usePageState(() => new Query(() => readSeller(seller_id)))
   const price = useNoticePrice(site_id)
   const [withSoldOut, setWithSoldOut] = useState(false)
   const save = () =>
@@ -45,11 +45,11 @@ export default observer(function SubscribeSellerPage({ seller_id, site_id, close
       <TitleBar title="新品订阅" />
       <SubscriptionNotice about="seller" price={price} />
       <Section>
-        <Head title="订阅店铺" />
+        <SectionHeader title="订阅店铺" />
         {/* The user can subscribe to a seller before his name is loaded. */}
-        <LoadedView of={seller} sample={sample} isPart>
+        <QueryView of={seller} sample={sample} isPart>
           {(known) => <WatchedSeller seller={known} />}
-        </LoadedView>
+        </QueryView>
       </Section>
       <Section>
         <Rows>

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { ApiError } from '~/api/client/request'
 import { goodsGetSeller } from '~/api/goods'
 import {
   newGoodsSubscribeDelete,
@@ -7,31 +8,30 @@ import {
   noSuchSubscription,
   type Subscription,
 } from '~/api/lists/subscriptions'
-import { ApiError } from '~/api/road/request'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { readFilterValues } from '~/features/refinement/filterValues'
 import { Refinement } from '~/features/refinement/Refinement'
 import { openSellerPage } from '~/features/sellers/openers'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { speak, withLoading } from '~/ui/feedback/feedback'
+import { announce, withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { SellerHead } from '~/ui/seller/SellerHead'
+import { SellerHeader } from '~/ui/seller/SellerHeader'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { identityMarks } from '~/ui/seller/sellerFacts'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { KeywordAdvice, SubscriptionNotice, useNoticePrice } from './parts'
-import { sortLabelOf } from './SearchWatch'
+import { sortLabelOf } from './SearchSubscription'
 
-export default observer(function SubscriptionPage({ subscription, close }: Opened<{ subscription: Subscription }>) {
+export default observer(function SubscriptionPage({ subscription, close }: LayerProps<{ subscription: Subscription }>) {
   const { id, site_id, seller_id, params, status } = subscription
   const price = useNoticePrice(site_id)
   const change = (send: typeof newGoodsSubscribeStop, done: string) =>
@@ -41,7 +41,7 @@ export default observer(function SubscriptionPage({ subscription, close }: Opene
         if (error instanceof ApiError && error.code === noSuchSubscription) close()
         throw error
       })
-      speak(done)
+      announce(done)
       close()
     })
   const remove = async () => {
@@ -89,16 +89,16 @@ const sample = sellerInfo({ seller_type: 1, badge_desc: '已实名认证' })
 const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscription: Subscription }) {
   const { seller_id, seller_name, site_id } = subscription
   const named = sellerInfo({ name: seller_name })
-  const seller = usePageState(() => new Loaded(async () => (await goodsGetSeller(seller_id)) ?? named))
+  const seller = usePageState(() => new Query(async () => (await goodsGetSeller(seller_id)) ?? named))
   return (
     <Section>
-      <Head title="订阅店铺" />
+      <SectionHeader title="订阅店铺" />
       <div className="mt-12">
-        <SellerHead seller={seller.value ?? named} onlyName onClick={() => openSellerPage({ seller_id, site_id })} />
+        <SellerHeader seller={seller.value ?? named} onlyName onClick={() => openSellerPage({ seller_id, site_id })} />
       </div>
-      <LoadedView of={seller} sample={sample} isPart>
+      <QueryView of={seller} sample={sample} isPart>
         {(known) => <SellerMarks marks={identityMarks(known)} />}
-      </LoadedView>
+      </QueryView>
     </Section>
   )
 })

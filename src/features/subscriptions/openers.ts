@@ -3,7 +3,7 @@ import { dialog } from '~/navigation/opener'
 import { userPage } from '~/navigation/signInGuard'
 
 /** Shows the new goods that the user's subscriptions have found, and the subscriptions themselves. */
-export const openNewGoodsPage = userPage(() => import('./news/NewGoodsPage'))
+export const openNewGoodsPage = userPage(() => import('./newGoods/NewGoodsPage'))
 
 export interface SearchToSubscribe {
   siteId: string

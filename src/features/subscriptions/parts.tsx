@@ -47,7 +47,7 @@ export const SaveBar = ({ price, lack, onSave }: SaveBarProps) => (
     <p className="min-w-max flex-1 text-14">
       每次通知消耗 <b className="whitespace-nowrap font-medium text-red">{price}积分</b>
     </p>
-    <Button size="large" lack={lack} onClick={onSave}>
+    <Button size="large" issue={lack} onClick={onSave}>
       保存订阅设置
     </Button>
   </BottomBar>

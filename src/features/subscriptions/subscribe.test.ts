@@ -2,16 +2,16 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeSubscribeSearch } from '~/api/lists/subscriptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { showSubscribeResult } from './openers'
-import { SearchWatch, sortLabelOf } from './SearchWatch'
+import { SearchSubscription, sortLabelOf } from './SearchSubscription'
 
 vi.mock('./openers')
 vi.mock('~/ui/feedback/confirm', () => ({ showConfirmDialog: async () => true }))
 beforeEach(vi.clearAllMocks)
 
 test('a search as typed is subscribed to as typed, with the filters of the bar', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001111')
   const search = {
     siteId: '13',
@@ -21,8 +21,8 @@ test('a search as typed is subscribed to as typed, with the filters of the bar',
     translate: true,
     original: true,
   }
-  const watch = new SearchWatch(search)
-  await when(() => watch.refinement.filters.quickFilters.length > 0 && Boolean(watch.fields.value))
+  const watch = new SearchSubscription(search)
+  await waitUntil(() => watch.refinement.filters.quickFilters.length > 0 && Boolean(watch.fields.value))
   expect(watch.otherFilters.map(({ label }) => label)).toContain('免日本运费')
   await watch.save(() => {})
   const [saved] = await newGoodsSubscribeGetSubscribeList({})
@@ -34,20 +34,26 @@ test('a search as typed is subscribed to as typed, with the filters of the bar',
 })
 
 test('whoever sees all ways to sort side by side subscribes with their full names', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, abt: JSON.stringify({ goods_search: 'A' }) })
-  const { refinement } = new SearchWatch({ siteId: '13', keyword: '相机', sort: 'price_asc', filters: {}, translate: true })
+  const { refinement } = new SearchSubscription({
+    siteId: '13',
+    keyword: '相机',
+    sort: 'price_asc',
+    filters: {},
+    translate: true,
+  })
   expect(sortLabelOf(refinement)).toBe('价格从低到高')
 })
 
 test('a subscription that arrived is no failure, though its answer was lost', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   await signInAs('13800001111')
   const search = { siteId: '3', sort: '', original: false, translate: true }
   await newGoodsSubscribeSubscribeSearch({ ...search, query: '相机', filter: { 'filter[price]': '1000,50000' } })
   market.faults = [{ path: '/NewGoodsSubscribe/subscribe', kind: 'drop' }]
   const outcomeFor = async (keyword: string, price: string) => {
-    await new SearchWatch({ ...search, keyword, filters: { price } }).save(() => {})
+    await new SearchSubscription({ ...search, keyword, filters: { price } }).save(() => {})
     return vi.mocked(showSubscribeResult).mock.lastCall?.[0]
   }
   expect(await outcomeFor('相机', '1000,50000')).toEqual({})

@@ -1,6 +1,6 @@
+import { appEvents } from '~/api/client/events'
+import { mayHaveArrived } from '~/api/client/request'
 import { newGoodsSubscribeGetSubscribeList, type Subscription } from '~/api/lists/subscriptions'
-import { appEvents } from '~/api/road/events'
-import { mayHaveArrived } from '~/api/road/request'
 import { writeUserLog } from '~/device/userLog'
 import { siteOptions } from '~/stores/search/siteOptions'
 import { userStore } from '~/stores/user/user'

@@ -16,11 +16,11 @@ import { signIn } from '~/features/signin/signIn'
 import { sellersOf } from '~backend/catalogue/sellers'
 import { day, minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
-import { loseAnswerOf, useStandInBackEnd } from '~backend/testing'
+import { loseResponseOf, startMockBackEnd } from '~backend/testing'
 
 let market: Market
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 const sellers = sellersOf('3').map(({ id }) => id)
@@ -94,7 +94,7 @@ test('nobody subscribes without points or places, twice, or to nothing', async (
   await newGoodsSubscribeStop({ subscribe_id })
   await watch(sellers[5])
   await expect(newGoodsSubscribeReopen({ subscribe_id })).rejects.toThrow('当前会员等级最多可订阅5条')
-  loseAnswerOf('/NewGoodsSubscribe/delete', 2)
+  loseResponseOf('/NewGoodsSubscribe/delete', 2)
   await expect(newGoodsSubscribeDelete({ subscribe_id })).rejects.toThrow('网络')
   // It is gone, which is what another tap is for.
   await newGoodsSubscribeDelete({ subscribe_id })

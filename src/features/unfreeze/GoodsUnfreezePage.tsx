@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { type GoodsBaseInfo, goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { Loaded } from '~/ui/state/Loaded'
 import { Pending } from '~/ui/state/Pending'
+import { Query } from '~/ui/state/Query'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { UnfreezeForm } from './UnfreezeForm'
@@ -21,8 +21,8 @@ export default observer(function GoodsUnfreezePage({
   pid,
   restriction = '',
   close,
-}: Opened<{ pid: string; restriction?: string }>) {
-  const [goods] = useState(() => new Loaded(() => goodsGetBaseInfo({ pid })))
+}: LayerProps<{ pid: string; restriction?: string }>) {
+  const [goods] = useState(() => new Query(() => goodsGetBaseInfo({ pid })))
   const [words, setWords] = useState('')
   const [request] = useState(() => new UnfreezeRequest())
   if (!goods.value)

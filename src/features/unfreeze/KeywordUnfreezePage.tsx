@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { searchApplyCreate } from '~/api/search/apply'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { UnfreezeForm } from './UnfreezeForm'
 import { UnfreezeRequest } from './UnfreezeRequest'
 
@@ -10,7 +10,7 @@ export default observer(function KeywordUnfreezePage({
   keyword,
   translated,
   close,
-}: Opened<{ keyword: string; translated: string }>) {
+}: LayerProps<{ keyword: string; translated: string }>) {
   const [request] = useState(() => new UnfreezeRequest())
   const submit = async () => {
     const send = (note: string) => searchApplyCreate({ note, org_keyword: keyword, trans_keyword: translated })

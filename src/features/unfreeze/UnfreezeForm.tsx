@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { openOwnPage } from '~/features/web/openOwnPage'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
@@ -9,7 +9,7 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { statements, type UnfreezeRequest } from './UnfreezeRequest'
 
@@ -35,7 +35,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
         <div className="relative">{subject}</div>
       </header>
       <Section className="mt-0! p-15">
-        <Head title={question} />
+        <SectionHeader title={question} />
         <div data-section="statements" className="mt-6">
           {statements.map((statement) => (
             <CheckBox
@@ -56,7 +56,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
             name="申请理由"
             placeholder="申请理由，10字以上（必填）"
             value={request.reason}
-            error={request.asking.errorAt('reason')}
+            error={request.validation.errorAt('reason')}
             onChange={request.explain}
             multiline
           />
@@ -68,7 +68,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
         <span className="mt-4 block text-red">注意：如多次提交申请审核不通过，或恶意提交申请，将失去申请解除限制的权利。</span>
       </p>
       <BottomBar>
-        <Button size="large" className="flex-1" lack={request.asking.hasLack} onClick={onSubmit}>
+        <Button size="large" className="flex-1" issue={request.validation.hasIssue} onClick={onSubmit}>
           提交审核
         </Button>
       </BottomBar>
@@ -77,7 +77,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
 })
 
 const StatementLink = ({ name, path }: { name: string; path: string }) => (
-  <TextButton className="ml-6 text-14 text-blue" onClick={() => openOwnPage(path)}>
+  <TextButton className="ml-6 text-14 text-blue" onClick={() => openOwnWebPage(path)}>
     {name}
   </TextButton>
 )

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { feedback } from '~/ui/feedback/feedback'
 import { statements, UnfreezeRequest } from './UnfreezeRequest'
 
@@ -20,6 +20,6 @@ test('a request is sent once all is confirmed and explained', async () => {
   expect(send).not.toHaveBeenCalled()
   expect((await submitted())[0]).toBe(true)
   expect(send).toHaveBeenCalledWith('这是一本给孩子看的书')
-  send.mockRejectedValueOnce(new SaidError('网络请求失败'))
+  send.mockRejectedValueOnce(new UserFacingError('网络请求失败'))
   expect(await submitted()).toEqual([false, '网络请求失败'])
 })

@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
 import { makeState } from '~/device/makeState'
-import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 
 interface Statement {
   title: string
@@ -24,7 +24,7 @@ export class UnfreezeRequest {
   reason = ''
   /** The titles of the statements that the user has confirmed. */
   private readonly confirmed = observable.set<string>()
-  readonly asking = new Asking(() => this.lack)
+  readonly validation = new FormValidation(() => this.lack)
 
   constructor() {
     makeState(this)
@@ -43,15 +43,15 @@ export class UnfreezeRequest {
     this.reason = reason
   }
 
-  private get lack(): Lack<'statements' | 'reason'> | undefined {
+  private get lack(): FormIssue<'statements' | 'reason'> | undefined {
     if (this.confirmed.size < statements.length) return ['statements', '请确认并勾选所有选项']
     return this.reason.length < shortestReason ? ['reason', `申请理由至少${shortestReason}个字`] : undefined
   }
 
   /** Sends the user's reason, unless something is missing or there is an `objection`. Answers whether it was sent. */
   async submit(send: (reason: string) => Promise<unknown>, objection = '') {
-    if (!this.asking.isComplete()) return false
+    if (!this.validation.isComplete()) return false
     showToastMessage(objection)
-    return !objection && doneWithLoading(() => send(this.reason))
+    return !objection && tryWithLoading(() => send(this.reason))
   }
 }

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
-export default observer(function UpgradeDialog({ isForced, close, layer }: Opened<{ isForced: boolean }, boolean>) {
+export default observer(function UpgradeDialog({ isForced, close, layer }: LayerProps<{ isForced: boolean }, boolean>) {
   useEffect(() => {
     layer.mayGoBack = () => !isForced
     layer.owner = undefined

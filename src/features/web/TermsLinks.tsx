@@ -1,4 +1,4 @@
-import { openOwnPage } from './openOwnPage'
+import { openOwnWebPage } from './openOwnWebPage'
 
 /** Links to the texts that users must agree to. */
 export const TermsLinks = () => (
@@ -8,7 +8,7 @@ export const TermsLinks = () => (
 )
 
 const Terms = ({ path, children }: { path: string; children: string }) => (
-  <button className="relative text-ink before:absolute before:-inset-y-6 before:inset-x-0" onClick={() => openOwnPage(path)}>
+  <button className="relative text-ink before:absolute before:-inset-y-6 before:inset-x-0" onClick={() => openOwnWebPage(path)}>
     {children}
   </button>
 )

@@ -3,7 +3,7 @@ import { buildSettings } from '~/device/settings'
 import { linkSettings } from '~/navigation/links'
 import { feedback } from '~/ui/feedback/feedback'
 import { freePurchasesOf } from '~backend/people/freebuy'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import type { WebPageArgs } from './openers'
 import { WebBrowser } from './WebBrowser'
 
@@ -214,7 +214,7 @@ test.each<[what: string, payload: unknown, arrived: number, words: string]>([
     '成功提交50个商品，失败10个商品',
   ],
 ])('a shop hands over %s', async (_, payload, arrived, words) => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   await signInAs('13800001110')
   const browser = browse({ url: shop, inApp: true })
   const handOver = (goods: unknown, isTapped: boolean) =>

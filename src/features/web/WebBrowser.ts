@@ -1,5 +1,5 @@
-import { openOutside } from '~/api/road/openOutside'
-import { jsonToString, record } from '~/api/road/read'
+import { openOutside } from '~/api/client/openOutside'
+import { jsonToString, record } from '~/api/client/read'
 import { makeState } from '~/device/makeState'
 import { openActionLink } from '~/navigation/links'
 import { handleFreeBuyMessage } from './freeBuy'
@@ -18,7 +18,7 @@ const readMessage = record({
 })
 
 /** The number of web pages that the user can go back through. All of them stay loaded. */
-const mostVisits = 10
+const maxVisits = 10
 
 /**
  * What a web page may have the app do. The service's own pages may always `act` in the user's name, and those of a shop from
@@ -51,7 +51,7 @@ export class WebBrowser {
 
   go(address: string) {
     const visit = new WebVisit(address, this.shopOrigin)
-    this.visits = [...this.visits, visit].slice(-mostVisits)
+    this.visits = [...this.visits, visit].slice(-maxVisits)
     if (visit.isOutside) this.openWindow()
   }
 
@@ -124,10 +124,10 @@ export class WebBrowser {
   }
 
   /** Whether enough time has passed since the last link. Links that follow each other faster come from a script, or from a double tap. */
-  private isDue({ timeStamp }: MessageEvent, leastPause: number) {
+  private isDue({ timeStamp }: MessageEvent, minPause: number) {
     const pause = timeStamp - this.lastLinkAt
     this.lastLinkAt = timeStamp
-    return pause > leastPause
+    return pause > minPause
   }
 
   private async follow(link: string, mayAct: boolean) {

@@ -1,12 +1,12 @@
 import { ExternalLink, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type CSSProperties, type RefObject, useEffect, useRef } from 'react'
-import { hasTouchedApp, noteTouchOfApp, touchOfAppIsOver } from '~/device/hands'
+import { hasUserActivation, noteUserActivation, userActivationEnds } from '~/device/userActivity'
+import { noteTapWithinWebPage } from '~/navigation/doubleTapShield'
 import { focusTop } from '~/navigation/focus'
 import { usePageState } from '~/navigation/LayersView'
 import { type Layer, layers } from '~/navigation/layers'
-import type { Opened } from '~/navigation/opener'
-import { noteTapWithinWebPage } from '~/navigation/secondTap'
+import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
@@ -16,7 +16,7 @@ import type { WebPageArgs } from './openers'
 import { WebBrowser } from './WebBrowser'
 import type { WebVisit } from './WebVisit'
 
-const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Opened<WebPageArgs>) {
+const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: LayerProps<WebPageArgs>) {
   const browser = usePageState(() => {
     const made = new WebBrowser(args, close)
     layer.onGone(guardFocus(made, layer))
@@ -101,7 +101,7 @@ function guardFocus(browser: WebBrowser, layer: Layer) {
 
 /** Whether the user may just have tapped in the web page. After a tap in the app, a page could also have taken the focus by itself. */
 const mayBeTapped = (frame: HTMLIFrameElement) => document.activeElement === frame && navigator.userActivation?.isActive !== false
-const isTapped = (frame: HTMLIFrameElement) => mayBeTapped(frame) && !hasTouchedApp()
+const isTapped = (frame: HTMLIFrameElement) => mayBeTapped(frame) && !hasUserActivation()
 
 /** Listens to the web page that shows. Messages of covered pages are ignored, and so are those of frames within the page. */
 function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | null>) {
@@ -114,10 +114,10 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       if (mayBeTapped(page)) {
         noteTapWithinWebPage()
         // The user has touched the app a moment ago. Only when that is long enough ago can the app be sure that he has tapped in the page.
-        if (hasTouchedApp() && browser.dependsOnTap(event)) {
+        if (hasUserActivation() && browser.dependsOnTap(event)) {
           if (isInDoubt) return
           isInDoubt = true
-          await touchOfAppIsOver()
+          await userActivationEnds()
           isInDoubt = false
           if (isOver || page !== frame.current) return
         }
@@ -128,7 +128,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       if (browser.hear(event, hasTap)) page.blur()
       // The page can take the focus back by itself, and the browser still takes the tap for the user's will. So a tap that a stranger's page
       // has used counts like one in the app.
-      if (usesTap) noteTouchOfApp()
+      if (usesTap) noteUserActivation()
     }
     browser.resume()
     addEventListener('message', listen)

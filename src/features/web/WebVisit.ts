@@ -1,8 +1,8 @@
-import { buildMobileWebHostUrl, isBehindGateway } from '~/api/road/hosts'
-import { isThere, viaGateway } from '~/api/road/http'
+import { buildMobileWebHostUrl, isBehindGateway } from '~/api/client/hosts'
+import { urlExists, viaGateway } from '~/api/client/http'
 import { makeState } from '~/device/makeState'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
-import { tooOften } from './tooOften'
+import { rateLimit } from './rateLimit'
 
 /** Marketplaces whose pages can't be shown within another page. */
 const closedHosts =
@@ -29,9 +29,9 @@ export class WebVisit {
   host: string
   /** What the page in the frame has told the app since it loaded. */
   private told: 'nothing' | 'something' | 'title' = 'nothing'
-  private readonly speaksTooOften = tooOften(100, 1000)
-  private readonly loadsTooOften = tooOften(10, 10_000)
-  private readonly stepsTooOften = tooOften(30, 10_000)
+  private readonly speaksTooOften = rateLimit(100, 1000)
+  private readonly loadsTooOften = rateLimit(10, 10_000)
+  private readonly stepsTooOften = rateLimit(30, 10_000)
   readonly frameAddress: string
   /** The address under which the browser can open the same page in a window. */
   readonly windowAddress: string
@@ -132,6 +132,6 @@ export class WebVisit {
    */
   private async lookAfterSilence() {
     if (this.phase !== 'loaded' || !this.isNameless) return
-    if (!(await isThere(this.frameAddress)) && this.phase === 'loaded') this.phase = 'missing'
+    if (!(await urlExists(this.frameAddress)) && this.phase === 'loaded') this.phase = 'missing'
   }
 }

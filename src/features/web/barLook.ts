@@ -1,4 +1,4 @@
-import { parseHexColor } from '~/api/road/color'
+import { parseHexColor } from '~/api/client/color'
 
 /**
  * The colours of the title bar, as the link that opened the page demands: `color` is the background, and the letters are white unless `bar`

@@ -1,6 +1,6 @@
+import { jsonToInt, jsonToString, listOf, record } from '~/api/client/read'
 import { freePurchaseBuyNow } from '~/api/freebuy/freePurchase'
-import { jsonToInt, jsonToString, listOf, record } from '~/api/road/read'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { writeUserLog } from '~/device/userLog'
 import { openFreePurchaseListPage } from '~/features/freebuy/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -22,7 +22,7 @@ const readItems = listOf(
 )
 
 /** The most goods that are submitted at once. Nobody chooses that many by hand. Those beyond it count as failed. */
-const mostItems = 50
+const maxItems = 50
 
 function itemsOf(payload: unknown) {
   try {
@@ -40,8 +40,8 @@ async function submitFreeBuyBatch(payload: unknown) {
     return false
   }
   const scene = { pay_src: userActionSceneName({ kind: 'freeBuyWeb' }) }
-  const requests = items.slice(0, mostItems).map(async ({ link, pname, pimg, info, amount, price }) => {
-    if (!isWebAddress(link)) throw new SaidError('请粘贴商品页面的完整链接')
+  const requests = items.slice(0, maxItems).map(async ({ link, pname, pimg, info, amount, price }) => {
+    if (!isWebAddress(link)) throw new UserFacingError('请粘贴商品页面的完整链接')
     const goods = { origin_purl: link, pname, pimg, spu_str: info, buy_count: amount, goods_price_jp: price }
     await freePurchaseBuyNow(goods, scene)
   })

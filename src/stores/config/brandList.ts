@@ -1,12 +1,12 @@
-import { jsonToInt, jsonToString, orEmpty } from '~/api/road/read'
+import { jsonToInt, jsonToString, orEmpty } from '~/api/client/read'
 import { searchGetFilterData, siteBrands } from '~/api/search/siteBrands'
 import { siteIds } from '~/api/sellers/siteIds'
 import { now, timeSince } from '~/device/clock'
 import { PlainPreferenceKey } from '~/device/preferences'
-import { PhoneValue } from '../kept/PhoneValue'
+import { StoredValue } from '../storage/StoredValue'
 
-const kept = new PhoneValue(PlainPreferenceKey.brandList, jsonToString)
-const keptAt = new PhoneValue(PlainPreferenceKey.brandListTime, jsonToInt)
+const kept = new StoredValue(PlainPreferenceKey.brandList, jsonToString)
+const keptAt = new StoredValue(PlainPreferenceKey.brandListTime, jsonToInt)
 
 /** The brands of the fashion site: a long list that changes rarely, kept for a day. */
 export const brandList = {
@@ -19,13 +19,13 @@ export const brandList = {
     return brands
   },
   save(list: string) {
-    kept.keep(list)
-    keptAt.keep(now())
+    kept.set(list)
+    keptAt.set(now())
   },
   read() {
     return (timeSince(keptAt.value) < 86_400_000 && kept.value) || undefined
   },
-  clear: () => kept.forget(),
+  clear: () => kept.clear(),
 }
 
 function parse(json = '[]'): unknown {

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { hostChoice } from '~/api/client/hosts'
 import { userGetConfig } from '~/api/content/config'
-import { hostChoice } from '~/api/road/hosts'
-import { pageStands } from '~/device/idle'
+import { pageSettled } from '~/device/idle'
 import { preferences } from '~/device/preferences'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { searchSettings } from '../search/searchSettings'
 import { userStore } from '../user/user'
 import { applyRemoteConfig, fetchRemoteConfig, recallRemoteConfig } from './configFetch'
@@ -11,9 +11,9 @@ import { connection } from './connection'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
 
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   hostChoice.selected = apiHosts.selectedApiHost
 })
 
@@ -73,7 +73,7 @@ test('after a broken configuration the next start begins with the last one that 
   const { config } = remoteConfig
   market.config = { index_bottom: 'x' }
   await fetchRemoteConfig()
-  await pageStands()
+  await pageSettled()
   remoteConfig.config = undefined
   recallRemoteConfig()
   expect(remoteConfig.config).toEqual(config)
@@ -107,9 +107,9 @@ test.each([
   apiHosts.forgiveAll()
   apiHosts.updateHostList(['first.test', 'another.test'])
   market.faults = [{ host: 'first.test', kind, times: 1 }]
-  const { returns } = connection
+  const { reconnects: returns } = connection
   await expect(fetchRemoteConfig()).rejects.toThrow()
   expect([connection.isLost, apiHosts.selectedHost]).toEqual([true, next])
   await fetchRemoteConfig()
-  expect([connection.isLost, connection.returns]).toEqual([false, returns + 1])
+  expect([connection.isLost, connection.reconnects]).toEqual([false, returns + 1])
 })

@@ -1,14 +1,14 @@
+import { appEvents } from '~/api/client/events'
+import { NoResponseError } from '~/api/client/request'
 import { parseRemoteAppConfig, type RemoteAppConfig, userGetConfig } from '~/api/content/config'
-import { appEvents } from '~/api/road/events'
-import { SilentError } from '~/api/road/request'
-import { pageStands } from '~/device/idle'
+import { pageSettled } from '~/device/idle'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
-import { KeptAnswer } from '../KeptAnswer'
-import { offAtFirst, PhoneValue } from '../kept/PhoneValue'
-import { NewestAnswer } from '../NewestAnswer'
+import { CachedRequest } from '../CachedRequest'
+import { LatestRequest } from '../LatestRequest'
 import { searchSettings } from '../search/searchSettings'
 import { sendStatRecord } from '../statistics'
+import { offByDefault, StoredValue } from '../storage/StoredValue'
 import { sessionEnd } from '../user/sessionEnd'
 import { userStore } from '../user/user'
 import { identityLacks } from '../user/userAuthTips'
@@ -16,7 +16,7 @@ import { connection } from './connection'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
 
-const newest = new NewestAnswer()
+const newest = new LatestRequest()
 
 /** Applies one part of a configuration. A part that fails stops neither the others nor the app. */
 function attempt<T>(step: () => T) {
@@ -29,7 +29,7 @@ function attempt<T>(step: () => T) {
 }
 const readConfig = (json: unknown) => attempt(() => parseRemoteAppConfig(json))
 
-const kept = new KeptAnswer('config', () => userGetConfig({}), readConfig)
+const kept = new CachedRequest('config', () => userGetConfig({}), readConfig)
 
 /** Begins with the configuration of the last visit, if there is one, until today's is there. */
 export function recallRemoteConfig() {
@@ -42,13 +42,13 @@ export function recallRemoteConfig() {
 /** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
-  const answer = newest.askAgain(askForConfig, (config) => {
+  const answer = newest.resend(askForConfig, (config) => {
     // Drops a configuration that was asked for by another user. Each sign-in and sign-out asks anew.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
-    void pageStands().then(() => identityLacks.refresh().catch(() => {}))
+    void pageSettled().then(() => identityLacks.refresh().catch(() => {}))
   })
-  await answer.finally(() => void pageStands().then(reportSignInLook))
+  await answer.finally(() => void pageSettled().then(reportSignInLook))
 }
 
 /** Reports to statistics how the app would ask the user to sign in, after each request for the configuration, even a failed one. */
@@ -63,7 +63,7 @@ async function askForConfig() {
     return config
   } catch (error) {
     connection.lost()
-    if (error instanceof SilentError) apiHosts.switchAfterError(host)
+    if (error instanceof NoResponseError) apiHosts.switchAfterError(host)
     throw error
   }
 }
@@ -79,14 +79,14 @@ export function applyRemoteConfig(json: unknown) {
 }
 
 /** Whether the service proposed the last time to translate searches. */
-const proposedTranslation = new PhoneValue(SharedPreferenceKey.searchGeneralTranslate, offAtFirst)
+const proposedTranslation = new StoredValue(SharedPreferenceKey.searchGeneralTranslate, offByDefault)
 
 /** A change of the service's own defaults wins over what the user chose before it. */
 function followSearchDefaults({ site_config }: RemoteAppConfig) {
   searchSettings.followProposedSites()
   const translate = (site_config?.ai_search?.enable_translate ?? 0) >= 1
   if (translate !== proposedTranslation.value) {
-    proposedTranslation.keep(translate)
+    proposedTranslation.set(translate)
     searchSettings.change({ translate })
   }
 }

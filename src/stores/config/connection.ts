@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { appEvents } from '~/api/road/events'
+import { appEvents } from '~/api/client/events'
 import { makeState } from '~/device/makeState'
 
 /**
@@ -12,7 +12,7 @@ class Connection {
   /** Whether any request has failed, so that the configuration is soon asked for to see if the back end is there. */
   isInDoubt = false
   /** How often the back end has come back, also after a single request without an answer. */
-  returns = 0
+  reconnects = 0
   private hasMissed = false
 
   constructor() {
@@ -20,7 +20,7 @@ class Connection {
   }
 
   /** Whether all requests were answered of late. */
-  get isThere() {
+  get isReachable() {
     return !this.isLost && !this.hasMissed
   }
 
@@ -31,7 +31,7 @@ class Connection {
   }
 
   reached() {
-    if (this.isLost || this.hasMissed) this.returns++
+    if (this.isLost || this.hasMissed) this.reconnects++
     this.isLost = this.isInDoubt = this.hasMissed = false
   }
 
@@ -54,13 +54,13 @@ class Connection {
 export const connection = new Connection()
 
 /** Loads something that the app can do without for a while. After a failure it is loaded again as soon as the back end has come back. */
-export async function untilItWorks<T>(load: () => Promise<T>): Promise<T> {
-  const { returns } = connection
+export async function retryOnReconnect<T>(load: () => Promise<T>): Promise<T> {
+  const { reconnects: returns } = connection
   try {
     return await load()
   } catch {
-    await when(() => connection.returns > returns)
-    return untilItWorks(load)
+    await when(() => connection.reconnects > returns)
+    return retryOnReconnect(load)
   }
 }
 
@@ -70,13 +70,13 @@ const longestPause = 60_000
  * Loads code that the app can't do without, and that React's `lazy` wouldn't load a second time. Where the code doesn't arrive, it
  * is loaded again until it does: after a pause that grows each time, and at once when the back end is back.
  */
-export async function arrivalOf<Module>(load: () => Promise<Module>, pause = 4000): Promise<Module> {
-  const { returns } = connection
+export async function importWithRetry<Module>(load: () => Promise<Module>, pause = 4000): Promise<Module> {
+  const { reconnects: returns } = connection
   try {
     return await load()
   } catch {
-    await Promise.race([new Promise((resolve) => setTimeout(resolve, pause)), when(() => connection.returns > returns)])
+    await Promise.race([new Promise((resolve) => setTimeout(resolve, pause)), when(() => connection.reconnects > returns)])
     await when(() => !connection.isLost)
-    return arrivalOf(load, Math.min(2 * pause, longestPause))
+    return importWithRetry(load, Math.min(2 * pause, longestPause))
   }
 }

@@ -1,20 +1,20 @@
-import { hostChoice, type RealmType, realmTypes } from '~/api/road/hosts'
-import { jsonToInt, jsonToString, jsonToStringList, orNone, record } from '~/api/road/read'
+import { hostChoice, type RealmType, realmTypes } from '~/api/client/hosts'
+import { jsonToInt, jsonToString, jsonToStringList, orNone, record } from '~/api/client/read'
 import { dayOf, now, timeSince, today } from '~/device/clock'
 import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
 import { buildSettings } from '~/device/settings'
 import { writeUserLog } from '~/device/userLog'
-import { onAtFirst, PhoneValue } from '../kept/PhoneValue'
 import { usesSearchSocket } from '../search/searchSocket'
+import { onByDefault, StoredValue } from '../storage/StoredValue'
 
-const keptHosts = new PhoneValue(
+const keptHosts = new StoredValue(
   SharedPreferenceKey.requestDomainValue,
-  orNone(record({ hostList: jsonToStringList, selectedHost: jsonToString, autoChangeHost: onAtFirst })),
+  orNone(record({ hostList: jsonToStringList, selectedHost: jsonToString, autoChangeHost: onByDefault })),
 )
 /** When the host was chosen; 0 while none is. */
-const chosenAt = new PhoneValue(SharedPreferenceKey.requestDomain, jsonToInt)
-const keptRealm = new PhoneValue(PlainPreferenceKey.realmName, jsonToString)
-const keptHttps = new PhoneValue(PlainPreferenceKey.https, onAtFirst)
+const chosenAt = new StoredValue(SharedPreferenceKey.requestDomain, jsonToInt)
+const keptRealm = new StoredValue(PlainPreferenceKey.realmName, jsonToString)
+const keptHttps = new StoredValue(PlainPreferenceKey.https, onByDefault)
 
 /** The hosts under which the back end can be reached, and the one in use. A blocked host gives way to the next. */
 class ApiHostStore {
@@ -48,7 +48,7 @@ class ApiHostStore {
   select(host = '') {
     if (host === this.selectedHost) return
     this.selectedHost = host
-    chosenAt.keep(host ? now() : 0)
+    chosenAt.set(host ? now() : 0)
     this.save()
     this.onSelected()
   }
@@ -75,7 +75,7 @@ class ApiHostStore {
 
   save() {
     const { hostList, selectedHost, autoChange } = this
-    keptHosts.keep({ hostList, selectedHost, autoChangeHost: autoChange })
+    keptHosts.set({ hostList, selectedHost, autoChangeHost: autoChange })
   }
 }
 
@@ -92,11 +92,11 @@ export function loadRealm() {
 
 export function setRealm(realm: RealmType) {
   hostChoice.realm = realm
-  keptRealm.keep(realm)
+  keptRealm.set(realm)
 }
 
 export function setHttpsFlag(useHttps: boolean) {
   if (!buildSettings.isDebugBuild) return
   hostChoice.useHttps = useHttps
-  keptHttps.keep(useHttps)
+  keptHttps.set(useHttps)
 }

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { preferences } from '~/device/preferences'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { siteNews } from './siteNews'
 
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 test('only a shop that joins after the first look is news, until it is opened', async () => {

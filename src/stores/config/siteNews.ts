@@ -1,11 +1,11 @@
-import { jsonToObject, orNone } from '~/api/road/read'
+import { jsonToObject, orNone } from '~/api/client/read'
 import { type SitesTabConfig, siteGetConfigList } from '~/api/sellers/sites'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { UserValue } from '../kept/UserValue'
+import { StoredUserValue } from '../storage/StoredUserValue'
 
 /** The shops that the user has seen, by their addresses. It is missing until the user's first look at a list that has any. */
-const seenShops = new UserValue(SharedPreferenceKey.freeBuyWebTip, orNone(jsonToObject), (before, own) => own ?? before)
+const seenShops = new StoredUserValue(SharedPreferenceKey.freeBuyWebTip, orNone(jsonToObject), (before, own) => own ?? before)
 
 /**
  * Knows which shops are new: those with pages of their own that have joined since the user's first look at the list,
@@ -46,7 +46,7 @@ class SiteNews {
   }
 
   see(...webDomains: string[]) {
-    seenShops.keep({ ...this.seen, ...seenAll(webDomains) })
+    seenShops.set({ ...this.seen, ...seenAll(webDomains) })
   }
 }
 

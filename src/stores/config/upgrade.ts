@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
-import { buildMobileWebHostUrl, isServiceHost } from '~/api/road/hosts'
-import { openOutside } from '~/api/road/openOutside'
+import { buildMobileWebHostUrl, isServiceHost } from '~/api/client/hosts'
+import { openOutside } from '~/api/client/openOutside'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { isPhoneApp } from '~/device/phone'

@@ -1,7 +1,7 @@
-import { jsonToObject } from '~/api/road/read'
+import { jsonToObject } from '~/api/client/read'
 import { runSql } from '~/device/database'
 import { writeUserLog } from '~/device/userLog'
-import { UserValue } from '../kept/UserValue'
+import { StoredUserValue } from '../storage/StoredUserValue'
 import { userStore } from '../user/user'
 
 type Memos = Record<string, Record<string, unknown>>
@@ -10,7 +10,7 @@ const readMemos = (json: unknown): Memos =>
   Object.fromEntries(Object.entries(jsonToObject(json) ?? {}).map(([pid, memo]) => [pid, jsonToObject(memo) ?? {}]))
 
 /** Holds the memos of a browser that gives the database no file, as private windows do. */
-const memosWithoutDatabase = new UserValue('goods_memos', readMemos)
+const memosWithoutDatabase = new StoredUserValue('goods_memos', readMemos)
 
 /**
  * The user's notes on goods, such as the options that he has chosen for a seller. Each goods has one note, which a newer one
@@ -35,10 +35,10 @@ export const goodsMemos = {
         JSON.stringify(memo),
       ])
       console.debug(`[DB] Updated '${Object.keys(memo).length}' entries for pid '${pid}' result:`, result)
-      if (before) memosWithoutDatabase.keep(others)
+      if (before) memosWithoutDatabase.set(others)
     } catch (error) {
       writeUserLog('[DB]', error)
-      memosWithoutDatabase.keep({ ...others, [pid]: memo })
+      memosWithoutDatabase.set({ ...others, [pid]: memo })
     }
   },
 }

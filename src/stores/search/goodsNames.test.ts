@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 
 const day = 86_400_000
 const start = async () => {
@@ -9,7 +9,7 @@ const start = async () => {
 
 beforeEach(() => {
   localStorage.clear()
-  useStandInBackEnd()
+  startMockBackEnd()
 })
 
 test('each name is asked for once, and nothing is kept when the answer does not fit the question', async () => {

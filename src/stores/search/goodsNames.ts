@@ -1,13 +1,13 @@
 import { observable } from 'mobx'
+import { jsonToInt, jsonToString, listOf, orEmpty, record } from '~/api/client/read'
 import { aiTranslateNames, translateGetTextToZh } from '~/api/content/translate'
-import { jsonToInt, jsonToString, listOf, orEmpty, record } from '~/api/road/read'
 import { now, timeSince } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
-import { untilItWorks } from '../config/connection'
+import { retryOnReconnect } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
-import { PhoneValue } from '../kept/PhoneValue'
+import { StoredValue } from '../storage/StoredValue'
 
 /** How long the phone keeps a translated name: two days, in milliseconds. */
 const longestAge = 2 * 86_400_000
@@ -18,7 +18,7 @@ const longestAge = 2 * 86_400_000
 const mostKept = 2000
 
 /** Each name with the time at which it was translated, the newest last. */
-const keptNames = new PhoneValue(
+const keptNames = new StoredValue(
   SharedPreferenceKey.pname,
   orEmpty(listOf(record({ name: jsonToString, inChinese: jsonToString, at: jsonToInt }))),
 )
@@ -52,7 +52,7 @@ class GoodsNames {
       this.gathering = undefined
       const names = [...this.wanted]
       this.wanted.clear()
-      void untilItWorks(() => this.ask(names))
+      void retryOnReconnect(() => this.ask(names))
     }, 100)
   }
 
@@ -65,7 +65,7 @@ class GoodsNames {
 
   clear() {
     this.translations.clear()
-    keptNames.forget()
+    keptNames.clear()
   }
 
   private async ask(names: string[], byBackEnd = false) {
@@ -77,7 +77,7 @@ class GoodsNames {
       if (translated.length !== open.length) throw new RangeError(`${translated.length} translations for ${open.length} names`)
       const news = open.map((name, index) => ({ name, inChinese: translated[index] ?? '', at: now() }))
       this.translations.merge(news.map(({ name, inChinese }) => [name, inChinese]))
-      keptNames.keep([...this.fresh, ...news].slice(-mostKept))
+      keptNames.set([...this.fresh, ...news].slice(-mostKept))
       return open
     } catch (error) {
       writeUserLog('[Pname]', error)

@@ -1,4 +1,4 @@
-import { aiSettings } from '~/api/road/sockets'
+import { aiSettings } from '~/api/client/sockets'
 import { type AllHotWords, searchGetAllHotWords } from '~/api/search/words'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { openAiSocket } from '~/api/client/sockets'
 import type { RemoteAppConfig } from '~/api/content/config'
-import { openAiSocket } from '~/api/road/sockets'
 import { remoteConfig } from '../config/remoteConfig'
 import { imageRisk } from './imageRisk'
 
-vi.mock('~/api/road/sockets', () => ({ openAiSocket: vi.fn() }))
+vi.mock('~/api/client/sockets', () => ({ openAiSocket: vi.fn() }))
 vi.mock('../statistics', () => ({ sendStatRecord: vi.fn() }))
 
 /** Stands in for the AI host: notes the pictures that it is asked about, and answers what a test tells it to. */

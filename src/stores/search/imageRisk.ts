@@ -1,15 +1,15 @@
 import { computed, observable, when } from 'mobx'
 import type { Socket } from 'socket.io-client'
+import { parseResponse } from '~/api/client/parseResponse'
+import { jsonToInt, jsonToString, jsonToStringList, record } from '~/api/client/read'
+import { openAiSocket } from '~/api/client/sockets'
 import { isRisky, pictureChecked } from '~/api/goods/pictureCheck'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import { parseReply } from '~/api/road/parseReply'
-import { jsonToInt, jsonToString, jsonToStringList, record } from '~/api/road/read'
-import { openAiSocket } from '~/api/road/sockets'
 import { idle } from '~/device/idle'
 import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from '../config/remoteConfig'
-import { PhoneValue } from '../kept/PhoneValue'
 import { sendStatRecord } from '../statistics'
+import { StoredValue } from '../storage/StoredValue'
 
 type Goods = Partial<GoodsListItem>
 
@@ -24,7 +24,7 @@ const verdict = record({ code: jsonToInt, pid: jsonToString })
  * The addresses of the pictures that were hidden last. Orders, messages and the like show them again after a new start, and send too little
  * for another check.
  */
-const hiddenPictures = new PhoneValue('hidden_pictures', jsonToStringList)
+const hiddenPictures = new StoredValue('hidden_pictures', jsonToStringList)
 
 /**
  * Finds goods' pictures that may not be shown. The AI host looks at those of the sites that the configuration names,
@@ -46,7 +46,7 @@ class ImageRisk {
   /** Hides a goods' picture from now on, wherever it shows. */
   hide({ pid = '', pimg = '' }: Goods) {
     this.verdicts.set(pid, true)
-    if (pimg && !this.hidden.get().has(pimg)) hiddenPictures.keep([...hiddenPictures.value, pimg].slice(-mostKept))
+    if (pimg && !this.hidden.get().has(pimg)) hiddenPictures.set([...hiddenPictures.value, pimg].slice(-mostKept))
   }
 
   /** Has the picture of a goods checked. Call the answered function when the picture is no longer on the screen. */
@@ -138,7 +138,7 @@ const question = ({ pid = '', org_img, pimg = '', org_seller_id = '', img_sign =
 
 function readVerdict(text: string) {
   try {
-    return verdict(parseReply(text))
+    return verdict(parseResponse(text))
   } catch (error) {
     writeUserLog('[Images] result catch error', error)
     return verdict({})

@@ -1,15 +1,15 @@
-import { jsonToObject } from '~/api/road/read'
+import { jsonToObject } from '~/api/client/read'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { PhoneValue } from '../kept/PhoneValue'
+import { StoredValue } from '../storage/StoredValue'
 import { searchSettings } from './searchSettings'
 
 /** Sites whose searches aren't translated, since people search them in Chinese or English. */
 const sitesWithout = [siteIds.amazon, siteIds.own, siteIds.mapleHouse]
 
 /** The user's choices whether to translate, by the ids of the sites. */
-const choices = new PhoneValue(SharedPreferenceKey.searchTranslate, jsonToObject)
+const choices = new StoredValue(SharedPreferenceKey.searchTranslate, jsonToObject)
 
 /** Whether keywords are translated before they are searched for: a choice for each site, and one for all sites together, `all`. */
 class KeywordTranslation {
@@ -25,7 +25,7 @@ class KeywordTranslation {
 
   turn(siteId: string, isOn: boolean) {
     if (siteId === 'all') searchSettings.change({ translate: isOn })
-    else choices.keep({ ...choices.value, [siteId]: isOn })
+    else choices.set({ ...choices.value, [siteId]: isOn })
   }
 }
 

@@ -4,7 +4,7 @@ import { files } from '~/device/files'
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
-import { mostKept, ownTexts } from '../user/ownTexts'
+import { maxRecentTexts, recentTexts } from '../user/recentTexts'
 
 const fileOf = (key: string) => `search_image_history/${bytesToHex(md5(utf8ToBytes(key)))}`
 
@@ -13,14 +13,14 @@ const missFile = (error: unknown) => void writeUserLog('[ImageHistory]', error)
 
 /** The pictures that the user searched with, the newest first. Each goes by the key that the back end gave it. */
 class PictureHistory {
-  private readonly kept = ownTexts(PlainPreferenceKey.pictureSearchHistory)
+  private readonly kept = recentTexts(PlainPreferenceKey.pictureSearchHistory)
 
   constructor() {
     makeState(this)
   }
 
   get keys() {
-    return this.kept.value.slice(0, mostKept)
+    return this.kept.value.slice(0, maxRecentTexts)
   }
 
   /** Answers a kept picture, or nothing when the phone has lost it or refuses to read it. */
@@ -31,12 +31,12 @@ class PictureHistory {
   async add(key: string, picture: Blob) {
     if (!this.keys.includes(key)) await files.write(fileOf(key), picture)
     const keys = [key, ...this.kept.value.filter((known) => known !== key)]
-    this.kept.keep(keys)
-    await this.remove(keys.slice(mostKept))
+    this.kept.set(keys)
+    await this.remove(keys.slice(maxRecentTexts))
   }
 
   async remove(keys: string[]) {
-    this.kept.keep(this.kept.value.filter((key) => !keys.includes(key)))
+    this.kept.set(this.kept.value.filter((key) => !keys.includes(key)))
     await Promise.all(keys.map((key) => files.remove(fileOf(key)).catch(missFile)))
   }
 }

@@ -1,32 +1,32 @@
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
-import { mostKept, ownTexts } from '../user/ownTexts'
+import { maxRecentTexts, recentTexts } from '../user/recentTexts'
 
 /** The longest search that the phone keeps. No name of a goods is longer, so that a longer text would only fill the phone. */
 const longest = 200
 
 /** What the user searched for, the newest first. */
 class SearchHistory {
-  private readonly kept = ownTexts(PlainPreferenceKey.searchHistory)
+  private readonly kept = recentTexts(PlainPreferenceKey.searchHistory)
 
   constructor() {
     makeState(this)
   }
 
   get keywords() {
-    return this.kept.value.slice(0, mostKept)
+    return this.kept.value.slice(0, maxRecentTexts)
   }
 
   add(keyword: string) {
-    if (keyword && keyword.length <= longest) this.kept.keep([keyword, ...this.keywords.filter((known) => known !== keyword)])
+    if (keyword && keyword.length <= longest) this.kept.set([keyword, ...this.keywords.filter((known) => known !== keyword)])
   }
 
   remove(keyword: string) {
-    this.kept.keep(this.keywords.filter((known) => known !== keyword))
+    this.kept.set(this.keywords.filter((known) => known !== keyword))
   }
 
   clear() {
-    this.kept.keep([])
+    this.kept.set([])
   }
 }
 

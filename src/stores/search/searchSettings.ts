@@ -1,13 +1,13 @@
-import { jsonToStringList, record } from '~/api/road/read'
+import { jsonToStringList, record } from '~/api/client/read'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '../config/remoteConfig'
-import { offAtFirst, openAtFirst, PhoneValue } from '../kept/PhoneValue'
-import { UserValue } from '../kept/UserValue'
+import { StoredUserValue } from '../storage/StoredUserValue'
+import { offByDefault, StoredValue, unsetByDefault } from '../storage/StoredValue'
 
 /** The search settings that belong to the phone, whoever uses it. */
-const phoneConfig = record({ translate: openAtFirst, translate_pname: openAtFirst, show_recommend_tip: openAtFirst })
-const keptByPhone = new PhoneValue(SharedPreferenceKey.searchGeneralConf, phoneConfig)
+const phoneConfig = record({ translate: unsetByDefault, translate_pname: unsetByDefault, show_recommend_tip: unsetByDefault })
+const keptByPhone = new StoredValue(SharedPreferenceKey.searchGeneralConf, phoneConfig)
 
 /**
  * The sites that the user has chosen to search together, where none means those of the configuration; and the sites that the
@@ -17,11 +17,11 @@ const userConfig = record({
   site_list: (json) => (Array.isArray(json) ? jsonToStringList(json) : undefined),
   proposed: jsonToStringList,
 })
-const keptByUser = new UserValue(SharedPreferenceKey.searchGeneralConf, userConfig, (before, own) =>
+const keptByUser = new StoredUserValue(SharedPreferenceKey.searchGeneralConf, userConfig, (before, own) =>
   before.site_list ? before : own,
 )
 
-const translatesGoodsDetail = new PhoneValue(SharedPreferenceKey.goodsDetailDefaultTranslate, offAtFirst)
+const translatesGoodsDetail = new StoredValue(SharedPreferenceKey.goodsDetailDefaultTranslate, offByDefault)
 
 /** The settings by which the user searches. */
 class SearchSettingsStore {
@@ -51,11 +51,11 @@ class SearchSettingsStore {
   }
 
   change(changes: Partial<typeof keptByPhone.value>) {
-    keptByPhone.keep({ ...keptByPhone.value, ...changes })
+    keptByPhone.set({ ...keptByPhone.value, ...changes })
   }
 
   chooseSites(site_list?: string[]) {
-    keptByUser.keep({ site_list, proposed: this.proposedSites })
+    keptByUser.set({ site_list, proposed: this.proposedSites })
   }
 
   /** Gives up the user's own sites where the configuration has come to name others than when he chose them. */
@@ -65,7 +65,7 @@ class SearchSettingsStore {
   }
 
   setGoodsDetailDefaultTranslate(translate: boolean) {
-    translatesGoodsDetail.keep(translate)
+    translatesGoodsDetail.set(translate)
   }
 }
 

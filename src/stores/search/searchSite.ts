@@ -1,13 +1,13 @@
-import { jsonToString } from '~/api/road/read'
+import { jsonToString } from '~/api/client/read'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { remoteConfig } from '../config/remoteConfig'
-import { PhoneValue } from '../kept/PhoneValue'
 import { sendUserActionEvent } from '../statistics'
+import { StoredValue } from '../storage/StoredValue'
 
 /** The id of the site that was last searched on this phone. It is empty until somebody has chosen one. */
-const lastSite = new PhoneValue(SharedPreferenceKey.searchSiteId, jsonToString)
+const lastSite = new StoredValue(SharedPreferenceKey.searchSiteId, jsonToString)
 
 /** The site that searches on this phone go to. It stays the same when another user signs in. */
 class SearchSiteStore {
@@ -32,7 +32,7 @@ class SearchSiteStore {
   choose(siteId: string) {
     if (siteId !== this.current) sendUserActionEvent({ ns: 'site', mt: 'change', tai: siteId })
     this.chosen = siteId
-    lastSite.keep(siteId)
+    lastSite.set(siteId)
   }
 }
 

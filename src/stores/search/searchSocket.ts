@@ -1,5 +1,5 @@
 import { SharedPreferenceKey } from '~/device/preferences'
-import { onAtFirst, PhoneValue } from '../kept/PhoneValue'
+import { onByDefault, StoredValue } from '../storage/StoredValue'
 
 /** Whether searches run over the socket connection. The developer page decides. */
-export const usesSearchSocket = new PhoneValue(SharedPreferenceKey.websocket, onAtFirst)
+export const usesSearchSocket = new StoredValue(SharedPreferenceKey.websocket, onByDefault)

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { parseRemoteAppConfig } from '~/api/content/config'
 import * as places from '~/api/search/places'
 import { standardSortOptions } from '~/api/search/sortOptions'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { remoteConfig } from '../config/remoteConfig'
 import { forgetSiteOptions, siteOptions } from './siteOptions'
 
@@ -17,7 +17,7 @@ test('nothing is asked before a site is chosen', async () => {
 })
 
 test('a list of ways to sort comes from the AI host, but not for users who have them side by side elsewhere', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   const listFor = (goods_search: string) => {
     remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, abt: JSON.stringify({ goods_search }) })
     return siteOptions.sorting('13', false)

@@ -5,13 +5,13 @@ import { searchGetFilters } from '~/api/search/siteFilters'
 import { type SearchSortOptionList, searchGetSortList, sortOptionsInRow, standardSortOptions } from '~/api/search/sortOptions'
 import { siteIds } from '~/api/sellers/siteIds'
 import { writeUserLog } from '~/device/userLog'
-import { untilItWorks } from '../config/connection'
+import { retryOnReconnect } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
 
 const allAnswers: Map<string, unknown>[] = []
 
 /**
- * Sends each request only once for every site or link, and then answers what came. It is sent again after a failure, and where `isThere`
+ * Sends each request only once for every site or link, and then answers what came. It is sent again after a failure, and where `urlExists`
  * says that the answer was empty.
  */
 function once<Answer>(ask: (siteId: string) => Promise<Answer>, isThere: (answer: Answer) => unknown = () => true) {
@@ -121,7 +121,7 @@ const patience = 1500
  */
 export async function usualSort(siteId: string, searchAgain: () => unknown, inRow?: boolean) {
   const ask = () => siteOptions.sorting(siteId, inRow)
-  const known = untilItWorks(ask)
+  const known = retryOnReconnect(ask)
   const inTime = ask().catch((error) => writeUserLog('[Search] sortResposne', error))
   const tooLate = new Promise<void>((resolve) => setTimeout(resolve, patience))
   const options = await Promise.race([inTime, tooLate])

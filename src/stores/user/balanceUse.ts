@@ -1,14 +1,14 @@
-import { codeOf } from '~/api/road/read'
+import { codeOf } from '~/api/client/read'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { offAtFirst } from '../kept/PhoneValue'
-import { UserValue } from '../kept/UserValue'
+import { StoredUserValue } from '../storage/StoredUserValue'
+import { offByDefault } from '../storage/StoredValue'
 
 /** Whether a payment starts with the balance in use: as the user last chose 0, always 1, never 2. */
 export type BalanceUsePolicy = 0 | 1 | 2
 
-const keptPolicy = new UserValue(SharedPreferenceKey.paymentUseBalance, codeOf(0, 1, 2))
-const lastUse = new UserValue(SharedPreferenceKey.paymentLastUseBalance, offAtFirst)
+const keptPolicy = new StoredUserValue(SharedPreferenceKey.paymentUseBalance, codeOf(0, 1, 2))
+const lastUse = new StoredUserValue(SharedPreferenceKey.paymentLastUseBalance, offByDefault)
 
 class BalanceUse {
   constructor() {
@@ -25,12 +25,12 @@ class BalanceUse {
   }
 
   choosePolicy(policy: BalanceUsePolicy) {
-    keptPolicy.keep(policy)
+    keptPolicy.set(policy)
   }
 
   /** Remembers what the user chose for one payment. */
   keepLast(isUsed: boolean) {
-    lastUse.keep(isUsed)
+    lastUse.set(isUsed)
   }
 }
 

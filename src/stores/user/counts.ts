@@ -1,12 +1,12 @@
 import { messageGetMessageCenterByUid } from '~/api/account/messages'
 import { cartGetCartNum } from '~/api/checkout/cart'
-import { UserBound } from './UserBound'
+import { UserQuery } from './UserQuery'
 
 /** The number on the cart tab. */
-export const cartCount = new UserBound(() => cartGetCartNum({}))
+export const cartCount = new UserQuery(() => cartGetCartNum({}))
 
 /** What the user was told: the newest of each kind of messages, and how much is unread. */
-export const messageCenter = new UserBound(() => messageGetMessageCenterByUid({}))
+export const messageCenter = new UserQuery(() => messageGetMessageCenterByUid({}))
 
 /** The number of unread messages, which shows on the bells. */
 export const unreadCount = {

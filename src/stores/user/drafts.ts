@@ -1,7 +1,7 @@
 import { reaction } from 'mobx'
-import { jsonToObject } from '~/api/road/read'
+import { jsonToObject } from '~/api/client/read'
 import { foreground } from '~/device/foreground'
-import { UserValue } from '../kept/UserValue'
+import { StoredUserValue } from '../storage/StoredUserValue'
 import { userStore } from './user'
 
 interface Begun {
@@ -24,7 +24,7 @@ reaction(
 )
 
 /** What was half written when the user last turned to something else: the phone may end the app from then on. */
-const left = new UserValue('drafts', (json) => jsonToObject(json) ?? {})
+const left = new StoredUserValue('drafts', (json) => jsonToObject(json) ?? {})
 
 foreground.onLeave(() => {
   const lasting = [...drafts].filter(([, { blank }]) => blank !== undefined)
@@ -35,7 +35,7 @@ foreground.onLeave(() => {
     if (now === blank) delete all[name]
     else all[name] = JSON.parse(now)
   }
-  left.keep(all)
+  left.set(all)
 })
 
 /**
@@ -56,5 +56,5 @@ export function draftOf<Draft extends object>(name: string, begin: () => Draft, 
 export function forgetDraft(name: string) {
   drafts.delete(name)
   const { [name]: kept, ...others } = left.value
-  if (kept) left.keep(others)
+  if (kept) left.set(others)
 }

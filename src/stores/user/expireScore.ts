@@ -1,5 +1,5 @@
 import { userGetExpireScore } from '~/api/account/account'
-import { UserBound } from './UserBound'
+import { UserQuery } from './UserQuery'
 
 /** Points of the user that end soon. */
-export const expireScore = new UserBound(() => userGetExpireScore({}))
+export const expireScore = new UserQuery(() => userGetExpireScore({}))

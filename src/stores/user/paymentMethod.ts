@@ -1,9 +1,9 @@
+import { jsonToString } from '~/api/client/read'
 import type { PaymentMethodOption } from '~/api/payment/pay'
-import { jsonToString } from '~/api/road/read'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { UserValue } from '../kept/UserValue'
+import { StoredUserValue } from '../storage/StoredUserValue'
 
-const last = new UserValue(SharedPreferenceKey.defaultPayId, jsonToString)
+const last = new StoredUserValue(SharedPreferenceKey.defaultPayId, jsonToString)
 
 /** The way to pay that the user last chose, by its id. Empty before the first payment. */
 export const lastPayId = () => last.value
@@ -15,5 +15,5 @@ export function usualPaymentMethod(options: PaymentMethodOption[]) {
 
 /** Remembers how the user pays. Asking a friend to pay isn't remembered, since that is an exception. */
 export function keepPaymentMethod({ pay_id, pay_type }: PaymentMethodOption) {
-  if (pay_type !== 'friend') last.keep(pay_id)
+  if (pay_type !== 'friend') last.set(pay_id)
 }

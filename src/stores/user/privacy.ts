@@ -1,7 +1,7 @@
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
-import { onAtFirst, openAtFirst, PhoneValue } from '../kept/PhoneValue'
-import { UserValue } from '../kept/UserValue'
+import { StoredUserValue } from '../storage/StoredUserValue'
+import { onByDefault, StoredValue, unsetByDefault } from '../storage/StoredValue'
 
 /**
  * Something that the user allows the app or forbids it. Each user has his own answer. For anybody who hasn't answered, signed in or not,
@@ -12,8 +12,8 @@ class Permission {
   private readonly last
 
   constructor(name: string) {
-    this.own = new UserValue(name, openAtFirst)
-    this.last = new PhoneValue(name, onAtFirst)
+    this.own = new StoredUserValue(name, unsetByDefault)
+    this.last = new StoredValue(name, onByDefault)
   }
 
   get isGiven() {
@@ -21,8 +21,8 @@ class Permission {
   }
 
   give(isGiven: boolean) {
-    this.own.keep(isGiven)
-    this.last.keep(isGiven)
+    this.own.set(isGiven)
+    this.last.set(isGiven)
   }
 }
 

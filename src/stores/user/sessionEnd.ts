@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
 import { userLogout } from '~/api/account/session'
-import { ApiError } from '~/api/road/request'
+import { ApiError } from '~/api/client/request'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { connection } from '../config/connection'
@@ -20,7 +20,7 @@ class SessionEnd {
   /** Ends the session at the back end if that can soon be reached, and on this phone in any case. */
   async signOut() {
     const endSession = userStore.sessionEnder()
-    owesSignOut.keep(true)
+    owesSignOut.set(true)
     await Promise.race([this.tell(), new Promise((resolve) => setTimeout(resolve, patience))])
     endSession()
   }
@@ -30,7 +30,7 @@ class SessionEnd {
     // The app was closed during a sign-out, which is finished now.
     if (owesSignOut.value) userStore.logOutLocally()
     return reaction(
-      () => owesSignOut.value && foreground.isActive && `due after ${connection.returns}`,
+      () => owesSignOut.value && foreground.isActive && `due after ${connection.reconnects}`,
       (isDue) => isDue && !userStore.isLoggedIn && this.tell(),
       { fireImmediately: true },
     )
@@ -55,7 +55,7 @@ class SessionEnd {
       const hasEndedBefore = error instanceof ApiError && error.code === 401
       if (!hasEndedBefore) return
     }
-    owesSignOut.forget()
+    owesSignOut.clear()
   }
 }
 

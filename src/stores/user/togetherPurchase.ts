@@ -1,6 +1,6 @@
 import { SharedPreferenceKey } from '~/device/preferences'
-import { offAtFirst } from '../kept/PhoneValue'
-import { UserValue } from '../kept/UserValue'
+import { StoredUserValue } from '../storage/StoredUserValue'
+import { offByDefault } from '../storage/StoredValue'
 
 /** Whether the user has goods bought together with others', which saves freight and leaves no time for photos. */
-export const togetherPurchase = new UserValue(SharedPreferenceKey.defaultTogetherPurchase, offAtFirst)
+export const togetherPurchase = new StoredUserValue(SharedPreferenceKey.defaultTogetherPurchase, offByDefault)

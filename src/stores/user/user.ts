@@ -1,17 +1,17 @@
 import { userGetUserHasPayedOrder } from '~/api/account/session'
-import { jsonToId, jsonToString } from '~/api/road/read'
-import { pageStands } from '~/device/idle'
+import { jsonToId, jsonToString } from '~/api/client/read'
+import { pageSettled } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey, SharedPreferenceKey } from '~/device/preferences'
 import { userLogSettings } from '~/device/userLog'
-import { offAtFirst, openAtFirst, PhoneValue } from '../kept/PhoneValue'
+import { offByDefault, StoredValue, unsetByDefault } from '../storage/StoredValue'
 
 const { userId, owedSignOut } = PlainPreferenceKey
-const keptId = new PhoneValue(userId, jsonToId)
-const isNewAtFirstLaunch = new PhoneValue(SharedPreferenceKey.isNewUserWhenFirstLaunch, openAtFirst)
+const keptId = new StoredValue(userId, jsonToId)
+const isNewAtFirstLaunch = new StoredValue(SharedPreferenceKey.isNewUserWhenFirstLaunch, unsetByDefault)
 
 /** The back end hasn't heard yet that somebody has signed out. */
-export const owesSignOut = new PhoneValue(owedSignOut, offAtFirst)
+export const owesSignOut = new StoredValue(owedSignOut, offByDefault)
 
 /** Knows who is signed in. The phone keeps the user's id while the app is closed. The id is empty when nobody is signed in. */
 class UserStore {
@@ -45,17 +45,17 @@ class UserStore {
     const id = sent.startsWith('-') ? '' : jsonToId(sent)
     let isKept = true
     if (id) {
-      isKept = keptId.keep(id)
+      isKept = keptId.set(id)
       // The new session has replaced the one that still had to be ended.
-      owesSignOut.forget()
-    } else keptId.forget()
+      owesSignOut.clear()
+    } else keptId.clear()
     this.become(id)
     return isKept
   }
 
   /** Signs the user out on this phone only. The caller has to tell the back end. */
   logOutLocally() {
-    keptId.keep('0')
+    keptId.set('0')
     this.become('')
   }
 
@@ -81,12 +81,12 @@ class UserStore {
   async settleNewUserFlag() {
     const kept = isNewAtFirstLaunch.value
     this.isNewUser = kept ?? (await this.hasNeverPaid())
-    if (kept === undefined) isNewAtFirstLaunch.keep(this.isNewUser)
+    if (kept === undefined) isNewAtFirstLaunch.set(this.isNewUser)
   }
 
   private async hasNeverPaid() {
     // No page waits for the answer, so the first one is drawn before.
-    await pageStands()
+    await pageSettled()
     return !(await userGetUserHasPayedOrder({})).has_payed_order
   }
 }

@@ -1,16 +1,16 @@
+import { jsonToInt } from '~/api/client/read'
 import { userGetAsyncConfig } from '~/api/content/config'
-import { jsonToInt } from '~/api/road/read'
 import { timeSince, today } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { UserValue } from '../kept/UserValue'
-import { UserBound } from './UserBound'
+import { StoredUserValue } from '../storage/StoredUserValue'
+import { UserQuery } from './UserQuery'
 
 /** What the user's identity still lacks for the customs. */
-export const identityLacks = new UserBound(() => userGetAsyncConfig({}))
+export const identityLacks = new UserQuery(() => userGetAsyncConfig({}))
 
 /** The day on which the user last dismissed the reminders of the identity check. */
-const lastDay = new UserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
+const lastDay = new StoredUserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
 
 /** The red dots that remind of the identity check. Dismissed, they rest until tomorrow. */
 class UserAuthTipsStore {
@@ -33,7 +33,7 @@ class UserAuthTipsStore {
   }
 
   dismiss() {
-    lastDay.keep(today())
+    lastDay.set(today())
   }
 }
 

@@ -1,5 +1,5 @@
 import { userGetUserWalletInfo } from '~/api/account/account'
-import { UserBound } from './UserBound'
+import { UserQuery } from './UserQuery'
 
 /** The user's balance, and how many posts, favourites and visited goods he has. */
-export const wallet = new UserBound(() => userGetUserWalletInfo({}))
+export const wallet = new UserQuery(() => userGetUserWalletInfo({}))

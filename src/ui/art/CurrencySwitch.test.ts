@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
+import { displayCurrency } from '~/stores/appearance/displayCurrency'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { displayCurrency } from '~/stores/look/displayCurrency'
 import { currencySwitchIconForSite } from './CurrencySwitch'
 
 afterEach(() => {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { siteIds } from '~/api/sellers/siteIds'
+import { displayCurrency } from '~/stores/appearance/displayCurrency'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { displayCurrency } from '~/stores/look/displayCurrency'
 import { Art } from './Art'
 
 const sitesWithLightBars = [siteIds.amazon, siteIds.mercari, siteIds.rakuten, siteIds.site5]

@@ -1,8 +1,8 @@
 import type { LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { drawing, Fade } from './drawing'
+import { drawing, Gradient } from './drawing'
 
-interface WordsProps {
+interface SvgTextProps {
   children: string
   x: number
   /** Height at which the middle of the words lies. */
@@ -13,7 +13,7 @@ interface WordsProps {
 }
 
 /** Words in a drawing, centred on a point. */
-export const Words = ({ children, x, y, size, color = '#191919', weight = 700 }: WordsProps) => (
+export const SvgText = ({ children, x, y, size, color = '#191919', weight = 700 }: SvgTextProps) => (
   <text x={x} y={y} dy=".36em" textAnchor="middle" fontSize={size} fontWeight={weight} fill={color}>
     {children}
   </text>
@@ -36,9 +36,9 @@ export const ribbon = (Icon: LucideIcon, color = '#FFE900', ink = '#191919') =>
     80,
     16,
     <>
-      <Fade colors={[color, `${color}00`]} to="right">
+      <Gradient colors={[color, `${color}00`]} to="right">
         {(fade) => <path d="M8 0h72v16H8A8 8 0 0 1 8 0z" fill={fade} />}
-      </Fade>
+      </Gradient>
       <Icon x="3" y="2.5" size={11} color={ink} strokeWidth={2.25} />
     </>,
   )
@@ -51,9 +51,9 @@ export const stamp = (text: string) =>
     <>
       <circle cx="33" cy="33" r="33" fill="#191919" opacity=".6" />
       <circle cx="33" cy="33" r="29" fill="none" stroke="#fff" strokeWidth=".75" opacity=".7" />
-      <Words x={33} y={33} size={14} color="#fff" weight={600}>
+      <SvgText x={33} y={33} size={14} color="#fff" weight={600}>
         {text}
-      </Words>
+      </SvgText>
     </>,
   )
 
@@ -68,9 +68,9 @@ export const postmark = (text: string) =>
       <path d="M3 16h42M3 32h42" stroke="#fff" strokeWidth="3" />
       <rect x="1" y="16" width="46" height="16" rx="3" fill="#fff" strokeWidth="1.5" />
       <g stroke="none">
-        <Words x={24} y={24} size={11} color="#B0B0B0">
+        <SvgText x={24} y={24} size={11} color="#B0B0B0">
           {text}
-        </Words>
+        </SvgText>
       </g>
     </g>,
   )

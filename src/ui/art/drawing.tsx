@@ -1,6 +1,6 @@
 import type { LucideIcon } from 'lucide-react'
 import { type ReactNode, useId, useState } from 'react'
-import { WhenReconnected } from '~/ui/state/moments/useReconnected'
+import { WhenReconnected } from '~/ui/state/hooks/useReconnected'
 
 /** A picture as data: its own size, and what is on it, in SVG. */
 export interface Drawing {
@@ -62,7 +62,7 @@ export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
   )
 }
 
-interface FadeProps {
+interface GradientProps {
   /** The colours of the gradient, evenly spread. */
   colors: string[]
   /** The direction of the gradient: downwards when left out. */
@@ -71,7 +71,7 @@ interface FadeProps {
 }
 
 /** A gradient to fill shapes with. Each has an id of its own, since browsers don't paint a gradient that is defined on a covered page. */
-export function Fade({ colors, to = 'bottom', children }: FadeProps) {
+export function Gradient({ colors, to = 'bottom', children }: GradientProps) {
   const id = useId()
   return (
     <>

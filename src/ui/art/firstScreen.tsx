@@ -1,7 +1,7 @@
 import { Bell, Search } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { logo } from './brand'
-import { type ArtTable, drawing, Fade, icon } from './drawing'
+import { type ArtTable, drawing, Gradient, icon } from './drawing'
 
 const tab = (body: string, details: ReactNode) =>
   drawing(
@@ -77,7 +77,7 @@ export const firstScreen: ArtTable = {
     40,
     40,
     <>
-      <Fade colors={['#FF6B57', '#E52B3C']}>{(red) => <path d="M0 0h31a9 9 0 0 1 9 9v31z" fill={red} />}</Fade>
+      <Gradient colors={['#FF6B57', '#E52B3C']}>{(red) => <path d="M0 0h31a9 9 0 0 1 9 9v31z" fill={red} />}</Gradient>
       <g transform="rotate(45 26 14)">
         <text x="26" y="14" dy=".36em" textAnchor="middle" fontSize="11" fontWeight={800} fill="#fff">
           超值

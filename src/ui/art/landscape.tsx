@@ -1,4 +1,4 @@
-import { Fade } from './drawing'
+import { Gradient } from './drawing'
 
 interface PeaksProps {
   /** Width of the picture that the ridges stand in. */
@@ -27,5 +27,5 @@ export const Peaks = ({ width, height, color, opacity = 0.5 }: PeaksProps) => {
 
 /** A sky whose colours run downwards, as the ground of a picture. */
 export const Sky = ({ width, height, colors, radius }: { width: number; height: number; colors: string[]; radius?: number }) => (
-  <Fade colors={colors}>{(sky) => <rect width={width} height={height} rx={radius} fill={sky} />}</Fade>
+  <Gradient colors={colors}>{(sky) => <rect width={width} height={height} rx={radius} fill={sky} />}</Gradient>
 )

@@ -1,5 +1,5 @@
 import { observable } from 'mobx'
-import { untilItWorks } from '~/stores/config/connection'
+import { retryOnReconnect } from '~/stores/config/connection'
 import type { ArtTable, Drawing } from './drawing'
 import { firstScreen } from './firstScreen'
 
@@ -33,6 +33,6 @@ export function tableOf(name: string) {
 function load(path: string) {
   if (loading.has(path)) return undefined
   loading.add(path)
-  untilItWorks(async () => loaded.set(path, (await tables[path]?.())?.default ?? {}))
+  retryOnReconnect(async () => loaded.set(path, (await tables[path]?.())?.default ?? {}))
   return undefined
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { drawing, Emoji, Fade } from './drawing'
+import { drawing, Emoji, Gradient } from './drawing'
 
 /** What stands in a scene: its drawing, where its middle lies, and how large it is. */
 type Thing = [src: string, x: number, y: number, size: number]
@@ -19,12 +19,12 @@ export const scene = ({ things, cards = [], children }: SceneProps) =>
     240,
     160,
     <>
-      <Fade colors={['#FFFFFF', '#FFFFFF4D']}>{(light) => <circle cx="120" cy="68" r="68" fill={light} />}</Fade>
-      <Fade colors={['#FFFFFF', '#E3E6ED']}>
+      <Gradient colors={['#FFFFFF', '#FFFFFF4D']}>{(light) => <circle cx="120" cy="68" r="68" fill={light} />}</Gradient>
+      <Gradient colors={['#FFFFFF', '#E3E6ED']}>
         {(stand) => (
           <ellipse cx="120" cy="138" rx="90" ry="21.5" fill={stand} className="drop-shadow-[0_4px_6px_rgb(25_25_25/0.05)]" />
         )}
-      </Fade>
+      </Gradient>
       {cards.map((card) => (
         <BlankCard key={card.join()} place={card} />
       ))}

@@ -1,6 +1,6 @@
 import { type ActionLink, openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { whereTo } from '~/ui/text/whereTo'
+import { linkLabel } from '~/ui/text/linkLabel'
 import { PageCarousel } from './PageCarousel'
 
 interface AutoRotatingBannerProps {
@@ -19,7 +19,7 @@ export function AutoRotatingBanner({ items, className = '' }: AutoRotatingBanner
         {(place) => (
           <button
             className="block size-full"
-            aria-label={`广告 ${place + 1}，${whereTo(adverts[place]?.action)}`}
+            aria-label={`广告 ${place + 1}，${linkLabel(adverts[place]?.action)}`}
             onClick={() => openActionLink(adverts[place]?.action ?? '')}
           >
             <RetryNetworkImage imageUrl={adverts[place]?.img} className="size-full" />

@@ -2,7 +2,7 @@ import useEmblaCarousel from 'embla-carousel-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { idle } from '~/device/idle'
-import { wantsStillness } from '~/ui/list/glide'
+import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 import { SlidingPageIndicator } from './SlidingPageIndicator'
 import { useTurning } from './useTurning'
 
@@ -40,7 +40,7 @@ export const PageCarousel = observer(function PageCarousel({
   const [isReady, getReady] = useState(false)
   useEffect(() => void idle().then(() => getReady(true)), [])
   // A finger that moves upwards scrolls the page around the carousel, so pages that don't turn by themselves are swiped sideways.
-  const axis = autoPlayInterval && !wantsStillness() ? turningAxis : 'x'
+  const axis = autoPlayInterval && !prefersReducedMotion() ? turningAxis : 'x'
   const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' && pageCount > 1 })
   const last = useRef(page ?? 0)
   const [shown, setShown] = useState(last.current)

@@ -1,7 +1,7 @@
 import type { UseEmblaCarouselType } from 'embla-carousel-react'
 import { useEffect } from 'react'
-import { followView } from '~/device/followView'
-import { wantsStillness } from '~/ui/list/glide'
+import { observeVisibility } from '~/device/observeVisibility'
+import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 
 /**
  * Turns a carousel to its next page at each interval, unless the user wants less motion. It rests while it is not in full view or holds the
@@ -9,7 +9,7 @@ import { wantsStillness } from '~/ui/list/glide'
  */
 export function useTurning(carousel: UseEmblaCarouselType[1], interval: number | undefined) {
   useEffect(() => {
-    if (!carousel || !interval || wantsStillness()) return
+    if (!carousel || !interval || prefersReducedMotion()) return
     const root = carousel.rootNode()
     const listening = new AbortController()
     const { signal } = listening
@@ -28,7 +28,7 @@ export function useTurning(carousel: UseEmblaCarouselType[1], interval: number |
       touched = type === 'pointerdown'
       if (touched !== wasTouched) settle()
     }
-    const unfollow = followView(
+    const unfollow = observeVisibility(
       root,
       ({ intersectionRatio }) => {
         inView = intersectionRatio > 0.98

@@ -1,7 +1,7 @@
 import { Dialog } from '@base-ui/react/dialog'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import type { ConfirmOptions } from './confirm'
 import { DialogButtons } from './DialogButtons'
@@ -15,7 +15,7 @@ export default observer(function ConfirmDialog({
   close,
   layer,
   ...buttons
-}: Opened<ConfirmOptions, boolean>) {
+}: LayerProps<ConfirmOptions, boolean>) {
   useEffect(() => {
     layer.mayGoBack = () => backCloses
     layer.tapBesideCloses = tapBesideCloses

@@ -28,7 +28,7 @@ export const DialogButtons = ({
         {cancelText}
       </Button>
     )}
-    <Button look={isFinal ? 'danger' : 'primary'} lack={lack} onClick={() => onAnswer(true)}>
+    <Button look={isFinal ? 'danger' : 'primary'} issue={lack} onClick={() => onAnswer(true)}>
       {confirmText}
     </Button>
     {safely && (

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { SaidError } from '~/device/SaidError'
-import { type Opened, popup } from '~/navigation/opener'
+import { UserFacingError } from '~/device/UserFacingError'
+import { type LayerProps, popup } from '~/navigation/opener'
 import { showConfirmDialog } from './confirm'
 import { DialogButtons } from './DialogButtons'
 import { showToastMessage, withLoading } from './feedback'
-import { BubbleHead } from './popups/BubbleHead'
+import { BubbleHeader } from './popups/BubbleHeader'
 import { Celebration } from './popups/Celebration'
 import { ThreeDotIndicator } from './ThreeDotIndicator'
 
@@ -19,7 +19,7 @@ const Try = ({ name, act }: { name: string; act: () => unknown }) => (
 )
 
 const celebrate = popup(async () => ({
-  default: observer(({ close }: Opened) => (
+  default: observer(({ close }: LayerProps) => (
     <Celebration
       title="恭喜抽中"
       prize={<img src="/picture/bear-sky.webp?w=400" alt="" className="size-172 rounded-16 border-4 border-white" />}
@@ -34,9 +34,9 @@ const celebrate = popup(async () => ({
 
 export default {
   'BubbleHead: what a dialog is about': (
-    <BubbleHead picture="/picture/kutani-sand.webp?w=160" title="九谷烧 花瓶 金彩 30厘米 有款">
+    <BubbleHeader picture="/picture/kutani-sand.webp?w=160" title="九谷烧 花瓶 金彩 30厘米 有款">
       <p className="mt-6 text-12">一行说明</p>
-    </BubbleHead>
+    </BubbleHeader>
   ),
   showToastMessage: (
     <>
@@ -60,7 +60,7 @@ export default {
     <>
       <Try name="works" act={() => withLoading(wait)} />
       <Try name="says on what" act={() => withLoading(wait, '查找相似...')} />
-      <Try name="fails" act={() => withLoading(() => wait().then(() => Promise.reject(new SaidError('网络请求失败'))))} />
+      <Try name="fails" act={() => withLoading(() => wait().then(() => Promise.reject(new UserFacingError('网络请求失败'))))} />
     </>
   ),
   'Celebration: something was won': <Try name="celebrate" act={celebrate} />,

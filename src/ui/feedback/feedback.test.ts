@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { Layer, layers } from '~/navigation/layers'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from './confirm'
@@ -21,7 +21,7 @@ test('a question that waits for its turn is never put to another user', async ()
 })
 
 test('the loading overlay goes away whatever becomes of the work, and a failure is told', async () => {
-  const works = [withLoading(async () => 5), withLoading(() => Promise.reject(new SaidError('坏了')))]
+  const works = [withLoading(async () => 5), withLoading(() => Promise.reject(new UserFacingError('坏了')))]
   expect(feedback.loadings).toHaveLength(2)
   expect(await Promise.all(works)).toEqual([5, undefined])
   expect(feedback.loadings).toHaveLength(0)

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { mayHaveArrived } from '~/api/road/request'
+import { mayHaveArrived } from '~/api/client/request'
 import { makeState } from '~/device/makeState'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { logErrorToUserLog, writeUserLog } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
 
@@ -56,7 +56,7 @@ layers.mayLeave = () => !feedback.loading
 export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
 
 /** Tells those who use a screen reader what others see happen on the page. */
-export function speak(text: string) {
+export function announce(text: string) {
   feedback.spoken = ''
   // A screen reader says the same words again only if the text was empty in between.
   setTimeout(() => {
@@ -66,7 +66,7 @@ export function speak(text: string) {
 
 /** The words that tell the user of a failure. Technical details, such as a request's status, only go to the log. */
 export function messageOf(error: unknown) {
-  const message = error instanceof SaidError ? error.message : ''
+  const message = error instanceof UserFacingError ? error.message : ''
   const said = message.replace(/^(网络请求失败)[：[].*/s, '$1')
   if (said !== message) writeUserLog(message)
   if (said) return said
@@ -95,10 +95,10 @@ export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): P
 }
 
 /** Covers the app while `work` runs, as `withLoading` does, and answers whether that went well. */
-export const doneWithLoading = async (work: () => Promise<unknown>) => (await withLoading(() => work().then(() => true))) ?? false
+export const tryWithLoading = async (work: () => Promise<unknown>) => (await withLoading(() => work().then(() => true))) ?? false
 
 /** Sends a request that must not be sent twice, under the loading box. Answers `lost` when no answer came: the request may have arrived. */
-export async function sentWithLoading(send: () => Promise<unknown>): Promise<'sent' | 'refused' | 'lost'> {
+export async function sendWithLoading(send: () => Promise<unknown>): Promise<'sent' | 'refused' | 'lost'> {
   const close = showLoadingOverlay()
   try {
     await send()

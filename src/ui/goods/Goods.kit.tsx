@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { goodsAuctionInfo } from '~/api/lists/goodsListItem'
-import { displayCurrency } from '~/stores/look/displayCurrency'
+import { displayCurrency } from '~/stores/appearance/displayCurrency'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'

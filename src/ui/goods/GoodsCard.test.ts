@@ -1,7 +1,7 @@
 import { createElement } from 'react'
 import { renderToStaticMarkup } from 'react-dom/server'
 import { expect, test } from 'vitest'
-import { displayCurrency } from '~/stores/look/displayCurrency'
+import { displayCurrency } from '~/stores/appearance/displayCurrency'
 import { GoodsCard, type GoodsCardProps } from './GoodsCard'
 
 const drawn = (props: GoodsCardProps) => renderToStaticMarkup(createElement(GoodsCard, props))

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { GoodsPicture, type GoodsPictureProps } from './GoodsPicture'
 import { GoodsPrices, type GoodsPricesProps } from './GoodsPrices'
 import { sellsNewAndUsed } from './goodsMarks'
@@ -44,9 +44,9 @@ export const GoodsCard = memo(function GoodsCard({
       {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}
       <div className={`@container w-full ${isBare ? 'pt-6' : size === 'small' ? 'px-8 pt-6 pb-8' : 'px-10 pt-8 pb-10'}`}>
         <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-13 leading-18' : 'text-14 leading-20'}`}>
-          <OwnTap when className="block">
+          <TappableLabel when className="block">
             <span className="line-clamp-2">{name || goods.pname}</span>
-          </OwnTap>
+          </TappableLabel>
         </h3>
         <GoodsPrices
           goods={goods}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { GoodsPicture } from './GoodsPicture'
 import type { ShownGoods } from './goodsMarks'
 
@@ -31,9 +31,9 @@ export function GoodsRow({ goods, name, start, scene, onClick, onPicture, classN
       {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}
       <div className="order-1 flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">
         <h3 className="wrap-anywhere text-14 leading-20">
-          <OwnTap when={!!open} className="block">
+          <TappableLabel when={!!open} className="block">
             <span className="line-clamp-2">{name || goods.pname}</span>
-          </OwnTap>
+          </TappableLabel>
         </h3>
         {children}
       </div>

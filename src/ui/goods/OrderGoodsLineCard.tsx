@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { NoticeTagButton } from '~/api/lists/goodsListItem'
 import { Entry, Panel } from '~/ui/layout/Section'
-import { FoldedText, type FoldedTextProps } from '~/ui/text/FoldedText'
+import { ExpandableText, type FoldedTextProps } from '~/ui/text/ExpandableText'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { CountdownText } from '~/ui/text/time/CountdownText'
@@ -56,7 +56,7 @@ export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
     <>
       <GoodsRow goods={goods} {...row}>
         {goods.spu_str && (
-          <FoldedText lines={2} together={variants} className="text-12 text-slate leading-17" text={goods.spu_str} />
+          <ExpandableText lines={2} together={variants} className="text-12 text-slate leading-17" text={goods.spu_str} />
         )}
         <GoodsTags goods={goods} first={firstTag} onButton={onTagButton} />
         {children}

@@ -7,8 +7,8 @@ function Kinds() {
   const first = useRef<HTMLDivElement>(null)
   const second = useRef<HTMLDivElement>(null)
   const show = (kind: UserGuideKind) => {
-    shownGuides.forget()
-    knowsPictureSearch.forget()
+    shownGuides.clear()
+    knowsPictureSearch.clear()
     const isPair = kind === 'goodsDetailCustomer'
     showUserGuideOverlay(kind, isPair ? [first, second] : [target])
   }

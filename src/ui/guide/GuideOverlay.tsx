@@ -1,7 +1,7 @@
 import { Dialog } from '@base-ui/react/dialog'
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useEffect, useId, useRef, useState } from 'react'
-import { isDrawn } from '~/device/isDrawn'
+import { isRendered } from '~/device/isRendered'
 import { Layer, layers } from '~/navigation/layers'
 import { GuideNotes } from './GuideNotes'
 import type { Guide } from './guides'
@@ -100,9 +100,9 @@ function usePlaces(ground: RefObject<HTMLElement | null>, targets: GuideTarget[]
 function placesOn(ground: Element, targets: GuideTarget[]): Places {
   const { left, top, width, height } = ground.getBoundingClientRect()
   const boxes = targets.flatMap(({ current }) => {
-    if (!current || !isDrawn(current)) return []
+    if (!current || !isRendered(current)) return []
     const box = current.getBoundingClientRect()
     return [{ left: box.left - left, top: box.top - top, right: box.right - left, bottom: box.bottom - top }]
   })
-  return { width, height, boxes, drawn: targets.map(({ current }) => Boolean(current && isDrawn(current))) }
+  return { width, height, boxes, drawn: targets.map(({ current }) => Boolean(current && isRendered(current))) }
 }

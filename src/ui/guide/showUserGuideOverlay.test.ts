@@ -12,7 +12,7 @@ const closeGuide = () => layers.stack[0] && layers.remove(layers.stack[0])
 
 beforeEach(() => {
   userStore.isNewUser = true
-  shownGuides.forget()
+  shownGuides.clear()
 })
 
 test('guides wait for each other, and each shows once', async () => {

@@ -1,26 +1,25 @@
 import type { RefObject } from 'react'
-import { jsonToObject } from '~/api/road/read'
-import { handsAreFree } from '~/device/hands'
-import { isDrawn } from '~/device/isDrawn'
+import { jsonToObject } from '~/api/client/read'
+import { isRendered } from '~/device/isRendered'
 import { loadOnce } from '~/device/loadOnce'
 import { SharedPreferenceKey } from '~/device/preferences'
+import { untilUserIsFree } from '~/device/userActivity'
 import { writeUserLog } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
-import { offAtFirst, PhoneValue } from '~/stores/kept/PhoneValue'
+import { offByDefault, StoredValue } from '~/stores/storage/StoredValue'
 import { userStore } from '~/stores/user/user'
-import { showUnasked } from '~/ui/feedback/queue'
-import { glideTo } from '~/ui/list/glide'
+import { queuePopup } from '~/ui/feedback/popupQueue'
 import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
+import { smoothScrollTo } from '~/ui/list/smoothScroll'
 import type { Guide, UserGuideKind } from './guides'
 
 /** Which guides this phone has shown, by their keys. They explain the app to whoever buys with the phone for the first time. */
-export const shownGuides = new PhoneValue(SharedPreferenceKey.userGuideShowDict, jsonToObject)
+export const shownGuides = new StoredValue(SharedPreferenceKey.userGuideShowDict, jsonToObject)
 /** Whether this phone has shown the guide to the picture search, which all users get. */
-export const knowsPictureSearch = new PhoneValue(SharedPreferenceKey.guideSearchPic, offAtFirst)
+export const knowsPictureSearch = new StoredValue(SharedPreferenceKey.guideSearchPic, offByDefault)
 
 const wasShown = ({ key }: Guide) => (key ? shownGuides.value?.[key] === true : knowsPictureSearch.value)
-const remember = ({ key }: Guide) =>
-  key ? shownGuides.keep({ ...shownGuides.value, [key]: true }) : knowsPictureSearch.keep(true)
+const remember = ({ key }: Guide) => (key ? shownGuides.set({ ...shownGuides.value, [key]: true }) : knowsPictureSearch.set(true))
 
 export type GuideTarget = RefObject<Element | null>
 
@@ -39,7 +38,7 @@ export async function showUserGuideOverlay(kind: UserGuideKind, targets: GuideTa
   try {
     const { guides } = await import('./guides')
     const guide: Guide = guides[kind]
-    if (!wasShown(guide)) await showUnasked(() => showWhenInSight(guide, targets), { over, load: loadOverlay })
+    if (!wasShown(guide)) await queuePopup(() => showWhenInSight(guide, targets), { over, load: loadOverlay })
   } catch (error) {
     writeUserLog(`user guide ${kind}`, error)
   }
@@ -57,7 +56,7 @@ async function showWhenInSight(guide: Guide, targets: GuideTarget[]) {
   await scrollGuideTargetIntoView(targets, guide.notes.some(({ side }) => side === 'below') ? 260 : 98)
   // Waits until the user does nothing: the guide would take the next tap, which may be meant for the page, or cover what the last tap
   // opens.
-  await handsAreFree()
+  await untilUserIsFree()
   if (!targets.some(isInSight) || layers.awaited.length) return
   await openGuide(guide, targets)
   remember(guide)
@@ -65,7 +64,7 @@ async function showWhenInSight(guide: Guide, targets: GuideTarget[]) {
 
 /** Whether a target is drawn, on a page that nothing covers. */
 function isInSight({ current }: GuideTarget) {
-  return Boolean(current && isDrawn(current) && !current.closest('[inert], [aria-hidden="true"]'))
+  return Boolean(current && isRendered(current) && !current.closest('[inert], [aria-hidden="true"]'))
 }
 
 /** Scrolls the page or sheet until the first target stands clear of what is at the top, and has `room` under it. */
@@ -80,7 +79,7 @@ async function scrollGuideTargetIntoView(targets: GuideTarget[], room: number) {
   const tooHigh = place.top - view.top - titleBarHeight(scroller)
   const way = tooLow > 0 ? tooLow : Math.min(0, tooHigh)
   if (Math.abs(way) < 1) return
-  glideTo(scroller, { top: scroller.scrollTop + way })
+  smoothScrollTo(scroller, { top: scroller.scrollTop + way })
   await new Promise((settled) => {
     scroller.addEventListener('scrollend', settled, { once: true })
     setTimeout(settled, 600)

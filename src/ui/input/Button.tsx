@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
-import { askFor, type Lack } from './fields/Asking'
+import { type FormIssue, showIssue } from './fields/FormValidation'
 
 /**
  * The looks of buttons. A screen has one `primary` button, a black pill; `secondary` ones are a shade darker than their ground. `next`
@@ -34,9 +34,9 @@ interface ButtonProps {
   busy?: boolean
   /**
    * What the user must do first. Until then the button is pale, and a tap asks for that and leads there. With `true`, `onClick` itself
-   * does so, as in a form that has an `Asking`.
+   * does so, as in a form that has an `FormValidation`.
    */
-  lack?: Lack | boolean
+  issue?: FormIssue | boolean
   /** A tap can't help, such as after the end of an auction. For what the user can mend, there is `lack`. */
   disabled?: boolean
   /** What the button does, for a screen reader, where its content doesn't say so. */
@@ -50,7 +50,7 @@ export function Button({
   size = 'medium',
   onClick,
   busy,
-  lack,
+  issue: lack,
   disabled,
   name,
   className = '',
@@ -59,7 +59,7 @@ export function Button({
   const working = useRef(false)
   const press = async () => {
     if (busy || working.current) return
-    if (typeof lack === 'object') return askFor(lack)
+    if (typeof lack === 'object') return showIssue(lack)
     working.current = true
     try {
       await onClick?.()

@@ -22,7 +22,7 @@ export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', lack
       <Button look="secondary" className="flex-1" onClick={() => onAnswer(false)}>
         {left}
       </Button>
-      <Button className="flex-2" lack={lack} onClick={() => onAnswer(true)}>
+      <Button className="flex-2" issue={lack} onClick={() => onAnswer(true)}>
         {right}
       </Button>
     </BottomBar>

@@ -163,7 +163,7 @@ export default {
       <Button look="outline">查看物流</Button>
       <Button look="danger">删除</Button>
       <Button look="text">稍后再说</Button>
-      <Button lack={['looks', '请先看一看按钮']}>还差一步</Button>
+      <Button issue={['looks', '请先看一看按钮']}>还差一步</Button>
       <Button disabled>不可用</Button>
       <Button busy>提交中</Button>
       <BusyButton />

@@ -9,18 +9,18 @@ interface TappableProps {
 }
 
 /** Elements in a `Tappable` that take taps themselves, and the groups that hold them, so that a tap between two buttons does nothing. */
-const held = 'a, button:not([data-own-tap]), input, textarea, select, label, fieldset, [tabindex], .tappable'
+const held = 'a, button:not([data-tappable-label]), input, textarea, select, label, fieldset, [tabindex], .tappable'
 
 /**
  * A row or card that can be tapped anywhere, and holds other things to tap: buttons, links and fields in it work by themselves.
- * Its `OwnTap` says what it is, and lets the keyboard and a screen reader tap it. `tapped:` styles it while a finger is on it.
+ * Its `TappableLabel` says what it is, and lets the keyboard and a screen reader tap it. `tapped:` styles it while a finger is on it.
  */
 export const Tappable = ({ onClick, className = '', style, children }: TappableProps) => {
   const tap = ({ target, currentTarget }: MouseEvent) => {
     if ((target as Element).closest(held) === currentTarget) onClick?.()
   }
   return onClick ? (
-    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the keyboard has the `OwnTap`, whose clicks arrive here too
+    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the keyboard has the `TappableLabel`, whose clicks arrive here too
     <div className={`tappable relative cursor-pointer ${className}`} style={style} onClick={tap}>
       {children}
     </div>
@@ -31,7 +31,7 @@ export const Tappable = ({ onClick, className = '', style, children }: TappableP
   )
 }
 
-interface OwnTapProps {
+interface TappableLabelProps {
   /** Whether the `Tappable` around can be tapped at all. */
   when: boolean
   /** Whether the thing that the `Tappable` stands for is chosen. */
@@ -47,10 +47,10 @@ interface OwnTapProps {
 }
 
 /** Stands around the name of a `Tappable`, and lets the keyboard and a screen reader tap it. */
-export const OwnTap = ({ when, pressed, name, labelledBy, describedBy, className = '', children }: OwnTapProps) =>
+export const TappableLabel = ({ when, pressed, name, labelledBy, describedBy, className = '', children }: TappableLabelProps) =>
   when ? (
     <button
-      data-own-tap
+      data-tappable-label
       className={`max-w-full text-left ${className}`}
       aria-pressed={pressed}
       aria-label={name}

@@ -2,7 +2,7 @@ import home from '@lobehub/fluent-emoji-3d/assets/1f3e1.webp'
 import { ChevronRight } from 'lucide-react'
 import { addressDisplayLine, type ShippingAddress } from '~/api/account/address'
 import { Button } from '~/ui/input/Button'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 
 export interface AddressLineProps {
   address: ShippingAddress
@@ -24,9 +24,9 @@ export const AddressLine = ({ address, withCountry, change, onChange }: AddressL
     >
       <img src={home} alt="" className="size-36 shrink-0 rounded-full bg-mist p-5" />
       <div className="min-w-[9em] flex-1">
-        <OwnTap when={leads} className="block font-semibold text-16 tabular-nums leading-20">
+        <TappableLabel when={leads} className="block font-semibold text-16 tabular-nums leading-20">
           {address.consignee} {address.mobile}
-        </OwnTap>
+        </TappableLabel>
         <p className="mt-2 text-12 text-slate leading-17">
           {withCountry && address.country_name}
           {addressDisplayLine(address)}

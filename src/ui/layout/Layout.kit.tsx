@@ -7,8 +7,8 @@ import { Button } from '~/ui/input/Button'
 import { Stepper } from '~/ui/input/Stepper'
 import { Switch } from '~/ui/input/Switch'
 import { Tabs } from '~/ui/input/strips/Tabs'
-import { numbered, Paged } from '~/ui/list/paging/Paged'
 import { PagedList } from '~/ui/list/paging/PagedList'
+import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { Scroller } from '~/ui/list/Scroller'
 import { BottomBar } from './BottomBar'
 import { Page } from './Page'
@@ -100,7 +100,7 @@ export default {
   ),
   'Page: with a PagedList': () => {
     const [list] = useState(
-      () => new Paged(numbered(20, async (page) => Array.from({ length: 20 }, (_, id) => ({ id: page * 20 + id })))),
+      () => new PagedQuery(byPageNumber(20, async (page) => Array.from({ length: 20 }, (_, id) => ({ id: page * 20 + id })))),
     )
     return (
       <Screen>

@@ -18,7 +18,7 @@ export function Page({ ground = 'bg-white', className = '', ref, ...rest }: Page
   return (
     <div
       ref={scroller}
-      className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-none scroll-pt-44 scroll-pb-80 not-has-[>footer,>*>.scroller,>*>*>.scroller,>*>.bones>*>footer]:pb-[env(safe-area-inset-bottom)] [&>.section:is(:last-child,:has(+footer))]:mb-15 [:where(&>*)]:shrink-0 ${ground} ${className}`}
+      className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-none scroll-pt-44 scroll-pb-80 not-has-[>footer,>*>.scroller,>*>*>.scroller,>*>.skeleton>*>footer]:pb-[env(safe-area-inset-bottom)] [&>.section:is(:last-child,:has(+footer))]:mb-15 [:where(&>*)]:shrink-0 ${ground} ${className}`}
       {...rest}
     />
   )

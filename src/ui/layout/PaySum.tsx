@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { amountOf } from '~/ui/text/price/amounts'
+import { parseAmount } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
-import { Help } from './facts/Fact'
+import { HelpButton } from './facts/Fact'
 
 interface PaySumProps {
   label?: string
@@ -25,7 +25,7 @@ export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help
     <p className="flex items-baseline gap-x-4 whitespace-nowrap [&_wbr]:hidden">
       <b className="font-semibold text-14">{label}</b>
       <span>
-        {amountOf(yen) ? (
+        {parseAmount(yen) ? (
           <PriceText amount={yen} size={size} unitSize={14} tone="ink" />
         ) : (
           <span className={`font-medium text-14 ${yen ? '' : 'text-slate'}`}>
@@ -35,7 +35,7 @@ export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help
             日元
           </span>
         )}
-        {help && <Help label={label} help={help} />}
+        {help && <HelpButton label={label} help={help} />}
       </span>
     </p>
     {yuan && <YuanEstimate amount={yuan} rate={rate} className="block text-12 text-slate leading-16" />}

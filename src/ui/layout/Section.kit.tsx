@@ -10,13 +10,13 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 import { BarTool, BottomBar } from './BottomBar'
 import { DropDown } from './DropDown'
-import { Bill, Stop } from './facts/Bill'
+import { Bill, BillStage } from './facts/Bill'
 import { ChargeFact } from './facts/ChargeFact'
 import { Fact } from './facts/Fact'
 import { FeeBreakdown } from './facts/FeeBreakdown'
 import { Total } from './facts/Total'
-import { Fold } from './rows/Fold'
-import { Entry, Head, Panel, Section } from './Section'
+import { Collapsible } from './rows/Collapsible'
+import { Entry, Panel, Section, SectionHeader } from './Section'
 
 const tell = () => showToastMessage('点击')
 const Ground = ({ children }: { children: ReactNode }) => <div className="-mx-15 -mb-15 bg-ground pb-15">{children}</div>
@@ -49,7 +49,7 @@ export default {
   'Section, Head, Panel, Entry, Tag': (
     <Ground>
       <Section>
-        <Head title="康泰时 T2 钛银色 便携胶片相机" />
+        <SectionHeader title="康泰时 T2 钛银色 便携胶片相机" />
         <p className="mt-9 flex flex-wrap gap-6">
           <Tag>无明显伤痕污渍</Tag>
           <Tag tone="good">免日本运费</Tag>
@@ -64,7 +64,7 @@ export default {
         </Panel>
       </Section>
       <Section>
-        <Head title="代购流程" more="详细流程引导" onMore={tell} />
+        <SectionHeader title="代购流程" more="详细流程引导" onMore={tell} />
       </Section>
     </Ground>
   ),
@@ -72,16 +72,16 @@ export default {
     <Ground>
       <Section className="overflow-clip">
         <Bill>
-          <Stop picture={bags} title="下单时付" due>
+          <BillStage picture={bags} title="下单时付" due>
             <Fact label="商品价格" value="128,000日元" />
             <Fact label="手续费" value="6,400日元" help="按商品价格的5%计算" />
             <Fact label="日本国内运费" value="免日本运费" good />
-          </Stop>
-          <Stop picture={box} title="入库后付">
+          </BillStage>
+          <BillStage picture={box} title="入库后付">
             <Fact label="国际运费" value="按入库重量计算">
               <p className="text-right text-12 text-slate">包裹总关税低于50人民币时免征</p>
             </Fact>
-          </Stop>
+          </BillStage>
         </Bill>
       </Section>
     </Ground>
@@ -116,9 +116,9 @@ export default {
     },
   ].map((row) => <ChargeFact key={row.title} row={chargeRow(row)} acts={{ coupon: tell, centPurchase: tell }} />),
   'Fold: a long section': (
-    <Fold items={[1, 2, 3, 4, 5, 6, 7, 8]} shown={3} unit="件">
+    <Collapsible items={[1, 2, 3, 4, 5, 6, 7, 8]} shown={3} unit="件">
       {(item) => <Fact key={item} label={`第${item}件`} value="1,280日元" />}
-    </Fold>
+    </Collapsible>
   ),
   'DropDown, ChoiceList': <SortBar />,
   'BottomBar, BarTool': (

@@ -16,7 +16,7 @@ export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: 
   </section>
 )
 
-interface HeadProps {
+interface SectionHeaderProps {
   title?: ReactNode
   /** The words at the right end, which call `onMore`. */
   more?: ReactNode
@@ -25,7 +25,7 @@ interface HeadProps {
 }
 
 /** The title of a `Section`, and a button that leads to more of the same. */
-export const Head = ({ title, more = '更多', onMore, className = '' }: HeadProps) => (
+export const SectionHeader = ({ title, more = '更多', onMore, className = '' }: SectionHeaderProps) => (
   <header className={`flex min-h-24 items-center justify-between gap-12 ${className}`}>
     {title && <h2 className="min-w-0 font-semibold text-16">{title}</h2>}
     {onMore && (

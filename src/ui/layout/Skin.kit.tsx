@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { skinStore } from '~/stores/look/skins'
+import { skinStore } from '~/stores/appearance/skins'
 import { SkinHeader } from './SkinHeader'
 
 const Choice = observer(function Choice() {

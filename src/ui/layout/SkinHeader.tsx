@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import { skinStore } from '~/stores/appearance/skins'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { skinStore } from '~/stores/look/skins'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface SkinHeaderProps {

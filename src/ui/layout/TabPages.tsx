@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
-import { glideTo } from '~/ui/list/glide'
+import { smoothScrollTo } from '~/ui/list/smoothScroll'
 
 interface TabPagesProps<Value> {
   /** The values of all tabs, in order. */
@@ -29,7 +29,7 @@ export const TabPages = observer(function TabPages<Value extends string | number
     const { current } = strip
     if (!current || placeNow(current) === place) return
     const left = place * current.clientWidth
-    if (wasShown.current) glideTo(current, { left })
+    if (wasShown.current) smoothScrollTo(current, { left })
     else current.scrollLeft = left
   }, [place])
   useEffect(() => {

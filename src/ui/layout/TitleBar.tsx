@@ -1,9 +1,9 @@
 import { ChevronLeft } from 'lucide-react'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { followView } from '~/device/followView'
+import { observeVisibility } from '~/device/observeVisibility'
 import { layers } from '~/navigation/layers'
 import { PageHeading } from '~/navigation/PageHeading'
-import { OfflineGround, OfflineRoom, OfflineStrip } from '~/ui/state/OfflineStrip'
+import { OfflineBackground, OfflineBanner, OfflineSpacer } from '~/ui/state/OfflineBanner'
 
 interface TitleBarProps {
   title?: ReactNode
@@ -42,7 +42,7 @@ export function TitleBar({
   const [scrolled, setScrolled] = useState(false)
   useEffect(() => {
     if (!start.current) return
-    return followView(start.current, ({ isIntersecting }) => setScrolled(!isIntersecting))
+    return observeVisibility(start.current, ({ isIntersecting }) => setScrolled(!isIntersecting))
   }, [])
   const isClear = transparent && !scrolled
   return (
@@ -53,7 +53,7 @@ export function TitleBar({
         data-scrolled={scrolled || undefined}
       >
         <div className={`relative isolate transition-colors duration-200 ${isClear ? '' : ground}`}>
-          {isClear && onBack && <OfflineGround ground={ground} />}
+          {isClear && onBack && <OfflineBackground ground={ground} />}
           <div className="grid grid-cols-[minmax(max-content,1fr)_minmax(0,auto)_minmax(max-content,1fr)] items-center pt-[env(safe-area-inset-top)]">
             <div className="flex h-44 min-w-44">
               {onBack && <BackButton onBack={onBack} />}
@@ -70,10 +70,10 @@ export function TitleBar({
           </div>
           {children && <div className={isClear ? 'invisible' : ''}>{children}</div>}
           {/* Pages without a back button are tabs: there the strip stands above the tab bar. */}
-          {onBack && <OfflineStrip />}
+          {onBack && <OfflineBanner />}
         </div>
       </header>
-      {transparent && onBack && <OfflineRoom />}
+      {transparent && onBack && <OfflineSpacer />}
     </>
   )
 }

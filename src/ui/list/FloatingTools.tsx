@@ -1,7 +1,7 @@
 import { ArrowUp, ChevronRight, EllipsisVertical } from 'lucide-react'
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react'
 import { Art } from '~/ui/art/Art'
-import { glideToTop } from './glide'
+import { smoothScrollToTop } from './smoothScroll'
 
 interface FloatingTool {
   /** What the button does, for a screen reader. */
@@ -26,7 +26,7 @@ export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
   const atEdge = areMany && isOpen ? [] : shown.slice(0, 2)
   const toTop = () => {
     const scroller = listBeside(column)
-    if (scroller) glideToTop(scroller)
+    if (scroller) smoothScrollToTop(scroller)
   }
   return (
     <aside

@@ -1,20 +1,20 @@
 import { CircleCheck, Trash2 } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Row } from '~/ui/layout/rows/Rows'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { noPicture } from '~/ui/state/skeletons'
-import { ChangeRow } from './ChangeRow'
+import { blankPicture } from '~/ui/state/skeletons'
 import { MonthList } from './paging/MonthList'
-import { numbered, Paged } from './paging/Paged'
 import { PagedItems } from './paging/PagedItems'
 import { PagedList } from './paging/PagedList'
+import { byPageNumber, PagedQuery } from './paging/PagedQuery'
 import { RemovableRow } from './RemovableRow'
 import type { ItemsHandle } from './rows/items'
 import { Scroller } from './Scroller'
 import { SwipeRow } from './SwipeRow'
+import { TransactionRow } from './TransactionRow'
 
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const pictures = ['1f4f7', '1f9f8', '1f45f', '231a', '1f3a7', '1f3b8', '1f4da', '1f484']
@@ -26,8 +26,8 @@ interface Thing {
 }
 
 const things = (count: number, size = 20) =>
-  new Paged(
-    numbered(size, async (page) => {
+  new PagedQuery(
+    byPageNumber(size, async (page) => {
       await wait(300)
       const first = (page - 1) * size
       return Array.from({ length: Math.min(size, count - first) }, (_, index): Thing => {
@@ -87,8 +87,8 @@ function Records() {
   const scroller = useRef<HTMLDivElement>(null)
   const [list] = useState(
     () =>
-      new Paged(
-        numbered(20, async (page) =>
+      new PagedQuery(
+        byPageNumber(20, async (page) =>
           Array.from({ length: 20 }, (_, place) => ({
             day: new Date(2025, 11, 28 - page * 20 - place).toLocaleDateString('sv'),
           })),
@@ -100,7 +100,7 @@ function Records() {
       <Scroller ref={scroller}>
         <MonthList list={list} timeOf={({ day }) => day} scroller={scroller}>
           {({ day }) => (
-            <ChangeRow key={day} reason="订单支付" time={day} note="订单号：CX8402725336" amount={-1780} unit="日元" />
+            <TransactionRow key={day} reason="订单支付" time={day} note="订单号：CX8402725336" amount={-1780} unit="日元" />
           )}
         </MonthList>
       </Scroller>
@@ -116,7 +116,7 @@ function Items() {
     <Room>
       <Scroller ref={scroller} onRefresh={list.refresh}>
         <p className="p-15 text-slate">下拉刷新</p>
-        <PagedItems list={list} scroller={scroller} sample={{ id: 0, picture: noPicture, height: 1 }}>
+        <PagedItems list={list} scroller={scroller} sample={{ id: 0, picture: blankPicture, height: 1 }}>
           {row}
         </PagedItems>
       </Scroller>
@@ -199,9 +199,9 @@ export default {
   'PagedList: every second request fails': () => {
     const [list] = useState(() => {
       let asked = 0
-      return new Paged(async (page: number = 1) => {
+      return new PagedQuery(async (page: number = 1) => {
         await wait(300)
-        if (asked++ % 2 === 0) throw new SaidError('网络请求失败')
+        if (asked++ % 2 === 0) throw new UserFacingError('网络请求失败')
         return {
           items: Array.from({ length: 10 }, (_, id) => ({ id: page * 10 + id, picture: '/picture/w_seiko.svg', height: 1 })),
           next: page + 1,

@@ -1,8 +1,8 @@
 import { ArrowDown, LoaderCircle } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useEffect, useRef, useState } from 'react'
-import { Pull } from './Pull'
-import './pull.css'
+import { PullToRefresh } from './PullToRefresh'
+import './pullToRefresh.css'
 
 /** What the header says while the user pulls, when letting go would refresh, while the list refreshes, and for two seconds after that. */
 export interface RefreshTexts {
@@ -21,7 +21,7 @@ interface PullHeaderProps {
 /** The header that comes out from above a scroller when the user pulls its content down. */
 export const PullHeader = observer(function PullHeader({ scroller, onRefresh, texts = {} }: PullHeaderProps) {
   const header = useRef<HTMLDivElement>(null)
-  const [pull] = useState(() => new Pull())
+  const [pull] = useState(() => new PullToRefresh())
   useEffect(() => {
     pull.refresh = onRefresh
     pull.lingers = Boolean(texts.done)

@@ -4,7 +4,7 @@ import { useLongPress } from '~/ui/input/useLongPress'
 import { SwipeRow } from './SwipeRow'
 
 /** A finger that rests on one of these controls means the control, not the row. */
-const heldControl = 'button:active:not([data-own-tap]), input:active'
+const heldControl = 'button:active:not([data-tappable-label]), input:active'
 
 interface RemovableRowProps {
   /** Removes the row's item from the list, once the user has confirmed that. */

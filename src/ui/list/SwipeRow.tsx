@@ -1,6 +1,6 @@
 import type { LucideIcon } from 'lucide-react'
 import { type ReactNode, useRef } from 'react'
-import { glideTo } from './glide'
+import { smoothScrollTo } from './smoothScroll'
 
 interface SwipeAction {
   label: string
@@ -22,9 +22,9 @@ let touched: Element | undefined
 /** A row that slides to the left and uncovers buttons. It does so by scrolling, so that the keyboard and a screen reader reach them too. */
 export function SwipeRow({ actions, children }: SwipeRowProps) {
   const row = useRef<HTMLDivElement>(null)
-  const close = () => row.current && glideTo(row.current, { left: 0 })
+  const close = () => row.current && smoothScrollTo(row.current, { left: 0 })
   const touch = () => {
-    if (touched && touched !== row.current) glideTo(touched, { left: 0 })
+    if (touched && touched !== row.current) smoothScrollTo(touched, { left: 0 })
     touched = row.current ?? undefined
   }
   return (

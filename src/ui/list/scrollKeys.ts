@@ -1,4 +1,4 @@
-import { isDrawn } from '~/device/isDrawn'
+import { isRendered } from '~/device/isRendered'
 
 const scrollKeys = /^(Arrow(Up|Down)|Page(Up|Down)|Home|End| )$/
 
@@ -16,7 +16,7 @@ function remember({ target }: Event) {
 function leadScrollKeys({ key }: KeyboardEvent) {
   if (!document.activeElement?.matches('body, .page') || !scrollKeys.test(key)) return
   const shown = [...document.querySelectorAll<HTMLElement>('.scroller')].filter(
-    (scroller) => scroller.scrollHeight > scroller.clientHeight && isDrawn(scroller),
+    (scroller) => scroller.scrollHeight > scroller.clientHeight && isRendered(scroller),
   )
   const led = shown.find((scroller) => scroller === touched) ?? shown.at(-1)
   if (!led) return

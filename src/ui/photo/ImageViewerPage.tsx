@@ -3,13 +3,13 @@ import { observer } from 'mobx-react-lite'
 import { type MouseEvent, type SyntheticEvent, useRef, useState } from 'react'
 import Lightbox, { useController, type ZoomRef } from 'yet-another-react-lightbox'
 import Zoom from 'yet-another-react-lightbox/plugins/zoom'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { ImageViewerOptions } from './openers'
 import { savePicture } from './savePicture'
-import { usePictureAddresses } from './usePictureAddresses'
+import { useObjectUrls } from './useObjectUrls'
 import 'yet-another-react-lightbox/styles.css'
 
 declare module 'yet-another-react-lightbox' {
@@ -18,8 +18,8 @@ declare module 'yet-another-react-lightbox' {
   }
 }
 
-export default observer(function ImageViewerPage({ images, index = 0, onView, close }: Opened<ImageViewerOptions>) {
-  const [slides] = useState(usePictureAddresses(images).map((address) => ({ type: 'picture' as const, address })))
+export default observer(function ImageViewerPage({ images, index = 0, onView, close }: LayerProps<ImageViewerOptions>) {
+  const [slides] = useState(useObjectUrls(images).map((address) => ({ type: 'picture' as const, address })))
   const [shown, setShown] = useState(index)
   const page = useRef<HTMLDivElement>(null)
   const zoomer = useRef<ZoomRef>(null)

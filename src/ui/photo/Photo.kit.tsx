@@ -3,7 +3,7 @@ import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { UploadedFile } from '~/api/content/upload'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { pickGalleryImages } from './choose'
 import { PhotoChooser } from './form/PhotoChooser'
 import { PhotoRow } from './form/PhotoRow'
@@ -93,7 +93,7 @@ export default {
           })
         }
       />
-      <Try name="refused" act={() => sendPhoto({ upload: () => Promise.reject(new SaidError('上传失败')) })} />
+      <Try name="refused" act={() => sendPhoto({ upload: () => Promise.reject(new UserFacingError('上传失败')) })} />
       <Try name="several" act={async () => (await pickGalleryImages()).map(upload)} />
     </>
   ),

@@ -1,6 +1,6 @@
 import { Camera, Image } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { ActionList } from '~/ui/input/pickers/ActionSheet'
 import { choosePictures } from './choose'
 import type { PhotoSourceOptions, SeveralPhotos } from './openers'
@@ -16,7 +16,7 @@ export default observer(function PhotoSourceSheet({
   multiple,
   mayTake = () => true,
   close,
-}: Opened<PhotoSourceOptions & SeveralPhotos, File[]>) {
+}: LayerProps<PhotoSourceOptions & SeveralPhotos, File[]>) {
   const choose = (choice: Parameters<typeof choosePictures>[0]) => async () => {
     const photos = await choosePictures(choice)
     if (photos.length && mayTake(photos)) close(photos)

@@ -1,5 +1,5 @@
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { loads } from '~/ui/picture/rescue'
+import { canLoad } from '~/ui/picture/pictureFallback'
 import { formatOf } from './format'
 
 interface Choice {
@@ -24,7 +24,7 @@ export async function choosePictures(choice: Choice): Promise<File[]> {
 
 function canShow(file: File) {
   const address = URL.createObjectURL(file)
-  return loads(address).finally(() => URL.revokeObjectURL(address))
+  return canLoad(address).finally(() => URL.revokeObjectURL(address))
 }
 
 /** Lets the user choose as many pictures from the album as he likes. */

@@ -1,4 +1,4 @@
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 
 export const shrinkingFailed = '文件太大，压缩失败'
 
@@ -19,5 +19,5 @@ export async function encodeWithin(limit: number, encode: (quality: number, scal
     const encoded = await encode(quality, scale)
     if (encoded.size <= limit) return encoded
   }
-  throw new SaidError(shrinkingFailed)
+  throw new UserFacingError(shrinkingFailed)
 }

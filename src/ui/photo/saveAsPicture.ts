@@ -1,4 +1,4 @@
-import { downloadUrlBytes } from '~/api/road/http'
+import { downloadUrlBytes } from '~/api/client/http'
 import { saveToAlbum, toDataText } from '~/device/saveFile'
 import { writeUserLog } from '~/device/userLog'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'

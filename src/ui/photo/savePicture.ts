@@ -1,18 +1,18 @@
-import { downloadUrlBytes } from '~/api/road/http'
+import { downloadUrlBytes } from '~/api/client/http'
 import { isPhoneApp } from '~/device/phone'
-import { SaidError } from '~/device/SaidError'
 import { saveToAlbum } from '~/device/saveFile'
-import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
-import { rescuedAddress, rescuePicture } from '~/ui/picture/rescue'
+import { UserFacingError } from '~/device/UserFacingError'
+import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
+import { fallbackUrl, findFallback } from '~/ui/picture/pictureFallback'
 import { namedAfterFormat, pictureIn } from './format'
 
 /** Downloads a picture as a file. If its own host fails, another one is asked. */
 export async function downloadPicture(imageUrl: string): Promise<File> {
-  const downloaded = await bytesOf(rescuedAddress(imageUrl) ?? imageUrl)
-    .catch(async () => bytesOf((await rescuePicture(imageUrl, '')) ?? ''))
+  const downloaded = await bytesOf(fallbackUrl(imageUrl) ?? imageUrl)
+    .catch(async () => bytesOf((await findFallback(imageUrl, '')) ?? ''))
     .catch(() => undefined)
   const picture = await pictureIn(downloaded)
-  if (!picture) throw new SaidError('图片下载失败')
+  if (!picture) throw new UserFacingError('图片下载失败')
   return picture
 }
 
@@ -25,11 +25,11 @@ const bytesOf = async (address: string) =>
  */
 const fetchToSave = (imageUrl: string) =>
   downloadPicture(imageUrl).catch((error) => {
-    throw isPhoneApp ? error : new SaidError('图片下载失败，请长按图片保存')
+    throw isPhoneApp ? error : new UserFacingError('图片下载失败，请长按图片保存')
   })
 
 /** Saves a picture in the phone's album. */
 export async function savePicture(picture: string | Blob) {
   const save = async () => saveToAlbum(await (typeof picture === 'string' ? fetchToSave(picture) : namedAfterFormat(picture)))
-  if (await doneWithLoading(save)) showToastMessage('保存成功')
+  if (await tryWithLoading(save)) showToastMessage('保存成功')
 }

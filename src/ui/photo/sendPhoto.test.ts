@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { SilentError } from '~/api/road/request'
-import { SaidError } from '~/device/SaidError'
+import { NoResponseError } from '~/api/client/request'
+import { UserFacingError } from '~/device/UserFacingError'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { sendPhotos } from './sendPhoto'
@@ -32,9 +32,9 @@ async function sent(failure: Error) {
 
 test('what got lost on the way can be sent again, and nothing goes twice', async () => {
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
-  expect(await sent(new SilentError())).toEqual(['a', 'b', 'c'])
+  expect(await sent(new NoResponseError())).toEqual(['a', 'b', 'c'])
 })
 
 test('what was refused is refused', async () => {
-  expect([await sent(new SaidError('图片太大')), feedback.toast?.text]).toEqual([['a'], '图片太大'])
+  expect([await sent(new UserFacingError('图片太大')), feedback.toast?.text]).toEqual([['a'], '图片太大'])
 })

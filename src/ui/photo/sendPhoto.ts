@@ -1,4 +1,4 @@
-import { mayHaveArrived } from '~/api/road/request'
+import { mayHaveArrived } from '~/api/client/request'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { SilentError } from '~/api/road/request'
-import { SaidError } from '~/device/SaidError'
+import { NoResponseError } from '~/api/client/request'
+import { UserFacingError } from '~/device/UserFacingError'
 import { redrawPhoto } from './editing/redraw'
 import { encodeWithin } from './encodeWithin'
 import { shrinkImageForUpload } from './shrink'
@@ -26,12 +26,12 @@ test.each([
 })
 
 const heic = [0, 0, 0, 24, ...new TextEncoder().encode('ftypheic')]
-const notDrawn = new SaidError('图片处理失败')
+const notDrawn = new UserFacingError('图片处理失败')
 
 test.each([
   ['what is large and no picture', [1, 2, 3], 5_242_881, notDrawn, '文件太大，压缩失败'],
   ['a small photo that cannot be drawn', heic, 1000, notDrawn, '图片处理失败'],
-  ['a large photo on a dead line', jpeg, 5_242_881, new SilentError(), SilentError],
+  ['a large photo on a dead line', jpeg, 5_242_881, new NoResponseError(), NoResponseError],
 ])('only a photo that is too large is called so: %s', async (_, beginning, size, failure, said) => {
   vi.mocked(redrawPhoto).mockRejectedValue(failure)
   await expect(shrinkImageForUpload(photoOf(beginning, size, 'photo.jpg'))).rejects.toThrow(said)

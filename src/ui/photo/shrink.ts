@@ -1,5 +1,5 @@
-import { SilentError } from '~/api/road/request'
-import { SaidError } from '~/device/SaidError'
+import { NoResponseError } from '~/api/client/request'
+import { UserFacingError } from '~/device/UserFacingError'
 import { redrawPhoto } from './editing/redraw'
 import { shrinkingFailed } from './encodeWithin'
 import { namedAfterFormat } from './format'
@@ -17,12 +17,12 @@ export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Pr
   if (!isTooLarge && named.type !== 'image/heic') return named
   return redrawPhoto(photo, { sizeLimit: limit }).catch((cause) => {
     // If no code could be loaded for lack of a network, the error says so, and the same photo can be sent again.
-    throw isTooLarge && !(cause instanceof SilentError) ? new SaidError(shrinkingFailed, { cause }) : cause
+    throw isTooLarge && !(cause instanceof NoResponseError) ? new UserFacingError(shrinkingFailed, { cause }) : cause
   })
 }
 
 /** Whether a photo failed because it stays too large, and not because it can't be drawn. */
-export const staysTooLarge = ({ cause }: Error) => cause instanceof SaidError && cause.message === shrinkingFailed
+export const staysTooLarge = ({ cause }: Error) => cause instanceof UserFacingError && cause.message === shrinkingFailed
 
 /** The largest file that the customs take, in bytes: a little less than the back end does. */
 const customsLimit = 5_120_000

@@ -1,7 +1,7 @@
 import { type ReactNode, type SyntheticEvent, useState } from 'react'
-import { WhenReconnected } from '~/ui/state/moments/useReconnected'
+import { WhenReconnected } from '~/ui/state/hooks/useReconnected'
 import imageError from './imageError.svg?inline'
-import { pictureAddresses, rescuedAddress, rescuePicture } from './rescue'
+import { fallbackUrl, findFallback, pictureAddresses } from './pictureFallback'
 
 interface NetworkImageProps {
   /** The picture's address. Without it, nothing is drawn. */
@@ -34,11 +34,11 @@ export function RetryNetworkImage({
   const [rescue, setRescue] = useState({ imageUrl, address: '' })
   const [tried, setTried] = useState(1)
   if (!imageUrl) return fallback ?? null
-  const address = (rescue.imageUrl === imageUrl && rescue.address) || rescuedAddress(imageUrl) || imageUrl
+  const address = (rescue.imageUrl === imageUrl && rescue.address) || fallbackUrl(imageUrl) || imageUrl
   const tryOn = async () => {
     if (address === rescue.address) return setRescue({ imageUrl, address: imageError })
     setRescue({ imageUrl, address: emptyPlace })
-    const found = await rescuePicture(imageUrl, String(siteKey), setTried)
+    const found = await findFallback(imageUrl, String(siteKey), setTried)
     setRescue((newest) => (newest.imageUrl === imageUrl ? { imageUrl, address: found ?? imageError } : newest))
   }
   const picture = (

@@ -1,10 +1,10 @@
-import { loads, rescuePicture } from './rescue'
+import { canLoad, findFallback } from './pictureFallback'
 
 /** Loads pictures for something that only shows with all of them. Fails if one of them can't be had from any of its hosts. */
 export const loadPictures = (...addresses: string[]) =>
   Promise.all(
     addresses.filter(Boolean).map(async (address) => {
-      if (!(await loads(address)) && !(await rescuePicture(address, ''))) throw new Error(`no picture at ${address}`)
+      if (!(await canLoad(address)) && !(await findFallback(address, ''))) throw new Error(`no picture at ${address}`)
     }),
   )
 

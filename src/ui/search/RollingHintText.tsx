@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 const line = 'absolute inset-x-0 truncate transition-transform duration-300 ease-in motion-reduce:transition-none'
-const rollsUp = 'animate-[arrive-from-below_300ms_ease-in] still:animate-none motion-reduce:animate-none'
+const rollsUp = 'animate-[arrive-from-below_300ms_ease-in] snapshot:animate-none motion-reduce:animate-none'
 
 /** The hint of a search box. A new hint rolls up into view, while the old one leaves at the top. */
 export function RollingHintText({ text, className = 'font-medium text-15 text-slate' }: { text: string; className?: string }) {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { foreground } from '~/device/foreground'
-import { wantsStillness } from '~/ui/list/glide'
+import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 
 const pause = 3000
 
@@ -12,7 +12,7 @@ const pause = 3000
 export function useRollingHint(words: readonly string[], invitation: string, site = '') {
   const [{ turn, of }, turnTo] = useState({ turn: 0, of: site })
   if (of !== site) turnTo({ turn: 0, of: site })
-  const rests = (words.length < 2 && turn >= words.length) || wantsStillness()
+  const rests = (words.length < 2 && turn >= words.length) || prefersReducedMotion()
   useEffect(() => {
     if (rests) return
     const timer = setInterval(() => foreground.isActive && turnTo((now) => ({ ...now, turn: now.turn + 1 })), pause)

@@ -1,7 +1,7 @@
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { Section } from '~/ui/layout/Section'
 import { SellerFigures } from './SellerFigures'
-import { SellerHead } from './SellerHead'
+import { SellerHeader } from './SellerHeader'
 import { SellerMarks } from './SellerMarks'
 import { SellerScore } from './SellerScore'
 import { ShopScore } from './ShopScore'
@@ -25,7 +25,7 @@ const seller = sellerInfo({
 export default {
   'SellerHead, SellerMarks, SellerFigures': (
     <Section>
-      <SellerHead seller={seller} onClick={() => {}} />
+      <SellerHeader seller={seller} onClick={() => {}} />
       <SellerMarks marks={sellerMarks(seller, '3')} />
       <SellerFigures figures={sellerFigures(seller, '3', 12)} />
     </Section>
@@ -33,14 +33,14 @@ export default {
   'SellerHead with SellerScore, with ShopScore': (
     <>
       <Section>
-        <SellerHead seller={seller} onlyName onClick={() => {}}>
+        <SellerHeader seller={seller} onlyName onClick={() => {}}>
           <SellerScore score={4.4} />
-        </SellerHead>
+        </SellerHeader>
       </Section>
       <Section>
-        <SellerHead seller={sellerInfo({})} onClick={() => {}}>
+        <SellerHeader seller={sellerInfo({})} onClick={() => {}}>
           <ShopScore shop={seller} />
-        </SellerHead>
+        </SellerHeader>
       </Section>
     </>
   ),

@@ -1,4 +1,4 @@
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 import type { SellerFigure } from './sellerFacts'
 
 interface SellerFiguresProps {
@@ -14,12 +14,12 @@ export const SellerFigures = ({ figures, onTap }: SellerFiguresProps) =>
       {figures.map(({ label, value, reviews }) => {
         const figure = (
           <>
-            <b className="block min-h-[1lh] font-digit font-semibold text-18 tabular-nums leading-24">{grouped(value)}</b>
+            <b className="block min-h-[1lh] font-digit font-semibold text-18 tabular-nums leading-24">{groupDigits(value)}</b>
             <span className="text-12 text-slate">{label}</span>
           </>
         )
         return onTap && reviews ? (
-          <button key={label} data-own-tap className="active:opacity-60" onClick={() => onTap(reviews)}>
+          <button key={label} data-tappable-label className="active:opacity-60" onClick={() => onTap(reviews)}>
             {figure}
           </button>
         ) : (

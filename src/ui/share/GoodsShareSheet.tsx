@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { ShareOptions, ShareTarget } from './openers'
@@ -10,7 +10,7 @@ const targets: [ShareTarget, icon: string, label: string][] = [
   ['copy', 'assets/goods_detail/share/share_icon_copy.png', '复制链接'],
 ]
 
-export default observer(function GoodsShareSheet({ onChoose, close }: Opened<ShareOptions>) {
+export default observer(function GoodsShareSheet({ onChoose, close }: LayerProps<ShareOptions>) {
   return (
     <>
       <SheetTitleBar title="分享好物" onClose={close} />

@@ -4,7 +4,7 @@ import { Art } from '~/ui/art/Art'
 import { drawingOf } from '~/ui/art/library'
 import { Button } from '~/ui/input/Button'
 import { EmptyStateView, type StateAction } from './EmptyStateView'
-import { useRetry } from './moments/useReconnected'
+import { useRetry } from './hooks/useReconnected'
 
 const picture = 'assets/error/error_tip_network.png'
 /** Loads the drawing of a failed network soon after the start, while there is a network. */

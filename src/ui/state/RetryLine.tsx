@@ -1,7 +1,7 @@
 import { RotateCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { isTechnical } from './FailureView'
-import { useRetry } from './moments/useReconnected'
+import { useRetry } from './hooks/useReconnected'
 
 interface RetryLineProps {
   onRetry: () => unknown

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { EmptyAddressView, EmptySearchResultView, EmptyStateView, goShopping } from './EmptyStateView'
 import { FailureView } from './FailureView'
 import { GoodsFetchingLoader } from './GoodsFetchingLoader'
-import { Loaded } from './Loaded'
-import { LoadedView } from './LoadedView'
+import { Query } from './Query'
+import { QueryView } from './QueryView'
 import { GridSkeleton, ListSkeleton, RowsSkeleton } from './skeletons'
 
 const Room = ({ children }: { children: ReactNode }) => (
@@ -13,9 +13,9 @@ const Room = ({ children }: { children: ReactNode }) => (
 const wait = (time: number) => new Promise((done) => setTimeout(done, time))
 
 let asked = 0
-const answer = new Loaded(async () => {
+const answer = new Query(async () => {
   await wait(1500)
-  if (asked++ % 4 < 2) throw new SaidError('网络请求失败[statusCode: 502]。')
+  if (asked++ % 4 < 2) throw new UserFacingError('网络请求失败[statusCode: 502]。')
   return '到了'
 })
 
@@ -80,9 +80,9 @@ export default {
   ),
   'LoadedView: fails twice': (
     <Room>
-      <LoadedView of={answer} skeleton={<RowsSkeleton count={5} />}>
+      <QueryView of={answer} skeleton={<RowsSkeleton count={5} />}>
         {(text) => text}
-      </LoadedView>
+      </QueryView>
     </Room>
   ),
   GoodsFetchingLoader: <GoodsFetchingLoader showElapsed />,

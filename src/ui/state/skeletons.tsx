@@ -4,16 +4,16 @@ import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { GoodsPrices } from '~/ui/goods/GoodsPrices'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import './bones.css'
+import './skeleton.css'
 
 /**
  * A skeleton: draws a real row with a sample record, but without its words and pictures, so that nothing moves when the answer comes. It
  * appears only after a moment, since a quick answer isn't worth a flicker. If it replaces another skeleton, its animation goes on from
  * there. A `BottomBar` at its end stands at the foot of the page.
  */
-export const Bones = ({ count = 1, className, style, children }: BonesProps) => (
+export const Skeleton = ({ count = 1, className, style, children }: SkeletonProps) => (
   <div role="status" aria-label="加载中">
-    <div ref={goOn} className="bones" inert aria-hidden>
+    <div ref={goOn} className="skeleton" inert aria-hidden>
       <div className={className} style={style}>
         {Array.from({ length: count }, (_, place) => (
           <Fragment key={place}>{children}</Fragment>
@@ -41,25 +41,25 @@ function goOn(bones: HTMLElement | null) {
   }
 }
 
-interface SkeletonProps {
+interface RowsSkeletonProps {
   /** How many rows or cards are drawn: enough to fill a phone when left out. */
   count?: number
   /** Classes for the arrangement of the rows, and for the space around them. */
   className?: string
 }
 
-interface BonesProps extends SkeletonProps {
+interface SkeletonProps extends RowsSkeletonProps {
   style?: CSSProperties
   children: ReactNode
 }
 
 /** An empty picture, for records whose real picture isn't known yet. */
-export const noPicture = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
+export const blankPicture = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
 /** A sample of a goods in an order, as the back end sends it. */
 export const sampleLine = {
   pname: '两行文字那么长的商品名称，后面还有一些说明文字',
-  pimg: noPicture,
+  pimg: blankPicture,
   price_jp: '12800',
   buy_count: 1,
 }
@@ -85,13 +85,13 @@ export const sampleGoods = goodsListItem({
 })
 
 /** The skeleton of goods cards, two side by side. */
-export const GridSkeleton = ({ count = 6, className = 'px-15' }: SkeletonProps) => (
-  <Bones count={count} className={`grid grid-cols-2 gap-10 ${className}`}>
+export const GridSkeleton = ({ count = 6, className = 'px-15' }: RowsSkeletonProps) => (
+  <Skeleton count={count} className={`grid grid-cols-2 gap-10 ${className}`}>
     <GoodsCard goods={sampleGoods} />
-  </Bones>
+  </Skeleton>
 )
 
-interface EntriesSkeletonProps extends SkeletonProps {
+interface EntriesSkeletonProps extends RowsSkeletonProps {
   /** Draws the skeleton on white, as a `Section`. */
   isSection?: boolean
 }
@@ -100,18 +100,18 @@ const likeSection = 'mt-8 rounded-16 bg-white'
 
 /** The skeleton of rows with a picture at the left: goods of an order, messages, shops. */
 export const ListSkeleton = ({ count = 8, isSection, className = isSection ? likeSection : '' }: EntriesSkeletonProps) => (
-  <Bones count={count} className={className}>
+  <Skeleton count={count} className={className}>
     <GoodsRow goods={sampleGoods}>
       <GoodsPrices goods={sampleGoods} />
     </GoodsRow>
-  </Bones>
+  </Skeleton>
 )
 
 /** The skeleton of lines of text with a value at the right: records, settings, addresses. */
 export const RowsSkeleton = ({ count = 10, isSection, className = isSection ? likeSection : '' }: EntriesSkeletonProps) => (
-  <Bones count={count} className={className}>
+  <Skeleton count={count} className={className}>
     <Rows>
       <Row label="一行文字" hint="稍长一些的说明文字" value="12,800" />
     </Rows>
-  </Bones>
+  </Skeleton>
 )

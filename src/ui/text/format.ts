@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone } from '~/api/road/read'
+import { jsonToDoubleOrNone } from '~/api/client/read'
 
 /** Whether a text is a number other than 0. Its digits may be grouped: "12,800". */
 export const isNonZeroNumber = (amount = '') => Boolean(jsonToDoubleOrNone(amount.replaceAll(',', '')))

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { ManagedVideoPlayer } from './ManagedVideoPlayer'
 import { VideoView } from './VideoView'
@@ -10,7 +10,7 @@ export default observer(function FullScreenVideoPage({
   startAt,
   close,
   layer,
-}: Opened<{ url: string; startAt?: number }, number>) {
+}: LayerProps<{ url: string; startAt?: number }, number>) {
   const [player] = useState(() => new ManagedVideoPlayer(url, true, startAt))
   useEffect(() => {
     // The back button, too, answers the second at which the user left the video.

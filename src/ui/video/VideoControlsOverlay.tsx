@@ -1,10 +1,10 @@
 import { LoaderCircle, Pause, Play, RotateCw, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { lazy, type MouseEvent, type ReactNode, Suspense, useEffect, useState } from 'react'
-import { arrivalOf } from '~/stores/config/connection'
+import { importWithRetry } from '~/stores/config/connection'
 import type { ManagedVideoPlayer } from './ManagedVideoPlayer'
 
-const VideoBar = lazy(() => arrivalOf(() => import('./VideoBar')))
+const VideoBar = lazy(() => importWithRetry(() => import('./VideoBar')))
 
 interface VideoControlsProps {
   player: ManagedVideoPlayer

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
-import { followView } from '~/device/followView'
+import { observeVisibility } from '~/device/observeVisibility'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { ManagedVideoPlayer } from './ManagedVideoPlayer'
 import { openFullScreenVideoPage } from './openers'
@@ -53,7 +53,7 @@ function playWhileOnShow(player: ManagedVideoPlayer, video: HTMLVideoElement) {
   const detach = player.attach(video)
   let isInView = false
   const follow = () => (isInView && !document.hidden ? player.show() : player.hide())
-  const unfollow = followView(
+  const unfollow = observeVisibility(
     video,
     ({ intersectionRatio }) => {
       isInView = intersectionRatio >= 0.5

@@ -1,8 +1,8 @@
 import { goodsRefusals } from '../../../../src/api/goods/refusals.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { isAuction } from '../../auctions.ts'
+import { variantsOf } from '../../generators/variants.ts'
 import { type Goods, goods as onSale } from '../../goods.ts'
-import { variantsOf } from '../../making/variants.ts'
 import { domesticShipping } from '../../prices/fees.ts'
 import { goodsLink, siteLink } from '../../records.ts'
 import { onSite, type Sample } from './sample.ts'
@@ -81,8 +81,8 @@ export const gone: Sample[] = [
     refusal: {
       code: goodsRefusals.soldByOthers,
       message: '该店铺已下架此商品',
-      data: ({ item, pid }) => ({
-        action: goodsLink(onSale.find((other) => other.item === item && other.pid !== pid)?.pid ?? ''),
+      data: ({ product, pid }) => ({
+        action: goodsLink(onSale.find((other) => other.product === product && other.pid !== pid)?.pid ?? ''),
       }),
     },
   },

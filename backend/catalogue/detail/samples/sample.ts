@@ -1,6 +1,6 @@
 import type { GoodsDescription } from '../../../../src/api/goods/description.ts'
 import type { GoodsModel } from '../../../../src/api/goods/model.ts'
-import type { Sent } from '../../../family.ts'
+import type { Sent } from '../../../endpoint.ts'
 import type { AuctionPlan } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
 

@@ -1,10 +1,10 @@
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { isOnSale, priceNow } from '../../auctions.ts'
-import { chanceOf } from '../../chance.ts'
+import { isWelcome } from '../../currentMarket.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
+import { variantsOf } from '../../generators/variants.ts'
 import { type Goods, goodsOnShow, goods as onSale } from '../../goods.ts'
-import { isWelcome } from '../../here.ts'
-import { variantsOf } from '../../making/variants.ts'
+import { randomFrom } from '../../random.ts'
 import { goodsLink } from '../../records.ts'
 import { othersWith } from '../../search/search.ts'
 import { day, now, timeText } from '../../time.ts'
@@ -66,15 +66,15 @@ export const special: Sample[] = [
     name: '同款最低价',
     fits: onSite(siteIds.surugaya),
     detail: (goods) => {
-      const article = goodsOnShow().find((other) => other !== goods && other.item === goods.item && !other.auction) ?? goods
-      const { pid, pictures, nameZh, siteId } = article
+      const offer = goodsOnShow().find((other) => other !== goods && other.product === goods.product && !other.auction) ?? goods
+      const { pid, pictures, nameZh, siteId } = offer
       // One goods of 骏河屋 serves as the example of a bundle.
       const bundle = onSale.findLast(onSite(siteIds.surugaya)) ?? goods
       return {
         others: { suit_rel: { suit_action: goodsLink(bundle.pid) } },
         ext_info: {
           others: {
-            product_component: { pid, pimg: pictures[0], pname: nameZh, price_jp: String(priceNow(article)), site_id: siteId },
+            product_component: { pid, pimg: pictures[0], pname: nameZh, price_jp: String(priceNow(offer)), site_id: siteId },
           },
         },
       }
@@ -83,12 +83,12 @@ export const special: Sample[] = [
   {
     name: '多色图片与特典',
     fits: (goods) => onSite(siteIds.zozotown, siteIds.usagi)(goods) && goods.pictures.length > 3,
-    detail: ({ pictures, item }) => ({
+    detail: ({ pictures, product }) => ({
       ext_info: {
         others: {
           goods_colors: pictures.slice(0, 3).map((image, place) => ({ image, color_name: ['原色', '深色', '限定色'][place] })),
           special_list: [
-            { title: '先着特典', name: item.name, images: pictures.slice(1, 2), info: '<p>なくなり次第終了します。</p>' },
+            { title: '先着特典', name: product.name, images: pictures.slice(1, 2), info: '<p>なくなり次第終了します。</p>' },
             { title: '店舗特典', name: 'ポストカード', images: [], info: '<p>1点お買い上げごとに1枚差し上げます。</p>' },
           ],
           maker_info: [
@@ -102,9 +102,9 @@ export const special: Sample[] = [
       },
       others: { author: '山田花子', author_action: 'vo://mall/search_new?keywords=山田花子' },
     }),
-    inChinese: ({ pictures, item }) => ({
+    inChinese: ({ pictures, product }) => ({
       special_list: [
-        { title: '先到先得特典', name: item.nameZh, images: pictures.slice(1, 2), info: '<p>数量有限，送完为止。</p>' },
+        { title: '先到先得特典', name: product.nameZh, images: pictures.slice(1, 2), info: '<p>数量有限，送完为止。</p>' },
         { title: '店铺特典', name: '明信片', images: [], info: '<p>每购买一件赠送一张。</p>' },
       ],
     }),
@@ -244,12 +244,12 @@ export const special: Sample[] = [
 ]
 
 function tradesOf(goods: Goods) {
-  const chance = chanceOf(`trades ${goods.pid}`)
+  const random = randomFrom(`trades ${goods.pid}`)
   return Array.from({ length: 24 }, (_, place) => ({
     size: goods.size ?? '',
     quantity: 1,
-    price: Math.round((goods.price * (0.82 + chance.next() * 0.36)) / 100) * 100,
-    completed_at: Math.round((now() - (place * 14 + chance.next() * 12) * day) / 1000),
+    price: Math.round((goods.price * (0.82 + random.next() * 0.36)) / 100) * 100,
+    completed_at: Math.round((now() - (place * 14 + random.next() * 12) * day) / 1000),
   }))
 }
 

@@ -1,8 +1,8 @@
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
 import { canBeFiled, nothingToFile } from '../../../../src/api/shipping/filing.ts'
-import { chanceOf } from '../../../catalogue/chance.ts'
 import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../../catalogue/freight/filing.ts'
-import { Refusal, type Sent } from '../../../family.ts'
+import { randomFrom } from '../../../catalogue/random.ts'
+import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { isFree, type News, type Order, type OrderItem, orderStateOf, ownOrder } from '../order.ts'
 
@@ -40,7 +40,7 @@ interface Filed {
 const reviewDays = 2
 
 /** Whether the customs send a goods back until its shopper says exactly what it is. */
-export const isUnclear = ({ pid }: { pid: string }) => chanceOf(`customs about ${pid}`).percent(17)
+export const isUnclear = ({ pid }: { pid: string }) => randomFrom(`customs about ${pid}`).percent(17)
 
 /** Where the customs have sent a goods back. */
 export const refusedAt = (item: OrderItem, order: Order) =>

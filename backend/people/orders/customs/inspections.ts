@@ -1,10 +1,10 @@
 import { notHeld } from '../../../../src/api/shipping/inspection.ts'
-import { chanceOf } from '../../../catalogue/chance.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
+import { randomFrom } from '../../../catalogue/random.ts'
 import { day, now } from '../../../catalogue/time.ts'
-import { Refusal } from '../../../family.ts'
+import { Refusal } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
-import { isInspected, needsPapers, type Order, outermost, yuanPaid } from '../order.ts'
+import { isInspected, needsPapers, type Order, rootOrder, yuanPaid } from '../order.ts'
 import { declaredGoods, declaredWorth } from './tax.ts'
 
 /** From this price on, in yen, the customs inspect a parcel. */
@@ -49,12 +49,12 @@ export const paymentsFor = (order: Order, orders: Orders) =>
     .map((paid) => ({
       payId: paid.payId,
       yuan: yuanPaid(paid),
-      number: `42000${chanceOf(`payment of ${paid.sn}`).whole(10 ** 14, 10 ** 15 - 1)}`,
+      number: `42000${randomFrom(`payment of ${paid.sn}`).whole(10 ** 14, 10 ** 15 - 1)}`,
     }))
 
 /** Finds a parcel that the customs hold until the shopper sends them papers. */
 export function inspected(orders: Orders, sn?: string) {
-  const order = outermost(orders.seen(sn))
+  const order = rootOrder(orders.seen(sn))
   if (!isInspected(order)) throw new Refusal(notHeld, '该包裹不需要查验')
   return order
 }

@@ -2,12 +2,12 @@ import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
 import { orderStops } from '../../../../src/api/orders/status.ts'
 import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
-import { Refusal, type Sent } from '../../../family.ts'
-import { remembered, type Shopper } from '../../../market.ts'
+import { Refusal, type Sent } from '../../../endpoint.ts'
+import { memoized, type Shopper } from '../../../market.ts'
 import { pointsOf } from '../../rewards/points.ts'
 import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { chanceIn, countOf, type Order, outermost, type Parcel, reachedAt } from '../order.ts'
+import { chanceIn, countOf, type Order, type Parcel, reachedAt, rootOrder } from '../order.ts'
 import { chargeIn } from '../shipping/freight.ts'
 import { owe } from '../shipping/owedFees.ts'
 import { stopAt } from '../stages.ts'
@@ -22,7 +22,7 @@ export interface Cleared {
 
 /** Answers nothing for a parcel that is still on its way, and for one whose recipient pays the duty himself. */
 export function clearedParcel(some: Order): Cleared | undefined {
-  const order = outermost(some)
+  const order = rootOrder(some)
   const at = reachedAt(order, 'delivered') ?? reachedAt(order, 'received')
   return order.parcel && at !== undefined && isDeclaredParcel(order) ? { order, parcel: order.parcel, at } : undefined
 }
@@ -62,7 +62,7 @@ function roadOf({ stage }: Order) {
 
 /** How far an order is on its way through the customs, and what the service does for it there. */
 export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
-  const order = outermost(some)
+  const order = rootOrder(some)
   const { parcel, options, stage } = order
   const isDeclared = isDeclaredParcel(order)
   const steps = roadOf(order)
@@ -104,7 +104,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
 }
 
 /** What the customs have really charged for a parcel, once the shopper has asked for the certificate. */
-const certificates = remembered((_: Parcel): { isAsked?: boolean; real?: number } => ({}))
+const certificates = memoized((_: Parcel): { isAsked?: boolean; real?: number } => ({}))
 
 /** What the record of an order tells about the certificate for its duty. */
 export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> {

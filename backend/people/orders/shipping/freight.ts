@@ -61,7 +61,7 @@ export interface Charge {
 export const stairsFee = 800
 export const photosFee = 200
 export const mergingFee = 300
-export const mostPoints = 500
+export const maxPoints = 500
 
 /** The fee for declaring dear goods when they leave Japan, in yen. */
 export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > 200_000 ? 2800 : 0)
@@ -172,7 +172,7 @@ function couponValue(
 /** Divides a bill among the coupon, points and balance, in this order. What is left, `due`, has to be paid by an app. */
 function paidBy({ coupon, points = 0, balance = 0 }: Means, sum: number, reinforcement: number, way: Way) {
   const saved = coupon ? couponValue(coupon, sum, reinforcement, way) : 0
-  const byPoints = Math.min(points, mostPoints, sum - saved)
+  const byPoints = Math.min(points, maxPoints, sum - saved)
   const byBalance = Math.min(balance, sum - saved - byPoints)
   return { saved, points: byPoints, balance: byBalance, due: sum - saved - byPoints - byBalance }
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { inMarket } from '../../../catalogue/currentMarket.ts'
 import type { Way } from '../../../catalogue/freight/objections.ts'
-import { inMarket } from '../../../catalogue/here.ts'
-import { signInMember, useStandInBackEnd } from '../../../testing.ts'
+import { signInMember, startMockBackEnd } from '../../../testing.ts'
 import { isFree, type Order, type OrderItem } from '../order.ts'
 import { dividedBill } from '../together/joining.ts'
 import { cargoOfOrders } from './cargo.ts'
@@ -9,7 +9,7 @@ import { findWay, quoteFreight } from './freight.ts'
 import { debtOf, learnShippingFees, owe, owedBy, oweShipping, shippingFeesOf } from './owedFees.ts'
 
 async function startWithOrders() {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   const orders = await signInMember(market)
   const stored = orders.all.filter((order) => isFree(order) && !order.madeBy && !order.packed)
   return { market, shopper: orders.shopper, orders, stored: stored as [Order, Order, ...Order[]] }

@@ -2,9 +2,9 @@ import { sum } from '../../../catalogue/lists.ts'
 import { billTitles, bySeller } from '../../../catalogue/prices/bill.ts'
 import { domesticShipping, laterShipping, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import type { Seller } from '../../../catalogue/sellers.ts'
-import { Refusal } from '../../../family.ts'
-import { remembered, type Shopper } from '../../../market.ts'
-import { chanceIn, type Order, outermost } from '../order.ts'
+import { Refusal } from '../../../endpoint.ts'
+import { memoized, type Shopper } from '../../../market.ts'
+import { chanceIn, type Order, rootOrder } from '../order.ts'
 import { freightTitles } from './freight.ts'
 
 /** Something that cost more than the shopper has paid. He pays the difference together with the freight of a parcel. */
@@ -20,7 +20,7 @@ export interface Owed {
 
 const sumOf = (fees: Owed[]) => sum(fees.map(({ yen }) => yen))
 
-const shippingFees = remembered((_: Order): Owed[] => [])
+const shippingFees = memoized((_: Order): Owed[] => [])
 
 /** What the shopper owes for an order's freight within Japan. The orders that lie in it count, too. */
 export const shippingFeesOf = (order: Order): Owed[] => [
@@ -72,14 +72,14 @@ export function handOverFees(from: Order, parts: Order[]) {
 }
 
 /** What an order owes for the way through Japan, in yen, until its own way home is paid. */
-export const owedBy = (order: Order) => (outermost(order).parcel ? 0 : sumOf(shippingFeesOf(order)))
+export const owedBy = (order: Order) => (rootOrder(order).parcel ? 0 : sumOf(shippingFeesOf(order)))
 
 /** Something that a shopper owes for a parcel that has left already. He pays it together with his next parcel. */
 interface Debt extends Owed {
   paidWith?: Order
 }
 
-const debts = remembered((_: Shopper): Debt[] => [])
+const debts = memoized((_: Shopper): Debt[] => [])
 
 export const owe = (shopper: Shopper, debt: Owed) => void debts(shopper).push({ ...debt })
 

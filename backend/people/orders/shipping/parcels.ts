@@ -3,7 +3,7 @@ import { countedWeight } from '../../../catalogue/freight/weights.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
-import type { KeptCoupon } from '../../rewards/coupons.ts'
+import type { OwnedCoupon } from '../../rewards/coupons.ts'
 import { backText, giveBack, nothing, reserve, yenOf } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { chanceIn, type Order, type Parcel } from '../order.ts'
@@ -27,7 +27,7 @@ export function packFirst(orders: Orders, order: Order, quote: FreightQuote) {
 /** The freight bill that a shopper pays for an order, and the coupon that he uses. */
 export interface Freight {
   quote: FreightQuote
-  coupon?: KeptCoupon
+  coupon?: OwnedCoupon
 }
 
 /** Takes the payment for an order's freight, and for what the shopper owes from earlier parcels. */

@@ -1,6 +1,6 @@
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { bubbleWrap, packingIn, plainPacking } from '../../../catalogue/freight/packing.ts'
-import { remembered } from '../../../market.ts'
+import { memoized } from '../../../market.ts'
 import { gramsOf } from '../course.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders } from './cargo.ts'
@@ -51,7 +51,7 @@ class ShippingChoices {
   }
 }
 
-const choices = remembered((order: Order) => ({ current: new ShippingChoices(order), grams: 0 }))
+const choices = memoized((order: Order) => ({ current: new ShippingChoices(order), grams: 0 }))
 
 /** What the shopper has chosen for an order's way home. The choices begin anew once the order holds other goods. */
 export function choicesFor(order: Order) {

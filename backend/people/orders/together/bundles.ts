@@ -2,18 +2,18 @@ import { type AuctionOrder, isBundled } from '../../../../src/api/orders/auction
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { countedWeight } from '../../../catalogue/freight/weights.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
-import { Refusal, type Sent } from '../../../family.ts'
-import { remembered } from '../../../market.ts'
+import { Refusal, type Sent } from '../../../endpoint.ts'
+import { memoized } from '../../../market.ts'
 import type { Orders } from '../Orders.ts'
 import { type Order, reachedAt } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
 import { heaviest, keepsItsBox } from './joining.ts'
 
 /** How many won goods a seller puts into one parcel at most. */
-const mostTogether = 20
+const maxTogether = 20
 
 /** Whether the shopper wants a won goods to travel to the warehouse alone. */
-const choiceFor = remembered((_: Order) => ({ isAlone: false }))
+const choiceFor = memoized((_: Order) => ({ isAlone: false }))
 
 /** Whether the shopper can still choose if a won goods travels alone or with others. */
 const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && !order.within && !choiceFor(order).isAlone
@@ -44,7 +44,7 @@ export function bundleAround(order: Order, orders: Orders) {
   for (const other of orders.all) {
     const isFitting = other !== order && canBundle(other, orders) && sellerOf(other) === sellerOf(order)
     const isLight = isFitting && countedWeight(weightOfCargo(cargoOfOrders([...together, other]))) <= heaviest
-    if (isLight && together.length < mostTogether) together.push(other)
+    if (isLight && together.length < maxTogether) together.push(other)
   }
   return together
 }

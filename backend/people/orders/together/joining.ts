@@ -7,11 +7,11 @@ import { shareOf, sum } from '../../../catalogue/lists.ts'
 import { type Bill, billOf, billOfParts } from '../../../catalogue/prices/bill.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { day, now } from '../../../catalogue/time.ts'
-import { Refusal } from '../../../family.ts'
+import { Refusal } from '../../../endpoint.ts'
 import { gramsOf, trueWeight } from '../course.ts'
 import { addUp, backText, giveBack, nothing, sentence } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { isLoose, isMerged, type Order, type OrderItem, type Parcel, setStage } from '../order.ts'
+import { isMerged, isReadyToPack, type Order, type OrderItem, type Parcel, setStage } from '../order.ts'
 import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
 import { handOverFees } from '../shipping/owedFees.ts'
 import { forgetChoices } from '../shipping/shippingChoices.ts'
@@ -54,7 +54,7 @@ export const keepsItsBox = ({ items }: Order) =>
 const staysClosed = ({ items }: Order) => items.some(({ services }) => services.packaging_type === packagingCodes.sealedBox)
 
 /** Whether an order can share its parcel with others. */
-export const canMerge = (order: Order) => isLoose(order) && !isMerged(order) && !isLarge(order) && !staysClosed(order)
+export const canMerge = (order: Order) => isReadyToPack(order) && !isMerged(order) && !isLarge(order) && !staysClosed(order)
 
 export const heaviest = 30_000
 /** The most that the goods of merged orders may cost, in yuan. A private parcel with several pieces can't be dearer. */
@@ -112,7 +112,8 @@ function keptUntil({ children, stage, since }: Order, { times }: Orders) {
 export function undoMerge(book: Orders, merged: Order) {
   if (merged.ending === '已撤销合单') return
   book.ready(merged)
-  if (!isMerged(merged) || !(isLoose(merged) || merged.stage === 'packing')) throw new Refusal(4205, '包裹已经打包，不能撤销合单')
+  if (!isMerged(merged) || !(isReadyToPack(merged) || merged.stage === 'packing'))
+    throw new Refusal(4205, '包裹已经打包，不能撤销合单')
   if (merged.parcel) giveBackFreight(book, merged, merged.parcel)
   merged.parcel = undefined
   const until = keptUntil(merged, book)

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
+import { inMarket } from '../../../catalogue/currentMarket.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
-import { inMarket } from '../../../catalogue/here.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { billOf, canJoin } from '../../../catalogue/prices/bill.ts'
 import { gifts } from '../../../catalogue/prices/coupons.ts'
@@ -11,7 +11,7 @@ import { toYuan } from '../../../catalogue/prices/money.ts'
 import { minute } from '../../../catalogue/time.ts'
 import { coinsOf } from '../../activities/coins.ts'
 import { balanceOf } from '../../balance.ts'
-import { giveCoupon, type KeptCoupon, usableCoupons } from '../../rewards/coupons.ts'
+import { giveCoupon, type OwnedCoupon, usableCoupons } from '../../rewards/coupons.ts'
 import { billAnew, isSoldOut } from '../course.ts'
 import { ordersOf } from '../index.ts'
 import { type Order, yuanPaid } from '../order.ts'
@@ -35,7 +35,7 @@ test.each([
   const [second, first] = orders.all as [Order, Order]
   expect(second.items[0]?.goods).toBe(gone)
   giveCoupon(shopper, gifts.speed)
-  inMarket(market, () => orders.hurry(second, usableCoupons(shopper)[0] as KeptCoupon))
+  inMarket(market, () => orders.hurry(second, usableCoupons(shopper)[0] as OwnedCoupon))
   await pass(minute)
   expect([first.stage, second.stage]).toEqual(stages)
   // The coupon was for the sold-out goods alone.

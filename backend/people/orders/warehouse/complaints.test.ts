@@ -5,8 +5,8 @@ import { orderGoodsGetPicListByOrderGoodsIdV1 } from '~/api/aftersales/photos'
 import { insuranceCodes, noServices, photoCodes, type ServiceValues } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { valueAddServiceOrderCheck } from '~/api/payment/paymentSheet'
+import { inMarket } from '../../../catalogue/currentMarket.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
-import { inMarket } from '../../../catalogue/here.ts'
 import { day, minute } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
 import { ordersOf } from '../index.ts'
@@ -55,7 +55,7 @@ test('sellers mix up goods now and then, never those of a first order, and photo
     order_goods_id: item?.id ?? '',
     service_type: photoCodes.wrongGoods,
   })
-  expect(record.pic_list[0]?.pic_list[0]?.img).toContain(item?.photos?.instead?.item.thing)
+  expect(record.pic_list[0]?.pic_list[0]?.img).toContain(item?.photos?.instead?.product.thing)
   expect(record.process_logs[0]?.content).toContain(item?.photos?.instead?.nameZh)
 })
 

@@ -2,9 +2,9 @@ import { isDeepStrictEqual } from 'node:util'
 import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import { orderStops } from '../../../../src/api/orders/status.ts'
 import { day, now } from '../../../catalogue/time.ts'
-import { Refusal } from '../../../family.ts'
+import { Refusal } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, isFree, type Order, type OrderItem, outermost, reachedAt } from '../order.ts'
+import { countOf, isFree, type Order, type OrderItem, reachedAt, rootOrder } from '../order.ts'
 import { stopAt } from '../stages.ts'
 import { coverOfWrong, coverOnWay, payFor } from './cover.ts'
 
@@ -43,7 +43,7 @@ export const canComplain = (order: Order) => isFree(order) || (hasArrived(order)
 
 /** The complaint about a goods. After its arrival, what was said about it in the warehouse doesn't count any more. */
 export const complaintAbout = ({ complaint }: OrderItem, order: Order) =>
-  hasArrived(outermost(order)) && !complaint?.isAboutWay ? undefined : complaint
+  hasArrived(rootOrder(order)) && !complaint?.isAboutWay ? undefined : complaint
 
 /**
  * Whether a complaint can still lead to something. Once the goods have left the warehouse or were thrown away, the service can
@@ -51,7 +51,7 @@ export const complaintAbout = ({ complaint }: OrderItem, order: Order) =>
  */
 export const isOpen = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) &&
-  (item.complaint?.isAboutWay || outermost(order).stage === 'stored')
+  (item.complaint?.isAboutWay || rootOrder(order).stage === 'stored')
 
 const answersIn = ({ words }: Complaint) => words.filter(({ from }) => from === 'admin').length
 
@@ -102,7 +102,7 @@ function expectAnswer(orders: Orders, complaint: Complaint) {
     if (lastWord) closeFor(item, '反馈已处理')
     // The seller's answer comes without the shopper having to ask again.
     else if (answersIn(complaint) === 1) expectAnswer(orders, complaint)
-    orders.tell(outermost(order), { title: '异常反馈有新回复', text, link: photosLink(item, order), about: item })
+    orders.tell(rootOrder(order), { title: '异常反馈有新回复', text, link: photosLink(item, order), about: item })
   })
 }
 

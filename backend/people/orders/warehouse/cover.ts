@@ -4,7 +4,7 @@ import { servicesOf } from '../../../catalogue/prices/services.ts'
 import { sellersOf } from '../../../catalogue/sellers.ts'
 import { backText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, type Order, type OrderItem, outermost, ownOrder } from '../order.ts'
+import { countOf, type Order, type OrderItem, ownOrder, rootOrder } from '../order.ts'
 import { takeOffBill } from './takeOffBill.ts'
 
 /** What pays for a goods that is not as the shopper ordered it, and up to how many yen. */
@@ -30,7 +30,7 @@ export const isPayable = (item: OrderItem) =>
 
 /** What pays for a goods that was damaged or lost on its way home. */
 export function coverOnWay(item: OrderItem, order: Order): Cover | undefined {
-  const isParcelInsured = outermost(order).parcel?.quote.isInsured
+  const isParcelInsured = rootOrder(order).parcel?.quote.isInsured
   return boughtWith(item)[0] ?? (isParcelInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : undefined)
 }
 

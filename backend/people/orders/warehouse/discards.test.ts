@@ -3,14 +3,14 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import { orderGoodsGetDiscardOrderGoodsList, orderGoodsGetDiscardPrice } from '~/api/aftersales/discard'
 import { insuranceCodes, noServices, photoCodes } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
+import { inMarket } from '../../../catalogue/currentMarket.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
-import { inMarket } from '../../../catalogue/here.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
-import { signInMember, useStandInBackEnd } from '../../../testing.ts'
+import { signInMember, startMockBackEnd } from '../../../testing.ts'
 import { messagesOf } from '../../messages/index.ts'
 import type { Orders } from '../Orders.ts'
-import { isLoose, type Order, type OrderItem } from '../order.ts'
+import { isReadyToPack, type Order, type OrderItem } from '../order.ts'
 import { expectSoundMoney } from '../testing.ts'
 import { type Discard, discardFee } from './discards.ts'
 import { paidServicesOf, payForService } from './services.ts'
@@ -18,11 +18,11 @@ import { paidServicesOf, payForService } from './services.ts'
 let market: Market
 let orders: Orders
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   orders = await signInMember(market)
 })
 
-const loose = (fits: (order: Order) => boolean) => orders.all.find((order) => isLoose(order) && fits(order)) as Order
+const loose = (fits: (order: Order) => boolean) => orders.all.find((order) => isReadyToPack(order) && fits(order)) as Order
 const ofTwoKinds = () => loose(({ items, madeBy }) => items.length === 2 && !madeBy)
 
 const whole = ({ id, count }: OrderItem, pieces = count) => ({

@@ -1,9 +1,9 @@
 import { discardPhotoPrice } from '../../../../src/api/aftersales/discard.ts'
+import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, record } from '../../../../src/api/client/read.ts'
 import type { Discard as DiscardRecord, OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
-import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, record } from '../../../../src/api/road/read.ts'
 import { weightOf } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { listIn, Refusal, type Sent } from '../../../family.ts'
+import { listIn, Refusal, type Sent } from '../../../endpoint.ts'
 import { fileAgain } from '../customs/filing.ts'
 import { addUp, backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
@@ -61,7 +61,7 @@ function applicationsFor(order: Order, data: unknown): Application[] {
       }))
       if (!things.length || things.some(({ desc, count }) => count < 1 || !(isWhole || desc)))
         throw new Refusal(4511, nothingChosen)
-      if (things.some(({ count }) => count > mostOfOne)) throw new Refusal(4512, `每种物品最多丢弃${mostOfOne}件`)
+      if (things.some(({ count }) => count > maxOfOne)) throw new Refusal(4512, `每种物品最多丢弃${maxOfOne}件`)
       if (isWhole && sum(things.map(({ count }) => count)) > countOf(item)) throw new Refusal(4512, '丢弃件数超过购买件数')
       if (isWhole && isPayable(item)) throw new Refusal(4513, paidFirst)
       return { item, order: inner, discard: { isWhole, things, state: 'waiting' }, isFiledAgain: application.need_filing }
@@ -69,7 +69,7 @@ function applicationsFor(order: Order, data: unknown): Application[] {
   )
 }
 
-const mostOfOne = 99
+const maxOfOne = 99
 const nothingChosen = '请选择需要丢弃的商品'
 const paidFirst = '卖家寄错了这件商品，可以获得赔付。请先在“开箱照片”里反馈，赔付后再弃件'
 const piecesOf = ({ things }: Pick<Discard, 'things'>) => sum(things.map(({ count }) => count))

@@ -1,14 +1,14 @@
 import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
 import type { EntryCheck, OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
-import { chanceOf } from '../../../catalogue/chance.ts'
 import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
 import { servicesOf } from '../../../catalogue/prices/services.ts'
+import { randomFrom } from '../../../catalogue/random.ts'
 import { rare } from '../../../catalogue/tags.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
-import { Refusal, type Sent } from '../../../family.ts'
+import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, isUnderway, type Order, type OrderItem, orderedAt, outermost, ownOrder, reachedAt } from '../order.ts'
+import { countOf, isUnderway, type Order, type OrderItem, orderedAt, ownOrder, reachedAt, rootOrder } from '../order.ts'
 import { canBeClosed, endComplaint, isOpen, photosLink } from './complaints.ts'
 
 /** The photos that the warehouse has taken of a goods, and whether the shopper has accepted them. */
@@ -35,7 +35,7 @@ export const photosBought = ({ services }: OrderItem) => servicesOf(services).fi
  */
 const waitsForAnswer = (item: OrderItem, order: Order) => {
   const { photos } = item
-  if (!photos || !countOf(item) || photos.confirmedAt !== undefined || outermost(order).stage !== 'stored') return false
+  if (!photos || !countOf(item) || photos.confirmedAt !== undefined || rootOrder(order).stage !== 'stored') return false
   return isOpen(item, order) || now() < photos.takenAt + timeToAnswer
 }
 
@@ -55,7 +55,7 @@ export function examineSoon(order: Order, orders: Orders) {
     orders.later(expertsTime, () => {
       const [item, another] = doubted.filter(countOf)
       const about = another ? undefined : item
-      if (item) orders.tell(outermost(order), { title: '鉴定完成', text: '鉴定机构确认商品为正品。', about })
+      if (item) orders.tell(rootOrder(order), { title: '鉴定完成', text: '鉴定机构确认商品为正品。', about })
     })
 }
 
@@ -74,7 +74,7 @@ function photograph(order: Order, orders: Orders) {
   if (!item) return
   // The message leads to the photos of a single goods, and where there are several to their order.
   const link = another ? undefined : photosLink(item, order)
-  orders.tell(outermost(order), {
+  orders.tell(rootOrder(order), {
     title: '开箱照片已上传',
     text: '请查看照片。12小时后自动确认，之后发现问题仍可以反馈。',
     link,
@@ -91,18 +91,18 @@ const isMixedUp = ({ goods, count, services }: OrderItem, order: Order, { all, t
   services.pic_type !== photoCodes.unopened &&
   !times.isPast(now()) &&
   all.some((one) => one.paidAt && orderedAt(one) < orderedAt(order)) &&
-  chanceOf(`${goods.pid} as it came`).whole(1, 12) === 1
+  randomFrom(`${goods.pid} as it came`).whole(1, 12) === 1
 
 /** Another goods of the same seller, which doesn't look like this one. */
-function anotherOf({ goods: { seller, item, kind } }: OrderItem) {
-  const others = onSale.filter((other) => other.seller === seller && other.item.thing !== item.thing)
+function anotherOf({ goods: { seller, product, kind } }: OrderItem) {
+  const others = onSale.filter((other) => other.seller === seller && other.product.thing !== product.thing)
   return others.find((other) => other.kind.department === kind.department) ?? others[0]
 }
 
 /** Tells the shopper that the seller has sent the wrong goods. */
 function warnOf(item: OrderItem, instead: Goods, order: Order, orders: Orders) {
   const text = `${wrongText(instead)}请在12小时内查看照片：可以照样收下，也可以反馈问题。`
-  orders.tell(outermost(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
+  orders.tell(rootOrder(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
 }
 
 /** The sentence that says what the warehouse has found in place of the ordered goods. */
@@ -130,7 +130,7 @@ export function takeAsShown(item: OrderItem) {
 /** When the goods of an order came into the warehouse. Those of a merged order came at different times, so `item` names one of them. */
 export function storedSince(order: Order, item?: OrderItem) {
   const own = item ? ownOrder(item, order) : order
-  return reachedAt(own, 'stored') ?? reachedAt(outermost(own), 'stored')
+  return reachedAt(own, 'stored') ?? reachedAt(rootOrder(own), 'stored')
 }
 
 /** The words for an open complaint: the seller still has to answer, or the shopper to say whether he accepts the answer. */
@@ -175,7 +175,7 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
   const waits = waitsForAnswer(item, order)
   const isHandled = isOpen(item, order)
   // Whoever sends the goods home takes it as it is.
-  const isTaken = photos.confirmedAt !== undefined || outermost(order).stage !== 'stored'
+  const isTaken = photos.confirmedAt !== undefined || rootOrder(order).stage !== 'stored'
   const state = item.isPaidOut ? '错漏发已赔付' : waits ? '错漏发待确认' : isTaken ? '错漏发已确认' : '错漏发已超时，可继续反馈'
   return {
     service_type: photoCodes.wrongGoods,

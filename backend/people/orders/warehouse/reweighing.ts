@@ -1,4 +1,4 @@
-import { Refusal } from '../../../family.ts'
+import { Refusal } from '../../../endpoint.ts'
 import { weighedAgain } from '../course.ts'
 import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'

@@ -12,15 +12,15 @@ import {
   orderGetValueAddServiceList,
   valueAddServiceGetOrderValueAddServiceList,
 } from '~/api/orders/operations'
+import { inMarket } from '../../../catalogue/currentMarket.ts'
 import type { Way } from '../../../catalogue/freight/objections.ts'
-import { inMarket } from '../../../catalogue/here.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market } from '../../../market.ts'
-import { signInMember, useStandInBackEnd } from '../../../testing.ts'
+import { signInMember, startMockBackEnd } from '../../../testing.ts'
 import { messagesOf } from '../../messages/index.ts'
 import { weighedAgain } from '../course.ts'
 import type { Orders } from '../Orders.ts'
-import { type Order, outermost } from '../order.ts'
+import { type Order, rootOrder } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
 import { chargeIn, findWay, quoteFreight } from '../shipping/freight.ts'
 import { choicesFor } from '../shipping/shippingChoices.ts'
@@ -33,7 +33,7 @@ import { paidServicesOf, payForService } from './services.ts'
 let market: Market
 let orders: Orders
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   orders = await signInMember(market)
 })
 
@@ -163,7 +163,7 @@ test('whoever merges an order that keeps its box is told so, and gets the price 
     orderCombineOrder({ order_sns: JSON.stringify([boxed.sn, other.sn]), user_address_id: '' }, agreed)
   await expect(combine()).rejects.toThrow('不再保留原箱')
   await combine({ same_address: 1 })
-  const merged = outermost(boxed)
+  const merged = rootOrder(boxed)
   inMarket(market, () =>
     orders.send(merged, { quote: quoteFreight(cargoOfOrders([merged]), findWay('JP_EMS') as Way, {}, { percent: 100 }) }),
   )

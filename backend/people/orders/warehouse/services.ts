@@ -9,8 +9,8 @@ import type { ServiceProgress } from '../../../../src/api/orders/order.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { servicePrices } from '../../../catalogue/prices/services.ts'
 import { now } from '../../../catalogue/time.ts'
-import type { Sent } from '../../../family.ts'
-import { remembered, type Shopper } from '../../../market.ts'
+import type { Sent } from '../../../endpoint.ts'
+import { memoized, type Shopper } from '../../../market.ts'
 import { addUp, backText, giveBack, nothing, type Payable, reserve } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import {
@@ -20,9 +20,9 @@ import {
   type Order,
   type OrderItem,
   orderStateOf,
-  outermost,
   ownOrder,
   reachedAt,
+  rootOrder,
 } from '../order.ts'
 import { lacksPhotos } from './examination.ts'
 import { around, takeOffBill } from './takeOffBill.ts'
@@ -57,7 +57,7 @@ export interface Fee {
 }
 
 /** The services that were paid for an order, the latest last. */
-export const paidServicesOf = remembered((_: Order): PaidService[] => [])
+export const paidServicesOf = memoized((_: Order): PaidService[] => [])
 
 /** Takes the money for a service, so many yen of it from the balance, and begins it. */
 export function payForService({ order, title, type, item, kinds, yen, begin }: Fee, shopper: Shopper, balance = 0) {
@@ -140,7 +140,7 @@ export function handOverServices(merged: Order) {
   if (first) handOverDemands(merged, first)
 }
 
-const demands = remembered((_: Order) => ({ photos: false }))
+const demands = memoized((_: Order) => ({ photos: false }))
 const wantsPhotos = (order: Order): boolean => demands(order).photos || order.children.some(wantsPhotos)
 
 /** Notes that the shopper wants a photo of the closed parcel. He pays for it together with the freight. */
@@ -215,5 +215,5 @@ const isServed = ({ item, kinds = [] }: PaidService, order: Order) =>
   kinds.every((kind) => {
     if (kind === 'pic_type') return Boolean(item && !lacksPhotos(item))
     if (kind === 'authenticate_type') return Boolean(item && isAuthenticated(item))
-    return reachedAt(outermost(order), 'packed') !== undefined
+    return reachedAt(rootOrder(order), 'packed') !== undefined
   })

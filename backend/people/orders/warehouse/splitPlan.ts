@@ -1,6 +1,6 @@
 import { sum } from '../../../catalogue/lists.ts'
-import { Refusal } from '../../../family.ts'
-import { remembered } from '../../../market.ts'
+import { Refusal } from '../../../endpoint.ts'
+import { memoized } from '../../../market.ts'
 import { gramsOf } from '../course.ts'
 import { countOf, type Order, type OrderItem } from '../order.ts'
 
@@ -27,7 +27,7 @@ export interface Package {
   isRest?: boolean
 }
 
-const mostPackages = 10
+const maxPackages = 10
 
 /** The price for each new order, in yen. One with a part of a piece costs more. */
 export const price = { usual: 300, cut: 500 }
@@ -71,7 +71,7 @@ export class SplitPlan {
   /** Refuses a number of packages into which the pieces can't be divided. */
   checkNumber(packages: number) {
     const pieces = sum(this.order.items.map(countOf))
-    const most = Math.min(mostPackages, pieces)
+    const most = Math.min(maxPackages, pieces)
     if (pieces < 2) throw new Refusal(4502, '只有1件商品，无法平均拆单')
     if (!(packages >= 2)) throw new Refusal(1, '拆单单数最少为2')
     if (packages > most) throw new Refusal(4502, `最多可拆成${most}个包裹`)
@@ -150,7 +150,7 @@ export class SplitPlan {
 
 const tooMany = '数量超过剩余件数'
 
-const plans = remembered((order: Order) => ({ current: new SplitPlan(order), grams: gramsOf(order) }))
+const plans = memoized((order: Order) => ({ current: new SplitPlan(order), grams: gramsOf(order) }))
 
 /** The plan for splitting an order. It begins anew when the goods in the order have changed. */
 export function splitPlanOf(order: Order) {

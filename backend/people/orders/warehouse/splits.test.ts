@@ -8,11 +8,11 @@ import {
 } from '~/api/aftersales/split'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { uploadUploadImage } from '~/api/content/upload'
+import { inMarket } from '../../../catalogue/currentMarket.ts'
 import { goods } from '../../../catalogue/goods.ts'
-import { inMarket } from '../../../catalogue/here.ts'
 import { minute } from '../../../catalogue/time.ts'
 import type { Market, Shopper } from '../../../market.ts'
-import { signInAs, useStandInBackEnd } from '../../../testing.ts'
+import { signInAs, startMockBackEnd } from '../../../testing.ts'
 import { ordersOf } from '../index.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order, OrderItem } from '../order.ts'
@@ -28,7 +28,7 @@ let single: OrderItem
 
 /** Three pieces of one goods and one of another lie in the warehouse. */
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001110')
   shopper = market.shoppers.get('13800001110') as Shopper
   order = inMarket(market, () => {

@@ -1,5 +1,5 @@
 import { totalPrice } from '../../../catalogue/prices/money.ts'
-import { Refusal } from '../../../family.ts'
+import { Refusal } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order, OrderItem } from '../order.ts'
 import { dividedBill, type Part } from '../together/joining.ts'

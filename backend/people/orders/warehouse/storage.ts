@@ -1,5 +1,5 @@
 import { day, now } from '../../../catalogue/time.ts'
-import { remembered } from '../../../market.ts'
+import { memoized } from '../../../market.ts'
 import type { OrdersInTime } from '../OrdersInTime.ts'
 import { isPaidOut, type Order, orderedAt } from '../order.ts'
 
@@ -13,7 +13,7 @@ const warnings = [
  * From when on the next warning about an order can be due. Those that were due before it was merged or split off are left out, and after each
  * one a day passes, since a hold moves the end of the storage by some minutes.
  */
-const nextFrom = remembered((order: Order) => ({ at: orderedAt(order) }))
+const nextFrom = memoized((order: Order) => ({ at: orderedAt(order) }))
 
 /** Has a shopper warned anew, from now on, of an order that lies by itself again. */
 export function warnAnew(order: Order) {

@@ -1,19 +1,19 @@
 import { observer } from 'mobx-react-lite'
 import type { LinkedGoods } from '~/features/search/linkedGoods'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { BubbleHead } from '~/ui/feedback/popups/BubbleHead'
-import { grouped } from '~/ui/text/price/amounts'
+import { BubbleHeader } from '~/ui/feedback/popups/BubbleHeader'
+import { groupDigits } from '~/ui/text/price/amounts'
 import { isPrice } from '~/ui/text/price/PriceText'
 
 /** Asks whether the user wants to see the goods whose link he has copied in another app. */
-export default observer(function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: Opened<LinkedGoods, boolean>) {
+export default observer(function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: LayerProps<LinkedGoods, boolean>) {
   const goods = lookup?.data ?? parsed?.goods_detail
   const site = parsed?.site_info
   const question = lookup ? '是否查看该商品？' : '是否前往悦拾购？'
   return (
     <>
-      <BubbleHead picture={goods?.pimg || site?.img_url} siteKey={site?.site_id} title={goods ? goods.pname : site?.site_name}>
+      <BubbleHeader picture={goods?.pimg || site?.img_url} siteKey={site?.site_id} title={goods ? goods.pname : site?.site_name}>
         {goods ? (
           <>
             <Site name={lookup?.data?.site_name ?? site?.site_name} />
@@ -22,7 +22,7 @@ export default observer(function CopiedGoodsLinkDialog({ link, lookup, parsed, c
         ) : (
           <p className="mt-6 line-clamp-2 break-all text-12">{link}</p>
         )}
-      </BubbleHead>
+      </BubbleHeader>
       <p className="px-24 pt-24 pb-24 text-14 leading-21">
         {goods && parsed?.is_from_pic ? '该商品为悦拾购商品，需提交申请购买' : '检查到您复制了一个商品链接，'}
         <br />
@@ -38,7 +38,7 @@ const Site = ({ name }: { name?: string }) =>
 
 const Price = ({ yen }: { yen: string }) => (
   <p className="mt-4 text-yellow text-13">
-    <b className="font-digit text-15">{isPrice(yen) ? grouped(yen) : '-'}</b>
+    <b className="font-digit text-15">{isPrice(yen) ? groupDigits(yen) : '-'}</b>
     {isPrice(yen) && '日元'}
   </p>
 )

@@ -9,7 +9,7 @@ import { dialog } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { privacy } from '~/stores/user/privacy'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { showUnasked } from '~/ui/feedback/queue'
+import { queuePopup } from '~/ui/feedback/popupQueue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 
 const scene: UserActionScene = { kind: 'copyFreeSite' }
@@ -25,7 +25,7 @@ function offer(goods: LinkedGoods) {
   const { lookup, parsed } = goods
   const picture = (lookup?.data ?? parsed?.goods_detail)?.pimg || parsed?.site_info?.img_url || ''
   const load = () => Promise.all([showCopiedGoodsLinkDialog.load(), loadPictures(picture).catch(() => {})])
-  return showUnasked(() => showCopiedGoodsLinkDialog(goods), { load })
+  return queuePopup(() => showCopiedGoodsLinkDialog(goods), { load })
 }
 
 /** Offers the user the goods whose link he has copied in another app. The clipboard isn't changed. */

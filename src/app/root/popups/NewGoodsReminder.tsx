@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import type { RemoteAppConfig } from '~/api/content/config'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 export type NewGoodsPopConfig = NonNullable<RemoteAppConfig['new_goods_pop']>
 
 /** Tells the user that there are new goods to which he has subscribed. Answers whether he wants to see them. */
-export default observer(function NewGoodsReminder({ pop, close }: Opened<{ pop: NewGoodsPopConfig }, boolean>) {
+export default observer(function NewGoodsReminder({ pop, close }: LayerProps<{ pop: NewGoodsPopConfig }, boolean>) {
   return (
     <>
       <div className="px-24 pt-24 pb-20 text-center">

@@ -2,7 +2,7 @@ import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { observer } from 'mobx-react-lite'
 import type { PopupAdConfig } from '~/api/content/config'
 import { VipLevelUp } from '~/features/membership/VipLevelUp'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { ClosePopupButton } from '~/ui/feedback/popups/ClosePopupButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
@@ -15,7 +15,7 @@ interface LookProps {
   close: (tapped?: { action: string }) => void
 }
 
-export default observer(function PopupAd({ ad, stage, close }: Opened<AdShowing, { action: string }>) {
+export default observer(function PopupAd({ ad, stage, close }: LayerProps<AdShowing, { action: string }>) {
   const Look = isLevelUp(ad) ? LevelUpAd : ad.type === 4 ? OptionsAd : PictureAd
   return (
     <>

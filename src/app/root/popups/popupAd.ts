@@ -6,7 +6,7 @@ import { ensureLoggedInAsync, openLoginPage } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
-import { doneWithLoading } from '~/ui/feedback/feedback'
+import { tryWithLoading } from '~/ui/feedback/feedback'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { OverTabs } from './startupPopups'
 
@@ -90,7 +90,7 @@ async function giveCoupon(showing: AdShowing) {
   if (!(await ensureLoggedInAsync())) return report('loginFailForCoupon', showing)
   if (!wasSignedIn) report('receiveCouponLoginSuccess', showing)
   const { ad } = showing
-  if (!(await doneWithLoading(() => userSendCoupon({ coupon_id: ad.coupon_id })))) return
+  if (!(await tryWithLoading(() => userSendCoupon({ coupon_id: ad.coupon_id })))) return
   // The user's tab may show how many coupons he has.
   personalCenter.refresh().catch(() => {})
   await showSecond(ad)

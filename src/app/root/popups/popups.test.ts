@@ -9,7 +9,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { showStartupPopups } from './startupPopups'
 import { isReminderDue } from './upgradeReminder'
 
@@ -27,7 +27,7 @@ const opened: unknown[] = []
 
 beforeEach(() => {
   loadPictures.mockReset().mockResolvedValue([])
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   userStore.logOutLocally()
   opened.length = 0
   linkSettings.open = async (link) => opened.push(link) > 0

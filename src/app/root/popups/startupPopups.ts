@@ -3,9 +3,9 @@ import { hasCards } from '~/features/home/HomeTab'
 import { openNewGoodsPage } from '~/features/subscriptions/openers'
 import { dialog } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { ofEachUser } from '~/stores/kept/ofEachUser'
+import { perUser } from '~/stores/storage/perUser'
 import { userStore } from '~/stores/user/user'
-import { showUnasked } from '~/ui/feedback/queue'
+import { queuePopup } from '~/ui/feedback/popupQueue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { NewGoodsPopConfig } from './NewGoodsReminder'
 import { isShowable, showPopupAd } from './popupAd'
@@ -14,7 +14,7 @@ import { remindOfUpgrade } from './upgradeReminder'
 const showNewGoodsReminder = dialog<{ pop: NewGoodsPopConfig }, boolean>(() => import('./NewGoodsReminder'))
 
 /** Remembers for each user whether he was reminded of new goods since the start. */
-const newGoodsReminder = ofEachUser(() => ({ hasShown: false }))
+const newGoodsReminder = perUser(() => ({ hasShown: false }))
 
 /**
  * Shows a pop-up over the tabs while no page is open, after `load` has loaded it. Answers nothing if the user
@@ -48,7 +48,7 @@ export async function showStartupPopups() {
         underWay.set(say, round)
         return show()
       }
-      return showUnasked(begin, { load, isPast })
+      return queuePopup(begin, { load, isPast })
     }
     await say(overTabs).finally(() => underWay.get(say) === round && underWay.delete(say))
   }

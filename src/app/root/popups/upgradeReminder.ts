@@ -1,10 +1,10 @@
+import { jsonToInt } from '~/api/client/read'
 import type { AppUpgradeConfig } from '~/api/content/config'
-import { jsonToInt } from '~/api/road/read'
 import { timeSince, today } from '~/device/clock'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { showUpgradeDialog } from '~/features/upgrade/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { PhoneValue } from '~/stores/kept/PhoneValue'
+import { StoredValue } from '~/stores/storage/StoredValue'
 import type { OverTabs } from './startupPopups'
 
 /**
@@ -18,7 +18,7 @@ export const isReminderDue = (upgrade: AppUpgradeConfig, day: number, lastDay = 
   upgrade.upgrade >= 1 && upgrade.pop_level !== 0 && (isForced(upgrade) || timeSince(lastDay, day) >= upgrade.expire_days)
 
 /** The day on which the user was last reminded of a new version. */
-const lastDay = new PhoneValue(PlainPreferenceKey.appUpgradeTime, jsonToInt)
+const lastDay = new StoredValue(PlainPreferenceKey.appUpgradeTime, jsonToInt)
 
 export async function remindOfUpgrade(overTabs: OverTabs) {
   const upgrade = remoteConfig.config?.app_upgrade
@@ -26,6 +26,6 @@ export async function remindOfUpgrade(overTabs: OverTabs) {
   if (!upgrade || !isReminderDue(upgrade, day, lastDay.value)) return
   await overTabs(async () => {
     await showUpgradeDialog({ isForced: isForced(upgrade) })
-    lastDay.keep(day)
+    lastDay.set(day)
   })
 }

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { userBindInviter } from '~/api/account/account'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { InviteCode } from './InviteCode'
 
 test('a code that arrived counts, also when its answer was lost', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   await signInAs('13800001110')
   const invitation = new InviteCode()
   invitation.type('CX8888')

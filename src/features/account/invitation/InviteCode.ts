@@ -1,10 +1,10 @@
 import { type InviterInfo, userBindInviter } from '~/api/account/account'
-import { mayHaveArrived } from '~/api/road/request'
+import { mayHaveArrived } from '~/api/client/request'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
-import { Asking } from '~/ui/input/fields/Asking'
+import { FormValidation } from '~/ui/input/fields/FormValidation'
 
 /** The code of the person who invited the user. He can enter one only once. */
 export class InviteCode {
@@ -12,7 +12,7 @@ export class InviteCode {
   /** Why the back end refused the code. */
   failure = ''
   inviter?: InviterInfo
-  readonly asking = new Asking(() => (this.code ? undefined : ['code', '请填写邀请码']))
+  readonly validation = new FormValidation(() => (this.code ? undefined : ['code', '请填写邀请码']))
 
   constructor() {
     makeState(this)
@@ -24,7 +24,7 @@ export class InviteCode {
 
   readonly save = oneAtATime(async () => {
     const inviter_code = this.code
-    if (!this.asking.isComplete()) return
+    if (!this.validation.isComplete()) return
     await withLoading(async () => {
       try {
         const { inviter } = await userBindInviter({ inviter_code })

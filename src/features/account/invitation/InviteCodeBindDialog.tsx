@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { FieldNotes, inputMarks, wrongRim } from '~/ui/input/fields/field'
+import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { onEnter } from '~/ui/input/fields/onEnter'
 import { InvitationFrame, InviterRows, Outcome } from './InvitationFrame'
 import { InviteCode } from './InviteCode'
 
-export default observer(function InviteCodeBindDialog({ close }: Opened) {
+export default observer(function InviteCodeBindDialog({ close }: LayerProps) {
   const state = usePageState(() => new InviteCode())
   const id = useId()
-  const { failure, inviter, asking } = state
-  const error = asking.errorAt('code')
+  const { failure, inviter, validation } = state
+  const error = validation.errorAt('code')
   if (failure)
     return (
       <InvitationFrame title="绑定失败" onClose={close}>
@@ -31,7 +31,7 @@ export default observer(function InviteCodeBindDialog({ close }: Opened) {
   return (
     <InvitationFrame title="填写邀请码" onClose={close}>
       <input
-        className={`mt-15 h-50 w-[calc(100%-40px)] rounded-12 bg-mist text-center font-semibold text-18 outline-none ring-ink placeholder:font-normal placeholder:text-16 placeholder:text-slate focus:ring-1 ${wrongRim(error)}`}
+        className={`mt-15 h-50 w-[calc(100%-40px)] rounded-12 bg-mist text-center font-semibold text-18 outline-none ring-ink placeholder:font-normal placeholder:text-16 placeholder:text-slate focus:ring-1 ${errorBorder(error)}`}
         placeholder="请输入邀请码"
         value={state.code}
         onChange={(event) => state.type(event.target.value)}
@@ -44,7 +44,11 @@ export default observer(function InviteCodeBindDialog({ close }: Opened) {
         <FieldNotes id={id} look="inside" error={error} />
       </div>
       <p className="mt-8 mb-20 text-12 text-slate">注册后24小时内可填写</p>
-      <DialogButtons confirmText="保存" lack={asking.hasLack} onAnswer={(confirmed) => (confirmed ? state.save() : close())} />
+      <DialogButtons
+        confirmText="保存"
+        lack={validation.hasIssue}
+        onAnswer={(confirmed) => (confirmed ? state.save() : close())}
+      />
     </InvitationFrame>
   )
 })

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { InvitationFrame, InviterRows, Outcome } from './InvitationFrame'
 
-export default observer(function InviteCodeBoundDialog({ close }: Opened) {
+export default observer(function InviteCodeBoundDialog({ close }: LayerProps) {
   return (
     <InvitationFrame title="已绑定邀请码" onClose={close}>
       <InviterRows inviter={personalCenter.value?.user_info.invite_info.user} />

@@ -1,7 +1,7 @@
 import type { ReactNode, RefObject } from 'react'
 import { Art } from '~/ui/art/Art'
 import { Tappable } from '~/ui/input/Tappable'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 
 interface EntryCardProps {
@@ -18,7 +18,7 @@ interface EntryCardProps {
 export const EntryCard = ({ ref, title, dot, onAll, children }: EntryCardProps) => (
   <Section ref={ref} className={`shrink-0 px-15 pb-8 ${dot}`}>
     <Tappable className="-mx-15 px-15 pt-12 pb-6 tapped:opacity-60" onClick={onAll}>
-      <Head title={title} more="全部" onMore={onAll} />
+      <SectionHeader title={title} more="全部" onMore={onAll} />
     </Tappable>
     <div className="-mx-8 grid grid-cols-5">{children}</div>
   </Section>

@@ -8,11 +8,11 @@ import { wallet } from '~/stores/user/wallet'
 import { Art } from '~/ui/art/Art'
 import { Panel, Section } from '~/ui/layout/Section'
 import { RetryLine } from '~/ui/state/RetryLine'
-import { Bones } from '~/ui/state/skeletons'
-import { grouped } from '~/ui/text/price/amounts'
+import { Skeleton } from '~/ui/state/skeletons'
+import { groupDigits } from '~/ui/text/price/amounts'
 import { missingValueText, VipActiveProgressBar } from '~/ui/vip/VipActiveProgressBar'
 import { vipLevelBadgeImageUrl } from '~/ui/vip/vipLevelStyle'
-import { OwnAvatar } from '../OwnAvatar'
+import { MyAvatar } from '../MyAvatar'
 import type { Mine } from './Mine'
 import { MonthlyCouponsEntry } from './MonthlyCouponsEntry'
 
@@ -21,7 +21,7 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
   const person = personalCenter.value
   return (
     <Section className="mt-52! shrink-0 px-15 pt-8">
-      <OwnAvatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
+      <MyAvatar className="-top-39 absolute left-15 size-78 border-3 border-white" />
       <h2 className="ml-88 min-h-[1lh] truncate font-semibold text-18 leading-26">{ownName()}</h2>
       <Panel className="mt-15 px-12">
         <div className="flex min-h-56 flex-col justify-center py-12">
@@ -37,9 +37,9 @@ export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine })
 const Awaited = observer(function Awaited({ mine }: { mine: Mine }) {
   if (mine.failure) return <RetryLine className="h-40 shrink-0" onRetry={mine.show} />
   return (
-    <Bones>
+    <Skeleton>
       <Level progress={sample} />
-    </Bones>
+    </Skeleton>
   )
 })
 
@@ -86,7 +86,7 @@ interface CounterProps {
 
 const Counter = ({ label, count, onClick }: CounterProps) => (
   <button className="grid flex-1 justify-items-center gap-2 px-6 py-12 active:opacity-60" onClick={() => onClick()}>
-    <b className="font-digit text-16 leading-20 tabular-nums">{grouped(count ?? '-')}</b>
+    <b className="font-digit text-16 leading-20 tabular-nums">{groupDigits(count ?? '-')}</b>
     <span className="text-balance text-12 text-slate">{label}</span>
   </button>
 )

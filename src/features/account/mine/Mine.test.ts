@@ -2,13 +2,13 @@ import { beforeEach, expect, test } from 'vitest'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { Mine } from './Mine'
 
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
   userStore.logOutLocally()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 const member = '13800001111'

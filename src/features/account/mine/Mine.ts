@@ -5,14 +5,14 @@ import { loadCards } from '~/features/cards/registry'
 import { unreadCount } from '~/stores/user/counts'
 import { expireScore } from '~/stores/user/expireScore'
 import { personalCenter } from '~/stores/user/personalCenter'
-import { UserBound } from '~/stores/user/UserBound'
+import { UserQuery } from '~/stores/user/UserQuery'
 import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
 import { messageOf } from '~/ui/feedback/feedback'
 
 /** The cards of a page that the back end has chosen for this user. */
 const cardsOf = (page: 'advertise_page_id' | 'guide_page_id') =>
-  new UserBound<readonly Card[]>(() => loadCards(personalCenter.value?.config_page_ids[page] ?? ''))
+  new UserQuery<readonly Card[]>(() => loadCards(personalCenter.value?.config_page_ids[page] ?? ''))
 
 /** The data of the mine tab that isn't in stores. Loads the stores again, too. */
 export class Mine {

@@ -6,7 +6,7 @@ import { openCardPage } from '~/features/cards/openers'
 import { openMyCouponsPage } from '~/features/coupons/openers'
 import { openAboutPage } from '~/features/settings/openers'
 import { openNewGoodsPage } from '~/features/subscriptions/openers'
-import { openOwnPage } from '~/features/web/openOwnPage'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { openActionLink } from '~/navigation/links'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { expireScore } from '~/stores/user/expireScore'
@@ -103,5 +103,5 @@ async function inviteFriends() {
 
 function openServices() {
   const page_id = personalCenter.value?.config_page_ids.service_desc_page_id
-  return page_id ? openCardPage({ page_id }) : openOwnPage('/Help/index')
+  return page_id ? openCardPage({ page_id }) : openOwnWebPage('/Help/index')
 }

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import { personalCenter } from '~/stores/user/personalCenter'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { NicknameEdit } from './NicknameEdit'
 
 beforeEach(async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001111')
   await personalCenter.refresh()
 })

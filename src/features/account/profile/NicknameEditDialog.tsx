@@ -1,21 +1,21 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
-import { leadToLack } from '~/ui/input/fields/field'
+import { focusIssue } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
-import { OwnAvatar } from '../OwnAvatar'
+import { MyAvatar } from '../MyAvatar'
 import { NicknameEdit } from './NicknameEdit'
 
-export default observer(function NicknameEditDialog({ close }: Opened) {
+export default observer(function NicknameEditDialog({ close }: LayerProps) {
   const state = usePageState(() => new NicknameEdit())
   const save = async () => {
     if (await state.save()) close()
-    else leadToLack()
+    else focusIssue()
   }
   return (
     <div className="grid justify-items-center px-15 pt-24 pb-20">
-      <OwnAvatar className="size-50" />
+      <MyAvatar className="size-50" />
       <TextField
         className="my-15 w-full"
         label="昵称"

@@ -15,7 +15,7 @@ import { friendAccept } from '~backend/otherApps/friend'
 import { diceBoardOf } from '~backend/people/activities/diceBoard'
 import { couponsOf } from '~backend/people/rewards/coupons'
 import { pointsOf } from '~backend/people/rewards/points'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { DiceBoard, paces } from './DiceBoard'
 import { showEarnedDice, showPrize, showThrownDie } from './openers'
 
@@ -31,7 +31,7 @@ beforeEach(() => {
   vi.clearAllMocks()
   preferences.clear()
   userStore.logOutLocally()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   for (const old of [...layers.stack]) layers.remove(old)
   layer = new Layer('page', () => {})
   layers.push(layer)
@@ -47,7 +47,7 @@ const shopper = () => market.shoppers.get(phone) as Shopper
 async function openedBoard() {
   const game = new DiceBoard(layer, { pace: paces.still })
   games.push(game)
-  await when(() => Boolean(game.board.value || game.board.failure))
+  await waitUntil(() => Boolean(game.board.value || game.board.failure))
   await vi.waitFor(() => expect(game.isSignedToday).toBe(userStore.isLoggedIn))
   return game
 }
@@ -126,7 +126,7 @@ test('a tap before the board is there throws nothing, and says nothing of missin
   games.push(game)
   await game.roll()
   expect([feedback.toast, vi.mocked(showConfirmDialog).mock.calls.length]).toEqual([toast, 0])
-  await when(() => game.diceLeft > 0)
+  await waitUntil(() => game.diceLeft > 0)
   expect(game.throws).toBe(5)
 })
 
@@ -202,7 +202,7 @@ test('a day that could not be signed in for stays open, and a tap tries again', 
   market.faults = [{ path: '/Monopoly/signDay', kind: 'drop', times: 2 }]
   const game = new DiceBoard(layer, { pace: paces.still })
   games.push(game)
-  await when(() => Boolean(game.board.value))
+  await waitUntil(() => Boolean(game.board.value))
   await game.signIn()
   expect([game.isSignedToday, game.diceLeft, feedback.toast?.text]).toEqual([false, 12, '网络请求失败'])
   await game.signIn()
@@ -253,7 +253,7 @@ test('nothing is told to whoever has left, and under another page the piece wait
   const rules = new Layer('page', () => {})
   layers.push(rules)
   const roll = game.roll()
-  await when(() => game.throws === 6)
+  await waitUntil(() => game.throws === 6)
   expect(game.position).toBe(4)
   layer.close()
   await roll

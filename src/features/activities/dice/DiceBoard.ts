@@ -11,7 +11,7 @@ import {
   monopolyIndex,
   monopolySignDay,
 } from '~/api/activities/diceBoard'
-import { isRefused } from '~/api/road/request'
+import { isRefused } from '~/api/client/request'
 import { now } from '~/device/clock'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
@@ -19,15 +19,15 @@ import { writeUserLog } from '~/device/userLog'
 import { shareToWeChat } from '~/features/otherApps/share'
 import { type Layer, layers } from '~/navigation/layers'
 import { ensureLoggedIn } from '~/navigation/signInGuard'
-import { reloadAsked } from '~/stores/reloads'
+import { reloadOrFail } from '~/stores/reloads'
 import { sendStatRecord } from '~/stores/statistics'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { showUnasked } from '~/ui/feedback/queue'
+import { queuePopup } from '~/ui/feedback/popupQueue'
 import { awaitPictures } from '~/ui/picture/loadPictures'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { countNewFriends } from './friends'
 import { showEarnedDice, showPrize, showThrownDie } from './openers'
 
@@ -40,7 +40,7 @@ const report = (mt: string, more = {}) => void sendStatRecord({ ns: 'monopoly', 
 
 /** A board game. Each day the user gets dice, and he wins whatever lies on the fields that his piece comes to. */
 export class DiceBoard {
-  readonly board = new Loaded(() => monopolyIndex({}))
+  readonly board = new Query(() => monopolyIndex({}))
   /** The user's dice and throws, by the newest answer. */
   private user?: DiceUser
   score = 0
@@ -136,10 +136,10 @@ export class DiceBoard {
     const rests = () => when(() => !this.isBusy)
     await rests()
     const visit = { over: this.layer, load: showEarnedDice.load, isPast: () => !userStore.isLoggedIn }
-    if (friends) await showUnasked(() => showEarnedDice({ friends }), visit)
+    if (friends) await queuePopup(() => showEarnedDice({ friends }), visit)
     if (!(await signing)) return
     await rests()
-    await showUnasked(showEarnedDice, visit)
+    await queuePopup(showEarnedDice, visit)
   }
 
   /** Signs the user in for the day. Answers whether he has got the day's die just now. */
@@ -215,7 +215,7 @@ export class DiceBoard {
       cancelText: null,
       backCloses: false,
     })
-    await withLoading(() => reloadAsked(this.board.refresh))
+    await withLoading(() => reloadOrFail(this.board.refresh))
   }
 
   private async throwDie() {

@@ -1,21 +1,21 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { parseHexColor } from '~/api/road/color'
+import { parseHexColor } from '~/api/client/color'
 import { foreground } from '~/device/foreground'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { sendStatRecord } from '~/stores/statistics'
 import { Page } from '~/ui/layout/Page'
-import { wantsStillness } from '~/ui/list/glide'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { prefersReducedMotion } from '~/ui/list/smoothScroll'
+import { QueryView } from '~/ui/state/QueryView'
 import { Board } from './board/Board'
 import { DiceBoard, paces } from './DiceBoard'
 import { Menu } from './Menu'
 import { Progress } from './Progress'
 
-export default observer(function DiceBoardPage({ avatar, layer }: Opened<{ avatar?: string }>) {
-  const game = usePageState(() => new DiceBoard(layer, { avatar, pace: wantsStillness() ? paces.still : paces.lively }))
+export default observer(function DiceBoardPage({ avatar, layer }: LayerProps<{ avatar?: string }>) {
+  const game = usePageState(() => new DiceBoard(layer, { avatar, pace: prefersReducedMotion() ? paces.still : paces.lively }))
   const { theme } = game.board.value ?? {}
   const ground = parseHexColor(theme?.global?.bgColor) ?? '#ffccbf'
   useEffect(reportVisits, [])
@@ -23,9 +23,9 @@ export default observer(function DiceBoardPage({ avatar, layer }: Opened<{ avata
     <Page style={{ background: `linear-gradient(${ground}, color-mix(in oklab, ${ground}, #fff3d0 55%) 45%, ${ground})` }}>
       <PageHeading className="sr-only">大富翁</PageHeading>
       <Progress game={game} theme={theme?.continue} ground={ground} />
-      <LoadedView of={game.board} skeleton={<Board fields={blank} game={game} />}>
+      <QueryView of={game.board} skeleton={<Board fields={blank} game={game} />}>
         {({ step_list }) => <Board fields={step_list} theme={theme} game={game} />}
-      </LoadedView>
+      </QueryView>
       <Menu game={game} theme={theme?.toolbar} />
     </Page>
   )

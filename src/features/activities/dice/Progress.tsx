@@ -3,12 +3,12 @@ import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
 import { ChevronLeft } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { DiceTheme } from '~/api/activities/diceTheme'
+import { parseHexColor } from '~/api/client/color'
 import { cardPages } from '~/api/content/cardPages'
-import { parseHexColor } from '~/api/road/color'
 import { openCardPage } from '~/features/cards/openers'
 import { layers } from '~/navigation/layers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { OfflineStrip } from '~/ui/state/OfflineStrip'
+import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import type { DiceBoard } from './DiceBoard'
 import { DoneMark } from './Menu'
 
@@ -53,7 +53,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
         </button>
       </div>
       <div className="-mx-15">
-        <OfflineStrip />
+        <OfflineBanner />
       </div>
       <section
         hidden={Boolean(board.failure)}

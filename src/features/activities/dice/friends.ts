@@ -1,10 +1,10 @@
-import { jsonToObject, jsonToStringList } from '~/api/road/read'
+import { jsonToObject, jsonToStringList } from '~/api/client/read'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { UserValue } from '~/stores/kept/UserValue'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { dateToday } from '~/ui/text/time/dates'
 
 /** The friends of whom the user has been told, by the day on which they joined. */
-const friendsTold = new UserValue(SharedPreferenceKey.monopolyInviteFriend, jsonToObject)
+const friendsTold = new StoredUserValue(SharedPreferenceKey.monopolyInviteFriend, jsonToObject)
 
 /**
  * How many friends have joined today of whom the user hasn't been told. `friends` has their ids and times.
@@ -15,6 +15,6 @@ export function countNewFriends(friends: ReadonlyMap<string, string>) {
   const told = friendsTold.value
   const toldToday = jsonToStringList(told?.[today])
   const fresh = [...friends].flatMap(([id, time]) => (time.includes(today) && !toldToday.includes(id) ? [id] : []))
-  if (fresh.length) friendsTold.keep({ ...told, [today]: [...toldToday, ...fresh] })
+  if (fresh.length) friendsTold.set({ ...told, [today]: [...toldToday, ...fresh] })
   return fresh.length
 }

@@ -1,8 +1,8 @@
 import type { DiceReward } from '~/api/activities/diceBoard'
 import { popup } from '~/navigation/opener'
-import EarnedDice from './news/EarnedDice'
-import Prize from './news/Prize'
-import ThrownDie from './news/ThrownDie'
+import EarnedDice from './popups/EarnedDice'
+import Prize from './popups/Prize'
+import ThrownDie from './popups/ThrownDie'
 
 /*
  * Each of these pop-ups resolves when it is closed, so that the next one can show. Their code is loaded together with the board, since

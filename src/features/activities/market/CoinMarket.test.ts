@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { CoinMarket } from './CoinMarket'
 
-beforeEach(() => void useStandInBackEnd())
+beforeEach(() => void startMockBackEnd())
 afterEach(() => void vi.useRealTimers())
 
 const titles = ({ raffles }: CoinMarket) => raffles.list.items.map(({ title }) => title.slice(0, 4))
-const settled = ({ raffles }: CoinMarket) => when(() => raffles.list.hasLoaded && !raffles.list.isLoading)
+const settled = ({ raffles }: CoinMarket) => waitUntil(() => raffles.list.hasLoaded && !raffles.list.isLoading)
 
 test('a list knows when it will be old, and has moved on a second later', async () => {
   const market = new CoinMarket()

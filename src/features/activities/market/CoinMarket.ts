@@ -1,18 +1,18 @@
 import { type CoinRaffle, coinOffers, coinRaffles, type RaffleStage, raffleStages } from '~/api/activities/coinMarket'
-import { Paged } from '~/ui/list/paging/Paged'
-import { PagedChoice } from '~/ui/list/paging/PagedChoice'
-import { Loaded } from '~/ui/state/Loaded'
-import { momentOf } from '~/ui/text/time/timeLeft'
+import { PagedQueries } from '~/ui/list/paging/PagedQueries'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
+import { Query } from '~/ui/state/Query'
+import { parseTime } from '~/ui/text/time/timeLeft'
 import { openOfferPage, openRafflePage } from './openers'
 import { pagesOf } from './pagesOf'
 
 const rafflesAt = (stage: RaffleStage) =>
-  new Paged<CoinRaffle>(pagesOf((page) => coinRaffles({ type: raffleStages[stage], page })))
+  new PagedQuery<CoinRaffle>(pagesOf((page) => coinRaffles({ type: raffleStages[stage], page })))
 
 /** The raffles and prizes of the coin market. */
 export class CoinMarket {
-  readonly raffles = new PagedChoice<CoinRaffle>('ongoing', (stage) => rafflesAt(stage as RaffleStage))
-  readonly offers = new Loaded(() => coinOffers({}))
+  readonly raffles = new PagedQueries<CoinRaffle>('ongoing', (stage) => rafflesAt(stage as RaffleStage))
+  readonly offers = new Query(() => coinOffers({}))
 
   get stage() {
     return this.raffles.value as RaffleStage
@@ -23,7 +23,7 @@ export class CoinMarket {
     const { stage, raffles } = this
     if (stage === 'ended') return undefined
     const moments = raffles.list.items.flatMap(
-      ({ start_time, end_time }) => momentOf(stage === 'preview' ? start_time : end_time) ?? [],
+      ({ start_time, end_time }) => parseTime(stage === 'preview' ? start_time : end_time) ?? [],
     )
     return moments.length ? Math.min(...moments) / 1000 : undefined
   }

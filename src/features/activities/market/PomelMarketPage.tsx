@@ -6,33 +6,33 @@ import type { CoinGoods, CoinRaffle, RaffleStage } from '~/api/activities/coinMa
 import { cardPages } from '~/api/content/cardPages'
 import { openCardPage } from '~/features/cards/openers'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { GoodsPicture } from '~/ui/goods/GoodsPicture'
 import { Button } from '~/ui/input/Button'
 import { Tabs } from '~/ui/input/strips/Tabs'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useEnd } from '~/ui/state/moments/useEnd'
-import { useNews } from '~/ui/state/moments/useNews'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
+import { useDeadline } from '~/ui/state/hooks/useDeadline'
 import { Pending } from '~/ui/state/Pending'
+import { QueryView } from '~/ui/state/QueryView'
 import { RetryLine } from '~/ui/state/RetryLine'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { openPomelMarketPage, openPrizesPage } from '../openers'
 import { CoinMarket } from './CoinMarket'
 import { Coin, Coins } from './coins/Coin'
+import { MarketHeader, marketBackground } from './MarketHeader'
 import { openCoinsPage } from './openers'
 import { RaffleCard } from './RaffleCard'
-import { marketGround, Stall } from './Stall'
 
 const stages = { ongoing: '进行中', preview: '即将开始', ended: '已结束' }
 const tabs = Object.entries(stages).map(([value, label]) => ({ value: value as RaffleStage, label }))
 
-export default observer(function PomelMarketPage({ layer }: Opened) {
+export default observer(function PomelMarketPage({ layer }: LayerProps) {
   const market = usePageState(() => {
     openPomelMarketPage.register(layer)
     return new CoinMarket()
@@ -43,13 +43,13 @@ export default observer(function PomelMarketPage({ layer }: Opened) {
     scroller.current?.scrollTo(0, 0)
   }
   return (
-    <Page ref={scroller} ground={marketGround}>
+    <Page ref={scroller} ground={marketBackground}>
       <TitleBar
         title={<span className="group-not-data-scrolled/bar:opacity-0">柚子市场</span>}
         transparent
         actions={<TitleBarButton onClick={() => openCardPage({ page_id: cardPages.coinMarketRules })}>规则</TitleBarButton>}
       />
-      <Stall />
+      <MarketHeader />
       <StageTabs market={market} onChange={showStage} />
       <Raffles market={market} />
       <Offers market={market} />
@@ -84,14 +84,14 @@ const StageTabs = observer(function StageTabs({
 const Raffles = observer(function Raffles({ market }: { market: CoinMarket }) {
   const { stage, openRaffle, raffles } = market
   const { list } = raffles
-  useEnd(market.changesAt, market.catchUp)
-  useNews(market.catchUp, 'absence')
+  useDeadline(market.changesAt, market.catchUp)
+  useAppEvents(market.catchUp, 'absence')
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>
-        <Bones count={2}>
+        <Skeleton count={2}>
           <RaffleCard raffle={sampleRaffle} isEnded={stage === 'ended'} onOpen={() => {}} />
-        </Bones>
+        </Skeleton>
       </Pending>
     )
   if (list.isEmpty)
@@ -120,8 +120,8 @@ const Raffles = observer(function Raffles({ market }: { market: CoinMarket }) {
 /** Prizes that the user can buy for coins, without a raffle. */
 const Offers = ({ market: { offers, openOffer } }: { market: CoinMarket }) => (
   <Section>
-    <Head title="奖品兑换" />
-    <LoadedView of={offers} isPart skeleton={<OffersSkeleton />}>
+    <SectionHeader title="奖品兑换" />
+    <QueryView of={offers} isPart skeleton={<OffersSkeleton />}>
       {(all) => (
         <ul className={offerGrid}>
           {all.map((goods) => (
@@ -131,7 +131,7 @@ const Offers = ({ market: { offers, openOffer } }: { market: CoinMarket }) => (
           ))}
         </ul>
       )}
-    </LoadedView>
+    </QueryView>
   </Section>
 )
 
@@ -139,9 +139,9 @@ const offerGrid = 'mt-12 grid grid-cols-3 gap-x-10 gap-y-15'
 
 const Offer = ({ goods: { title, images, price, stock }, onOpen }: { goods: CoinGoods; onOpen: () => unknown }) => (
   <Tappable onClick={onOpen} className="flex flex-col items-center tapped:opacity-70">
-    <OwnTap when className="mt-6 line-clamp-1 text-center text-13 leading-18">
+    <TappableLabel when className="mt-6 line-clamp-1 text-center text-13 leading-18">
       {title}
-    </OwnTap>
+    </TappableLabel>
     <Coins amount={price || '-'} className="mt-4 mb-8 text-16" />
     <Button look="next" size="tiny" name={`兑换${title}`} onClick={onOpen} className="w-full">
       兑换
@@ -153,11 +153,11 @@ const Offer = ({ goods: { title, images, price, stock }, onOpen }: { goods: Coin
   </Tappable>
 )
 
-const sampleGoods: CoinGoods = { id: '', title: '奖品名称', images: [noPicture], price: '120', stock: 9, blocked_stock: 9 }
+const sampleGoods: CoinGoods = { id: '', title: '奖品名称', images: [blankPicture], price: '120', stock: 9, blocked_stock: 9 }
 const sampleRaffle: CoinRaffle = {
   id: '',
   title: '一行文字那么长的名称',
-  images: [noPicture],
+  images: [blankPicture],
   start_time: '',
   end_time: '2100-01-01',
   price: 50,
@@ -165,7 +165,7 @@ const sampleRaffle: CoinRaffle = {
 }
 
 const OffersSkeleton = () => (
-  <Bones count={6} className={offerGrid}>
+  <Skeleton count={6} className={offerGrid}>
     <Offer goods={sampleGoods} onOpen={() => {}} />
-  </Bones>
+  </Skeleton>
 )

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { CoinRaffle } from '~/api/activities/coinMarket'
 import { tickingNow } from '~/device/clock'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { fullTime } from '~/ui/text/time/dates'
-import { clock, momentOf, splitTime, type TimeFormat } from '~/ui/text/time/timeLeft'
+import { clock, parseTime, splitTime, type TimeFormat } from '~/ui/text/time/timeLeft'
 import { Coins } from './coins/Coin'
 import { leftOf, stageOf } from './stage'
 
@@ -22,9 +22,9 @@ export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
   <Section>
     <Tappable onClick={onOpen} className="flex flex-col tapped:opacity-80">
       <div className="pt-12">
-        <OwnTap when className="font-semibold text-16 leading-22">
+        <TappableLabel when className="font-semibold text-16 leading-22">
           {raffle.title}
-        </OwnTap>
+        </TappableLabel>
         {!isEnded && (
           <dl className="mt-10 flex flex-wrap justify-between gap-x-12 gap-y-6">
             <Count label="剩余奖品">{leftOf(raffle)}</Count>
@@ -73,7 +73,7 @@ export const RaffleTime = observer(function RaffleTime({ raffle, className = '' 
     <span className={`flex h-28 items-center rounded-full bg-white px-12 font-medium text-13 shadow-float ${className}`}>
       {stageOf(raffle, tickingNow()) === 'preview' ? (
         `开始时间 ${fullTime(start_time)}`
-      ) : momentOf(end_time) ? (
+      ) : parseTime(end_time) ? (
         <CountdownText end={end_time} prefix="还剩 " format={raffleClock} className="text-amber" />
       ) : (
         // A raffle whose end isn't known counts as running.

@@ -1,4 +1,4 @@
-import type { ReadPage } from '~/ui/list/paging/Paged'
+import type { ReadPage } from '~/ui/list/paging/PagedQuery'
 
 /** Reads a list of the market page by page. Each page says whether another one follows. */
 export const pagesOf =

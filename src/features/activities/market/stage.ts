@@ -1,10 +1,10 @@
 import type { CoinRaffle, RaffleStage } from '~/api/activities/coinMarket'
-import { momentOf } from '~/ui/text/time/timeLeft'
+import { parseTime } from '~/ui/text/time/timeLeft'
 
 /** Whether a raffle is still to come, is running or has ended at a moment. Its own times decide, since the list may be older. */
 export function stageOf({ start_time, end_time }: CoinRaffle, moment: number): RaffleStage {
-  if ((momentOf(start_time) ?? 0) > moment) return 'preview'
-  return (momentOf(end_time) ?? Number.POSITIVE_INFINITY) > moment ? 'ongoing' : 'ended'
+  if ((parseTime(start_time) ?? 0) > moment) return 'preview'
+  return (parseTime(end_time) ?? Number.POSITIVE_INFINITY) > moment ? 'ongoing' : 'ended'
 }
 
 /** How many prizes of a raffle are left, of one level or of all. */

@@ -4,7 +4,7 @@ import { userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { pasteClipboardText } from '~/device/clipboard'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
 import { AddressEditor } from './AddressEditor'
 
 vi.mock('~/device/clipboard')
@@ -12,7 +12,7 @@ vi.mock('~/device/clipboard')
 let market: Market
 beforeEach(async () => {
   vi.resetAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001110')
   feedback.toast = undefined
 })
@@ -89,7 +89,7 @@ test.each(['/User/saveAddress', '/User/userAddAuth'])('when %s fails, a second t
 
 test('an address whose answer was lost is not added a second time', async () => {
   const editor = editorWith(whole)
-  loseAnswerOf('/User/saveAddress')
+  loseResponseOf('/User/saveAddress')
   expect(await editor.save()).toBeUndefined()
   editor.form.write({ address: '文三路2号' })
   expect(await editor.save()).toMatchObject({ address: '文三路2号' })

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import type { ShippingAddress } from '~/api/account/address'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Form } from '~/ui/input/fields/Form'
-import { leadToLack } from '~/ui/input/fields/field'
+import { focusIssue } from '~/ui/input/fields/field'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -17,12 +17,12 @@ import { AddressEditor } from './AddressEditor'
 
 type Args = { address?: ShippingAddress; needsIdentity?: boolean }
 
-export default observer(function AddressEditorPage({ address, needsIdentity, close }: Opened<Args, ShippingAddress>) {
+export default observer(function AddressEditorPage({ address, needsIdentity, close }: LayerProps<Args, ShippingAddress>) {
   const editor = usePageState(() => new AddressEditor(address, needsIdentity))
   const save = async () => {
     const saved = await editor.save()
     if (saved) close(saved)
-    else leadToLack()
+    else focusIssue()
   }
   return (
     <Page ground="bg-ground">
@@ -35,7 +35,7 @@ export default observer(function AddressEditorPage({ address, needsIdentity, clo
       </Form>
       <div className="h-15" />
       <BottomBar>
-        <Button className="flex-1" lack={editor.form.hasLack} onClick={save}>
+        <Button className="flex-1" issue={editor.form.hasLack} onClick={save}>
           保存地址
         </Button>
       </BottomBar>

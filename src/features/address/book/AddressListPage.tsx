@@ -1,19 +1,19 @@
 import { observer } from 'mobx-react-lite'
 import { type ShippingAddress, shippingAddress, userGetAddress } from '~/api/account/address'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { AddressesView, sampleAddresses } from '../AddressesView'
 import { AddressRow } from '../AddressRow'
 import { openAddressEditorPage } from '../openers'
 
 const sample = sampleAddresses.map(shippingAddress)
 
-export default observer(function AddressListPage({ select, close }: Opened<{ select?: boolean }, ShippingAddress>) {
-  const list = usePageState(() => new Loaded(() => userGetAddress({}), 'address'))
+export default observer(function AddressListPage({ select, close }: LayerProps<{ select?: boolean }, ShippingAddress>) {
+  const list = usePageState(() => new Query(() => userGetAddress({}), 'address'))
   const edit = async (address?: ShippingAddress) => {
     const isFirst = list.value?.length === 0
     const saved = await openAddressEditorPage({ address })
@@ -23,7 +23,7 @@ export default observer(function AddressListPage({ select, close }: Opened<{ sel
   return (
     <Page ground="bg-ground">
       <TitleBar title="收货地址管理" />
-      <LoadedView of={list} sample={sample}>
+      <QueryView of={list} sample={sample}>
         {(addresses) => (
           <AddressesView addresses={addresses} onAdd={() => edit()}>
             {(address) => (
@@ -37,7 +37,7 @@ export default observer(function AddressListPage({ select, close }: Opened<{ sel
             )}
           </AddressesView>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Form } from '~/ui/input/fields/Form'
-import { leadToLack } from '~/ui/input/fields/field'
+import { focusIssue } from '~/ui/input/fields/field'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -14,11 +14,11 @@ import { DeclaringEditor } from './DeclaringEditor'
 import { OrderAddress } from './OrderAddress'
 import type { DeclaringEditorArgs } from './openers'
 
-export default observer(function DeclaringAddressEditorPage({ close, layer: _, ...args }: Opened<DeclaringEditorArgs, true>) {
+export default observer(function DeclaringAddressEditorPage({ close, layer: _, ...args }: LayerProps<DeclaringEditorArgs, true>) {
   const editor = usePageState(() => new DeclaringEditor(args))
   const save = async () => {
     if (await editor.save()) close(true)
-    else leadToLack()
+    else focusIssue()
   }
   return (
     <Page ground="bg-ground">
@@ -31,7 +31,7 @@ export default observer(function DeclaringAddressEditorPage({ close, layer: _, .
       </Form>
       <div className="h-15" />
       <BottomBar>
-        <Button className="flex-1" lack={editor.form.hasLack} onClick={save}>
+        <Button className="flex-1" issue={editor.form.hasLack} onClick={save}>
           保存地址
         </Button>
       </BottomBar>

@@ -8,13 +8,13 @@ import {
   orderGetOrderAddressList,
 } from '~/api/account/declaringAddress'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
-import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
+import type { LayerProps } from '~/navigation/opener'
+import { explainRefusal } from '~/ui/feedback/questions/explainRefusal'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useNews } from '~/ui/state/moments/useNews'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { AddressesView, sampleAddresses } from '../AddressesView'
 import { AddressRow } from '../AddressRow'
 import type { DeclaringArgs } from '../openers'
@@ -31,10 +31,10 @@ export default observer(function DeclaringAddressListPage({
   order_sn,
   express_type = '',
   close,
-}: Opened<DeclaringArgs, DeclaringAddress>) {
+}: LayerProps<DeclaringArgs, DeclaringAddress>) {
   const declared = { order_sn, express_type }
-  const list = usePageState(() => new Loaded(() => orderGetOrderAddressList(declared), 'order'))
-  useNews(list.refresh, 'address')
+  const list = usePageState(() => new Query(() => orderGetOrderAddressList(declared), 'order'))
+  useAppEvents(list.refresh, 'address')
   const edit = async (address?: DeclaringAddress) => {
     const isFirst = list.value?.user_address.length === 0
     const isSaved = await openDeclaringAddressEditorPage({ declared, order: list.value, address })
@@ -45,7 +45,7 @@ export default observer(function DeclaringAddressListPage({
     if (first) await choose(first)
   }
   const choose = async (address: DeclaringAddress) => {
-    const code = await orSayWhy(() => orderChooseDeclaringAddress({ ...declared, user_address_id: address.id }))
+    const code = await explainRefusal(() => orderChooseDeclaringAddress({ ...declared, user_address_id: address.id }))
     if (code === addressIsFixed) return close()
     if (code !== undefined) return
     close(address)
@@ -53,7 +53,7 @@ export default observer(function DeclaringAddressListPage({
   return (
     <Page ground="bg-ground">
       <TitleBar title="收货地址管理" ground="bg-butter" />
-      <LoadedView of={list} sample={sample}>
+      <QueryView of={list} sample={sample}>
         {({ user_address, ...order }) => (
           <>
             {user_address.length > 0 && <OrderAddress order={order} />}
@@ -71,7 +71,7 @@ export default observer(function DeclaringAddressListPage({
             </AddressesView>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetAddress } from '~/api/account/address'
 import { orderChooseDeclaringAddress, orderGetOrderAddressList } from '~/api/account/declaringAddress'
-import { appEvents } from '~/api/road/events'
+import { appEvents } from '~/api/client/events'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
-import { loseAnswerOf, signInAs, useStandInBackEnd } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
 import { DeclaringEditor } from './DeclaringEditor'
 
 vi.mock('~/ui/feedback/confirm')
@@ -14,7 +14,7 @@ vi.mock('~/ui/feedback/confirm')
 const phone = '13800001111'
 let shopper: Shopper
 beforeEach(async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   await signInAs(phone)
   shopper = market.shoppers.get(phone) as Shopper
 })
@@ -83,7 +83,7 @@ test('an address whose answer was lost is not added a second time', async () => 
   const editor = new DeclaringEditor({ declared: orderAt('stored') })
   editor.form.write(libai)
   editor.writeIdCardNumber('110101199003077213')
-  loseAnswerOf('/Order/saveDeclaringAddress')
+  loseResponseOf('/Order/saveDeclaringAddress')
   expect(await editor.save()).toBe(false)
   expect(await editor.save()).toBe(true)
   expect((await userGetAddress({})).filter(({ consignee }) => consignee === '李白')).toHaveLength(1)

@@ -1,7 +1,7 @@
 import { reaction } from 'mobx'
 import { orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
 import { makeState } from '~/device/makeState'
-import { orSayWhy } from '~/ui/feedback/questions/orSayWhy'
+import { explainRefusal } from '~/ui/feedback/questions/explainRefusal'
 import { AddressForm, type AddressLack } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'
 
@@ -48,7 +48,7 @@ export class DeclaringEditor {
   async save() {
     if (!this.form.isComplete()) return false
     const declaration = { idcard_num: this.idCardNumber, is_match: 0 }
-    const refusal = await orSayWhy(() =>
+    const refusal = await explainRefusal(() =>
       this.form.save((address) => orderSaveDeclaringAddress(this.args.declared, { ...address, ...declaration })),
     )
     return refusal === undefined

@@ -5,7 +5,7 @@ import { identityLacks } from '~/stores/user/userAuthTips'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { RealNameEditor } from './RealNameEditor'
 
 vi.mock('~/ui/feedback/confirm')
@@ -15,7 +15,7 @@ const libai = { name: '李白', number: '110101199003077213', hasAgreed: true }
 const picture = new File(['…'], 'card.png', { type: 'image/png' })
 
 beforeEach(async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001110')
   identityLacks.set(undefined)
   vi.mocked(sendPhoto).mockImplementation(async () => expressUploadCustomsCertificate(picture))

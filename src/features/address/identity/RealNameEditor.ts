@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 import { identityLacks } from '~/stores/user/userAuthTips'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { type IdCardSide, sendIdCardPhoto } from '../sendIdCardPhoto'
 
 /** A photo that the back end has, by the path in its address. If there is no such path, the user has to take the photo again. */
@@ -21,7 +21,7 @@ export class RealNameEditor {
   isPayer
   photos: Record<IdCardSide, UploadedFile | undefined>
   hasAgreed = false
-  readonly asking = new Asking(() => this.lacks)
+  readonly validation = new FormValidation(() => this.lacks)
 
   constructor(private readonly record?: RealNameRecord) {
     const { idcard_name = '', idcard_num = '', is_default = 0, idcard_imgs: [front, back] = [] } = record ?? {}
@@ -46,7 +46,7 @@ export class RealNameEditor {
     return [front, back].flatMap((photo) => photo?.key || [])
   }
 
-  private get lacks(): (Lack<'name' | 'number' | 'agreement' | 'photos'> | false)[] {
+  private get lacks(): (FormIssue<'name' | 'number' | 'agreement' | 'photos'> | false)[] {
     const { length } = this.photoKeys
     const needsPhotos = Boolean(identityLacks.value?.force_upload_idcard)
     return [
@@ -60,7 +60,7 @@ export class RealNameEditor {
 
   /** Saves the person, and answers whether that worked. If not, a toast says why. */
   async save() {
-    if (!this.asking.isComplete()) return false
+    if (!this.validation.isComplete()) return false
     const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this
     const saved = await withLoading(() => userSaveUserAuth({ idcard_name, idcard_num, is_default, photos }, this.record?.id))
     if (!saved) return false

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { RealNameRecord } from '~/api/account/userAuth'
 import { TermsLinks } from '~/features/web/TermsLinks'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Form } from '~/ui/input/fields/Form'
@@ -13,12 +13,12 @@ import { Switch } from '~/ui/input/Switch'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { IdCardPhoto } from '../IdCardPhoto'
 import { RealNameEditor } from './RealNameEditor'
 
-export default observer(function RealNameEditorPage({ record, close }: Opened<{ record?: RealNameRecord }>) {
+export default observer(function RealNameEditorPage({ record, close }: LayerProps<{ record?: RealNameRecord }>) {
   const editor = usePageState(() => new RealNameEditor(record))
   const save = async () => {
     if (await editor.save()) close()
@@ -32,7 +32,7 @@ export default observer(function RealNameEditorPage({ record, close }: Opened<{ 
       <Photos editor={editor} />
       <Why />
       <BottomBar className="flex-col">
-        <Button className="w-full" lack={editor.asking.hasLack} onClick={save}>
+        <Button className="w-full" issue={editor.validation.hasIssue} onClick={save}>
           保存
         </Button>
         <Agreement editor={editor} />
@@ -43,7 +43,7 @@ export default observer(function RealNameEditorPage({ record, close }: Opened<{ 
 
 type Props = { editor: RealNameEditor }
 
-const Person = observer(function Person({ editor: { name, number, isPayer, asking, write } }: Props) {
+const Person = observer(function Person({ editor: { name, number, isPayer, validation, write } }: Props) {
   return (
     <Section className="overflow-clip">
       <p className="text-pretty bg-butter px-15 py-12 text-13 leading-20">
@@ -56,7 +56,7 @@ const Person = observer(function Person({ editor: { name, number, isPayer, askin
           placeholder="请与支付软件的实名信息一致"
           autoComplete="name"
           value={name}
-          error={asking.errorAt('name')}
+          error={validation.errorAt('name')}
           onChange={(name) => write({ name })}
         />
         <IdCardNumberField
@@ -64,7 +64,7 @@ const Person = observer(function Person({ editor: { name, number, isPayer, askin
           label="身份证号："
           placeholder="填写真实的身份信息"
           value={number}
-          error={asking.errorAt('number')}
+          error={validation.errorAt('number')}
           onChange={(number) => write({ number })}
         />
         <Row label="设置为当前支付人" control={<Switch checked={isPayer} onChange={(isPayer) => write({ isPayer })} />} />
@@ -76,7 +76,7 @@ const Person = observer(function Person({ editor: { name, number, isPayer, askin
 const Photos = observer(function Photos({ editor: { photos, addPhoto } }: Props) {
   return (
     <Section>
-      <Head title="身份证照片" />
+      <SectionHeader title="身份证照片" />
       <div data-section="photos" className="mt-12 grid grid-cols-2 gap-12">
         <IdCardPhoto side="front" url={photos.front?.url} onAdd={() => addPhoto('front')} />
         <IdCardPhoto side="back" url={photos.back?.url} onAdd={() => addPhoto('back')} />

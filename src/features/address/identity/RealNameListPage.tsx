@@ -6,14 +6,14 @@ import { usePageState } from '~/navigation/LayersView'
 import { identityLacks, userAuthTips } from '~/stores/user/userAuthTips'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { Page } from '~/ui/layout/Page'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
 import { Tag } from '~/ui/text/tags/Tag'
 import { openRealNameEditorPage } from './openers'
@@ -22,7 +22,7 @@ import { openRealNameEditorPage } from './openers'
 const refreshLacks = () => identityLacks.refresh().catch(() => {})
 
 export default observer(function RealNameListPage() {
-  const list = usePageState(() => new Loaded(() => userGetUserAuthListByUid({})))
+  const list = usePageState(() => new Query(() => userGetUserAuthListByUid({})))
   // The user may have added photos, or deleted a name without them, so the reminder of these is read again, too.
   const refresh = () => Promise.all([list.refresh(), refreshLacks()])
   useEffect(() => void refreshLacks(), [])
@@ -40,7 +40,7 @@ export default observer(function RealNameListPage() {
   return (
     <Page ground="bg-ground">
       <TitleBar title="实名认证管理" />
-      <LoadedView of={list} sample={[sample]}>
+      <QueryView of={list} sample={[sample]}>
         {(records) =>
           records.length ? (
             <>
@@ -61,7 +61,7 @@ export default observer(function RealNameListPage() {
             />
           )
         }
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -90,9 +90,9 @@ const RealName = ({ record: { idcard_name, idcard_num, is_default }, onEdit, onR
   <Tappable className={`flex min-h-80 items-center py-14 pl-15 tapped:bg-fog ${rowLine}`} onClick={onEdit}>
     <div className="min-w-0 flex-1">
       <h2 className="flex flex-wrap items-center gap-x-8 gap-y-2">
-        <OwnTap when className="font-semibold text-16">
+        <TappableLabel when className="font-semibold text-16">
           {idcard_name}
-        </OwnTap>
+        </TappableLabel>
         {is_default === 1 && <Tag>当前支付人</Tag>}
       </h2>
       <p className="mt-4 text-14 text-slate tabular-nums">身份证 {maskIdCardNumber(idcard_num)}</p>

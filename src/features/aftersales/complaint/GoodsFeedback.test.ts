@@ -3,13 +3,13 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import type { UnboxingRecord } from '~/api/aftersales/photos'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { inMarket } from '~backend/catalogue/here'
+import { inMarket } from '~backend/catalogue/currentMarket'
 import { minute } from '~backend/catalogue/time'
 import type { Fault, Market, Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
 import type { OrderItem } from '~backend/people/orders/order'
 import { canMerge } from '~backend/people/orders/together/joining'
-import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import type { PhotosArgs } from '../openers'
 import { answerTo, UnboxingPhotos } from '../photos/UnboxingPhotos'
 import { GoodsFeedback, latestWord } from './GoodsFeedback'
@@ -19,7 +19,7 @@ vi.mock('~/ui/feedback/confirm')
 const phone = '13800001111'
 let market: Market
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(phone)
   await userGetPersonalInfo({})
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
@@ -37,13 +37,13 @@ const waiting = () => goodsThat(({ photos }) => Boolean(photos && !photos.instea
 
 async function form(goods: PhotosArgs = waiting(), close = (_isSent: boolean) => {}) {
   const opened = new GoodsFeedback(goods, close)
-  await when(() => Boolean(opened.complaint.value))
+  await waitUntil(() => Boolean(opened.complaint.value))
   return opened
 }
 
 async function photosOf(goods = waiting(), leave = () => {}) {
   const opened = new UnboxingPhotos(goods, leave)
-  await when(() => Boolean(opened.record.value))
+  await waitUntil(() => Boolean(opened.record.value))
   return opened
 }
 const due = ({ record }: UnboxingPhotos) => record.value && answerTo(record.value)
@@ -118,7 +118,7 @@ test('the warehouse answers, each word once, until the user closes the matter', 
   await second.submit()
   expect(feedback.toast?.text).toBe('请输入回复内容')
   second.draft.write('希望补寄')
-  loseAnswerOf('/OrderGoods/addReply')
+  loseResponseOf('/OrderGoods/addReply')
   await second.submit()
   expect([feedback.toast?.text, second.draft.text]).toEqual(['回复成功', ''])
 

@@ -6,22 +6,22 @@ import {
   orderGoodsGetPicListByOrderGoodsIdV1,
   type UnboxingRecord,
 } from '~/api/aftersales/photos'
+import { jsonToIntList, jsonToString, listOf, orEmpty, record } from '~/api/client/read'
+import { mayHaveArrived } from '~/api/client/request'
 import { type UploadedFile, uploadedFile, uploadUploadImage } from '~/api/content/upload'
-import { jsonToIntList, jsonToString, listOf, orEmpty, record } from '~/api/road/read'
-import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
-import { flipped } from '~/ui/input/choices/option'
-import { Asking } from '~/ui/input/fields/Asking'
+import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
+import { toggled } from '~/ui/input/choices/option'
+import { FormValidation } from '~/ui/input/fields/FormValidation'
 import { addPhotos } from '~/ui/photo/sendPhoto'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import type { PhotosArgs } from '../openers'
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
 
-export const mostPictures = 4
+export const maxPictures = 4
 
 const keptDraft = record({ text: jsonToString, photoIds: jsonToIntList, pictures: orEmpty(listOf(uploadedFile)) })
 
@@ -42,7 +42,7 @@ class Draft {
   }
 
   flip(photoId: number) {
-    this.photoIds = flipped(this.photoIds, photoId)
+    this.photoIds = toggled(this.photoIds, photoId)
   }
 
   show(pictures: UploadedFile[]) {
@@ -66,10 +66,10 @@ export const latestWord = ({ process_logs }: UnboxingRecord) =>
 
 /** Sends a complaint about a goods to the warehouse, and later the user's answers to the service. */
 export class GoodsFeedback {
-  readonly complaint: Loaded<Complaint>
+  readonly complaint: Query<Complaint>
   readonly draft: Draft
   /** Asks for the words of an answer. A complaint can go without any. */
-  readonly asking = new Asking(() => (this.draft.text.trim() ? undefined : ['text', '请输入回复内容']))
+  readonly validation = new FormValidation(() => (this.draft.text.trim() ? undefined : ['text', '请输入回复内容']))
   private readonly name: string
 
   constructor(
@@ -85,7 +85,7 @@ export class GoodsFeedback {
       () => new Draft(),
       (draft, kept) => draft.goOnWith(kept),
     )
-    this.complaint = new Loaded(async () => {
+    this.complaint = new Query(async () => {
       const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(asked), orderGoodsGetFeedback(asked)])
       return { record, feedback }
     }, 'order')
@@ -93,7 +93,7 @@ export class GoodsFeedback {
 
   readonly addPictures = oneAtATime(async () => {
     const { draft } = this
-    const sent = await addPhotos({ known: draft.pictures.length, most: mostPictures, upload: uploadUploadImage })
+    const sent = await addPhotos({ known: draft.pictures.length, most: maxPictures, upload: uploadUploadImage })
     draft.show([...draft.pictures, ...sent])
   })
 
@@ -128,7 +128,7 @@ export class GoodsFeedback {
   }
 
   private async reply(abnormal_id: string) {
-    if (!this.asking.isComplete()) return
+    if (!this.validation.isComplete()) return
     const content = this.draft.text.trim()
     const { order_sn } = this.goods
     const isSent = await this.send(
@@ -146,7 +146,7 @@ export class GoodsFeedback {
    * stays, and the page is read again.
    */
   private send(request: () => Promise<void>, isThere: (complaint: Complaint) => boolean) {
-    return doneWithLoading(async () => {
+    return tryWithLoading(async () => {
       try {
         await request()
       } catch (error) {

@@ -2,32 +2,32 @@ import { Headset, UserRound } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { ProcessLog } from '~/api/aftersales/photos'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { FieldNotes, inputMarks, wrongRim } from '~/ui/input/fields/field'
+import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { growWithText } from '~/ui/input/fields/growWithText'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { PhotosArgs } from '../openers'
 import { GroupOfPhotos, sampleRecord, WarehousePhoto } from '../photos/PhotoGroup'
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
-import { type Complaint, GoodsFeedback, latestWord, mostPictures } from './GoodsFeedback'
+import { type Complaint, GoodsFeedback, latestWord, maxPictures } from './GoodsFeedback'
 
 /** Lets the user say in words and photos what is wrong with a goods. Later, he answers the service on the same page. */
-export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: Opened<PhotosArgs, boolean>) {
+export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
   return (
     <Page ground="bg-ground">
       <TitleBar title="问题反馈" />
-      <LoadedView of={form.complaint} instead={toOrder(goods.order_sn)} sample={{ record: sampleRecord }}>
+      <QueryView of={form.complaint} instead={openOrderAction(goods.order_sn)} sample={{ record: sampleRecord }}>
         {(complaint) => (
           <>
             <Words form={form} complaint={complaint} />
@@ -41,7 +41,7 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
                 size="large"
                 look={isOver(complaint) ? 'secondary' : 'primary'}
                 className="flex-1"
-                lack={isAnswer(complaint) && form.asking.hasLack}
+                issue={isAnswer(complaint) && form.validation.hasIssue}
                 onClick={form.submit}
               >
                 {isOver(complaint) ? '反馈已处理' : hasComplained(complaint.record) ? '添加回复' : '提交反馈'}
@@ -49,7 +49,7 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
             </BottomBar>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -63,9 +63,9 @@ interface PartProps {
   complaint: Complaint
 }
 
-const Words = observer(function Words({ form: { draft, asking }, complaint }: PartProps) {
+const Words = observer(function Words({ form: { draft, validation }, complaint }: PartProps) {
   const id = useId()
-  const error = asking.errorAt('text')
+  const error = validation.errorAt('text')
   const latest = latestWord(complaint.record)
   return (
     <Section>
@@ -73,7 +73,7 @@ const Words = observer(function Words({ form: { draft, asking }, complaint }: Pa
         提交问题反馈后，将根据您的反馈内容协助与卖家沟通。请详细描述商品出现的问题，并保持联系方式畅通，工作人员可能会与您联系处理。
       </p>
       {latest && <Latest word={latest} />}
-      <label className={`mt-15 block rounded-12 p-12 ${isOver(complaint) ? 'bg-mist' : 'bg-butter'} ${wrongRim(error)}`}>
+      <label className={`mt-15 block rounded-12 p-12 ${isOver(complaint) ? 'bg-mist' : 'bg-butter'} ${errorBorder(error)}`}>
         <b className="font-semibold text-16">问题描述</b>
         <textarea
           // React calls a new function after each drawing, and so the field grows with its text.
@@ -116,7 +116,7 @@ const Photos = observer(function Photos({ form: { draft }, complaint: { record, 
   const chosen = isSent ? (feedback?.selected_pic_ids ?? []) : draft.photoIds
   return (
     <Section>
-      <Head title="请选择您发现问题的照片" />
+      <SectionHeader title="请选择您发现问题的照片" />
       {record.pic_list.map((group, place) => (
         <section key={place} className="mt-9 [&_h2]:font-normal [&_h2]:text-14 [&_ul]:mt-0">
           <GroupOfPhotos group={group}>
@@ -141,7 +141,7 @@ const Pictures = observer(function Pictures({ form, complaint: { record, feedbac
   const sent = feedback?.imgs ?? []
   return (
     <Section>
-      <Head title={`其他相关图片(${isSent ? sent.length : draft.pictures.length}/${mostPictures})`} />
+      <SectionHeader title={`其他相关图片(${isSent ? sent.length : draft.pictures.length}/${maxPictures})`} />
       {isSent ? (
         <ul className="mt-12 grid grid-cols-2 gap-12 empty:hidden">
           {sent.map(({ url }) => (
@@ -152,7 +152,7 @@ const Pictures = observer(function Pictures({ form, complaint: { record, feedbac
         </ul>
       ) : (
         <div className="mt-12">
-          <PhotoRow photos={draft.pictures} onChange={draft.show} onAdd={form.addPictures} max={mostPictures} />
+          <PhotoRow photos={draft.pictures} onChange={draft.show} onAdd={form.addPictures} max={maxPictures} />
         </div>
       )}
     </Section>

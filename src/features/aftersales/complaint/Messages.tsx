@@ -1,7 +1,7 @@
 import { Bell, Headset } from 'lucide-react'
 import { useState } from 'react'
 import type { ProcessLog } from '~/api/aftersales/photos'
-import { FoldButton } from '~/ui/layout/rows/Fold'
+import { ExpandButton } from '~/ui/layout/rows/Collapsible'
 
 /** How many messages show. Users read the newest ones, so a tap shows the older ones. */
 const shown = 2
@@ -18,7 +18,7 @@ export function Messages({ logs, isAsking }: MessagesProps) {
   return (
     <div className="px-15 pb-15">
       {logs.length > shown && (
-        <FoldButton isOpen={isOpen} onChange={setIsOpen}>{`${isOpen ? '收起' : '展开'}(共${logs.length}条)`}</FoldButton>
+        <ExpandButton isOpen={isOpen} onChange={setIsOpen}>{`${isOpen ? '收起' : '展开'}(共${logs.length}条)`}</ExpandButton>
       )}
       <ol className="grid gap-9">
         {(isOpen ? logs : logs.slice(-shown)).map((log, place) => (

@@ -4,35 +4,35 @@ import { type DiscardableOrder, discardableOrder } from '~/api/aftersales/discar
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
 import type { OrderArgs } from '~/features/orders/openers'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { LongRows } from '~/ui/list/rows/LongRows'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useFresh } from '~/ui/state/moments/useFresh'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
+import { QueryView } from '~/ui/state/QueryView'
 import { sampleStoredLine } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
-import { HandedIn } from '../orUnderWay'
+import { AlreadySubmitted } from '../alreadyRequested'
 import { DiscardCosts } from './DiscardCosts'
 import { Discarding } from './Discarding'
 
 /**
  * Lets the user choose goods that the warehouse discards before the parcel leaves. It says what that costs, and that it can't be undone.
  */
-export default observer(function DiscardApplyPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
+export default observer(function DiscardApplyPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
-  useFresh(discarding.answer, discarding.askPrice)
+  useAutoRefresh(discarding.answer, discarding.askPrice)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />
-      <LoadedView of={discarding.orders} instead={toOrder(order_sn)} sample={sample}>
+      <QueryView of={discarding.orders} instead={openOrderAction(order_sn)} sample={sample}>
         {(orders) =>
           orders ? (
             <>
@@ -50,16 +50,16 @@ export default observer(function DiscardApplyPage({ order_sn, close }: Opened<Or
               ))}
               <DiscardCosts discarding={discarding} />
               <Section>
-                <Head title="注意：" />
+                <SectionHeader title="注意：" />
                 <Notes notes={notes} className="mt-9 *:last:font-medium *:last:text-red" />
               </Section>
               <Bar discarding={discarding} onCancel={() => close()} />
             </>
           ) : (
-            <HandedIn text="弃件申请已提交" order_sn={order_sn} />
+            <AlreadySubmitted text="弃件申请已提交" order_sn={order_sn} />
           )
         }
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -120,7 +120,7 @@ const Bar = observer(function Bar({ discarding, onCancel }: { discarding: Discar
       <Button
         size="large"
         className="flex-1"
-        lack={!discarding.chosen.length && ['goods', '请选择丢弃物']}
+        issue={!discarding.chosen.length && ['goods', '请选择丢弃物']}
         onClick={discarding.pay}
       >
         支付弃件费用

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { discardPhotoPrice } from '~/api/aftersales/discard'
 import { Switch } from '~/ui/input/Switch'
-import { Fact, Help } from '~/ui/layout/facts/Fact'
-import { Head, Section } from '~/ui/layout/Section'
+import { Fact, HelpButton } from '~/ui/layout/facts/Fact'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { Notes } from '~/ui/text/Notes'
 import { yenText } from '~/ui/text/price/amounts'
@@ -18,7 +18,7 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
   return (
     <Section className="overflow-clip">
       <div className={`px-15 pt-15 pb-9 ${discarding.chosen.length ? 'bg-butter' : ''}`}>
-        <Head title="弃件明细" className="mb-4" />
+        <SectionHeader title="弃件明细" className="mb-4" />
         {failure ? (
           <RetryLine message={failure} onRetry={askPrice} />
         ) : (
@@ -40,7 +40,7 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
           <Switch checked={draft.wantsPhoto} onChange={draft.askForPhoto} name="是否对丢弃商品拍照" />
           <span className="order-first">
             是否对丢弃商品拍照
-            <Help label="拍照" help={() => setShowsPhotoFees(!showsPhotoFees)} />
+            <HelpButton label="拍照" help={() => setShowsPhotoFees(!showsPhotoFees)} />
           </span>
         </label>
         {showsPhotoFees && <FeeRules title="弃件后拍照收费标准" notes={photoFees} />}

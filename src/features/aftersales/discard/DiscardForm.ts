@@ -1,12 +1,12 @@
 import type { DiscardApplication, DiscardedThing } from '~/api/aftersales/discard'
 import type { UploadedFile } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
-import type { Lack } from '~/ui/input/fields/Asking'
+import type { FormIssue } from '~/ui/input/fields/FormValidation'
 import { digitsIn } from '~/ui/text/price/amounts'
 
 export type DiscardKind = 'whole' | 'parts'
 
-export const mostThings = 10
+export const maxThings = 10
 
 /** What the fields for a thing are called. The first thing has the number 1. */
 export const nameOfThing = (number: number) => `丢弃物品描述 ${number}`
@@ -70,7 +70,7 @@ export class DiscardForm {
   }
 
   add() {
-    if (this.things.length < mostThings) this.things = [...this.things, new Thing()]
+    if (this.things.length < maxThings) this.things = [...this.things, new Thing()]
   }
 
   remove(thing: Thing) {
@@ -78,7 +78,7 @@ export class DiscardForm {
   }
 
   /** What is still missing, and the names of its fields. */
-  get lacks(): Lack[] {
+  get lacks(): FormIssue[] {
     if (!this.kind) return [['kind', '请选择丢弃方式']]
     if (this.kind !== 'parts') return []
     const fields = this.things.flatMap(({ desc, count }, place) => [

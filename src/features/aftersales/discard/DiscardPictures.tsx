@@ -9,7 +9,7 @@ import { PhotoRow } from '~/ui/photo/form/PhotoRow'
 import { sendPhotos } from '~/ui/photo/sendPhoto'
 import { openMarkPage } from './sheets'
 
-const mostPictures = 10
+const maxPictures = 10
 
 interface DiscardPicturesProps {
   line: OrderGoods
@@ -20,10 +20,10 @@ interface DiscardPicturesProps {
 export const DiscardPictures = observer(function DiscardPictures({ line, of }: DiscardPicturesProps) {
   const add = async () => {
     const way = await showActionSheet('标记商品图片', '上传说明图片')
-    const sent = way === 0 ? await mark(line) : way === 1 ? await upload(mostPictures - of.pictures.length) : []
-    if (sent.length) of.show([...of.pictures, ...sent].slice(0, mostPictures))
+    const sent = way === 0 ? await mark(line) : way === 1 ? await upload(maxPictures - of.pictures.length) : []
+    if (sent.length) of.show([...of.pictures, ...sent].slice(0, maxPictures))
   }
-  return <PhotoRow photos={of.pictures} onChange={of.show} onAdd={add} max={mostPictures} hint="标记商品或上传说明图片" />
+  return <PhotoRow photos={of.pictures} onChange={of.show} onAdd={add} max={maxPictures} hint="标记商品或上传说明图片" />
 })
 
 async function mark({ pid, others, pimg, site_id }: OrderGoods) {
@@ -36,7 +36,7 @@ async function mark({ pid, others, pimg, site_id }: OrderGoods) {
 /** Uploads the chosen pictures. If one of them fails, nothing is answered, so that the user can choose the same ones again. */
 async function upload(room: number) {
   const chosen = await pickGalleryImages()
-  if (chosen.length > room) showToastMessage(`最多上传${mostPictures}张`)
+  if (chosen.length > room) showToastMessage(`最多上传${maxPictures}张`)
   const taken = chosen.slice(0, room)
   const sent = await sendPhotos(taken, uploadUploadImage)
   return sent.length === taken.length ? sent : []

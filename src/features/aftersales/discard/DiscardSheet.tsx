@@ -2,28 +2,28 @@ import { Plus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import type { DiscardApplication } from '~/api/aftersales/discard'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { speak } from '~/ui/feedback/feedback'
+import { announce } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
-import { Asking } from '~/ui/input/fields/Asking'
+import { FormValidation } from '~/ui/input/fields/FormValidation'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { type DiscardForm, type DiscardKind, mostThings, type Thing } from './DiscardForm'
+import { type DiscardForm, type DiscardKind, maxThings, type Thing } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
 import type { DiscardSheetArgs } from './sheets'
 import { ThingFields } from './ThingFields'
 
 /** Asks whether to discard all of a goods, or only some things that came with it. */
-export default observer(function DiscardSheet(props: Opened<DiscardSheetArgs, DiscardApplication>) {
+export default observer(function DiscardSheet(props: LayerProps<DiscardSheetArgs, DiscardApplication>) {
   const { order_sn, line, form, close } = props
   const count = line.buy_count || 1
   // The form is kept for the next time, and a field that was asked for isn't marked any more then.
-  const [asking] = useState(() => new Asking(() => form.lacks))
+  const [validation] = useState(() => new FormValidation(() => form.lacks))
   const confirm = () => {
-    if (asking.isComplete()) close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
+    if (validation.isComplete()) close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
   }
   return (
     <>
@@ -40,11 +40,11 @@ export default observer(function DiscardSheet(props: Opened<DiscardSheetArgs, Di
           title="丢弃配件"
           hint="选择部分弃件，请填写需要丢弃的物品名称和丢弃数量。每种不同物品需要分别填写描述、数量、说明图片。请描述准确，否则可能因无法执行退回。"
         >
-          <Parts line={line} form={form} asking={asking} />
+          <Parts line={line} form={form} validation={validation} />
         </Kind>
       </div>
       <BottomBar>
-        <Button size="large" className="flex-1" lack={asking.hasLack} onClick={confirm}>
+        <Button size="large" className="flex-1" issue={validation.hasIssue} onClick={confirm}>
           确认丢弃
         </Button>
       </BottomBar>
@@ -86,12 +86,12 @@ const Kind = observer(function Kind({ kind, of: form, title, hint, children }: K
 const Parts = observer(function Parts({
   line,
   form,
-  asking,
-}: Pick<DiscardSheetArgs, 'line' | 'form'> & { asking: Asking<string> }) {
+  validation,
+}: Pick<DiscardSheetArgs, 'line' | 'form'> & { validation: FormValidation<string> }) {
   const remove = async (thing: Thing) => {
     if (!(await showConfirmDialog({ title: '确定删除该丢弃物品描述吗？', isFinal: true }))) return
     form.remove(thing)
-    speak('已删除')
+    announce('已删除')
   }
   return (
     <>
@@ -106,11 +106,11 @@ const Parts = observer(function Parts({
           number={place + 1}
           thing={thing}
           line={line}
-          asking={asking}
+          validation={validation}
           onRemove={form.things.length > 1 ? () => remove(thing) : undefined}
         />
       ))}
-      {form.things.length < mostThings && (
+      {form.things.length < maxThings && (
         <Button look="secondary" className="mt-15 w-full" onClick={form.add}>
           <Plus size={16} aria-hidden />
           继续添加丢弃物品描述

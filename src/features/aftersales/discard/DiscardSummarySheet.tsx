@@ -1,12 +1,16 @@
 import { observer } from 'mobx-react-lite'
 import type { Discard, OrderGoods } from '~/api/orders/orderGoods'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 /** What the user has asked the warehouse to discard. */
-export default observer(function DiscardSummarySheet({ discard, line, close }: Opened<{ discard: Discard; line: OrderGoods }>) {
+export default observer(function DiscardSummarySheet({
+  discard,
+  line,
+  close,
+}: LayerProps<{ discard: Discard; line: OrderGoods }>) {
   const isWhole = discard.type === 1
   return (
     <>

@@ -7,8 +7,8 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
-import { isLoose } from '~backend/people/orders/order'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { isReadyToPack } from '~backend/people/orders/order'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { DiscardForm } from './DiscardForm'
 import { Discarding } from './Discarding'
 import { type DiscardSheetArgs, showDiscardSheet } from './sheets'
@@ -21,18 +21,18 @@ const phone = '13800001111'
 let market: Market
 let order_sn: string
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(phone)
   await userGetPersonalInfo({})
   const [shopper] = market.shoppers.values()
-  const order = shopper && ordersOf(shopper).all.find((one) => isLoose(one) && one.items.length === 2 && !one.madeBy)
+  const order = shopper && ordersOf(shopper).all.find((one) => isReadyToPack(one) && one.items.length === 2 && !one.madeBy)
   order_sn = order?.sn ?? ''
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
 })
 
 async function opened(close = (_isPaid: boolean) => {}) {
   const discarding = new Discarding(order_sn, close)
-  await when(() => Boolean(discarding.orders.value && discarding.price))
+  await waitUntil(() => Boolean(discarding.orders.value && discarding.price))
   const order = discarding.orders.value?.[0] as DiscardableOrder
   return { discarding, order, lines: order.order_goods_list as [OrderGoods, OrderGoods] }
 }
@@ -92,7 +92,7 @@ test('the price belongs to what is chosen last, however late an answer comes', a
   inSheet(describeCable)
   market.faults = [{ path: '/OrderGoods/getDiscardPrice', kind: 'slow', milliseconds: 50, times: 1 }]
   const late = discarding.describe(order, lines[0])
-  await when(() => discarding.chosen.length === 1)
+  await waitUntil(() => discarding.chosen.length === 1)
   await discarding.keep(lines[0])
   await late
   expect(discarding.price).toEqual({ total_price_jp: '0', description: '' })

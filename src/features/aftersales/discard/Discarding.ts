@@ -13,13 +13,13 @@ import { atDiscarding } from '~/api/orders/status'
 import { makeState } from '~/device/makeState'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf } from '~/ui/feedback/feedback'
-import { Loaded } from '~/ui/state/Loaded'
-import { amountOf } from '~/ui/text/price/amounts'
-import { orUnderWay } from '../orUnderWay'
+import { Query } from '~/ui/state/Query'
+import { parseAmount } from '~/ui/text/price/amounts'
+import { nullIfRequested } from '../alreadyRequested'
 import { DiscardForm } from './DiscardForm'
 import { showDiscardSheet } from './sheets'
 
@@ -49,13 +49,13 @@ class Draft {
 /** Has the warehouse discard goods before their parcel leaves: lets the user choose them, and pay for it. */
 export class Discarding {
   /** The goods among which the user can choose, or `null` while the warehouse is discarding some already. */
-  readonly orders: Loaded<DiscardableOrder[] | null>
+  readonly orders: Query<DiscardableOrder[] | null>
   readonly draft: Draft
   /** The price for discarding, without photos. It is missing while it is being asked for. */
   price?: DiscardPrice
   /** Why there is no price. */
   failure = ''
-  readonly answer = new NewestAnswer('order')
+  readonly answer = new LatestRequest('order')
 
   constructor(
     private readonly order_sn: string,
@@ -64,7 +64,7 @@ export class Discarding {
     this.draft = draftOf(this.name, () => new Draft())
     makeState(this)
     const read = async () => (await orderGoodsGetDiscardOrderGoodsList({ order_sn })).order_list
-    this.orders = new Loaded(() => orUnderWay(order_sn, atDiscarding, read), 'order')
+    this.orders = new Query(() => nullIfRequested(order_sn, atDiscarding, read), 'order')
     void this.askPrice()
   }
 
@@ -87,14 +87,14 @@ export class Discarding {
   }
 
   get total() {
-    return this.price && String(amountOf(this.price.total_price_jp) + this.photoFee)
+    return this.price && String(parseAmount(this.price.total_price_jp) + this.photoFee)
   }
 
   askPrice() {
     this.price = undefined
     this.failure = ''
     const discard_data = JSON.stringify(this.chosen.map(discardFields))
-    return this.answer.ask(
+    return this.answer.send(
       () => orderGoodsGetDiscardPrice({ order_sn: this.order_sn, discard_data }),
       (price) => {
         this.price = price

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { UploadedFile } from '~/api/content/upload'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoChooser } from '~/ui/photo/form/PhotoChooser'
 import { markPicture } from '~/ui/photo/markPicture'
@@ -13,7 +13,7 @@ import { Notes } from '~/ui/text/Notes'
 import type { MarkArgs } from './sheets'
 
 /** Lets the user choose a photo, and draw on it what to discard. */
-export default observer(function MarkPage({ photos, site_id, close }: Opened<MarkArgs, UploadedFile>) {
+export default observer(function MarkPage({ photos, site_id, close }: LayerProps<MarkArgs, UploadedFile>) {
   const [index, setIndex] = useState(0)
   const mark = async () => {
     const marked = await markPicture(photos[index] ?? '')
@@ -25,7 +25,7 @@ export default observer(function MarkPage({ photos, site_id, close }: Opened<Mar
       {photos.length ? (
         <Section>
           <PhotoChooser photos={photos} siteId={site_id} index={index} onIndex={setIndex} />
-          <Head title="请选择需要添加标记的商品图片" className="mt-18" />
+          <SectionHeader title="请选择需要添加标记的商品图片" className="mt-18" />
           <Notes notes={notes} className="mt-9" />
         </Section>
       ) : (

@@ -2,8 +2,8 @@ import { Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { OrderGoods } from '~/api/orders/orderGoods'
-import type { Asking } from '~/ui/input/fields/Asking'
-import { FieldNotes, inputMarks, wrongRim } from '~/ui/input/fields/field'
+import type { FormValidation } from '~/ui/input/fields/FormValidation'
+import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
 import { nameOfCount, nameOfThing, type Thing } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
@@ -13,17 +13,17 @@ interface ThingFieldsProps {
   number: number
   thing: Thing
   line: OrderGoods
-  asking: Asking<string>
+  validation: FormValidation<string>
   /** Removes the thing. Left out if there is only one. */
   onRemove?: () => unknown
 }
 
 /** The fields for one thing to discard: what it is, how many there are, and pictures of it. */
-export const ThingFields = observer(function ThingFields({ number, thing, line, asking, onRemove }: ThingFieldsProps) {
+export const ThingFields = observer(function ThingFields({ number, thing, line, validation, onRemove }: ThingFieldsProps) {
   const id = useId()
   const name = nameOfThing(number)
   const count = nameOfCount(number)
-  const countError = asking.errorAt(count)
+  const countError = validation.errorAt(count)
   return (
     <section className="mt-9 border-line border-t pt-9">
       <header className="flex min-h-32 items-center justify-between text-14">
@@ -45,12 +45,12 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
             name={name}
             placeholder="请填写丢弃物品描述"
             value={thing.desc}
-            error={asking.errorAt(name)}
+            error={validation.errorAt(name)}
             onChange={thing.describe}
           />
           <span className="flex shrink-0 items-center gap-8">
             <input
-              className={`h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums outline-none placeholder:font-sans placeholder:text-13 placeholder:text-slate ${wrongRim(countError)}`}
+              className={`h-48 w-50 rounded-12 bg-mist text-center font-digit text-16 tabular-nums outline-none placeholder:font-sans placeholder:text-13 placeholder:text-slate ${errorBorder(countError)}`}
               inputMode="numeric"
               placeholder="数量"
               aria-label={count}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { type PhotoGroup, unboxingRecord } from '~/api/aftersales/photos'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { noPicture, sampleLine } from '~/ui/state/skeletons'
+import { blankPicture, sampleLine } from '~/ui/state/skeletons'
 import { Tag } from '~/ui/text/tags/Tag'
 
 /** A sample of what was photographed, for the skeleton. */
@@ -13,7 +13,7 @@ export const sampleRecord = unboxingRecord({
       title: '开箱照片',
       type: '1',
       piece: '1',
-      pic_list: [1, 2].map((id) => ({ id, text: '商品正面', img: noPicture, update_at: '12-28 08:12' })),
+      pic_list: [1, 2].map((id) => ({ id, text: '商品正面', img: blankPicture, update_at: '12-28 08:12' })),
     },
   ],
 })

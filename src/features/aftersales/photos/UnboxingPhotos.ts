@@ -8,8 +8,8 @@ import {
 import { photoCodes } from '~/api/checkout/serviceKinds'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
-import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
-import { Loaded } from '~/ui/state/Loaded'
+import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
+import { Query } from '~/ui/state/Query'
 import { openGoodsFeedbackPage, type PhotosArgs } from '../openers'
 
 /** The status of a complaint about which the service has done what it could. */
@@ -47,7 +47,7 @@ export class UnboxingPhotos {
     private readonly leave: () => void,
   ) {
     const { order_goods_id, service_type = 0 } = goods
-    this.record = new Loaded(() => orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id, service_type }), 'order')
+    this.record = new Query(() => orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id, service_type }), 'order')
   }
 
   readonly answer = oneAtATime(async (deed: Answer['deed']) => {
@@ -78,7 +78,7 @@ export class UnboxingPhotos {
    */
   private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {
     if (!(await showConfirmDialog(question))) return void console.debug('cancel')
-    const isSent = await doneWithLoading(send)
+    const isSent = await tryWithLoading(send)
     if (!isSent) void this.record.refresh()
     return isSent
   }

@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite'
 import type { UnboxingRecord } from '~/api/aftersales/photos'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { ServiceButton } from '~/features/otherApps/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { AnswerBar } from '../complaint/AnswerBar'
 import { Messages } from '../complaint/Messages'
 import type { PhotosArgs } from '../openers'
@@ -18,7 +18,7 @@ import { GroupOfPhotos, sampleRecord, WarehousePhoto } from './PhotoGroup'
 import { UnboxingPhotos } from './UnboxingPhotos'
 
 /** The goods that was ordered, and photos of what has arrived. */
-export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods }: Opened<PhotosArgs>) {
+export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs>) {
   const photos = usePageState(() => new UnboxingPhotos(goods, close))
   return (
     <Page ground="bg-ground">
@@ -28,7 +28,7 @@ export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods 
           <ServiceButton page="商品拍照" about={[{ label: '订单商品id', key: 'order_goods_id', value: goods.order_goods_id }]} />
         }
       />
-      <LoadedView of={photos.record} instead={toOrder(goods.order_sn)} sample={sampleRecord}>
+      <QueryView of={photos.record} instead={openOrderAction(goods.order_sn)} sample={sampleRecord}>
         {(record) => (
           <>
             <Scroller onRefresh={photos.record.refresh}>
@@ -37,7 +37,7 @@ export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods 
             <AnswerBar record={record} photos={photos} />
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

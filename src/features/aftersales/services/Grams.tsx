@@ -1,9 +1,9 @@
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 
 /** A weight in large figures. */
 export const Grams = ({ className, children }: { className: string; children?: string | number }) => (
   <b className={`font-digit font-semibold tabular-nums ${className}`}>
-    {grouped(children)}
+    {groupDigits(children)}
     <small className="ml-1 font-medium text-14">g</small>
   </b>
 )

@@ -3,7 +3,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 
 /** Has the warehouse photograph an order's parcel before it leaves. The user pays for this with the way home. */
 export class OutgoingPhotos {
@@ -13,7 +13,7 @@ export class OutgoingPhotos {
     private readonly order_sn: string,
     private readonly close: (isAskedFor: boolean) => void,
   ) {
-    this.offer = new Loaded(() => valueAddServiceOutgoingImageServicePreview({ order_sn }), 'order')
+    this.offer = new Query(() => valueAddServiceOutgoingImageServicePreview({ order_sn }), 'order')
   }
 
   readonly apply = oneAtATime(async () => {

@@ -1,34 +1,34 @@
 import { observer } from 'mobx-react-lite'
 import { photosOffer } from '~/api/aftersales/services'
 import type { OrderArgs } from '~/features/orders/openers'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
 import { PaySum } from '~/ui/layout/PaySum'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { grouped } from '~/ui/text/price/amounts'
+import { QueryView } from '~/ui/state/QueryView'
+import { groupDigits } from '~/ui/text/price/amounts'
 import { OutgoingPhotos } from './OutgoingPhotos'
 import { ServiceOffer, sampleOffer } from './ServiceOffer'
 
 /** Offers photos of the parcel before it leaves, with examples of how they look. */
-export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
+export default observer(function OutgoingPhotosPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const photos = usePageState(() => new OutgoingPhotos(order_sn, close))
   return (
     <Page ground="bg-ground">
       <TitleBar title={photos.offer.value?.page_title || '出库返图'} />
-      <LoadedView of={photos.offer} instead={toOrder(order_sn)} sample={sample}>
+      <QueryView of={photos.offer} instead={openOrderAction(order_sn)} sample={sample}>
         {(offer) => (
           <>
             <ServiceOffer
               order_sn={order_sn}
               offer={offer}
               showsGoodsPrice
-              weight={<Fact label="入库重量" value={`${grouped(offer.order_info.goods_weight)}g`} />}
+              weight={<Fact label="入库重量" value={`${groupDigits(offer.order_info.goods_weight)}g`} />}
               title={offer.example_section_title || '出库返图示例'}
             />
             <BottomBar>
@@ -44,7 +44,7 @@ export default observer(function OutgoingPhotosPage({ order_sn, close }: Opened<
             </BottomBar>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { type ReweighStatus, reweighStatus, valueAddServiceGetReweighStatus } from '~/api/aftersales/services'
 import { askService } from '~/features/otherApps/customerService'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
@@ -11,19 +11,19 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { noPicture } from '~/ui/state/skeletons'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Grams } from './Grams'
 
 /** Shows the old and the new weight of an order side by side, with a photo of the scale. */
-export default observer(function ReweighDetailPage({ value_add_sn, close }: Opened<{ value_add_sn: string }>) {
-  const status = usePageState(() => new Loaded(() => valueAddServiceGetReweighStatus({ value_add_sn })))
+export default observer(function ReweighDetailPage({ value_add_sn, close }: LayerProps<{ value_add_sn: string }>) {
+  const status = usePageState(() => new Query(() => valueAddServiceGetReweighStatus({ value_add_sn })))
   return (
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />
-      <LoadedView of={status} sample={sample}>
+      <QueryView of={status} sample={sample}>
         {(result) => (
           <>
             <Result {...result} />
@@ -37,7 +37,7 @@ export default observer(function ReweighDetailPage({ value_add_sn, close }: Open
             </BottomBar>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -69,4 +69,4 @@ const Weight = ({ label, grams, className }: { label: string; grams?: number; cl
   </div>
 )
 
-const sample = reweighStatus({ original_weight: 1280, new_weight: 1280, picture_url: noPicture })
+const sample = reweighStatus({ original_weight: 1280, new_weight: 1280, picture_url: blankPicture })

@@ -1,29 +1,29 @@
 import { observer } from 'mobx-react-lite'
 import { reweighOffer } from '~/api/payment/paymentSheet'
 import type { OrderArgs } from '~/features/orders/openers'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { PaySum } from '~/ui/layout/PaySum'
 import { Panel } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { yenText } from '~/ui/text/price/amounts'
-import { HandedIn } from '../orUnderWay'
+import { AlreadySubmitted } from '../alreadyRequested'
 import { Grams } from './Grams'
 import { Reweighing } from './Reweighing'
 import { ServiceOffer, sampleOffer } from './ServiceOffer'
 
 /** Lets a user who doubts an order's weight have it weighed again. */
-export default observer(function ReweighPage({ order_sn, close }: Opened<OrderArgs>) {
+export default observer(function ReweighPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const reweighing = usePageState(() => new Reweighing(order_sn, close))
   return (
     <Page ground="bg-ground">
       <TitleBar title="重新称重" />
-      <LoadedView of={reweighing.offer} instead={toOrder(order_sn)} sample={sample}>
+      <QueryView of={reweighing.offer} instead={openOrderAction(order_sn)} sample={sample}>
         {(offer) =>
           offer ? (
             <>
@@ -51,10 +51,10 @@ export default observer(function ReweighPage({ order_sn, close }: Opened<OrderAr
               </BottomBar>
             </>
           ) : (
-            <HandedIn text="重新称重申请已提交" order_sn={order_sn} />
+            <AlreadySubmitted text="重新称重申请已提交" order_sn={order_sn} />
           )
         }
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

@@ -3,8 +3,8 @@ import { valueAddServiceReweighServicePreview } from '~/api/payment/paymentSheet
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { balanceUse } from '~/stores/user/balanceUse'
-import { Loaded } from '~/ui/state/Loaded'
-import { orUnderWay } from '../orUnderWay'
+import { Query } from '~/ui/state/Query'
+import { nullIfRequested } from '../alreadyRequested'
 
 /** Has an order weighed again. */
 export class Reweighing {
@@ -20,7 +20,7 @@ export class Reweighing {
       const offer = await valueAddServiceReweighServicePreview({ order_sn, use_balance_deduct: usesBalance })
       return { ...offer, deducted: usesBalance ? (offer.user_balance_info?.can_deduct_jp ?? 0) : 0 }
     }
-    this.offer = new Loaded(() => orUnderWay(order_sn, atReweighing, ask), 'order')
+    this.offer = new Query(() => nullIfRequested(order_sn, atReweighing, ask), 'order')
   }
 
   readonly pay = oneAtATime(async () => {
@@ -30,8 +30,8 @@ export class Reweighing {
       this.usesBalance = isUsed
       void this.offer.refresh()
     }
-    const { value, answer } = this.offer
-    const due = value?.pay_amount_jp && !answer.isOld ? value : undefined
+    const { value, request: answer } = this.offer
+    const due = value?.pay_amount_jp && !answer.isStale ? value : undefined
     const isPaid = await showPaymentMethodSheet({ mode: 'reweigh', order_sn, due, usesBalance, onUseBalance })
     if (isPaid) this.close()
     else await this.offer.refresh()

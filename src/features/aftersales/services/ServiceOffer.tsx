@@ -3,11 +3,11 @@ import type { ServiceOffer as Offer } from '~/api/aftersales/services'
 import { piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
 import { Fact } from '~/ui/layout/facts/Fact'
-import { Fold } from '~/ui/layout/rows/Fold'
-import { Head, Section } from '~/ui/layout/Section'
+import { Collapsible } from '~/ui/layout/rows/Collapsible'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { noPicture, sampleStoredLine } from '~/ui/state/skeletons'
+import { blankPicture, sampleStoredLine } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
 interface ServiceOfferProps {
@@ -31,7 +31,7 @@ export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }
         <div className="px-15">
           <Fact label="订单编号：" value={order_sn} />
         </div>
-        <Fold items={order_goods_list} shown={1} openText={all} closeText={all}>
+        <Collapsible items={order_goods_list} shown={1} openText={all} closeText={all}>
           {(line, place) => (
             <OrderGoodsCard
               key={line.order_goods_id || place}
@@ -41,12 +41,12 @@ export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }
               onClick={null}
             />
           )}
-        </Fold>
+        </Collapsible>
         <div className="px-15">{weight}</div>
       </Section>
       <Section>
         {service_tip && <HtmlContentView html={service_tip} className="mb-15 border-fog border-b pb-15 text-14 leading-21" />}
-        <Head title={title} />
+        <SectionHeader title={title} />
         {example_pic && (
           <button className="mt-10 block w-full active:opacity-80" onClick={() => openImageViewer({ images: [example_pic] })}>
             <RetryNetworkImage imageUrl={example_pic} className="h-225 w-full rounded-12" alt={title} />
@@ -62,5 +62,5 @@ export const sampleOffer = {
   order_goods_list: [sampleStoredLine],
   order_info: { goods_weight: '1280' },
   service_tip: '两行文字那么长的说明，仓库会做什么，什么时候做，做完以后在哪里能看到结果。',
-  example_pic: noPicture,
+  example_pic: blankPicture,
 }

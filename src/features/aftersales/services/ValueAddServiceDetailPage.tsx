@@ -1,27 +1,27 @@
 import { observer } from 'mobx-react-lite'
 import { orderGetValueAddServiceList, type ServicePayment, servicePayment } from '~/api/orders/operations'
 import type { OrderArgs } from '~/features/orders/openers'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { amountOf, grouped, yenText } from '~/ui/text/price/amounts'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
+import { groupDigits, parseAmount, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { fullTime } from '~/ui/text/time/dates'
 
 /** All that the user has paid for an order and its services, and what was paid back. */
-export default observer(function ValueAddServiceDetailPage({ order_sn }: Opened<OrderArgs>) {
-  const payments = usePageState(() => new Loaded(() => orderGetValueAddServiceList({ order_sn }), 'order'))
+export default observer(function ValueAddServiceDetailPage({ order_sn }: LayerProps<OrderArgs>) {
+  const payments = usePageState(() => new Query(() => orderGetValueAddServiceList({ order_sn }), 'order'))
   return (
     <Page ground="bg-ground">
       <TitleBar title="增值服务明细" />
-      <LoadedView of={payments} instead={toOrder(order_sn)} sample={[sample]}>
+      <QueryView of={payments} instead={openOrderAction(order_sn)} sample={[sample]}>
         {(all) =>
           all.length ? (
             all.map((payment, place) => <Payment key={place} {...payment} />)
@@ -29,7 +29,7 @@ export default observer(function ValueAddServiceDetailPage({ order_sn }: Opened<
             <EmptyStateView text="暂无增值服务明细" />
           )
         }
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -44,10 +44,12 @@ const Payment = (payment: ServicePayment) => {
         <PriceText isSum amount={service_fee_jp} />
       </header>
       {type !== 'order_pay' && <Fact label="余额抵扣" value={yenText(balance_deduct_jp)} />}
-      <Fact label="支付金额(人民币)" value={`${grouped(pay_amount_rmb)}元`} />
+      <Fact label="支付金额(人民币)" value={`${groupDigits(pay_amount_rmb)}元`} />
       <Fact label="支付时间" value={fullTime(pay_time)} />
-      <Fact label="退款金额(人民币)" value={`${grouped(refund_amount_rmb)}元`} good={amountOf(refund_amount_rmb) > 0} />
-      {type === 'value_add' && <Fact label="退款余额" value={yenText(refund_deduct_jp)} good={amountOf(refund_deduct_jp) > 0} />}
+      <Fact label="退款金额(人民币)" value={`${groupDigits(refund_amount_rmb)}元`} good={parseAmount(refund_amount_rmb) > 0} />
+      {type === 'value_add' && (
+        <Fact label="退款余额" value={yenText(refund_deduct_jp)} good={parseAmount(refund_deduct_jp) > 0} />
+      )}
     </Section>
   )
 }

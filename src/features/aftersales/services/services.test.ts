@@ -7,8 +7,8 @@ import { balanceUse } from '~/stores/user/balanceUse'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
-import { isLoose } from '~backend/people/orders/order'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { isReadyToPack } from '~backend/people/orders/order'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { OutgoingPhotos } from './OutgoingPhotos'
 import { Reweighing } from './Reweighing'
 
@@ -21,11 +21,11 @@ const close = vi.fn()
 beforeEach(async () => {
   vi.clearAllMocks()
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
   await userGetPersonalInfo({})
   const [shopper] = market.shoppers.values()
-  order_sn = (shopper && ordersOf(shopper).all.find((one) => isLoose(one) && !one.madeBy)?.sn) ?? ''
+  order_sn = (shopper && ordersOf(shopper).all.find((one) => isReadyToPack(one) && !one.madeBy)?.sn) ?? ''
 })
 
 const answer = (...answers: boolean[]) => {
@@ -54,12 +54,12 @@ test('photos are asked for once that is confirmed, and a refusal can be read and
 test('who leaves the payment of a weighing finds its price as he has chosen to pay it, whatever payments start with', async () => {
   balanceUse.choosePolicy(2)
   const reweighing = new Reweighing(order_sn, close)
-  await when(() => Boolean(reweighing.offer.value))
+  await waitUntil(() => Boolean(reweighing.offer.value))
   expect(reweighing.offer.value).toMatchObject({ pay_amount_jp: '200', deducted: 0 })
   vi.mocked(showPaymentMethodSheet).mockImplementationOnce(async (request) => {
     if (request.mode === 'reweigh') request.onUseBalance(true)
     // The page shows the new sum while the sheet is still open.
-    await when(() => reweighing.offer.value?.deducted === 200)
+    await waitUntil(() => reweighing.offer.value?.deducted === 200)
     return undefined
   })
   await reweighing.pay()

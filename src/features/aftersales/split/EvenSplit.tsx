@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { SplitDetail } from '~/api/aftersales/split'
 import { Button } from '~/ui/input/Button'
-import { FieldNotes, inputMarks, wrongRim } from '~/ui/input/fields/field'
+import { errorBorder, FieldNotes, inputMarks } from '~/ui/input/fields/field'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
@@ -14,11 +14,11 @@ import type { Packages } from './Packages'
 export const EvenSplit = observer(function EvenSplit({ detail, packages }: { detail: SplitDetail; packages: Packages }) {
   const { eligibility, notice_rich } = detail
   const id = useId()
-  const error = packages.asking.errorAt('number')
+  const error = packages.validation.errorAt('number')
   return (
     <>
       <Section>
-        <label className={`block rounded-12 bg-butter p-12 ${wrongRim(error)}`}>
+        <label className={`block rounded-12 bg-butter p-12 ${errorBorder(error)}`}>
           <b className="font-semibold text-16">希望拆单单数</b>
           <input
             className="mt-6 block h-44 w-full bg-transparent font-digit font-semibold text-30 tabular-nums outline-none placeholder:font-normal placeholder:font-sans placeholder:text-16 placeholder:text-slate"
@@ -40,7 +40,7 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
         )}
       </Section>
       <BottomBar>
-        <Button size="large" className="flex-1" lack={packages.asking.hasLack} onClick={packages.deal}>
+        <Button size="large" className="flex-1" issue={packages.validation.hasIssue} onClick={packages.deal}>
           申请平均拆单
         </Button>
       </BottomBar>

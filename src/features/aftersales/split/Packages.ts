@@ -12,19 +12,19 @@ import { makeState } from '~/device/makeState'
 import { openOrderListPage } from '~/features/orders/openers'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
-import { Loaded } from '~/ui/state/Loaded'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
+import { Query } from '~/ui/state/Query'
 import { digitsIn } from '~/ui/text/price/amounts'
 import { askToSplit } from './askToSplit'
 import { changePackages } from './changePackages'
-import { openOneGoodsPage } from './pages'
+import { openPartSelectionPage } from './pages'
 
 /** The packages into which an order will be split, until the user has paid for that. */
 export class Packages {
-  readonly detail: Loaded<SplitDetail>
+  readonly detail: Query<SplitDetail>
   /** How many packages there will be, as the user has typed it. */
   number = ''
-  readonly asking = new Asking(() => this.lack)
+  readonly validation = new FormValidation(() => this.lack)
 
   constructor(
     private readonly order_sn: string,
@@ -32,7 +32,7 @@ export class Packages {
     private isEven: boolean,
     private readonly close: (isPaid: boolean) => void,
   ) {
-    this.detail = new Loaded(() => splitGetDetail({ order_sn }), 'order')
+    this.detail = new Query(() => splitGetDetail({ order_sn }), 'order')
     makeState(this)
   }
 
@@ -45,13 +45,13 @@ export class Packages {
     this.number = digitsIn(text)
   }
 
-  private get lack(): Lack<'number'> | undefined {
+  private get lack(): FormIssue<'number'> | undefined {
     if (!this.number) return ['number', '请输入希望拆单单数']
     return Number(this.number) < 2 ? ['number', '拆单单数最少为2'] : undefined
   }
 
   async deal() {
-    if (!this.asking.isComplete()) return
+    if (!this.validation.isComplete()) return
     const { order_sn, number } = this
     await changePackages(this.detail, () => splitSavePackage({ order_sn, average_count: Number(number) }))
   }
@@ -60,7 +60,7 @@ export class Packages {
   async change({ package_kind, package_id, from_order_goods_id }: SplitPackage) {
     const { order_sn, detail } = this
     if (package_kind === packageKind.rest) {
-      await openOneGoodsPage({ order_sn, order_goods_id: from_order_goods_id, package_id })
+      await openPartSelectionPage({ order_sn, order_goods_id: from_order_goods_id, package_id })
       return detail.refresh()
     }
     const isSure = package_kind !== packageKind.part || (await restores('解除所有原单商品拆单的包裹，请确认是否还原商品？'))

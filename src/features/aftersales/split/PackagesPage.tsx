@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { isSplitPaid, packageKind, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
 import { loadOrderListPage } from '~/features/orders/openers'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { showNotice } from '~/ui/feedback/notice'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -12,8 +12,8 @@ import { PaySum } from '~/ui/layout/PaySum'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { usePreload } from '~/ui/state/hooks/usePreload'
+import { QueryView } from '~/ui/state/QueryView'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { PackagesArgs } from '../openers'
 import { AlreadySplit } from './AlreadySplit'
@@ -23,19 +23,19 @@ import { isEvenlySplit, Packages } from './Packages'
 import { sampleSplit } from './sampleSplit'
 
 /** The packages into which an order will be split, and what that costs. */
-export default observer(function PackagesPage({ order_sn, isEven = false, close }: Opened<PackagesArgs, boolean>) {
+export default observer(function PackagesPage({ order_sn, isEven = false, close }: LayerProps<PackagesArgs, boolean>) {
   const packages = usePageState(() => new Packages(order_sn, isEven, close))
-  useAtHand(loadOrderListPage)
+  usePreload(loadOrderListPage)
   return (
     <Page ground="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />
-      <LoadedView of={packages.detail} instead={toOrder(order_sn)} sample={sampleSplit}>
+      <QueryView of={packages.detail} instead={openOrderAction(order_sn)} sample={sampleSplit}>
         {(detail) => {
           if (isSplitPaid(detail)) return <AlreadySplit order_sn={order_sn} />
           if (packages.asksForNumber) return <EvenSplit detail={detail} packages={packages} />
           return <Bound detail={detail} packages={packages} onAdd={() => close()} />
         }}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { isSplitPaid, type SplitGoodsLine, splitDetail } from '~/api/aftersales/split'
 import type { OrderArgs } from '~/features/orders/openers'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
 import { Stepper } from '~/ui/input/Stepper'
@@ -16,28 +16,28 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { LongRows } from '~/ui/list/rows/LongRows'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { noPicture, sampleLine } from '~/ui/state/skeletons'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture, sampleLine } from '~/ui/state/skeletons'
 import { AlreadySplit } from './AlreadySplit'
 import { NextPackage, remainingOf } from './NextPackage'
 import { Splitting } from './Splitting'
 
 /** Lets the user split an order into several, by choosing the goods of one package after another. */
-export default observer(function SplitOrderApplyPage({ order_sn, close }: Opened<OrderArgs>) {
+export default observer(function SplitOrderApplyPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const splitting = usePageState(() => new Splitting(order_sn, close))
   return (
     <Page ground="bg-ground">
       <TitleBar title="拆单申请" />
-      <LoadedView of={splitting.next} instead={toOrder(order_sn)} sample={sample}>
+      <QueryView of={splitting.next} instead={openOrderAction(order_sn)} sample={sample}>
         {(next) =>
           isSplitPaid(next.detail) ? <AlreadySplit order_sn={order_sn} /> : <Remaining next={next} splitting={splitting} />
         }
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
 
-const sample = new NextPackage(splitDetail({ remaining_goods: [{ ...sampleLine, pimgs: [noPicture] }], bound_packages: [] }))
+const sample = new NextPackage(splitDetail({ remaining_goods: [{ ...sampleLine, pimgs: [blankPicture] }], bound_packages: [] }))
 
 interface RemainingProps {
   next: NextPackage

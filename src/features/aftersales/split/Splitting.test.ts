@@ -4,8 +4,8 @@ import { uploadUploadImage } from '~/api/content/upload'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
-import { isLoose, type Order } from '~backend/people/orders/order'
-import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { isReadyToPack, type Order } from '~backend/people/orders/order'
+import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openPackagesPage } from '../openers'
 import { savePart } from './cut/savePart'
 import { Splitting } from './Splitting'
@@ -21,16 +21,16 @@ const leave = vi.fn()
 /** Each test has an order with two pieces of one goods, and one of another. */
 beforeEach(async () => {
   leave.mockClear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(phone)
   const shopper = market.shoppers.get(phone)
-  const found = shopper && ordersOf(shopper).all.find((one) => isLoose(one) && one.items.length === 2 && !one.madeBy)
+  const found = shopper && ordersOf(shopper).all.find((one) => isReadyToPack(one) && one.items.length === 2 && !one.madeBy)
   const [first] = found?.items ?? []
   if (!found || !first) throw new Error('nothing to split')
   first.count = 2
   order = found
   splitting = new Splitting(order.sn, leave)
-  await when(() => Boolean(splitting.next.value))
+  await waitUntil(() => Boolean(splitting.next.value))
 })
 
 function next() {
@@ -67,7 +67,7 @@ test.each(['refuse', 'drop'] as const)('whoever tries in vain (%s) finds what he
 
 test('after a lost answer the page shows what was bound', async () => {
   choose()
-  loseAnswerOf('/Split/savePackage')
+  loseResponseOf('/Split/savePackage')
   await splitting.bind(next())
   expect([left(), next().goods]).toEqual([[1, 1], []])
 })
@@ -84,7 +84,7 @@ test('what is paid for can’t be changed any more, so the page closes', async (
 test('a part whose answer was lost is there, and in its last words once it is sent again', async () => {
   const picture = await uploadUploadImage(new File(['marked'], 'marked.png', { type: 'image/png' }))
   const goods = { order_sn: order.sn, order_goods_id: order.items[1]?.id ?? '' }
-  loseAnswerOf('/Split/savePackage')
+  loseResponseOf('/Split/savePackage')
   await savePart(goods, { price: 300, description: '茶杯', pictures: [picture] })
   await savePart(goods, { price: 400, description: '茶壶', pictures: [picture] })
   const [part, rest] = (await splitGetDetail(goods)).bound_packages
@@ -93,7 +93,7 @@ test('a part whose answer was lost is there, and in its last words once it is se
 
 test('a part without pictures is not taken for lost, and so not cut off twice', async () => {
   const goods = { order_sn: order.sn, order_goods_id: order.items[1]?.id ?? '' }
-  loseAnswerOf('/Split/savePackage')
+  loseResponseOf('/Split/savePackage')
   await savePart(goods, { price: 300, description: '茶杯', pictures: [] })
   expect((await splitGetDetail(goods)).bound_packages).toHaveLength(2)
 })

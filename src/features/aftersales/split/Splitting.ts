@@ -1,22 +1,22 @@
 import { compareStructural } from 'mobx'
 import { packageKind, type SplitDetail, splitGetDetail, splitSavePackage } from '~/api/aftersales/split'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { openPackagesPage } from '../openers'
 import { changePackages } from './changePackages'
 import { NextPackage } from './NextPackage'
-import { openOneGoodsPage } from './pages'
+import { openPartSelectionPage } from './pages'
 
 /** Splits an order into several, package by package. */
 export class Splitting {
   /** The goods for the next package. After each change of the packages, the choice begins anew. */
-  readonly next: Loaded<NextPackage>
+  readonly next: Query<NextPackage>
 
   constructor(
     private readonly order_sn: string,
     private readonly leave: () => void,
   ) {
-    this.next = new Loaded(this.read, 'order')
+    this.next = new Query(this.read, 'order')
   }
 
   /** Reads the order. If it has the same goods to choose from as before, the user's choice stays. */
@@ -37,7 +37,7 @@ export class Splitting {
   readonly splitOne = async ({ goods }: NextPackage) => {
     const [first, ...others] = goods
     if (!first || others.length) return void showToastMessage(first ? '仅支持单件商品进行单商品拆单' : '请选择商品')
-    await openOneGoodsPage({ order_sn: this.order_sn, order_goods_id: first.order_goods_id })
+    await openPartSelectionPage({ order_sn: this.order_sn, order_goods_id: first.order_goods_id })
   }
 
   readonly openPackages = async () => {

@@ -1,7 +1,7 @@
 import type { SplitDetail } from '~/api/aftersales/split'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { Notes } from '~/ui/text/Notes'
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 
 /** Says what the split will lead to and what it costs, and asks whether the user wants it. */
 export const askToSplit = ({ fee_preview }: SplitDetail) =>
@@ -14,7 +14,7 @@ export const askToSplit = ({ fee_preview }: SplitDetail) =>
         <dl className="mt-12 grid grid-cols-2 gap-8 text-center text-ink">
           <Figure label="拆单包裹数量">{fee_preview?.package_count ?? 0}</Figure>
           <Figure label="拆单费用" unit="日元">
-            {grouped(fee_preview?.fee_jp ?? 0)}
+            {groupDigits(fee_preview?.fee_jp ?? 0)}
           </Figure>
         </dl>
         <Notes notes={notes} className="mt-12 list-disc! pl-15!" />

@@ -1,5 +1,5 @@
 import type { SplitDetail } from '~/api/aftersales/split'
-import { mayHaveArrived } from '~/api/road/request'
+import { mayHaveArrived } from '~/api/client/request'
 import { withLoading } from '~/ui/feedback/feedback'
 
 /** What a page shows of an order's packages. */

@@ -2,16 +2,16 @@ import type { SingleSplitDetail } from '~/api/aftersales/split'
 import type { UploadedFile } from '~/api/content/upload'
 import { page } from '~/navigation/opener'
 
-export interface OneGoodsArgs {
+export interface PartSelectionArgs {
   order_sn: string
   order_goods_id: string
   /** The package with the rest of the goods, if another part was taken from it before. */
   package_id?: string
 }
 /** Lets the user take a part from one piece of a goods, for a package of its own. On this page he marks the part on pictures. */
-export const openOneGoodsPage = page<OneGoodsArgs>(() => import('./cut/OneGoodsPage'))
+export const openPartSelectionPage = page<PartSelectionArgs>(() => import('./cut/PartSelectionPage'))
 
-export interface PartArgs extends OneGoodsArgs {
+export interface PartArgs extends PartSelectionArgs {
   goods: SingleSplitDetail
   pictures: readonly UploadedFile[]
 }

@@ -1,5 +1,5 @@
 import { splitDetail } from '~/api/aftersales/split'
-import { noPicture, sampleLine } from '~/ui/state/skeletons'
+import { blankPicture, sampleLine } from '~/ui/state/skeletons'
 
 /** A sample of a split, for the skeleton. Most splits have two packages. */
 export const sampleSplit = splitDetail({
@@ -7,6 +7,6 @@ export const sampleSplit = splitDetail({
   bound_packages: ['1', '2'].map((package_id) => ({
     package_id,
     title: `包裹${package_id}`,
-    goods: [{ ...sampleLine, pimgs: [noPicture] }],
+    goods: [{ ...sampleLine, pimgs: [blankPicture] }],
   })),
 })

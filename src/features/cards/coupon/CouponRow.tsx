@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { jsonToDouble } from '~/api/road/read'
+import { jsonToDouble } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardCoupons } from './cardCoupons'
 import { type CouponGroup, type CouponGroupEntry, currentStatus, grabButton } from './couponGroup'

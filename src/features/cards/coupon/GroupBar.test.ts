@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { record } from '~/api/road/read'
+import { record } from '~/api/client/read'
 import { groupBarFields, tabColors } from './GroupBar'
 
 const [white, black] = ['#ffffff', '#191919']

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { observer } from 'mobx-react-lite'
-import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, record } from '~/api/road/read'
+import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, record } from '~/api/client/read'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { momentOf } from '~/ui/text/time/timeLeft'
-import { Ground } from '../parts/Ground'
+import { parseTime } from '~/ui/text/time/timeLeft'
+import { CardBackground } from '../parts/CardBackground'
 import { color } from '../parts/read'
 import { screenWidth } from '../parts/units'
 import { type CouponGroup, currentStatus, type GrabCouponGroupStatus } from './couponGroup'
@@ -46,7 +46,7 @@ export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
         backgroundColor: look.nav_bg_img ? undefined : look.nav_bg_color,
       }}
     >
-      <Ground className="w-full" imageUrl={look.nav_bg_img} />
+      <CardBackground className="w-full" imageUrl={look.nav_bg_img} />
       <div ref={strip} className="relative h-full sideways">
         <div className="flex h-full w-max px-15">
           {groups.map((group, place) => (
@@ -133,6 +133,6 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
 const heightOfPicture = (text: string) => (text ? (jsonToDoubleOrNone(text) ?? 124) / 2 : 0)
 
 function startTexts({ group_start_time }: CouponGroup) {
-  const start = momentOf(group_start_time)
+  const start = parseTime(group_start_time)
   return start ? { date: dayjs(start).format('MM月DD日'), time: dayjs(start).format('HH:mm') } : {}
 }

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { OfferedCoupons } from './OfferedCoupons'
 
 const chosen = { coupon_ids: '1003\n\n1002', need_recommend_conf: 0, coupon_sort: '', recommend_position: '' }
 const idsOf = ({ list }: OfferedCoupons) => list.map(({ coupon_id }) => coupon_id)
 
 test('offers what the page names or the back end recommends, and a failure leaves it there', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   const offered = new OfferedCoupons('card')
   await offered.load(chosen)
   expect(idsOf(offered)).toEqual(['1003', '1002'])
@@ -23,7 +23,7 @@ test('offers what the page names or the back end recommends, and a failure leave
 })
 
 test('only who was told that there is nothing offers nothing', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   const offered = new OfferedCoupons('card')
   const gone = { ...chosen, coupon_ids: 'gone' }
   market.faults = [{ path: '/Coupon/getListByIds', kind: 'drop', times: 1 }]
@@ -34,7 +34,7 @@ test('only who was told that there is nothing offers nothing', async () => {
 })
 
 test('a card that had nothing to offer leaves no room at the next visit, until it has', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await new OfferedCoupons('card').load({ ...chosen, coupon_ids: 'gone' })
   expect(new OfferedCoupons('another').isEmpty).toBe(false)
   const offered = new OfferedCoupons('card')

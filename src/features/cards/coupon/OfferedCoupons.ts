@@ -1,8 +1,8 @@
+import { jsonToStringList } from '~/api/client/read'
 import { type CardCouponItem, couponGetRecommendCoupons } from '~/api/rewards/coupons'
-import { jsonToStringList } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
-import { UserValue } from '~/stores/kept/UserValue'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { cardCoupons } from './cardCoupons'
 
 interface CouponSource {
@@ -15,21 +15,21 @@ interface CouponSource {
 }
 
 /** The ids of the cards that had no coupon for the user at his last visit. */
-const emptyCards = new UserValue('kept_cards_without_coupons', jsonToStringList)
+const emptyCards = new StoredUserValue('kept_cards_without_coupons', jsonToStringList)
 
 /** The coupons that a card offers side by side. */
 export class OfferedCoupons {
   private ids: string[] = []
   hasFailed = false
   private hasAnswer = false
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
 
   constructor(private readonly card_id: string) {
     makeState(this)
   }
 
   get isLoading() {
-    return this.answer.isAwaited
+    return this.answer.isPending
   }
 
   /** Whether no coupon is offered. Until the back end has answered, the last visit tells: room for coupons would move what is below. */
@@ -45,7 +45,7 @@ export class OfferedCoupons {
   /** Loads the coupons again. The old ones stay until the answer comes. */
   async load(source: CouponSource) {
     this.hasFailed = false
-    await this.answer.ask(
+    await this.answer.send(
       async () => {
         const ids = await chosenIds(source)
         return ids.length ? (await cardCoupons.load(ids)).map(idOf) : this.ids
@@ -54,7 +54,7 @@ export class OfferedCoupons {
         this.ids = ids
         this.hasAnswer = true
         const others = emptyCards.value.filter((id) => id !== this.card_id)
-        emptyCards.keep(ids.length ? others : [...others, this.card_id])
+        emptyCards.set(ids.length ? others : [...others, this.card_id])
       },
       () => {
         this.hasFailed = true

@@ -4,12 +4,12 @@ import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { rushRound } from '~backend/catalogue/prices/coupons'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { cardCoupons, couponState } from './cardCoupons'
 
 let market: Market
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 const member = '13800000001'

@@ -1,6 +1,6 @@
 import { observable, reaction } from 'mobx'
+import { ApiError } from '~/api/client/request'
 import { type CardCouponItem, couponGetListByIds, couponRefusals, userSendCoupon } from '~/api/rewards/coupons'
-import { ApiError } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { personalCenter } from '~/stores/user/personalCenter'

@@ -1,8 +1,8 @@
 import { computed } from 'mobx'
+import { jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '~/api/client/read'
 import { type CardCouponItem, cardCouponItem } from '~/api/rewards/coupons'
-import { jsonToString, listOf, orEmpty, orNone, type RecordOf, record } from '~/api/road/read'
 import { now, tickingNow } from '~/device/clock'
-import { momentOf } from '~/ui/text/time/timeLeft'
+import { parseTime } from '~/ui/text/time/timeLeft'
 import { itemRecord } from '../parts/read'
 import { couponState } from './cardCoupons'
 
@@ -25,8 +25,8 @@ export type CouponGroup = RecordOf<typeof couponGroup>
 export type GrabCouponGroupStatus = 'willStart' | 'ing' | 'end' | 'unknown'
 
 export function groupStatus({ group_start_time, group_end_time }: CouponGroup, time = now()): GrabCouponGroupStatus {
-  const start = momentOf(group_start_time)
-  const end = momentOf(group_end_time)
+  const start = parseTime(group_start_time)
+  const end = parseTime(group_end_time)
   if (!start || !end) return 'unknown'
   return time < start ? 'willStart' : time > end ? 'end' : 'ing'
 }

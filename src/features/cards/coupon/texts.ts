@@ -1,5 +1,5 @@
+import { jsonToDouble } from '~/api/client/read'
 import { type CardCouponItem, couponThresholdLabel } from '~/api/rewards/coupons'
-import { jsonToDouble } from '~/api/road/read'
 
 /** Writes the value of a coupon. If the user still pays 0.85 of a fee, that is 8.5折. */
 export const couponValueText = ({ unit, val }: CardCouponItem) =>

@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone } from '~/api/road/read'
+import { jsonToDoubleOrNone } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { designUnits, edges, screenWidth, textSize } from '../parts/units'
 import type { ImageNConf, ImageNItem, LayoutProps } from './record'

@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone, jsonToString, type Reader, type RecordOf } from '~/api/road/read'
+import { jsonToDoubleOrNone, jsonToString, type Reader, type RecordOf } from '~/api/client/read'
 import { itemRecord, strictColor } from '../parts/read'
 
 const alignments = ['center', 'space-between', 'space-around', 'flex-start', 'flex-end'] as const

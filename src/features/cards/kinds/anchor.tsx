@@ -1,4 +1,4 @@
-import { jsonToString, listOrMembersOf, orEmpty, type RecordOf } from '~/api/road/read'
+import { jsonToString, listOrMembersOf, orEmpty, type RecordOf } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 import { type Card, cardKind } from '../card'
 import { useCardPlaces } from '../page/CardPlaces'

@@ -1,7 +1,7 @@
-import { jsonToDoubleOrNone, jsonToString } from '~/api/road/read'
+import { jsonToDoubleOrNone, jsonToString } from '~/api/client/read'
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { whereTo } from '~/ui/text/whereTo'
+import { linkLabel } from '~/ui/text/linkLabel'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
@@ -36,7 +36,7 @@ export default cardKind(
                 <RetryNetworkImage
                   className={`${withOwnEdge} object-fill not-data-shown:[clip-path:inset(0_4%_round_12px)]`}
                   imageUrl={item?.img}
-                  alt={whereTo(item?.action)}
+                  alt={linkLabel(item?.action)}
                 />
               </button>
             )

@@ -1,5 +1,5 @@
-import { parseHexColor } from '~/api/road/color'
-import { jsonToDouble } from '~/api/road/read'
+import { parseHexColor } from '~/api/client/color'
+import { jsonToDouble } from '~/api/client/read'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictText, unusedList } from '../parts/read'
 import { fullWidthBox } from '../parts/units'

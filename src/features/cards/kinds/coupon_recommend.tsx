@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
-import { jsonToDouble, jsonToInt, jsonToString } from '~/api/road/read'
+import { jsonToDouble, jsonToInt, jsonToString } from '~/api/client/read'
 import { userStore } from '~/stores/user/user'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { cardKind, noList } from '../card'
 import { CouponTicket } from '../coupon/CouponTicket'
 import { cardCoupons } from '../coupon/cardCoupons'
 import { OfferedCoupons } from '../coupon/OfferedCoupons'
-import { Ground } from '../parts/Ground'
+import { CardBackground } from '../parts/CardBackground'
 import { color, itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { designUnits, edges, screenWidth, textSize } from '../parts/units'
@@ -60,7 +60,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
         backgroundColor: conf.bg_color,
       }}
     >
-      <Ground imageUrl={conf.bg_img} />
+      <CardBackground imageUrl={conf.bg_img} />
       <div
         className="relative overflow-hidden"
         style={{
@@ -69,9 +69,9 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
           backgroundColor: conf.box_img ? undefined : conf.box_color,
         }}
       >
-        <Ground className="size-full object-fill" imageUrl={conf.box_img} />
+        <CardBackground className="size-full object-fill" imageUrl={conf.box_img} />
         <ul
-          className={`relative flex gap-8 sideways pb-8 still:invisible ${conf.padding_left ? 'px-8' : 'px-15'}`}
+          className={`relative flex gap-8 sideways pb-8 snapshot:invisible ${conf.padding_left ? 'px-8' : 'px-15'}`}
           style={{ height: offered.list.length ? undefined : usualHeight }}
         >
           {offered.list.map((coupon, index) => (

@@ -1,9 +1,9 @@
+import { jsonToInt, jsonToIntOrNone, withDefault } from '~/api/client/read'
 import { goodsListItemFields } from '~/api/lists/goodsListItem'
-import { jsonToInt, jsonToIntOrNone, withDefault } from '~/api/road/read'
-import { pageStands } from '~/device/idle'
+import { pageSettled } from '~/device/idle'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
-import { useFirstDrawn } from '~/ui/state/moments/useFirstDrawn'
+import { useFirstPaint } from '~/ui/state/hooks/useFirstPaint'
 import { cardKind } from '../card'
 import { isWhite, itemRecord, strictColor, strictConf, strictList, strictVersion } from '../parts/read'
 import { tapCard } from '../parts/tap'
@@ -24,7 +24,7 @@ const inView = 4
 export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFields)), function GoodsStrip(props) {
   const { conf, list } = props.card
   // Only the first four goods are drawn at once. The others lie beyond the right edge, and follow once the page stands.
-  const isFirstDrawn = useFirstDrawn(pageStands)
+  const isFirstDrawn = useFirstPaint(pageSettled)
   return (
     list.length > 0 && (
       <ul

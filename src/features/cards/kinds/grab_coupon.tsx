@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react'
-import { jsonToString, listOf, orEmpty } from '~/api/road/read'
+import { jsonToString, listOf, orEmpty } from '~/api/client/read'
 import { connection } from '~/stores/config/connection'
 import { userStore } from '~/stores/user/user'
 import { cardKind } from '../card'
@@ -7,7 +7,7 @@ import { CouponRow } from '../coupon/CouponRow'
 import { cardCoupons } from '../coupon/cardCoupons'
 import { type CouponGroup, couponGroup, firstOpenGroup } from '../coupon/couponGroup'
 import { GroupBar, groupBarFields } from '../coupon/GroupBar'
-import { Ground } from '../parts/Ground'
+import { CardBackground } from '../parts/CardBackground'
 import { color, itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
@@ -22,13 +22,13 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
   // tapped, his choice no longer counts.
   const selected = list[tapped.place]?.group_start_time === tapped.start ? tapped.place : firstOpen
   const { currentUserId } = userStore
-  const { returns } = connection
+  const { reconnects: returns } = connection
   // Loads the coupons again for another user, since he may have received others.
   useEffect(() => void loadCoupons(list), [list, currentUserId, returns])
   const group = list[selected]
   return (
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_img ? undefined : conf.bg_color }}>
-      <Ground className="w-full" imageUrl={conf.bg_img} />
+      <CardBackground className="w-full" imageUrl={conf.bg_img} />
       <GroupBar
         look={conf}
         groups={list}

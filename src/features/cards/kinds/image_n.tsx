@@ -1,8 +1,8 @@
-import { listOrMembersOf, orEmpty } from '~/api/road/read'
+import { listOrMembersOf, orEmpty } from '~/api/client/read'
 import { cardKind } from '../card'
 import { FreeRows, Grid, Strip, TallestStrip } from '../image_n/layouts'
 import { type ImageNConf, imageNConf, imageNItem } from '../image_n/record'
-import { Ground } from '../parts/Ground'
+import { CardBackground } from '../parts/CardBackground'
 import { tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
@@ -12,7 +12,7 @@ export default cardKind(tolerantConf(imageNConf), orEmpty(listOrMembersOf(imageN
   const Layout = layoutOf(conf)
   return (
     <div className="relative overflow-hidden" style={{ backgroundColor: conf.bg_color }}>
-      <Ground imageUrl={conf.bg_img} />
+      <CardBackground imageUrl={conf.bg_img} />
       <div className="relative">
         <Layout
           conf={conf}

@@ -1,6 +1,6 @@
-import { jsonToDouble } from '~/api/road/read'
+import { jsonToDouble } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { whereTo } from '~/ui/text/whereTo'
+import { linkLabel } from '~/ui/text/linkLabel'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList, strictText } from '../parts/read'
 import { tapCard } from '../parts/tap'
@@ -20,7 +20,7 @@ export default cardKind(
           style={fullWidthBox(conf.scale > 0 ? conf.scale : 4 / 3)}
           onClick={() => tapCard(props, { item })}
         >
-          <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={whereTo(item?.action)} />
+          <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={linkLabel(item?.action)} />
         </button>
       )
     )

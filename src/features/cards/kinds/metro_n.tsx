@@ -1,6 +1,6 @@
-import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf, orEmpty } from '~/api/road/read'
+import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf, orEmpty } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { whereTo } from '~/ui/text/whereTo'
+import { linkLabel } from '~/ui/text/linkLabel'
 import { cardKind } from '../card'
 import { itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
@@ -23,7 +23,7 @@ export default cardKind(
             style={{ flex: Math.max(1, weights[index] ?? 1) }}
             onClick={() => tapCard(props, { item, index })}
           >
-            <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={whereTo(item?.action)} />
+            <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={linkLabel(item?.action)} />
           </button>
         ))}
       </div>

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { listOrMembersOf, orEmpty, orNone } from '~/api/road/read'
+import { listOrMembersOf, orEmpty, orNone } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { type Card, cardKind } from '../card'
-import { Ground } from '../parts/Ground'
+import { CardBackground } from '../parts/CardBackground'
 import { edges, scaledSpacing } from '../parts/units'
 import { CheckIn } from '../sign/CheckIn'
 import { type SignCard, type SignConf, signConf, signItem } from '../sign/conf'
@@ -32,9 +32,9 @@ const DailyCheckIn = observer(function DailyCheckIn({ card }: { card: SignCard }
         aspectRatio: conf.outer_bg_img_ratio || conf.container_bg_img_ratio || 'auto',
       }}
     >
-      <Ground imageUrl={conf.outer_bg_img} />
+      <CardBackground imageUrl={conf.outer_bg_img} />
       <section className="relative flex min-w-0 flex-1 flex-col justify-between gap-11 pt-14 pb-16">
-        <Ground className="size-full rounded-12" imageUrl={conf.container_bg_img} />
+        <CardBackground className="size-full rounded-12" imageUrl={conf.container_bg_img} />
         <Title conf={conf} />
         <DayStrip conf={conf} days={checkIn.days} />
         <CheckInButton conf={conf} checkIn={checkIn} />

@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '~/api/road/read'
+import { jsonToDouble, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { cardKind } from '../card'

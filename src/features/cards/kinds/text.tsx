@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone, jsonToString, withDefault } from '~/api/road/read'
+import { jsonToDoubleOrNone, jsonToString, withDefault } from '~/api/client/read'
 import { parseFontWeight } from '~/ui/text/format'
 import { cardKind, noList } from '../card'
 import { itemRecord, strictColor, strictConf, strictText } from '../parts/read'

@@ -1,8 +1,8 @@
-import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, withDefault } from '~/api/road/read'
+import { jsonToDouble, jsonToDoubleOrNone, jsonToString, type RecordOf, withDefault } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
-import { momentOf } from '~/ui/text/time/timeLeft'
+import { parseTime } from '~/ui/text/time/timeLeft'
 import { cardKind, noList } from '../card'
-import { Ground } from '../parts/Ground'
+import { CardBackground } from '../parts/CardBackground'
 import { color, itemRecord, tolerantConf } from '../parts/read'
 import { cardTapGuard } from '../parts/tap'
 import { designTextSize, designUnits, edges, screenWidth } from '../parts/units'
@@ -57,7 +57,7 @@ const alignments: Record<string, string> = {
 /** Counts down to a moment, with a text before and after the time. */
 export default cardKind(tolerantConf(conf), noList, function TimerCard({ card }) {
   const { conf } = card
-  const time = timeBlocks(momentOf(conf.time_end_at), {
+  const time = timeBlocks(parseTime(conf.time_end_at), {
     hasDays: conf.hide_day === 'v1',
     staysAtEnd: conf.auto_hidden === 'show',
   })
@@ -68,10 +68,10 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
         style={{ backgroundColor: conf.bg_color, fontWeight: conf.font_weight }}
         onClick={() => cardTapGuard(card) && openActionLink(conf.action)}
       >
-        <Ground imageUrl={conf.bg_img} />
+        <CardBackground imageUrl={conf.bg_img} />
         <div
           // The still of the last visit would begin with a time that is long over.
-          className={`relative flex flex-wrap still:invisible ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
+          className={`relative flex flex-wrap snapshot:invisible ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
           style={{
             minHeight: conf.scale > 0 ? `calc(${screenWidth} / ${conf.scale})` : 30,
             ...edges(conf),

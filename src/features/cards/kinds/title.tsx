@@ -1,5 +1,5 @@
 import { ChevronRight } from 'lucide-react'
-import { jsonToIntOrNone } from '~/api/road/read'
+import { jsonToIntOrNone } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 import { cardKind } from '../card'
 import { itemRecord, strictColor, strictConf, strictText, unusedList } from '../parts/read'

@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToString, orEmpty, record } from '~/api/road/read'
+import { jsonToDouble, jsonToString, orEmpty, record } from '~/api/client/read'
 import { VideoView } from '~/ui/video/VideoView'
 import { cardKind } from '../card'
 import { color, itemRecord, strictList, tolerantConf } from '../parts/read'

@@ -2,7 +2,7 @@ import { Share2 } from 'lucide-react'
 import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
 import { Page } from '~/ui/layout/Page'
 import { TitleBarButton } from '~/ui/layout/TitleBar'
@@ -12,7 +12,7 @@ import { CardPageList } from '../CardPageList'
 import type { CardPageArgs } from '../openers'
 import { reportCardPageVisit } from '../statistics'
 
-export default observer(function CardPageScreen({ page_id, params = { page_id } }: Opened<CardPageArgs>) {
+export default observer(function CardPageScreen({ page_id, params = { page_id } }: LayerProps<CardPageArgs>) {
   const page = usePageState(() => visit(page_id))
   const share = page.info?.conf.share
   return (

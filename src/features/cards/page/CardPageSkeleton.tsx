@@ -1,5 +1,5 @@
-import { pageStands } from '~/device/idle'
-import { useFirstDrawn } from '~/ui/state/moments/useFirstDrawn'
+import { pageSettled } from '~/device/idle'
+import { useFirstPaint } from '~/ui/state/hooks/useFirstPaint'
 
 const Bone = ({ className }: { className: string }) => (
   <i className={`block rounded-12 bg-fog forced-colors:bg-[CanvasText] ${className}`} />
@@ -10,9 +10,9 @@ const Words = ({ className }: { className: string }) => <Bone className={`h-12 r
  * The skeleton of a card page. Most begin with a large picture, two rows of icons and a strip of goods. Cards that come quickly don't wait
  * for the skeleton to be drawn.
  */
-export const CardPageSkeleton = () => useFirstDrawn(pageStands) && <Skeleton />
+export const CardPageSkeleton = () => useFirstPaint(pageSettled) && <PageSkeleton />
 
-const Skeleton = () => (
+const PageSkeleton = () => (
   <div className="animate-[fade-in_200ms_both] forced-colors:opacity-20" role="status" aria-label="加载中">
     <div className="grid animate-pulse forced-color-adjust-none gap-9 px-15 motion-reduce:animate-none" aria-hidden>
       <Bone className="-mx-15 aspect-750/294 [clip-path:inset(0_15px_round_12px)]" />

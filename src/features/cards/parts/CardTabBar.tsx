@@ -1,7 +1,7 @@
-import { jsonToDoubleOrNone, type RecordOf } from '~/api/road/read'
+import { jsonToDoubleOrNone, type RecordOf } from '~/api/client/read'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { Ground } from './Ground'
+import { CardBackground } from './CardBackground'
 import { itemRecord, strictColor, strictText } from './read'
 import { designUnits } from './units'
 
@@ -42,7 +42,7 @@ export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onClick }: Car
   const Button = bar.version === 'v3' ? PictureTab : Chip
   return (
     <div className="relative bg-white" style={{ backgroundColor: bar.bg_color }} data-passing={(chosen ?? 0) > 0 || undefined}>
-      <Ground imageUrl={bar.bg_img} />
+      <CardBackground imageUrl={bar.bg_img} />
       <div ref={strip} className="relative sideways fades-at-start">
         <div className={`flex min-w-full ${layoutOf(bar, tabs.length)}`}>
           {tabs.map((tab, place) => (

@@ -1,5 +1,5 @@
-import { parseHexColor } from '~/api/road/color'
-import { jsonToObject, jsonToString, type Reader, record } from '~/api/road/read'
+import { parseHexColor } from '~/api/client/color'
+import { jsonToObject, jsonToString, type Reader, record } from '~/api/client/read'
 
 const isFilled = (json: unknown) => Object.keys(jsonToObject(json) ?? {}).length > 0
 

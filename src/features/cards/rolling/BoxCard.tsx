@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
-import { jsonToDouble, jsonToString } from '~/api/road/read'
+import { jsonToDouble, jsonToString } from '~/api/client/read'
 import type { CardViewProps } from '../card'
-import { Ground } from '../parts/Ground'
+import { CardBackground } from '../parts/CardBackground'
 import { type CardItemModel, color } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { designUnits, edges, scaledSpacing } from '../parts/units'
@@ -34,13 +34,13 @@ export function BoxCard({ name, style, boxStyle, children, ...props }: BoxCardPr
   const { conf } = props.card
   return (
     <div className="relative" style={{ ...scaledSpacing, ...edges(conf), backgroundColor: conf.bg_color, ...style }}>
-      <Ground imageUrl={conf.bg_img} />
+      <CardBackground imageUrl={conf.bg_img} />
       <button className="absolute inset-0" aria-label={name} onClick={() => tapCard(props, { item: conf })} />
       <section
         className="pointer-events-none relative overflow-hidden *:relative [&_button]:pointer-events-auto"
         style={{ backgroundColor: conf.box_color, borderRadius: designUnits(conf.box_radius), ...boxStyle }}
       >
-        <Ground imageUrl={conf.box_img} />
+        <CardBackground imageUrl={conf.box_img} />
         {children}
       </section>
     </div>

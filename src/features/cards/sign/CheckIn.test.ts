@@ -6,7 +6,7 @@ import { userStore } from '~/stores/user/user'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { dailyCheckIn } from '~backend/pages/parts/checkIn'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { CheckIn } from './CheckIn'
 import { type SignCard, signConf, signItem } from './conf'
 
@@ -27,7 +27,7 @@ function open(conf: unknown = dailyCheckIn.conf, list: unknown[] = []) {
 const daysOf = (checkIn: CheckIn) => checkIn.days.map(({ isSigned }) => (isSigned ? 'x' : '.')).join('')
 
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   userStore.logOutLocally()
   vi.clearAllMocks()
 })

@@ -5,7 +5,7 @@ import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { ensureLoggedIn } from '~/navigation/signInGuard'
 import { connection } from '~/stores/config/connection'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { SignCard } from './conf'
@@ -27,7 +27,7 @@ export class CheckIn {
   private owner = ''
   isSending = false
   private isShown = false
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
 
   constructor(private card: SignCard) {
     makeState(this)
@@ -58,7 +58,7 @@ export class CheckIn {
     this.card = card
     this.isShown = true
     const stop = reaction(
-      () => foreground.isActive && `${userStore.currentUserId} ${connection.returns}`,
+      () => foreground.isActive && `${userStore.currentUserId} ${connection.reconnects}`,
       (isWanted) => isWanted && this.load(),
       { fireImmediately: true },
     )
@@ -91,7 +91,7 @@ export class CheckIn {
     const activity_id = this.card.conf.sign_activity_id
     if (!activity_id) return
     const { currentUserId } = userStore
-    await this.answer.ask(
+    await this.answer.send(
       () => signActivityGetInfo({ activity_id }),
       (info) => {
         this.info = info

@@ -1,4 +1,3 @@
-import { cardFlag } from '~/api/content/pages'
 import {
   jsonToDouble,
   jsonToDoubleOrNone,
@@ -7,7 +6,8 @@ import {
   type Reader,
   type RecordOf,
   withDefault,
-} from '~/api/road/read'
+} from '~/api/client/read'
+import { cardFlag } from '~/api/content/pages'
 import type { Card } from '../card'
 import { color, itemRecord } from '../parts/read'
 import { designUnits } from '../parts/units'

@@ -2,7 +2,7 @@ import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import type { PayAmountDetail } from '~/api/checkout/cart'
-import { openOwnPage } from '~/features/web/openOwnPage'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { cartCount } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
 import { Button } from '~/ui/input/Button'
@@ -10,17 +10,17 @@ import { TextButton } from '~/ui/input/TextButton'
 import { FeeBreakdown, FeesButton } from '~/ui/layout/facts/FeeBreakdown'
 import { feesOf } from '~/ui/layout/facts/feesOf'
 import { TickBox } from '~/ui/list/ticks/TickBox'
-import { Bones } from '~/ui/state/skeletons'
+import { Skeleton } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import type { Cart } from '../Cart'
-import type { ShownCart } from '../ShownCart'
+import { checkOutCart } from '../checkOutCart'
+import type { FilteredCart } from '../FilteredCart'
 import { sampleCart } from '../sampleCart'
-import { settle } from '../settle'
 
 interface CartBarProps {
-  shown: ShownCart
+  shown: FilteredCart
   /** The bar stands above the tab bar, and not at the edge of the screen. */
   isTab?: boolean
 }
@@ -31,9 +31,9 @@ export const CartBar = observer(function CartBar(props: CartBarProps) {
   if (!cart.list && !cart.failure && userStore.isLoggedIn && cartCount.value)
     return (
       <div className="shrink-0">
-        <Bones>
+        <Skeleton>
           <Bar detail={sampleCart.detail} {...props} />
-        </Bones>
+        </Skeleton>
       </div>
     )
   return goods.length > 0 && <Bar detail={cart.list?.detail} {...props} />
@@ -79,7 +79,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
               </OfTicked>
               <div className="order-1 text-12 text-slate">
                 <OfTicked cart={cart}>{yuanText(detail.pay_amount || '-')}</OfTicked>
-                <TextButton leads className="whitespace-nowrap" onClick={() => openOwnPage('/Tools/calculator')}>
+                <TextButton leads className="whitespace-nowrap" onClick={() => openOwnWebPage('/Tools/calculator')}>
                   运费税率查询
                 </TextButton>
               </div>
@@ -125,19 +125,24 @@ const CouponLine = ({ detail: { coupon_service_fee_jp } }: { detail: PayAmountDe
     </p>
   )
 
-const SettleButton = observer(function SettleButton({ shown }: { shown: ShownCart }) {
+const SettleButton = observer(function SettleButton({ shown }: { shown: FilteredCart }) {
   const isIdle = computed(() => !shown.ticked.length).get()
   return (
-    <Button size="large" className="order-2 ml-auto" lack={isIdle && ['all', '请选择要结算的商品']} onClick={() => settle(shown)}>
+    <Button
+      size="large"
+      className="order-2 ml-auto"
+      issue={isIdle && ['all', '请选择要结算的商品']}
+      onClick={() => checkOutCart(shown)}
+    >
       结算
     </Button>
   )
 })
 
-const RemoveButton = observer(function RemoveButton({ shown }: { shown: ShownCart }) {
+const RemoveButton = observer(function RemoveButton({ shown }: { shown: FilteredCart }) {
   const isIdle = computed(() => !shown.ticked.length).get()
   return (
-    <Button look="danger" lack={isIdle && ['all', '请选择要删除的商品']} onClick={shown.removeTicked}>
+    <Button look="danger" issue={isIdle && ['all', '请选择要删除的商品']} onClick={shown.removeTicked}>
       删除
     </Button>
   )

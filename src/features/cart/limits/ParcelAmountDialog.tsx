@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite'
 import type { CrowdedShop } from '~/api/checkout/cart'
-import type { Opened } from '~/navigation/opener'
-import { grouped } from '~/ui/text/price/amounts'
+import type { LayerProps } from '~/navigation/opener'
+import { groupDigits } from '~/ui/text/price/amounts'
 import { LimitDialog } from './LimitDialog'
 import { ShopLine } from './ShopLine'
 
-export default observer(function ParcelAmountDialog({ shops, close }: Opened<{ shops: CrowdedShop[] }, boolean>) {
+export default observer(function ParcelAmountDialog({ shops, close }: LayerProps<{ shops: CrowdedShop[] }, boolean>) {
   return (
     <LimitDialog
       title="单包裹金额超过2000元"
       reason="根据中国海关相关规定，个人寄自日本的包裹不可超过2000元人民币（按照商品费用+日本国内运费+手续费等附加费用计算）"
       shops={shops.map((shop) => (
         <ShopLine key={shop.site_id + shop.shop_name} {...shop}>
-          合计{grouped(shop.shop_price_sum)}元
+          合计{groupDigits(shop.shop_price_sum)}元
         </ShopLine>
       ))}
       onAnswer={close}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { siteThemeColor } from '~/ui/search/siteLook'
+import { siteThemeColor } from '~/ui/search/siteThemeColor'
 
 interface ShopLineProps {
   site_id: string

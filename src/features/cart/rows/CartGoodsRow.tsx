@@ -11,11 +11,11 @@ import { decimalText } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Tag } from '~/ui/text/tags/Tag'
 import { type Cart, stepOf } from '../Cart'
-import type { ShownCart } from '../ShownCart'
+import type { FilteredCart } from '../FilteredCart'
 
 interface CartGoodsRowProps {
   entry: CartGoods
-  shown: ShownCart
+  shown: FilteredCart
 }
 
 const lineAbove = 'before:absolute before:inset-x-15 before:top-0 before:z-1 before:h-px before:bg-fog'

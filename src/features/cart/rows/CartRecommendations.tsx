@@ -4,13 +4,13 @@ import type { RecommendGoodsItem } from '~/api/content/pages'
 import { RecommendedCard } from '~/features/recommended/RecommendedCard'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { ItemGrid } from '~/ui/list/rows/ItemGrid'
-import { useFresh } from '~/ui/state/moments/useFresh'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import type { Cart } from '../Cart'
 
 /** Goods that other users buy. */
 export const CartRecommendations = observer(function CartRecommendations({ cart }: { cart: Cart }) {
   useEffect(() => onBlocked(cart.hideRecommended), [cart])
-  useFresh(cart.recommendation, cart.recommend)
+  useAutoRefresh(cart.recommendation, cart.recommend)
   if (!cart.recommended.length) return null
   return (
     <section className="pb-5">

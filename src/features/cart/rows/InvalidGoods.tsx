@@ -3,16 +3,16 @@ import type { CartGoods } from '~/api/checkout/cart'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { TextButton } from '~/ui/input/TextButton'
-import { Head, Section } from '~/ui/layout/Section'
-import type { ShownCart } from '../ShownCart'
+import { Section, SectionHeader } from '~/ui/layout/Section'
+import type { FilteredCart } from '../FilteredCart'
 
 /** The goods in the cart that can't be bought any more. */
-export const InvalidGoods = observer(function InvalidGoods({ shown }: { shown: ShownCart }) {
+export const InvalidGoods = observer(function InvalidGoods({ shown }: { shown: FilteredCart }) {
   const invalid = shown.cart.list?.invalid_list ?? []
   if (!invalid.length) return null
   return (
     <Section>
-      <Head title={`失效商品${invalid.length}件`} more="清空失效商品" onMore={shown.removeInvalid} />
+      <SectionHeader title={`失效商品${invalid.length}件`} more="清空失效商品" onMore={shown.removeInvalid} />
       <ul>
         {invalid.map((entry) => (
           <li key={entry.id}>

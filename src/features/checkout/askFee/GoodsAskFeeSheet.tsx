@@ -1,21 +1,21 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { openBalancePage } from '~/features/balance/openers'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
-import type { Lack } from '~/ui/input/fields/Asking'
+import type { FormIssue } from '~/ui/input/fields/FormValidation'
 import { Switch } from '~/ui/input/Switch'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { PaySum } from '~/ui/layout/PaySum'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { amountOf, yenText } from '~/ui/text/price/amounts'
+import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import type { GoodsAskFeeRequest } from '../openers'
 
 /** Asks the user to pay the fee for a message to the seller. Only the balance can pay it. The message is sent with the payment. */
-export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: Opened<GoodsAskFeeRequest, boolean>) {
+export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: LayerProps<GoodsAskFeeRequest, boolean>) {
   const [ask, setAsk] = useState(first)
   const [isUsed, setIsUsed] = useState(balanceUse.isOnAtStart)
   const use = (isOn: boolean) => {
@@ -33,8 +33,8 @@ export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, cl
     })
   const fee = yenText(ask.price_jp)
   const balance = ask.user_balance_info
-  const isShort = balance && amountOf(balance.total_amount) < amountOf(ask.price_jp)
-  const lack: Lack | false = isShort ? ['charge', '余额不足，请先充值'] : !isUsed && ['balance', '请开启余额抵扣']
+  const isShort = balance && parseAmount(balance.total_amount) < parseAmount(ask.price_jp)
+  const lack: FormIssue | false = isShort ? ['charge', '余额不足，请先充值'] : !isUsed && ['balance', '请开启余额抵扣']
   const deduction = isUsed ? <b className="font-medium text-green">-{fee}</b> : `可抵扣${fee}，不使用`
   return (
     <>
@@ -60,7 +60,7 @@ export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, cl
       </Rows>
       <BottomBar className="bg-butter">
         <PaySum yen={ask.price_jp || '-'} yuan={ask.pay_info?.price_rmb ?? ''} rate={ask.pay_info?.exchange_rate ?? ''} />
-        <Button size="large" lack={lack} onClick={confirm}>
+        <Button size="large" issue={lack} onClick={confirm}>
           支付服务费
         </Button>
       </BottomBar>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Switch } from '~/ui/input/Switch'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Agreement } from '../Agreement'
@@ -29,11 +29,11 @@ export default observer(function CreditSecondSwitchSheet({
   info,
   isOn,
   close,
-}: Opened<{ info?: CreditSecondInfo; isOn: boolean }, boolean>) {
+}: LayerProps<{ info?: CreditSecondInfo; isOn: boolean }, boolean>) {
   const isCoupon = info?.can_use ?? false
   const [byDefault, setByDefault] = useState(!isCoupon && robotByDefault.value)
   const answer = (isWanted: boolean) => {
-    robotByDefault.keep(isWanted && byDefault)
+    robotByDefault.set(isWanted && byDefault)
     close(isWanted)
   }
   return (

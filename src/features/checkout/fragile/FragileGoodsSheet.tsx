@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { flipped } from '~/ui/input/choices/option'
+import { toggled } from '~/ui/input/choices/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { FragileGoodsRequest } from '../openers'
@@ -13,14 +13,19 @@ import type { FragileGoodsRequest } from '../openers'
 const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
 /** Lets the user mark fragile goods. First he must have read that they can break all the same. */
-export default observer(function FragileGoodsSheet({ goods, onKnow, close, ...start }: Opened<FragileGoodsRequest, string[]>) {
+export default observer(function FragileGoodsSheet({
+  goods,
+  onKnow,
+  close,
+  ...start
+}: LayerProps<FragileGoodsRequest, string[]>) {
   const [marked, setMarked] = useState(start.marked)
   const [knowsRisk, setKnowsRisk] = useState(start.knowsRisk)
   const know = (knows: boolean) => {
     setKnowsRisk(knows)
     onKnow(knows)
   }
-  const flip = (key: string) => setMarked(flipped(marked, key))
+  const flip = (key: string) => setMarked(toggled(marked, key))
   return (
     <>
       <SheetTitleBar title="请标记订单所含易碎品" onClose={close} />
@@ -47,7 +52,7 @@ export default observer(function FragileGoodsSheet({ goods, onKnow, close, ...st
         <Button look="secondary" className="flex-1" onClick={() => close()}>
           取消
         </Button>
-        <Button className="flex-1" lack={!knowsRisk && ['risk', '请先确认已知晓破损风险']} onClick={() => close(marked)}>
+        <Button className="flex-1" issue={!knowsRisk && ['risk', '请先确认已知晓破损风险']} onClick={() => close(marked)}>
           确定
         </Button>
       </BottomBar>

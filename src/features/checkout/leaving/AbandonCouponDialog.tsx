@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { CountdownText } from '~/ui/text/time/CountdownText'
@@ -12,7 +12,7 @@ export interface AbandonedCoupon {
 }
 
 /** Reminds a user who leaves the checkout that he has a coupon for this order. */
-export default observer(function AbandonCouponDialog({ coupon, until, close }: Opened<AbandonedCoupon, boolean>) {
+export default observer(function AbandonCouponDialog({ coupon, until, close }: LayerProps<AbandonedCoupon, boolean>) {
   return (
     <>
       <div className="px-24 pt-24 pb-20 text-center">

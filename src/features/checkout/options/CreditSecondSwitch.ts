@@ -1,12 +1,12 @@
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
 import { makeState } from '~/device/makeState'
-import { offAtFirst } from '~/stores/kept/PhoneValue'
-import { UserValue } from '~/stores/kept/UserValue'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
+import { offByDefault } from '~/stores/storage/StoredValue'
 import type { Checkout } from '../Checkout'
 import { showCreditSecondSwitchSheet } from '../openers'
 
 /** Whether the robot buys the user's goods, unless he chooses otherwise for an order. */
-export const robotByDefault = new UserValue('auto_purchase', offAtFirst)
+export const robotByDefault = new StoredUserValue('auto_purchase', offByDefault)
 
 /**
  * Lets the user choose that a robot buys the goods, or that they are bought first, if he has a coupon for that. In both
@@ -58,7 +58,7 @@ export class CreditSecondSwitch {
   }
 
   async change(isOn: boolean) {
-    if (!isOn && !this.info?.can_use) robotByDefault.keep(false)
+    if (!isOn && !this.info?.can_use) robotByDefault.set(false)
     const answer = isOn ? await this.ask() : false
     if (answer !== undefined) this.set(answer)
   }

@@ -4,7 +4,7 @@ import { chosenServiceNumbers, type ServiceValues } from '~/api/checkout/service
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { doneWithLoading } from '~/ui/feedback/feedback'
+import { tryWithLoading } from '~/ui/feedback/feedback'
 import type { Checkout } from '../Checkout'
 
 type Attached = { id: string; services: ServiceValues }[]
@@ -77,4 +77,4 @@ export class InspectionOffer {
   }
 }
 
-const attach = (services: Attached) => doneWithLoading(() => cartBatchAttachValueAddService(services))
+const attach = (services: Attached) => tryWithLoading(() => cartBatchAttachValueAddService(services))

@@ -1,9 +1,9 @@
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { offAtFirst } from '~/stores/kept/PhoneValue'
-import { UserValue } from '~/stores/kept/UserValue'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
+import { offByDefault } from '~/stores/storage/StoredValue'
 
-const byDefault = new UserValue(SharedPreferenceKey.defaultOrderMeet, offAtFirst)
+const byDefault = new StoredUserValue(SharedPreferenceKey.defaultOrderMeet, offByDefault)
 
 /** The notices that the user must tick before he can send an order. If he wishes, they are ticked from the start in later orders. */
 export class OrderNotices {
@@ -27,7 +27,7 @@ export class OrderNotices {
   }
 
   tickFromStart(isOn: boolean) {
-    byDefault.keep(isOn)
+    byDefault.set(isOn)
     this.ticks = this.ticks.map(() => isOn && this.mayBeDefault)
   }
 

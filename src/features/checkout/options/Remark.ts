@@ -1,6 +1,6 @@
 import { makeState } from '~/device/makeState'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { flipped } from '~/ui/input/choices/option'
+import { toggled } from '~/ui/input/choices/option'
 
 /** The user's remark for those who buy the goods for him. */
 export class Remark {
@@ -31,6 +31,6 @@ export class Remark {
   }
 
   flip(tag: string) {
-    this.tags = flipped(this.tags, tag)
+    this.tags = toggled(this.tags, tag)
   }
 }

@@ -1,6 +1,6 @@
 import { SharedPreferenceKey } from '~/device/preferences'
-import { onAtFirst } from '~/stores/kept/PhoneValue'
-import { UserValue } from '~/stores/kept/UserValue'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
+import { onByDefault } from '~/stores/storage/StoredValue'
 
 /** Whether the user wants his parcels declared to the customs before they arrive. */
-export const customsFiling = new UserValue(SharedPreferenceKey.checkoutCcFilingOpen, onAtFirst)
+export const customsFiling = new StoredUserValue(SharedPreferenceKey.checkoutCcFilingOpen, onByDefault)

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { shippingAddress } from '~/api/account/address'
 import { ChosenAddress } from '~/features/address/ChosenAddress'
-import { Bones, sampleAddress } from '~/ui/state/skeletons'
+import { Skeleton, sampleAddress } from '~/ui/state/skeletons'
 import type { Checkout } from '../Checkout'
 
 export const Address = observer(function Address({ checkout }: { checkout: Checkout }) {
   const { address, isOwnPurchase, kind, preview, pickAddress, addAddress } = checkout
-  if (!preview) return <Bones children={<ChosenAddress address={sample} onChange={pickAddress} />} />
+  if (!preview) return <Skeleton children={<ChosenAddress address={sample} onChange={pickAddress} />} />
   const isNeededNow = isOwnPurchase || kind.isReviewed
   return <ChosenAddress address={address} isNeededNow={isNeededNow} onChange={pickAddress} onAdd={addAddress} />
 })

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 
 /** Asks for the buyer's name and identity card, since the customs want to know them. */
-export const Buyer = observer(function Buyer({ checkout: { buyer, asking } }: { checkout: Checkout }) {
-  const error = asking.errorAt('buyer')
+export const Buyer = observer(function Buyer({ checkout: { buyer, validation } }: { checkout: Checkout }) {
+  const error = validation.errorAt('buyer')
   return (
     <Section>
-      <Head title="订购人信息" />
+      <SectionHeader title="订购人信息" />
       <p className="mt-6 text-12 text-slate leading-17">
         根据海关要求，购买跨境商品需要提供订购人身份证信息（请与支付账号实名信息相同）本信息仅用于海关清关，澄岫市集保证用户隐私信息安全。
       </p>

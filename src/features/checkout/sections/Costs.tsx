@@ -1,10 +1,10 @@
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import { observer } from 'mobx-react-lite'
 import { type ChargeRow, chargeRows } from '~/api/orders/chargeRow'
-import { Bill, Stop } from '~/ui/layout/facts/Bill'
+import { Bill, BillStage } from '~/ui/layout/facts/Bill'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { Section } from '~/ui/layout/Section'
-import { Bones } from '~/ui/state/skeletons'
+import { Skeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
 
@@ -20,13 +20,13 @@ export const Costs = observer(function Costs({ checkout }: { checkout: Checkout 
   return (
     <Section className="overflow-clip">
       <Bill>
-        <Stop picture={bags} title="订单信息" due>
+        <BillStage picture={bags} title="订单信息" due>
           {preview ? (
             <div className={`transition-opacity ${pricing.isCurrent ? '' : 'opacity-50'}`}>{rows}</div>
           ) : (
-            <Bones>{rows}</Bones>
+            <Skeleton>{rows}</Skeleton>
           )}
-        </Stop>
+        </BillStage>
       </Bill>
     </Section>
   )

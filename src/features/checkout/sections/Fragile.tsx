@@ -1,11 +1,11 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { toldOnce } from '~/stores/kept/UserValue'
+import { toldOnce } from '~/stores/storage/StoredUserValue'
 import { TipBubble } from '~/ui/art/marks'
 import { showNotice } from '~/ui/feedback/notice'
 import { Switch } from '~/ui/input/Switch'
-import { Help } from '~/ui/layout/facts/Fact'
+import { HelpButton } from '~/ui/layout/facts/Fact'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import type { Checkout } from '../Checkout'
 
@@ -24,7 +24,7 @@ export const Fragile = observer(function Fragile({ checkout }: { checkout: Check
           label={
             <>
               订单是否含易碎品
-              <Help label="易碎品" help={explain} />
+              <HelpButton label="易碎品" help={explain} />
             </>
           }
           hint={explanation}
@@ -42,7 +42,7 @@ const tip = toldOnce(SharedPreferenceKey.checkoutFragilePopShowed)
 const Tip = observer(function Tip() {
   if (tip.value) return null
   return (
-    <button className="mt-12 mr-15 ml-auto block max-w-255 text-left leading-17" onClick={() => tip.keep(true)}>
+    <button className="mt-12 mr-15 ml-auto block max-w-255 text-left leading-17" onClick={() => tip.set(true)}>
       <TipBubble tail="bottom" at="calc(100% - 23px)">
         <span className="flex items-center gap-8">
           您的订单中可能含有易碎品，建议标记以获得更好的包装保护

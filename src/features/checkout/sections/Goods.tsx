@@ -4,9 +4,9 @@ import { type ReactElement, useState } from 'react'
 import { hasAnyService } from '~/api/checkout/serviceKinds'
 import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
-import { Fold } from '~/ui/layout/rows/Fold'
-import { Head, Section } from '~/ui/layout/Section'
-import { Bones, sampleLine } from '~/ui/state/skeletons'
+import { Collapsible } from '~/ui/layout/rows/Collapsible'
+import { Section, SectionHeader } from '~/ui/layout/Section'
+import { Skeleton, sampleLine } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { Checkout } from '../Checkout'
 import type { KnownGoods } from '../openers'
@@ -21,7 +21,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
   const count = detail.goods_count || goods_list.length
   return (
     <Section className="pt-12">
-      {shop_list.length < 2 && shop_list[0]?.name && <Head title={shop_list[0].name} className="px-15" />}
+      {shop_list.length < 2 && shop_list[0]?.name && <SectionHeader title={shop_list[0].name} className="px-15" />}
       <Lines lines={goods_list} count={count}>
         {(line) => (
           <OrderGoodsLineCard
@@ -52,9 +52,9 @@ interface LinesProps<Line> {
 const Lines = <Line,>({ lines, count, children }: LinesProps<Line>) => {
   const all = `共${count}件商品`
   return (
-    <Fold items={lines} shown={2} openText={all} closeText={all}>
+    <Collapsible items={lines} shown={2} openText={all} closeText={all}>
       {children}
-    </Fold>
+    </Collapsible>
   )
 }
 
@@ -87,11 +87,15 @@ const KnownGoodsList = ({ known = [sampleLine] }: { known?: KnownGoods[] }) => {
   return (
     <Section className="pt-12">
       {!others.length &&
-        (shop ? <Head title={shop} className="px-15" /> : <Bones children={<Head title="一家店铺" className="px-15" />} />)}
+        (shop ? (
+          <SectionHeader title={shop} className="px-15" />
+        ) : (
+          <Skeleton children={<SectionHeader title="一家店铺" className="px-15" />} />
+        ))}
       <Lines lines={known} count={piecesIn(known)}>
         {(goods, place) => (
           <OrderGoodsLineCard key={place} goods={goods} price={goods.price_jp} count={goods.buy_count} onClick={null}>
-            <Bones children={<p className="w-fit text-12 leading-17">可选服务</p>} />
+            <Skeleton children={<p className="w-fit text-12 leading-17">可选服务</p>} />
           </OrderGoodsLineCard>
         )}
       </Lines>

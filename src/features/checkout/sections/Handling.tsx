@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { type Ref, useState } from 'react'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { toldOnce } from '~/stores/kept/UserValue'
+import { toldOnce } from '~/stores/storage/StoredUserValue'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Radio, Radios } from '~/ui/input/choices/Radio'
 import { Switch } from '~/ui/input/Switch'
-import { Help } from '~/ui/layout/facts/Fact'
+import { HelpButton } from '~/ui/layout/facts/Fact'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Section } from '~/ui/layout/Section'
-import { amountOf } from '~/ui/text/price/amounts'
+import { Section, SectionHeader } from '~/ui/layout/Section'
+import { parseAmount } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
 import { customsFiling } from '../options/customsFiling'
 
@@ -35,7 +35,7 @@ export const Handling = observer(function Handling({ checkout, robot }: Handling
       {hasChoice && <OutOfStock checkout={checkout} />}
       {hasFiling && (
         <div>
-          <Filing payAmount={amountOf(checkout.preview?.detail.pay_amount_jp)} />
+          <Filing payAmount={parseAmount(checkout.preview?.detail.pay_amount_jp)} />
         </div>
       )}
     </Section>
@@ -51,7 +51,7 @@ const CreditSecond = observer(function CreditSecond({ checkout: { creditSecond }
       label={
         <>
           澄岫机器人自动代购
-          {isPossible && <Help label="机器人自动代购" help={() => creditSecond.change(true)} />}
+          {isPossible && <HelpButton label="机器人自动代购" help={() => creditSecond.change(true)} />}
         </>
       }
       hint={
@@ -79,7 +79,7 @@ const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { 
   const { ways, key: chosen, choose, isPossible, hasNoProposal } = outOfStock
   return (
     <div className="pt-12">
-      <Head title="同店铺商品缺货处理方式" className="px-15" />
+      <SectionHeader title="同店铺商品缺货处理方式" className="px-15" />
       {hasNoProposal ? (
         <Rows>
           {ways.map(([key, name]) => (
@@ -110,7 +110,7 @@ const closedTip = toldOnce(SharedPreferenceKey.checkoutCcFilingTipClose)
 const Filing = observer(function Filing({ payAmount }: { payAmount: number }) {
   const [hasTip, setHasTip] = useState(!closedTip.value)
   const closeTip = () => {
-    closedTip.keep(true)
+    closedTip.set(true)
     setHasTip(false)
   }
   return (
@@ -118,7 +118,7 @@ const Filing = observer(function Filing({ payAmount }: { payAmount: number }) {
       label={
         <>
           默认申请翔澜通备案
-          {!hasTip && <Help label="备案" help={() => setHasTip(true)} />}
+          {!hasTip && <HelpButton label="备案" help={() => setHasTip(true)} />}
         </>
       }
       hint={
@@ -134,7 +134,7 @@ const Filing = observer(function Filing({ payAmount }: { payAmount: number }) {
           </>
         )
       }
-      control={<Switch checked={customsFiling.value} onChange={customsFiling.keep} />}
+      control={<Switch checked={customsFiling.value} onChange={customsFiling.set} />}
     />
   )
 })

@@ -3,7 +3,7 @@ import type { ReactNode, Ref } from 'react'
 import { cardPages } from '~/api/content/cardPages'
 import { openCardPage } from '~/features/cards/openers'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 
 const Link = ({ page_id, children }: { page_id: string; children: string }) => (
@@ -44,7 +44,7 @@ export const Notices = observer(function Notices({ checkout, ref }: { checkout: 
   return (
     <Section className="px-15 pt-15 pb-6">
       <fieldset ref={ref} className="min-w-0" aria-label="下单须知">
-        <Head title="下单须知" />
+        <SectionHeader title="下单须知" />
         {notices.map((notice, place) => (
           // biome-ignore lint/a11y/noLabelWithoutControl: it holds the box
           <label

@@ -4,8 +4,8 @@ import { balanceDeduction, paymentMethodOptions } from '~/api/payment/pay'
 import { BalanceRows } from '~/features/payment/BalanceRows'
 import { Button } from '~/ui/input/Button'
 import { PaymentMethods } from '~/ui/input/choices/PaymentMethods'
-import { Head, Section } from '~/ui/layout/Section'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { Section, SectionHeader } from '~/ui/layout/Section'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
 import type { InspectionOffer } from '../options/InspectionOffer'
@@ -24,17 +24,17 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
   )
   return (
     <Section className="pt-15 pb-6">
-      <Head title="支付方式" className="px-15" />
+      <SectionHeader title="支付方式" className="px-15" />
       {preview ? (
         <PaymentMethods options={methods} chosen={method} onChange={checkout.chooseMethod} />
       ) : (
-        <Bones children={<PaymentMethods options={sampleMethods} onChange={checkout.chooseMethod} />} />
+        <Skeleton children={<PaymentMethods options={sampleMethods} onChange={checkout.chooseMethod} />} />
       )}
       <Inspection offer={inspection} />
       {balance?.show_user_balance && (
         <div className="border-fog border-t pt-15">
-          <Head title="我的余额" className="px-15" />
-          {preview ? balanceRows : <Bones>{balanceRows}</Bones>}
+          <SectionHeader title="我的余额" className="px-15" />
+          {preview ? balanceRows : <Skeleton>{balanceRows}</Skeleton>}
         </div>
       )}
     </Section>
@@ -42,7 +42,7 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
 })
 
 const sampleBalance = balanceDeduction({ show_user_balance: 1, total_amount: 12800, can_deduct_jp: 1280 })
-const sampleMethods = paymentMethodOptions(['1', '2', '3'].map((pay_id) => ({ pay_id, title: '微信支付', icon: noPicture })))
+const sampleMethods = paymentMethodOptions(['1', '2', '3'].map((pay_id) => ({ pay_id, title: '微信支付', icon: blankPicture })))
 
 /** Offers to have the goods checked in the warehouse, which costs less with the first order. */
 const Inspection = observer(function Inspection({ offer }: { offer: InspectionOffer }) {

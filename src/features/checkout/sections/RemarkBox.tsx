@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Chip } from '~/ui/input/strips/Chip'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 import { Remark } from '../options/Remark'
 
@@ -11,7 +11,7 @@ export const RemarkBox = observer(function RemarkBox({ checkout: { remark, previ
   const config = kind.isBid ? undefined : preview?.note_config
   return (
     <Section>
-      <Head title="订单备注" />
+      <SectionHeader title="订单备注" />
       {remark.offered.length > 0 && (
         <div className="mt-12 flex flex-wrap gap-8">
           {remark.offered.map(([key, name]) => (

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { CheckoutPreview, TogetherFees } from '~/api/checkout/checkout'
 import { type OrderGoodsLine, piecesIn } from '~/api/orders/orderGoods'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
@@ -10,17 +10,17 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
-import { Fold } from '~/ui/layout/rows/Fold'
-import { Head, Section } from '~/ui/layout/Section'
+import { Collapsible } from '~/ui/layout/rows/Collapsible'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Notes } from '~/ui/text/Notes'
 import { yenText } from '~/ui/text/price/amounts'
 
-export default observer(function TogetherPurchasePage({ preview, close }: Opened<{ preview: CheckoutPreview }, boolean>) {
+export default observer(function TogetherPurchasePage({ preview, close }: LayerProps<{ preview: CheckoutPreview }, boolean>) {
   const { detail, shop_list, goods_list } = preview
   const [byDefault, setByDefault] = useState(togetherPurchase.value)
   const answer = (isWanted: boolean) => {
-    togetherPurchase.keep(isWanted && byDefault)
+    togetherPurchase.set(isWanted && byDefault)
     close(isWanted)
   }
   return (
@@ -58,7 +58,7 @@ export default observer(function TogetherPurchasePage({ preview, close }: Opened
 
 const Fees = ({ fees }: { fees: TogetherFees }) => (
   <Section>
-    <Head title={`订单共含有${fees.together_cnt ?? ''}件商品可开启集中代购模式`} className="mb-6" />
+    <SectionHeader title={`订单共含有${fees.together_cnt ?? ''}件商品可开启集中代购模式`} className="mb-6" />
     <Fact label="原日本国内运费" value={yenText(fees.org_shipping_fee_jp)} />
     <Fact label="原日本通贩手续费" value={yenText(fees.org_trafficker_fee_jp)} />
     <Fact label="集中代购日本通贩手续费" value={yenText(fees.together_trafficker_fee_jp)} />
@@ -76,8 +76,8 @@ const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => {
   const variants = useState(false)
   return (
     <Section className="pt-12">
-      {shop && <Head title={shop} className="px-15" />}
-      <Fold items={goods} shown={2} openText={all} closeText={all}>
+      {shop && <SectionHeader title={shop} className="px-15" />}
+      <Collapsible items={goods} shown={2} openText={all} closeText={all}>
         {({ id, pid, pname, goods, buy_count }) => (
           <OrderGoodsLineCard
             key={id + pid}
@@ -89,7 +89,7 @@ const Goods = ({ shop, goods }: { shop?: string; goods: OrderGoodsLine[] }) => {
             onClick={null}
           />
         )}
-      </Fold>
+      </Collapsible>
     </Section>
   )
 }
@@ -106,7 +106,7 @@ const rules = [
 
 const Rules = () => (
   <Section>
-    <Head title="集中代购说明" />
+    <SectionHeader title="集中代购说明" />
     <Notes notes={rules} className="mt-9" />
   </Section>
 )

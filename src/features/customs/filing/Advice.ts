@@ -1,5 +1,5 @@
 import { makeState } from '~/device/makeState'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import type { FilingAdvice } from '../openers'
 import type { AdviceField } from './naming'
 
@@ -8,7 +8,7 @@ export class Advice {
   written: FilingAdvice
   /** The field that shows. */
   field: AdviceField = 'name'
-  readonly asking = new Asking(() => this.lack)
+  readonly validation = new FormValidation(() => this.lack)
 
   constructor(
     known?: FilingAdvice,
@@ -26,13 +26,13 @@ export class Advice {
     this.written = { ...this.written, [this.field]: text }
   }
 
-  private get lack(): Lack<AdviceField> | undefined {
+  private get lack(): FormIssue<AdviceField> | undefined {
     return this.isNameRequired && !this.written.name.trim() ? ['name', '请输入品名'] : undefined
   }
 
   /** Whether the advice can be sent. If its name is missing, the field for that shows. */
   isComplete() {
     if (this.lack) this.show('name')
-    return this.asking.isComplete()
+    return this.validation.isComplete()
   }
 }

@@ -1,7 +1,7 @@
 import { Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { Form } from '~/ui/input/fields/Form'
 import { TextField } from '~/ui/input/fields/TextField'
@@ -12,9 +12,14 @@ import { Advice } from './Advice'
 import { adviceFields } from './naming'
 
 /** Asks what the user would call a goods, so that the customs know what it is. */
-export default observer(function FilingAdviceSheet({ pname, advice, isRequired, close }: Opened<FilingAdviceArgs, FilingAdvice>) {
+export default observer(function FilingAdviceSheet({
+  pname,
+  advice,
+  isRequired,
+  close,
+}: LayerProps<FilingAdviceArgs, FilingAdvice>) {
   const [writing] = useState(() => new Advice(advice, isRequired))
-  const { written, field, asking, write, show } = writing
+  const { written, field, validation, write, show } = writing
   const { label, why, warning, rules } = adviceFields[field]
   const answer = (saves: boolean) => {
     if (!saves) close()
@@ -47,7 +52,7 @@ export default observer(function FilingAdviceSheet({ pname, advice, isRequired, 
             label={label}
             placeholder={`请输入${label}`}
             value={written[field]}
-            error={asking.errorAt(field)}
+            error={validation.errorAt(field)}
             onChange={write}
           />
         </Form>
@@ -65,7 +70,7 @@ export default observer(function FilingAdviceSheet({ pname, advice, isRequired, 
           ))}
         </dl>
       </div>
-      <FilterSheetButtonBar leftText="取消" rightText="保存" lack={asking.hasLack} onAnswer={answer} />
+      <FilterSheetButtonBar leftText="取消" rightText="保存" lack={validation.hasIssue} onAnswer={answer} />
     </>
   )
 })

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { appEvents } from '~/api/client/events'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
-import { appEvents } from '~/api/road/events'
 import { expressGetUserApplyFilingDetail } from '~/api/shipping/filing'
 import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
 import { yenText } from '~/ui/text/price/amounts'
 import { minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
 import { ordersOf } from '~backend/people/orders/index'
-import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { explainGoods } from '../explainGoods'
 import { showFilingAdviceSheet } from '../openers'
 import { GoodsFiling } from './GoodsFiling'
@@ -20,7 +20,7 @@ const close = vi.fn()
 
 beforeEach(async () => {
   vi.clearAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
 })
 
@@ -36,7 +36,7 @@ async function refusedOrder() {
 
 async function opened(order_sn: string) {
   const filing = new GoodsFiling({ order_sn, express_type: 'NBHTT_CC', filing_mode: 1 }, close)
-  await when(() => Boolean(filing.detail.value))
+  await waitUntil(() => Boolean(filing.detail.value))
   return filing
 }
 
@@ -54,7 +54,7 @@ test('goods are filed under the name that the user gives them, once, and pass af
   await filing.apply()
   expect(close).not.toHaveBeenCalled()
   expect((await opened(order_sn)).nameOf(goods)).toBe('陶瓷茶碗')
-  loseAnswerOf('/Express/userApplyFilingInfo')
+  loseResponseOf('/Express/userApplyFilingInfo')
   await Promise.all([filing.apply(), filing.apply()])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
 
@@ -91,7 +91,7 @@ test.each([
   vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '陶瓷茶碗', model: '' })
   await filing.advise(goods)
 
-  loseAnswerOf('/Express/userApplyFilingInfo', 2)
+  loseResponseOf('/Express/userApplyFilingInfo', 2)
   if (isDead) market.faults = [{ path: '/Express/getUserApplyFilingDetail', kind: 'refuse', times: 1 }]
   await filing.apply()
   expect(close).toHaveBeenCalledTimes(isDead ? 0 : 1)
@@ -105,7 +105,7 @@ test('what was filed though both answers were lost is no longer shown as refused
   if (!line) throw new Error('nothing was ordered')
   const news = appEvents.follow('order')
   vi.mocked(showFilingAdviceSheet).mockResolvedValue({ name: '毛绒玩具', model: 'A-1' })
-  loseAnswerOf('/Express/userEditFilingInfo', 2)
+  loseResponseOf('/Express/userEditFilingInfo', 2)
   expect(await explainGoods(line, order_sn)).toBe(true)
   expect(news()).toEqual([order_sn])
 })

@@ -1,12 +1,12 @@
 import { observable, when } from 'mobx'
+import { unlessArrived } from '~/api/client/changes'
 import { orderGetDetailV2 } from '~/api/orders/operations'
-import { unlessArrived } from '~/api/road/changes'
 import { canBeFiled, expressGetUserApplyFilingDetail, expressUserApplyFilingInfo, type FiledGoods } from '~/api/shipping/filing'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
-import { doneWithLoading } from '~/ui/feedback/feedback'
-import { Loaded } from '~/ui/state/Loaded'
+import { tryWithLoading } from '~/ui/feedback/feedback'
+import { Query } from '~/ui/state/Query'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
 import { isSentBack } from '../sentBack'
 import { keptAdvice } from './keptAdvice'
@@ -30,7 +30,7 @@ export class GoodsFiling {
         for (const [pid, written] of kept as [string, unknown][]) advice.set(pid, keptAdvice(written))
       },
     )
-    this.detail = new Loaded(async () => {
+    this.detail = new Query(async () => {
       const [detail, order] = await Promise.all([
         expressGetUserApplyFilingDetail({ order_sn, ...(express_type && { express_type }) }),
         orderGetDetailV2({ order_sn }).catch(() => undefined),
@@ -70,7 +70,7 @@ export class GoodsFiling {
     const { order_sn, express_type } = this.args
     const asked = { order_sn, filing_list: JSON.stringify(filing_list), express_type }
     this.isInDoubt = false
-    if (await doneWithLoading(() => expressUserApplyFilingInfo(asked).catch(unlessArrived(this.look)))) this.end()
+    if (await tryWithLoading(() => expressUserApplyFilingInfo(asked).catch(unlessArrived(this.look)))) this.end()
   })
 
   /** Whether the customs have got all goods, so that nothing is left to apply for. */

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { type FiledGoods, filedGoods } from '~/api/shipping/filing'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -12,7 +12,7 @@ import { Page } from '~/ui/layout/Page'
 import { Entry, Panel, Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { sampleLine } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -24,12 +24,12 @@ import { GoodsFiling } from './GoodsFiling'
  * Lets the user file the goods of an order at the customs, so that it can travel on the cheaper line. Answers
  * `true` once that is asked for.
  */
-export default observer(function GoodsFilingPage({ close, layer, ...args }: Opened<FilingArgs, boolean>) {
+export default observer(function GoodsFilingPage({ close, layer, ...args }: LayerProps<FilingArgs, boolean>) {
   const filing = usePageState(() => new GoodsFiling(args, close))
   return (
     <Page ground="bg-ground">
       <TitleBar title="关税明细" />
-      <LoadedView of={filing.detail} sample={sample}>
+      <QueryView of={filing.detail} sample={sample}>
         {({ wait_goods_list, passed_goods_list }) => (
           <>
             <Scroller>
@@ -49,7 +49,7 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Open
             </BottomBar>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

@@ -11,9 +11,9 @@ import { day, minute } from '~backend/catalogue/time'
 import type { Market } from '~backend/market'
 import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders/index'
-import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
+import { CustomsDocuments } from './CustomsDocuments'
 import { CustomsInspection } from './CustomsInspection'
-import { Papers } from './Papers'
 import { longestWording, Purpose, useText } from './Purpose'
 import { openSignaturePage, showPurposeSheet } from './sheets'
 
@@ -29,7 +29,7 @@ const send = () => expressUploadCustomsCertificate(new File(['.'], 'paper.png', 
 
 beforeEach(async () => {
   vi.clearAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
   vi.mocked(sendPhoto).mockImplementation(send)
 })
@@ -44,7 +44,7 @@ async function heldOrder() {
 
 async function opened(order_sn: string) {
   const inspection = new CustomsInspection(order_sn, close)
-  await when(() => Boolean(inspection.info.value))
+  await waitUntil(() => Boolean(inspection.info.value))
   return inspection
 }
 
@@ -86,7 +86,7 @@ test('a parcel goes on once all papers are in, however often they were refused',
 
   const again = await opened(order_sn)
   expect(again.lack).toBeUndefined()
-  loseAnswerOf(path)
+  loseResponseOf(path)
   await Promise.all([again.submit(), again.submit()])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
   const done = { top_tips_desc: '查验信息已提交，海关正在核对', need_customs_info: false }
@@ -114,7 +114,7 @@ test('whoever the customs do not know says who he is first', async () => {
   identities.remove(known?.id)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   const inspection = new CustomsInspection(order_sn, close)
-  await when(() => Boolean(inspection.info.failure))
+  await waitUntil(() => Boolean(inspection.info.failure))
   expect(inspection.info.failure).toBe('请先完成实名认证')
 
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
@@ -134,7 +134,7 @@ test('a purpose in own words is told as it was written, and ends with a whole ch
 })
 
 test('the purpose that was confirmed is the one that shows again, whatever was tapped since', async () => {
-  const papers = new Papers()
+  const papers = new CustomsDocuments()
   /** Chooses a purpose in the sheet. Answers which one was chosen before. */
   const tap = async (kind: 'self' | 'give', confirms: boolean) => {
     let before: string | undefined

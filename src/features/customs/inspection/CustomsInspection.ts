@@ -1,4 +1,4 @@
-import { mayHaveArrived } from '~/api/road/request'
+import { mayHaveArrived } from '~/api/client/request'
 import {
   expressGetCustomsInspectionInfo,
   expressUploadCustomsInspectionInfo,
@@ -12,24 +12,24 @@ import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
-import { Loaded } from '~/ui/state/Loaded'
-import { Papers } from './Papers'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
+import { Query } from '~/ui/state/Query'
+import { CustomsDocuments } from './CustomsDocuments'
 import { useText } from './Purpose'
 
 /** Collects what the customs ask for a parcel that they hold: who the user is, and what the goods are for. */
 export class CustomsInspection {
-  readonly info: Loaded<Inspection>
-  readonly papers: Papers
-  readonly asking = new Asking(() => this.lack)
+  readonly info: Query<Inspection>
+  readonly papers: CustomsDocuments
+  readonly validation = new FormValidation(() => this.lack)
 
   constructor(
     private readonly order_sn: string,
     private readonly close: (isSent: boolean) => void,
   ) {
-    this.papers = draftOf(this.name, () => new Papers())
+    this.papers = draftOf(this.name, () => new CustomsDocuments())
     makeState(this)
-    this.info = new Loaded(this.read, 'order')
+    this.info = new Query(this.read, 'order')
   }
 
   private get name() {
@@ -53,7 +53,7 @@ export class CustomsInspection {
   }
 
   /** The first thing that is missing: the section for it, and the words that ask for it. */
-  get lack(): Lack<'agreement' | 'identity' | 'letter' | 'note'> | undefined {
+  get lack(): FormIssue<'agreement' | 'identity' | 'letter' | 'note'> | undefined {
     const { hasAgreed, photos, use, signature, note } = this.papers
     const { user_auth_info: owner, need_note_for_self } = this.info.value ?? {}
     if (!hasAgreed) return ['agreement', '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策']
@@ -69,7 +69,7 @@ export class CustomsInspection {
   /** Sends everything to the customs. If that fails, nothing is lost, and the user can send it again. */
   readonly submit = oneAtATime(async () => {
     const { photos, use, signature, note, receipts } = this.papers
-    if (!this.asking.isComplete() || !this.info.value || !use) return
+    if (!this.validation.isComplete() || !this.info.value || !use) return
     const asked = {
       order_sn: this.order_sn,
       idcard_imgs: JSON.stringify([photos.front?.key, photos.back?.key]),

@@ -3,35 +3,35 @@ import { observer } from 'mobx-react-lite'
 import { type Inspection, type OrderPayment, inspection as readInspection } from '~/api/shipping/inspection'
 import { IdCardPhoto } from '~/features/address/IdCardPhoto'
 import type { OrderArgs } from '~/features/orders/openers'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { TermsLinks } from '~/features/web/TermsLinks'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoSlot } from '~/ui/photo/form/PhotoSlot'
 import { openImageViewer } from '~/ui/photo/openers'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
+import type { CustomsDocuments } from './CustomsDocuments'
 import { CustomsInspection } from './CustomsInspection'
 import { Letter } from './Letter'
-import type { Papers } from './Papers'
 import { Steps } from './Steps'
 
 /** Lets the user send the customs what they ask for a parcel that they hold: who he is, and what the goods are for. */
-export default observer(function CustomsInspectionInfoPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
+export default observer(function CustomsInspectionInfoPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const inspection = usePageState(() => new CustomsInspection(order_sn, close))
   const { papers } = inspection
   return (
     <Page ground="bg-ground">
       <TitleBar title="提交查验信息" />
-      <LoadedView of={inspection.info} instead={toOrder(order_sn)} sample={sample}>
+      <QueryView of={inspection.info} instead={openOrderAction(order_sn)} sample={sample}>
         {(info) => (
           <>
             <Section className="overflow-clip">
@@ -45,7 +45,7 @@ export default observer(function CustomsInspectionInfoPage({ order_sn, close }: 
             <SubmitBar inspection={inspection} />
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -61,7 +61,7 @@ const sample: Inspection = {
 
 interface PartProps {
   info: Inspection
-  papers: Papers
+  papers: CustomsDocuments
 }
 
 const Why = ({ info }: { info: Inspection }) => (
@@ -117,7 +117,7 @@ const Receipts = observer(function Receipts({ info: { order_pay_info }, papers }
   if (!order_pay_info.length) return null
   return (
     <Section>
-      <Head title="支付账单截图" />
+      <SectionHeader title="支付账单截图" />
       {order_pay_info.map((payment, place) => (
         <div key={place} className="mt-12 flex gap-12">
           <PhotoSlot
@@ -155,7 +155,7 @@ const Statement = observer(function Statement({ info, papers }: PartProps) {
   return (
     <div data-section="letter">
       <Section>
-        <Head title="情况说明文件" className="mb-12" />
+        <SectionHeader title="情况说明文件" className="mb-12" />
         <Letter info={info} papers={papers} />
         <Button look={papers.signature ? 'secondary' : 'next'} className="mt-12 w-full" onClick={papers.sign}>
           <PenLine size={16} strokeWidth={1.75} aria-hidden />
@@ -197,7 +197,7 @@ const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: Cust
   const { lack, papers, submit } = inspection
   return (
     <BottomBar className="flex-col">
-      <Button size="large" lack={Boolean(lack)} className="w-full" onClick={submit}>
+      <Button size="large" issue={Boolean(lack)} className="w-full" onClick={submit}>
         保存
       </Button>
       <div className="-my-6 text-12 text-slate">

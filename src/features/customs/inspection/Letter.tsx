@@ -4,12 +4,12 @@ import type { DeclaredLine, Inspection } from '~/api/shipping/inspection'
 import { buildSettings } from '~/device/settings'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { dateToday } from '~/ui/text/time/dates'
-import type { Papers } from './Papers'
+import type { CustomsDocuments } from './CustomsDocuments'
 import { purposeKinds, purposes } from './Purpose'
 
 interface LetterProps {
   info: Inspection
-  papers: Papers
+  papers: CustomsDocuments
 }
 
 /** The statement that the user signs for the customs. A tap on a gap in it fills that in. */

@@ -1,5 +1,5 @@
 import { makeState } from '~/device/makeState'
-import type { Lack } from '~/ui/input/fields/Asking'
+import type { FormIssue } from '~/ui/input/fields/FormValidation'
 
 export const purposes = { self: '个人自用', give: '馈赠亲友', other: '其他' }
 type PurposeKind = keyof typeof purposes
@@ -38,7 +38,7 @@ export class Purpose {
     this.wording = text.slice(0, longestWording).replace(/[\uD800-\uDBFF]$/, '')
   }
 
-  get lack(): Lack<'wording'> | undefined {
+  get lack(): FormIssue<'wording'> | undefined {
     return this.kind === 'other' && !this.use ? ['wording', '请输入用途'] : undefined
   }
 

@@ -1,19 +1,19 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
-import { Asking } from '~/ui/input/fields/Asking'
+import { FormValidation } from '~/ui/input/fields/FormValidation'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { type GoodsUse, longestWording, type Purpose, purposeKinds, purposes } from './Purpose'
 
 /** Asks what the goods are for. The customs read these words. */
-export default observer(function PurposeSheet({ purpose, layer, close }: Opened<{ purpose: Purpose }, GoodsUse>) {
+export default observer(function PurposeSheet({ purpose, layer, close }: LayerProps<{ purpose: Purpose }, GoodsUse>) {
   const { kind, wording, use, choose, write } = purpose
-  const [asking] = useState(() => new Asking(() => purpose.lack))
-  const confirm = () => asking.isComplete() && close(use)
+  const [validation] = useState(() => new FormValidation(() => purpose.lack))
+  const confirm = () => validation.isComplete() && close(use)
   useEffect(() => {
     layer.tapBesideCloses = 'afterWriting'
   }, [layer])
@@ -43,13 +43,13 @@ export default observer(function PurposeSheet({ purpose, layer, close }: Opened<
             multiline
             autoFocus={!wording}
             value={wording}
-            error={asking.errorAt('wording')}
+            error={validation.errorAt('wording')}
             onChange={write}
           />
         )}
       </div>
       <BottomBar>
-        <Button size="large" className="flex-1" lack={asking.hasLack} onClick={confirm}>
+        <Button size="large" className="flex-1" issue={validation.hasIssue} onClick={confirm}>
           确定
         </Button>
       </BottomBar>

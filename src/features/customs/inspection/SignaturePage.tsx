@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useRef } from 'react'
 import { expressUploadCustomsCertificate, type UploadedFile } from '~/api/content/upload'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -10,7 +10,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { followPen } from '~/ui/photo/editing/followPen'
 import { penWidth, type Signature } from './Signature'
 
-export default observer(function SignaturePage({ signature, close }: Opened<{ signature: Signature }, UploadedFile>) {
+export default observer(function SignaturePage({ signature, close }: LayerProps<{ signature: Signature }, UploadedFile>) {
   const paper = useRef<SVGSVGElement>(null)
   const isEmpty = !signature.strokes.length
   const confirm = async () => {
@@ -38,7 +38,7 @@ export default observer(function SignaturePage({ signature, close }: Opened<{ si
         <Button look="secondary" size="large" onClick={signature.clear}>
           清除
         </Button>
-        <Button size="large" className="flex-1" lack={isEmpty && ['paper', hint]} onClick={confirm}>
+        <Button size="large" className="flex-1" issue={isEmpty && ['paper', hint]} onClick={confirm}>
           确认签名
         </Button>
       </BottomBar>

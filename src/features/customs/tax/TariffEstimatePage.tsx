@@ -8,9 +8,9 @@ import {
   type TariffGroup,
   tariffGoods,
 } from '~/api/shipping/tariffs'
-import { openOwnPage } from '~/features/web/openOwnPage'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
@@ -19,11 +19,11 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, sampleLine } from '~/ui/state/skeletons'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
+import { Skeleton, sampleLine } from '~/ui/state/skeletons'
 import { MarkedText } from '~/ui/text/html/MarkedText'
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 import type { TariffArgs } from '../openers'
 import { TariffNotice } from '../TariffNotice'
 
@@ -40,15 +40,15 @@ async function readTariffs({ query }: TariffArgs) {
 const isEstimate = ({ filing_info }: TariffGroup) => filing_info?.estimate || !filing_info?.parcel_tax
 
 /** What the customs charge for each goods, or will probably charge. */
-export default observer(function TariffEstimatePage({ close, layer, ...args }: Opened<TariffArgs>) {
+export default observer(function TariffEstimatePage({ close, layer, ...args }: LayerProps<TariffArgs>) {
   const { query, is_superior_tax, scene } = args
-  const tariffs = usePageState(() => new Loaded(() => readTariffs(args), 'pid' in query ? undefined : 'order'))
+  const tariffs = usePageState(() => new Query(() => readTariffs(args), 'pid' in query ? undefined : 'order'))
   const isOpen = !tariffs.value?.every(({ child_goods_list }) => !child_goods_list.some(isEstimate))
   const line = 'pid' in query ? (query.express_type ?? '') : query.express_type || usualWay
   return (
     <Page ground="bg-ground">
       <TitleBar title={isOpen ? '关税预估' : '关税明细'} />
-      <LoadedView of={tariffs} skeleton={<Bones count={3} children={<Goods goods={sample} isOpen={false} />} />}>
+      <QueryView of={tariffs} skeleton={<Skeleton count={3} children={<Goods goods={sample} isOpen={false} />} />}>
         {(goods) => (
           <>
             <Section className="empty:hidden">
@@ -65,7 +65,7 @@ export default observer(function TariffEstimatePage({ close, layer, ...args }: O
             {!goods.length && <EmptyStateView text="这个包裹没有需要申报的商品" />}
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -82,7 +82,7 @@ const Goods = ({ goods, isOpen, scene }: PartProps & { goods: TariffGoods }) => 
     <Section className="pb-15">
       <OrderGoodsLineCard
         goods={{ pname, pimg, tags }}
-        price={grouped(price_jp)}
+        price={groupDigits(price_jp)}
         count={buy_count || 1}
         className="px-15 pt-15 pb-12"
       />
@@ -105,7 +105,7 @@ const sample = tariffGoods({
   child_goods_list: [{ charge_details: ['申报价格', '税率', '关税'].map((title) => ({ title, value: '1280日元' })) }],
 })
 
-const openRates = (parcel_tax: string) => openOwnPage('/Tools/calculator', { type: 'tax', parcel_tax })
+const openRates = (parcel_tax: string) => openOwnWebPage('/Tools/calculator', { type: 'tax', parcel_tax })
 
 /** The charges for a group of goods. Those that aren't certain yet are grey. */
 const Charges = ({ group, isOpen, scene }: PartProps & { group: TariffGroup }) => {

@@ -2,14 +2,14 @@ import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import { Check } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { Order } from '~/api/orders/order'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { Tappable } from '~/ui/input/Tappable'
 import { yenText } from '~/ui/text/price/amounts'
 import './turnsOnce.css'
 
 /** Shows after the payment of a parcel that the service takes care of the customs. A tap closes it. */
-export default observer(function TaxEstimateTip({ order, close }: Opened<{ order: Order }, boolean>) {
+export default observer(function TaxEstimateTip({ order, close }: LayerProps<{ order: Order }, boolean>) {
   const { pay_shipping_fee, parcel_tax_fee_jp = 0 } = order.parcel_info ?? {}
   return (
     <Tappable className="turns-once w-[min(100vw-30px,330px)]" onClick={() => close(false)}>

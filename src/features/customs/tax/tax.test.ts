@@ -6,20 +6,20 @@ import * as codes from '~/api/shipping/goodsQrCode'
 import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
 import { expressApplyTaxCertificate } from '~/api/shipping/tax'
 import { feedback } from '~/ui/feedback/feedback'
-import { amountOf } from '~/ui/text/price/amounts'
+import { parseAmount } from '~/ui/text/price/amounts'
 import { filing } from '~backend/catalogue/freight/filing'
 import { goods } from '~backend/catalogue/goods'
 import { minute } from '~backend/catalogue/time'
 import type { Market, Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
-import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
-import { CustomsPaper } from './paper/CustomsPaper'
+import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
+import { CustomsPaper } from './certificate/CustomsPaper'
 import { shareBehind, TaxReport } from './report/TaxReport'
 
 let market: Market
 
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
 })
 
@@ -33,7 +33,7 @@ async function ordersOn(order_status: string) {
 async function dutyTold(order_sn: string, express_type: string) {
   const tariffs = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order_sn]), express_type })
   const duties = tariffs.map(({ child_goods_list }) =>
-    amountOf(child_goods_list[0]?.charge_details.at(-1)?.text?.value.slice(0, -2)),
+    parseAmount(child_goods_list[0]?.charge_details.at(-1)?.text?.value.slice(0, -2)),
   )
   return { goods: duties.length, duty: duties.reduce((sum, duty) => sum + duty, 0) }
 }
@@ -73,11 +73,11 @@ test('where freight is taxed, too, a heavier box adds the same to the bill and t
 
 test('a year that does not come leaves the one before it, and a slow one does not take the place of a later', async () => {
   const report = new TaxReport()
-  await when(() => Boolean(report.value))
+  await waitUntil(() => Boolean(report.value))
   const all = report.value?.statistics
   expect(all).toMatchObject({ total_declare_count: expect.any(Number), max_items: { min_usage_days: '5天' } })
   expect((all?.total_pay_tax_jp ?? 0) + (all?.decr_parcel_tax_fee_jp ?? 0)).toBe(
-    amountOf(all?.xlq_stat_info?.total_declare_tax_jp.slice(0, -2)),
+    parseAmount(all?.xlq_stat_info?.total_declare_tax_jp.slice(0, -2)),
   )
 
   market.faults = [{ path: '/Express/getExpressStatInfo', kind: 'refuse', times: 1, message: '请稍后再试' }]
@@ -111,7 +111,7 @@ test('what was really paid at the customs is found out once, for points, even if
   const order_sn = order?.order_sn ?? ''
   const points = async () => (await userGetPersonalInfo({})).score_info.score
   const before = await points()
-  loseAnswerOf('/Express/applyTaxCertificate')
+  loseResponseOf('/Express/applyTaxCertificate')
   await expressApplyTaxCertificate({ order_sn })
   await expressApplyTaxCertificate({ order_sn })
   expect(await points()).toBe(before - 100)
@@ -126,25 +126,25 @@ test('the code of a goods is a picture by its bytes, whatever type the back end 
     new Blob([Uint8Array.of(0x89, 0x50, 0x4e, 0x47, 1, 2, 3, 4)], { type: 'text/html' }),
   )
   const paper = new CustomsPaper(order?.order_sn ?? '')
-  await when(() => Boolean(paper.code))
+  await waitUntil(() => Boolean(paper.code))
   expect(paper.code).toMatch('data:image/png;base64,')
 })
 
 test('the paper of a parcel is there once it is through, and shows a code for each goods', async () => {
   const [order] = (await ordersOn('60')).filter((one) => one.order_goods_list.length > 1)
   const paper = new CustomsPaper(order?.order_sn ?? '')
-  await when(() => Boolean(paper.code))
+  await waitUntil(() => Boolean(paper.code))
   const first = paper.code
   market.faults = [{ path: '/Express/getGoodsQrCode', kind: 'drop', times: 1 }]
   paper.show(1)
   paper.show(0)
   expect(paper.code).toBe(first)
   paper.show(1)
-  await when(() => Boolean(paper.code))
+  await waitUntil(() => Boolean(paper.code))
   expect(paper.code).not.toBe(first)
 
   const [onWay] = await ordersOn('30')
   const early = new CustomsPaper(onWay?.order_sn ?? '')
-  await when(() => Boolean(early.report.failure))
+  await waitUntil(() => Boolean(early.report.failure))
   expect(early.report.failure).toBe('包裹还没有完成清关')
 })

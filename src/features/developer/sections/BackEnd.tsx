@@ -1,5 +1,5 @@
 import { Check } from 'lucide-react'
-import { currentApiEnvironment, realmTypes } from '~/api/road/hosts'
+import { currentApiEnvironment, realmTypes } from '~/api/client/hosts'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { useSettingChange } from '../change'

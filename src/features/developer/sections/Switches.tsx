@@ -1,4 +1,4 @@
-import { hostChoice } from '~/api/road/hosts'
+import { hostChoice } from '~/api/client/hosts'
 import { apiHosts, setHttpsFlag } from '~/stores/config/hosts'
 import { usesSearchSocket } from '~/stores/search/searchSocket'
 import { Switch } from '~/ui/input/Switch'
@@ -20,10 +20,7 @@ export function Switches() {
           value={isOnline ? <b className="text-green">线上</b> : <b className="text-red">qa</b>}
           control={<Switch checked={isOnline} onChange={change(setWebSocketSearchEnabled)} />}
         />
-        <Row
-          label="商品详情加载时间"
-          control={<Switch checked={goodsDebugTime.value} onChange={change(goodsDebugTime.keep)} />}
-        />
+        <Row label="商品详情加载时间" control={<Switch checked={goodsDebugTime.value} onChange={change(goodsDebugTime.set)} />} />
       </Rows>
     </Section>
   )

@@ -2,19 +2,19 @@ import { expect, test, vi } from 'vitest'
 import { goodsDetail } from '~/api/goods'
 import { footPrintGetList } from '~/api/lists/footPrint'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { BrowsingHistory } from './BrowsingHistory'
 
 vi.mock('~/ui/feedback/confirm')
 
 async function opened() {
   const history = new BrowsingHistory()
-  await when(() => history.list.hasLoaded)
+  await waitUntil(() => history.list.hasLoaded)
   return history
 }
 
 test('what was seen on one day stands together, though it comes with two pages, until all is cleared', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   await signInAs('13800001111')
   const history = await opened()
   while (history.list.hasMore) await history.list.more()
@@ -26,7 +26,7 @@ test('what was seen on one day stands together, though it comes with two pages, 
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
   market.faults = [{ path: '/FootPrint/getList', kind: 'drop', times: 1 }]
   await history.clear()
-  await when(() => history.list.failure !== '')
+  await waitUntil(() => history.list.failure !== '')
   expect(history.days).toEqual([])
   await goodsDetail({ pid: days[0]?.entries[0]?.goods?.pid ?? '' })
   await history.list.refresh()
@@ -34,7 +34,7 @@ test('what was seen on one day stands together, though it comes with two pages, 
 })
 
 test('what has no day, or is no goods any more, is left out', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001111')
   const [goods] = (await footPrintGetList({ page: 1, count: 30 })).list
   const entry = (created_at: string, more = {}) => ({ ...goods, created_at, ...more })

@@ -3,8 +3,8 @@ import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { speak, withLoading } from '~/ui/feedback/feedback'
-import { Paged } from '~/ui/list/paging/Paged'
+import { announce, withLoading } from '~/ui/feedback/feedback'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 /** Reads a page of the history. Some pages are short, so only an empty one is the last. */
 async function read(page = 1) {
@@ -20,7 +20,7 @@ const dayOf = ({ created_at }: Footprint) =>
     .map(Number)
     .join('-')
 
-const history = () => new Paged<Footprint>(read, ({ created_at, goods }) => `${created_at} ${goods?.pid}`)
+const history = () => new PagedQuery<Footprint>(read, ({ created_at, goods }) => `${created_at} ${goods?.pid}`)
 
 /** The goods that the user has looked at. */
 export class BrowsingHistory {
@@ -46,7 +46,7 @@ export class BrowsingHistory {
       await footPrintClearFootPrint({})
       wallet.refresh().catch(() => {})
       this.list = history()
-      speak('已清空')
+      announce('已清空')
     })
   })
 }

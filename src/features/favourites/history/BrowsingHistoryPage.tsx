@@ -5,7 +5,7 @@ import type { Footprint } from '~/api/lists/footPrint'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import { GoodsPicture } from '~/ui/goods/GoodsPicture'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
@@ -14,7 +14,7 @@ import { ItemGrid } from '~/ui/list/rows/ItemGrid'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { Pending } from '~/ui/state/Pending'
-import { Bones, sampleGoods } from '~/ui/state/skeletons'
+import { Skeleton, sampleGoods } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 import { BrowsingHistory } from './BrowsingHistory'
@@ -51,7 +51,7 @@ const Days = observer(function Days({ history: { list, days }, scroller }: DaysP
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>
-        <Skeleton />
+        <PageSkeleton />
       </Pending>
     )
   if (!days.length && !list.hasMore)
@@ -85,9 +85,9 @@ const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
   return (
     <Tappable className="flex min-w-0 flex-col items-start pb-6 tapped:opacity-80" onClick={action ? open : undefined}>
       <h3 className="wrap-anywhere mt-6 w-full min-h-[2lh] text-13 leading-18">
-        <OwnTap when={Boolean(action)} className="block">
+        <TappableLabel when={Boolean(action)} className="block">
           <span className="line-clamp-2">{pname}</span>
-        </OwnTap>
+        </TappableLabel>
       </h3>
       <p className="mt-2 mb-4">
         <PriceText
@@ -111,10 +111,10 @@ const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
   )
 }
 
-const Skeleton = () => (
+const PageSkeleton = () => (
   <Section className="px-15 pt-45">
-    <Bones count={12} className="grid grid-cols-3 gap-9">
+    <Skeleton count={12} className="grid grid-cols-3 gap-9">
       <Seen goods={{ ...sampleGoods, final_price_jp: '12800', site_name: '站点' }} />
-    </Bones>
+    </Skeleton>
   </Section>
 )

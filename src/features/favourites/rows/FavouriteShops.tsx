@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import type { FavouriteShop } from '~/api/lists/collect'
 import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
-import { noPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/skeletons'
 import { FavouriteListView } from '../FavouriteListView'
 import type { Favourites } from '../Favourites'
 import { shopKind } from '../kinds'
@@ -18,6 +18,6 @@ export function FavouriteShops({ favourites }: { favourites: Favourites }) {
   return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />
 }
 
-const seller: SellerInfo = sellerInfo({ name: '店铺的名称', photo_url: noPicture, num_sell_items: '128', seller_type: 2 })
+const seller: SellerInfo = sellerInfo({ name: '店铺的名称', photo_url: blankPicture, num_sell_items: '128', seller_type: 2 })
 const sample: FavouriteShop = { name: '', seller_info: seller }
 const nameOf = ({ name, seller_info }: FavouriteShop) => seller_info?.name || name

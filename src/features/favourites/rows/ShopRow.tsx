@@ -3,13 +3,13 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { openActionLink } from '~/navigation/links'
 import { Button } from '~/ui/input/Button'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
-import { SellerPicture } from '~/ui/seller/SellerHead'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
+import { SellerPicture } from '~/ui/seller/SellerHeader'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { SellerScore } from '~/ui/seller/SellerScore'
 import { ShopScore } from '~/ui/seller/ShopScore'
 import { profileMarks, type SellerFigure, secondNameOf, sellerFigures } from '~/ui/seller/sellerFacts'
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 
 interface ShopRowProps {
   seller: SellerInfo
@@ -40,7 +40,7 @@ export const ShopRow = ({ seller: kept, site }: ShopRowProps) => {
         <SellerPicture seller={seller} />
         <div className="min-w-0 flex-1">
           <h2 className="wrap-anywhere line-clamp-2 font-semibold text-16 leading-22">
-            <OwnTap when={isBrand}>{name || '匿名卖家'}</OwnTap>
+            <TappableLabel when={isBrand}>{name || '匿名卖家'}</TappableLabel>
           </h2>
           {secondName && <p className="truncate text-13 text-slate leading-18">{secondName}</p>}
           {isBrand && <ShopScore shop={seller} />}
@@ -79,7 +79,7 @@ const Figures = ({ figures }: { figures: SellerFigure[] }) =>
       {figures.map(({ label, value }) => (
         <div key={label} className="flex gap-4">
           <dt className="text-slate">{label}</dt>
-          <dd className="font-medium tabular-nums">{grouped(value)}</dd>
+          <dd className="font-medium tabular-nums">{groupDigits(value)}</dd>
         </div>
       ))}
     </dl>

@@ -1,6 +1,6 @@
 import { type FreePurchaseFee, freePurchaseGetServiceFee } from '~/api/freebuy/freePurchase'
 import { makeState } from '~/device/makeState'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
 /** How long the user must pause in typing a price before the fee is asked for, in milliseconds. */
@@ -11,7 +11,7 @@ const anyPrice = 200
 /** The service's fee for one piece of a goods. When the price changes, the old fee goes at once. */
 export class Fee {
   value?: FreePurchaseFee
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
   private timer?: ReturnType<typeof setTimeout>
 
   constructor() {
@@ -26,7 +26,7 @@ export class Fee {
 
   ask(price: number) {
     this.forget()
-    return this.answer.ask(
+    return this.answer.send(
       () => freePurchaseGetServiceFee({ price_jp: price || anyPrice, buy_count: '1' }),
       (fee) => {
         this.value = price ? fee : withoutSums(fee)

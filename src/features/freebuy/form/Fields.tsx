@@ -13,7 +13,7 @@ const inOneLine = (text: string) => text.replaceAll('\n', ' ')
 
 /** The fields for the goods' name, variant, price and number of pieces. */
 export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseDraft }) {
-  const { told, asking, tell } = draft
+  const { told, validation, tell } = draft
   return (
     <Section>
       <TextField
@@ -21,7 +21,7 @@ export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseD
         placeholder="请填写原站名称或翻译名称"
         multiline
         value={told.name}
-        error={asking.errorAt('name')}
+        error={validation.errorAt('name')}
         onChange={(name) => tell({ name: inOneLine(name) })}
       />
       <TextField
@@ -36,7 +36,7 @@ export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseD
         label="商品价格（日元/每件）"
         placeholder="请填写原站含税价格"
         value={told.price}
-        error={asking.errorAt('price')}
+        error={validation.errorAt('price')}
         onChange={(price) => tell({ price })}
         notes="*请填写商品含消费税价格，通常需要在原价基础上增加10%消费税，以原站说明为准。价格差距过大会导致审核无法通过。"
       />

@@ -7,14 +7,14 @@ import {
 } from '~/api/freebuy/freePurchase'
 import { makeState } from '~/device/makeState'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
-import { Loaded } from '~/ui/state/Loaded'
-import { amountOf } from '~/ui/text/price/amounts'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
+import { Query } from '~/ui/state/Query'
+import { parseAmount } from '~/ui/text/price/amounts'
 import type { FormArgs } from '../openers'
 import { Fee } from './Fee'
 
 const dearest = 1_000_000
-const mostPieces = 99
+const maxPieces = 99
 
 /** The user's description of a goods that the service only buys after reviewing it. */
 export class FreePurchaseDraft {
@@ -27,10 +27,10 @@ export class FreePurchaseDraft {
   readonly fee = new Fee()
   /** The description as it was when the form opened or was last sent. If nothing differs from it, closing the form loses nothing. */
   private kept = this.told
-  readonly asking = new Asking(() => this.lacks)
+  readonly validation = new FormValidation(() => this.lacks)
 
   constructor(readonly args: FormArgs) {
-    this.start = new Loaded(async () => {
+    this.start = new Query(async () => {
       const start = await this.read()
       if (!this.isLeft) this.fill(start.goods_detail)
       return start
@@ -56,14 +56,14 @@ export class FreePurchaseDraft {
   }
 
   private fill({ pname = '', spu_str = '', price_jp = '', buy_count = 1 }: Partial<RequestedGoods> = {}) {
-    const price = amountOf(price_jp)
+    const price = parseAmount(price_jp)
     this.told = { name: pname, spec: spu_str, price: String(price || ''), count: buy_count || 1 }
     this.kept = this.told
     if (price || this.args.parsed) void this.fee.ask(price)
   }
 
   tell(more: Partial<FreePurchaseDraft['told']>) {
-    if (more.price !== undefined && more.price !== this.told.price) this.fee.askSoon(amountOf(more.price))
+    if (more.price !== undefined && more.price !== this.told.price) this.fee.askSoon(parseAmount(more.price))
     this.told = { ...this.told, ...more }
   }
 
@@ -81,14 +81,14 @@ export class FreePurchaseDraft {
     return name !== kept.name || spec !== kept.spec || price !== kept.price || count !== kept.count
   }
 
-  private get lacks(): (Lack<'agreement' | 'name' | 'price' | 'count'> | false)[] {
+  private get lacks(): (FormIssue<'agreement' | 'name' | 'price' | 'count'> | false)[] {
     const { name, price, count } = this.told
     return [
       !this.hasAgreed && ['agreement', '请先同意注意事项'],
       !name.trim() && ['name', '请填写商品名称'],
       !price && ['price', '请填写商品价格'],
-      !(amountOf(price) >= 1 && amountOf(price) <= dearest) && ['price', '价格须为1至1,000,000的整数日元'],
-      count > mostPieces && ['count', `数量须为1至${mostPieces}件`],
+      !(parseAmount(price) >= 1 && parseAmount(price) <= dearest) && ['price', '价格须为1至1,000,000的整数日元'],
+      count > maxPieces && ['count', `数量须为1至${maxPieces}件`],
     ]
   }
 

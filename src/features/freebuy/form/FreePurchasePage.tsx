@@ -2,21 +2,21 @@ import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import { Clock, ExternalLink } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
+import { openOutside } from '~/api/client/openOutside'
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
-import { openOutside } from '~/api/road/openOutside'
 import { siteEntry } from '~/api/sellers/sites'
 import { sourceAddress } from '~/features/web/sourceAddress'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
-import { mayLose } from '~/ui/feedback/questions/mayLose'
+import type { LayerProps } from '~/navigation/opener'
+import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { usePreload } from '~/ui/state/hooks/usePreload'
+import { QueryView } from '~/ui/state/QueryView'
 import { Notes } from '~/ui/text/Notes'
 import { useAlwaysCheck } from '../alwaysCheck'
 import type { FormArgs } from '../openers'
@@ -27,31 +27,31 @@ import { SendBar } from './SendBar'
 import { Sending } from './Sending'
 
 /** Lets the user describe a goods that the service only buys after reviewing it. */
-export default observer(function FreePurchasePage({ close: _, layer, ...args }: Opened<FormArgs, boolean>) {
+export default observer(function FreePurchasePage({ close: _, layer, ...args }: LayerProps<FormArgs, boolean>) {
   const draft = usePageState(() => new FreePurchaseDraft(args))
-  useAtHand(loadFreePurchaseListPage)
+  usePreload(loadFreePurchaseListPage)
   const [sending] = useState(() => new Sending(draft, layer))
   useAlwaysCheck()
   useEffect(() => {
-    layer.mayGoBack = mayLose(() => draft.hasUnsent)
+    layer.mayGoBack = unsavedChangesGuard(() => draft.hasUnsent)
   }, [layer, draft])
   return (
     <Page ground="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
-      <LoadedView of={draft.start} sample={sample}>
+      <QueryView of={draft.start} sample={sample}>
         {(start) => (
           <>
             <Shop start={start} link={args.link} />
             <Fields draft={draft} />
             <Section className="px-15 pt-15 pb-6">
-              <Head title="注意事项" />
+              <SectionHeader title="注意事项" />
               <Notes notes={notes} className="mt-9" />
               <Agreement draft={draft} />
             </Section>
             <SendBar draft={draft} sending={sending} />
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

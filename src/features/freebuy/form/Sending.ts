@@ -1,6 +1,6 @@
+import { jsonToObject, jsonToString } from '~/api/client/read'
+import { ApiError, mayHaveArrived } from '~/api/client/request'
 import { freePurchaseBuyNow, freePurchaseSubmitApply, soldHere } from '~/api/freebuy/freePurchase'
-import { jsonToObject, jsonToString } from '~/api/road/read'
-import { ApiError, mayHaveArrived } from '~/api/road/request'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import type { Layer } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
@@ -70,8 +70,8 @@ export class Sending {
   }
 
   private async mayBegin() {
-    const { asking, fee, told } = this.draft
-    if (!asking.isComplete()) return false
+    const { validation, fee, told } = this.draft
+    if (!validation.isComplete()) return false
     if (userStore.isLoggedIn) return true
     if (!(await ensureLoggedInAsync())) showToastMessage('请先登录')
     // Members pay less, so the fee is asked for again after a sign-in.

@@ -4,11 +4,11 @@ import search from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
 import chain from '@lobehub/fluent-emoji-3d/assets/1f517.webp'
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { useAlwaysCheck } from '../alwaysCheck'
 import type { LinkArgs } from '../openers'
@@ -16,7 +16,7 @@ import { PastedLink } from './PastedLink'
 import { Shops } from './Shops'
 
 /** Lets the user paste the link of a goods in any Japanese shop. */
-export default observer(function FreePurchaseLinkPage({ link: first = '', sites }: Opened<LinkArgs>) {
+export default observer(function FreePurchaseLinkPage({ link: first = '', sites }: LayerProps<LinkArgs>) {
   const link = usePageState(() => new PastedLink(first))
   useAlwaysCheck()
   return (
@@ -34,16 +34,16 @@ export default observer(function FreePurchaseLinkPage({ link: first = '', sites 
           placeholder="请输入想要代购的商品链接"
           inputMode="url"
           value={link.text}
-          error={link.asking.errorAt('link')}
+          error={link.validation.errorAt('link')}
           onChange={link.write}
           onSubmit={link.open}
         />
-        <Button size="large" className="mt-10 w-full" lack={link.asking.hasLack} onClick={link.open}>
+        <Button size="large" className="mt-10 w-full" issue={link.validation.hasIssue} onClick={link.open}>
           检查商品链接
         </Button>
       </Section>
       <Section>
-        <Head title="悦拾购流程" />
+        <SectionHeader title="悦拾购流程" />
         <ol className="mt-12 grid grid-cols-4 gap-x-6">
           {steps.map(([picture, name]) => (
             <li

@@ -3,11 +3,11 @@ import { makeState } from '~/device/makeState'
 import { findLinkedGoods, openLinkedGoods } from '~/features/search/linkedGoods'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 
 /** The link of a goods in any Japanese shop, as the user has pasted it. */
 export class PastedLink {
-  readonly asking = new Asking(() => this.lack)
+  readonly validation = new FormValidation(() => this.lack)
 
   constructor(public text = '') {
     makeState(this)
@@ -17,13 +17,13 @@ export class PastedLink {
     this.text = text
   }
 
-  private get lack(): Lack<'link'> | undefined {
+  private get lack(): FormIssue<'link'> | undefined {
     return this.text.trim() ? undefined : ['link', '请输入商品链接']
   }
 
   /** Opens what the link names: the page of the goods, that of its shop, or the form for applying for it. */
   readonly open = oneAtATime(async () => {
-    if (!(await ensureLoggedInAsync()) || !this.asking.isComplete()) return
+    if (!(await ensureLoggedInAsync()) || !this.validation.isComplete()) return
     const found = await findLinkedGoods(normalizeGoodsLinkInput(this.text) ?? this.text.trim())
     if (!found) return
     // Empties the field once the user has applied for the goods, so that he can paste the next link.

@@ -7,18 +7,18 @@ import { siteNews } from '~/stores/config/siteNews'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { noPicture } from '~/ui/state/skeletons'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture } from '~/ui/state/skeletons'
 
 /** Shops whose goods users often ask for. They are loaded unless `known` has them. */
 export function Shops({ known }: { known?: SitesTabConfig }) {
-  const config = usePageState(() => new Loaded(async () => known ?? siteGetConfigList({ version: '1' })))
+  const config = usePageState(() => new Query(async () => known ?? siteGetConfigList({ version: '1' })))
   return (
     <Section className="pt-4 pb-12">
-      <LoadedView of={config} sample={sample}>
+      <QueryView of={config} sample={sample}>
         {({ free_purchase_site }) => <Groups groups={free_purchase_site} />}
-      </LoadedView>
+      </QueryView>
     </Section>
   )
 }
@@ -26,7 +26,7 @@ export function Shops({ known }: { known?: SitesTabConfig }) {
 const sample = sitesTabConfig({
   free_purchase_site: ['一种店铺', '另一种店铺', '又一种店铺'].map((name) => ({
     name,
-    site_list: [1, 2, 3, 4].map((id) => ({ id, site_name: '店铺名称', icon: noPicture })),
+    site_list: [1, 2, 3, 4].map((id) => ({ id, site_name: '店铺名称', icon: blankPicture })),
   })),
 })
 

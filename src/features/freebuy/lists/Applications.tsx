@@ -5,8 +5,8 @@ import { openOrderDetailPage } from '~/features/orders/openers'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Tappable } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
-import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedList } from '~/ui/list/paging/PagedList'
+import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { OrderNumber } from '~/ui/text/OrderNumber'
@@ -25,7 +25,7 @@ const nothing: Partial<Record<FreePurchaseListTab, string>> = {
 }
 
 interface ApplicationsProps {
-  list: Paged<FreePurchaseOrder>
+  list: PagedQuery<FreePurchaseOrder>
   tab: FreePurchaseListTab
 }
 

@@ -4,7 +4,7 @@ import type { FreePurchaseOrder } from '~/api/freebuy/freePurchase'
 import { tickingNow } from '~/device/clock'
 import { orderActions } from '~/features/orders/OrderActions'
 import { Button } from '~/ui/input/Button'
-import { useEnd } from '~/ui/state/moments/useEnd'
+import { useDeadline } from '~/ui/state/hooks/useDeadline'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { fullTime } from '~/ui/text/time/dates'
@@ -23,7 +23,7 @@ interface DueProps {
 export const Due = observer(function Due({ order, canPay, onOver }: DueProps) {
   const { order_price_jp, order_price_rmb, updated_at, bottom_tips_desc, deadline } = order
   const isPayable = computed(() => canPay && deadline * 1000 - tickingNow() >= 1000).get()
-  useEnd(canPay ? deadline : undefined, onOver)
+  useDeadline(canPay ? deadline : undefined, onOver)
   return (
     <footer className={`mt-12 px-15 pb-12 ${isPayable ? 'bg-butter pt-12' : ''}`}>
       <div className={`flex items-end justify-between gap-12 ${isPayable ? '' : 'border-fog border-t pt-12'}`}>

@@ -1,14 +1,14 @@
 import { type FreePurchaseOrder, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
 import { makeState } from '~/device/makeState'
 import type { Layer } from '~/navigation/layers'
-import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { type FreePurchaseListTab, freePurchaseListTabs, openFreePurchaseListPage } from '../openers'
 import { Wishes } from './Wishes'
 
 /** The user's wishes and his applications, with a tab for each state. */
 export class FreePurchaseList {
   readonly wishes = new Wishes()
-  private readonly opened = new Map<FreePurchaseListTab, Paged<FreePurchaseOrder>>()
+  private readonly opened = new Map<FreePurchaseListTab, PagedQuery<FreePurchaseOrder>>()
 
   constructor(
     public tab: FreePurchaseListTab,
@@ -35,8 +35,8 @@ export class FreePurchaseList {
 }
 
 const listOf = (status: string) =>
-  new Paged<FreePurchaseOrder>(
-    numbered(1, (page) => freePurchaseGetOrderList({ status, page, count: 10 })),
+  new PagedQuery<FreePurchaseOrder>(
+    byPageNumber(1, (page) => freePurchaseGetOrderList({ status, page, count: 10 })),
     ({ order_sn }) => order_sn,
     'purchases',
   )

@@ -3,11 +3,11 @@ import { observer } from 'mobx-react-lite'
 import { Activity } from 'react'
 import { loadOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { usePreload } from '~/ui/state/hooks/usePreload'
 import { type FreePurchaseListTab, openFreePurchaseLinkPage } from '../openers'
 import { Applications } from './Applications'
 import { FreePurchaseList } from './FreePurchaseList'
@@ -21,9 +21,9 @@ const tabs: { value: FreePurchaseListTab; label: string }[] = [
   { value: 'refunding', label: '审核失败' },
 ]
 
-export default observer(function FreePurchaseListPage({ tab, layer }: Opened<{ tab: FreePurchaseListTab }>) {
+export default observer(function FreePurchaseListPage({ tab, layer }: LayerProps<{ tab: FreePurchaseListTab }>) {
   const lists = usePageState(() => new FreePurchaseList(tab, layer))
-  useAtHand(loadOrderDetailPage)
+  usePreload(loadOrderDetailPage)
   const { wishes, applications } = lists
   const showsWishes = lists.tab === 'pendingSubmit'
   return (

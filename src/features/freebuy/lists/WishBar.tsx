@@ -39,7 +39,12 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
               全选
             </TickBox>
           </div>
-          <Button look="danger" size="large" lack={!ticked.length && ['all', '请选择要删除的商品']} onClick={wishes.removeTicked}>
+          <Button
+            look="danger"
+            size="large"
+            issue={!ticked.length && ['all', '请选择要删除的商品']}
+            onClick={wishes.removeTicked}
+          >
             删除
           </Button>
         </>
@@ -55,7 +60,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
           <Button
             size="large"
             className="ml-auto px-20!"
-            lack={!ticked.length && ['all', '请选择要提交的商品']}
+            issue={!ticked.length && ['all', '请选择要提交的商品']}
             onClick={wishes.apply}
           >
             提交审核

@@ -7,16 +7,16 @@ import {
   type Wish,
   type WishList,
 } from '~/api/freebuy/freePurchase'
-import { mayHaveManyKinds } from '~/features/cart/manyKinds'
+import { checkKindsLimit } from '~/features/cart/checkKindsLimit'
 import { openCheckoutPage } from '~/features/checkout/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { cartCount } from '~/stores/user/counts'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Basket } from '~/ui/list/basket/Basket'
+import { BaseCart } from '~/ui/list/cart/BaseCart'
 import { openFreePurchaseListPage, openFreePurchasePage } from '../openers'
 
 /** The user's wishes, for which he hasn't applied yet. He applies for all ticked ones together. */
-export class Wishes extends Basket<WishList, Wish> {
+export class Wishes extends BaseCart<WishList, Wish> {
   isEditing = false
 
   constructor() {
@@ -60,7 +60,7 @@ export class Wishes extends Basket<WishList, Wish> {
     if (!(await withLoading(this.catchUp))) return
     const shops = this.list?.list ?? []
     const chosen = shops.map(({ info, list }) => ({ ...info, shop_name: info.name, goods: list.filter(this.isTicked) }))
-    if (!(await mayHaveManyKinds(chosen))) return
+    if (!(await checkKindsLimit(chosen))) return
     if (!this.ticked.length) return void showToastMessage('请选择要提交的商品')
     const known = this.ticked.map((wish) => ({
       pname: wish.pname,

@@ -8,9 +8,9 @@ import { RemovableRow } from '~/ui/list/RemovableRow'
 import { Scroller } from '~/ui/list/Scroller'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useFresh } from '~/ui/state/moments/useFresh'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import { Pending } from '~/ui/state/Pending'
-import { Bones, sampleLine } from '~/ui/state/skeletons'
+import { Skeleton, sampleLine } from '~/ui/state/skeletons'
 import { openFreePurchaseLinkPage } from '../openers'
 import { WishBar } from './WishBar'
 import type { Wishes } from './Wishes'
@@ -22,15 +22,15 @@ interface WishesProps {
 /** The user's wishes, by shop. */
 export const WishesView = observer(function WishesView({ wishes }: WishesProps) {
   const { list, failure, goods } = wishes
-  useFresh(wishes.answer, wishes.load)
+  useAutoRefresh(wishes.answer, wishes.load)
   if (!list)
     return (
       <Pending failure={failure} onRetry={wishes.load}>
-        <Bones>
+        <Skeleton>
           <Shop shop={sample} wishes={wishes} />
           <Shop shop={sample} wishes={wishes} />
           <WishBar wishes={wishes} />
-        </Bones>
+        </Skeleton>
       </Pending>
     )
   if (!goods.length)

@@ -1,5 +1,5 @@
+import { appEvents } from '~/api/client/events'
 import type { FreePurchaseOrder } from '~/api/freebuy/freePurchase'
-import { appEvents } from '~/api/road/events'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { openFriendPayPage, showPaymentMethodSheet } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'

@@ -7,10 +7,10 @@ import { goodsModel } from '~/api/goods/model'
 import { preferences } from '~/device/preferences'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { amountOf } from '~/ui/text/price/amounts'
+import { parseAmount } from '~/ui/text/price/amounts'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
 import { serviceFee } from '~backend/catalogue/prices/fees'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { openLargeGoodsFreightPage, type SettleServices } from '../openers'
 import { AuctionBid } from './AuctionBid'
 
@@ -19,11 +19,11 @@ vi.mock('~/features/services/openers')
 vi.mock('../openers')
 vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
 
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 beforeEach(async () => {
   vi.resetAllMocks()
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
 })
 
@@ -34,7 +34,7 @@ async function bidOn(mode: 'bidding' | 'buyNowPrice' = 'bidding', changes = {}) 
   const settleServices = vi.fn<SettleServices>(async () => noServices)
   const bid = new AuctionBid(goods, { mode, settleServices })
   const { current_price_jp = '', bid_add_step = 0, buy_now_price_jp = '' } = goods.others?.auction ?? {}
-  return { bid, settleServices, least: amountOf(current_price_jp) + bid_add_step, most: amountOf(buy_now_price_jp) }
+  return { bid, settleServices, least: parseAmount(current_price_jp) + bid_add_step, most: parseAmount(buy_now_price_jp) }
 }
 
 test('only whole bids between the next step and the price that ends the auction go to the checkout', async () => {
@@ -80,7 +80,7 @@ test('nothing is bid by who leaves a question open, or once others have gone on'
 test('services are offered at the price that ends the auction to whoever pays it', async () => {
   const { bid, most, settleServices } = await bidOn('buyNowPrice')
   await bid.confirm()
-  expect(amountOf(settleServices.mock.lastCall?.[0].goods.final_price_jp)).toBe(most)
+  expect(parseAmount(settleServices.mock.lastCall?.[0].goods.final_price_jp)).toBe(most)
 })
 
 test.each([

@@ -1,21 +1,21 @@
 import { reaction, runInAction } from 'mobx'
 import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo, bidRefusals } from '~/api/checkout/auctionBid'
 import { packagingCodes, serviceOptions } from '~/api/checkout/serviceKinds'
+import { ApiError } from '~/api/client/request'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { nameOf } from '~/api/goods/model'
-import { ApiError } from '~/api/road/request'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import type { CheckoutArgs } from '~/features/checkout/openers'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
-import { offAtFirst } from '~/stores/kept/PhoneValue'
-import { UserValue } from '~/stores/kept/UserValue'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
+import { offByDefault } from '~/stores/storage/StoredValue'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
-import { amountOf, yenText } from '~/ui/text/price/amounts'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
+import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import { type AuctionBidArgs, openLargeGoodsFreightPage } from '../openers'
 import { askAboutConfusableWords } from '../purchase/explanations'
 import { hasAuctionEnded } from '../rules/auctions'
@@ -31,7 +31,7 @@ export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
   goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
 
 /** Whether won auctions of one seller travel together, unless the user chooses otherwise for a bid. */
-export const bundleByDefault = new UserValue(SharedPreferenceKey.defaultApplyBundle, offAtFirst)
+export const bundleByDefault = new StoredUserValue(SharedPreferenceKey.defaultApplyBundle, offByDefault)
 
 /** A bid for an auctioned goods, or its purchase at the buy-now price, as the user prepares it for the checkout. */
 export class AuctionBid {
@@ -46,7 +46,7 @@ export class AuctionBid {
   isBundled: boolean
   services?: ServiceChoice
   readonly fee: BidFee
-  readonly asking = new Asking(() => this.lack)
+  readonly validation = new FormValidation(() => this.lack)
   private readonly stopWatching: () => void
 
   constructor(
@@ -97,7 +97,7 @@ export class AuctionBid {
   }
 
   private get currentPrice() {
-    return amountOf(this.auction?.current_price_jp)
+    return parseAmount(this.auction?.current_price_jp)
   }
 
   private get step() {
@@ -110,7 +110,7 @@ export class AuctionBid {
   }
 
   private get buyNowPrice() {
-    return Math.trunc(amountOf(this.auction?.buy_now_price_jp))
+    return Math.trunc(parseAmount(this.auction?.buy_now_price_jp))
   }
 
   /** The price of one piece in yen; 0 until the user has typed one. */
@@ -119,7 +119,7 @@ export class AuctionBid {
   }
 
   get yuan() {
-    return (this.offered * amountOf(this.goods.exchange_rate)).toFixed(2)
+    return (this.offered * parseAmount(this.goods.exchange_rate)).toFixed(2)
   }
 
   /** The tax in yen, or nothing if there is none. */
@@ -143,7 +143,7 @@ export class AuctionBid {
     const { more, text = '' } = this.shipping ?? {}
     if (more?.express_guard === undefined) return ''
     const fee = this.isInsured ? more.guard_yes_fee_jp : more.guard_no_fee_jp
-    const shown = amountOf(fee) ? yenText(fee) : text
+    const shown = parseAmount(fee) ? yenText(fee) : text
     return shown && this.isBundled ? '将申请同捆，卖家通过后设置运费补差' : shown
   }
 
@@ -193,7 +193,7 @@ export class AuctionBid {
   async confirm(): Promise<CheckoutArgs | undefined> {
     const { goods, isBundled, quantity } = this
     const bid = this.request
-    if (!this.asking.isComplete()) return undefined
+    if (!this.validation.isComplete()) return undefined
     const answers = { cancelText: '取消', confirmText: '已确认' }
     if (goods.confusable_words && !(await askAboutConfusableWords(goods.confusable_words, answers))) return undefined
     const info = await this.askAbout(bid)
@@ -225,7 +225,7 @@ export class AuctionBid {
     }
   }
 
-  private get lack(): Lack<'auction' | 'count' | 'price'> | undefined {
+  private get lack(): FormIssue<'auction' | 'count' | 'price'> | undefined {
     const { offered, quantity } = this
     if (this.hasEnded) return ['auction', '竞拍已结束']
     if (!this.isBidding) return quantity > (this.goods.max_sell_count ?? 1) ? ['count', '超出购买限制'] : undefined

@@ -2,33 +2,33 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { GoodsModel } from '~/api/goods'
 import { type CheckoutArgs, loadCheckoutPage } from '~/features/checkout/openers'
-import type { Opened } from '~/navigation/opener'
-import { GoodsSheetHead } from '~/ui/goods/GoodsSheetHead'
+import type { LayerProps } from '~/navigation/opener'
+import { GoodsSheetHeader } from '~/ui/goods/GoodsSheetHeader'
 import { Button } from '~/ui/input/Button'
 import { AmountField } from '~/ui/input/fields/AmountField'
 import { Stepper } from '~/ui/input/Stepper'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { usePreload } from '~/ui/state/hooks/usePreload'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
-import { grouped, yenText } from '~/ui/text/price/amounts'
+import { groupDigits, yenText } from '~/ui/text/price/amounts'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { type AuctionBidArgs, showBidIncrementCard } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
 import { AuctionBid, askForGoods } from './AuctionBid'
 import { BidOptions, BundleOptions } from './BidOptions'
 
-export default observer(function AuctionBidSheet({ goods, ...rest }: Opened<AuctionBidArgs, CheckoutArgs>) {
+export default observer(function AuctionBidSheet({ goods, ...rest }: LayerProps<AuctionBidArgs, CheckoutArgs>) {
   return goods ? <BidForm goods={goods} {...rest} /> : <LateBidForm {...rest} />
 })
 
 /** The form when the user bids from the list of his auctions, which only knows the goods' id. The goods is loaded first. */
-function LateBidForm(args: Opened<AuctionBidArgs, CheckoutArgs>) {
+function LateBidForm(args: LayerProps<AuctionBidArgs, CheckoutArgs>) {
   const { pid = '', scene, close } = args
-  const [loaded] = useState(() => new Loaded(() => askForGoods(pid, scene)))
+  const [loaded] = useState(() => new Query(() => askForGoods(pid, scene)))
   const waiting = (
     <>
       <SheetTitleBar onClose={() => close()} />
@@ -36,18 +36,18 @@ function LateBidForm(args: Opened<AuctionBidArgs, CheckoutArgs>) {
     </>
   )
   return (
-    <LoadedView of={loaded} skeleton={waiting}>
+    <QueryView of={loaded} skeleton={waiting}>
       {(goods) => <BidForm {...args} goods={goods} />}
-    </LoadedView>
+    </QueryView>
   )
 }
 
-type BidFormProps = Opened<AuctionBidArgs & { goods: GoodsModel }, CheckoutArgs>
+type BidFormProps = LayerProps<AuctionBidArgs & { goods: GoodsModel }, CheckoutArgs>
 
 const BidForm = observer(function BidForm({ goods, close, layer, ...opening }: BidFormProps) {
   const [bid] = useState(() => new AuctionBid(goods, opening))
   useEffect(() => bid.dispose, [bid])
-  useAtHand(loadCheckoutPage)
+  usePreload(loadCheckoutPage)
   const confirm = async () => {
     const checkout = await bid.confirm()
     if (checkout) close(checkout)
@@ -62,7 +62,7 @@ const BidForm = observer(function BidForm({ goods, close, layer, ...opening }: B
         <BidOptions bid={bid} />
       </div>
       <BottomBar>
-        <Button size="large" className="flex-1" lack={bid.asking.hasLack} disabled={bid.hasEnded} onClick={confirm}>
+        <Button size="large" className="flex-1" issue={bid.validation.hasIssue} disabled={bid.hasEnded} onClick={confirm}>
           {bid.hasEnded ? '竞拍已结束' : bid.isBidding ? '出价竞拍' : '立即购买'}
         </Button>
       </BottomBar>
@@ -77,7 +77,7 @@ interface BidProps {
 const Head = observer(function Head({ bid, onClose }: BidProps & { onClose: () => void }) {
   const { goods, auction, isBidding } = bid
   return (
-    <GoodsSheetHead
+    <GoodsSheetHeader
       name={isBidding ? '出价' : '一口价购买'}
       goods={goods}
       label={isBidding ? '当前出价' : '一口价'}
@@ -89,7 +89,7 @@ const Head = observer(function Head({ bid, onClose }: BidProps & { onClose: () =
       {goodsServiceTagItems(goods).map((tag) => (
         <TagChip key={tag.text} tag={tag} />
       ))}
-    </GoodsSheetHead>
+    </GoodsSheetHeader>
   )
 })
 
@@ -99,12 +99,12 @@ const Price = observer(function Price({ bid }: BidProps) {
       label={bid.isOpenBid ? '我的出价' : '我的最高出价'}
       onExplain={bid.isOpenBid ? undefined : showBidIncrementCard}
       value={bid.price}
-      error={bid.asking.errorAt('price')}
+      error={bid.validation.errorAt('price')}
       onChange={bid.typePrice}
       placeholder={`不可低于 ${yenText(bid.proposedLeast)}`}
       notes={
         <>
-          <span className="min-h-[1lh] w-full">{bid.offered > 0 && `约${grouped(bid.yuan)}元人民币`}</span>
+          <span className="min-h-[1lh] w-full">{bid.offered > 0 && `约${groupDigits(bid.yuan)}元人民币`}</span>
           {bid.isOpenBid && <span>注意：竞拍将直接提高到您的出价</span>}
         </>
       }

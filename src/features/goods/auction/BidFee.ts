@@ -1,7 +1,7 @@
 import type { AuctionBidRequest } from '~/api/checkout/auctionBid'
 import { goodsGetServiceFeeByPriceJp } from '~/api/goods/bids'
 import { makeState } from '~/device/makeState'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
@@ -11,7 +11,7 @@ const pauseInTyping = 500
 export class BidFee {
   /** The fee in yen, or nothing until the back end has answered it. */
   yen?: number
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
   private typing?: ReturnType<typeof setTimeout>
 
   constructor(
@@ -32,7 +32,7 @@ export class BidFee {
   async ask() {
     const { pid, bid_price_jp: price_jp, bid_count: buy_count } = this.bid()
     if (!Number(price_jp)) return
-    await this.answer.ask(
+    await this.answer.send(
       () =>
         goodsGetServiceFeeByPriceJp(
           { pid, site_id: this.site_id, price_jp, buy_count },

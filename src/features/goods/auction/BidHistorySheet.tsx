@@ -2,22 +2,22 @@ import dayjs from 'dayjs'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { type BidHistoryRow, goodsGetBidHistory } from '~/api/goods/bids'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { Avatar } from '~/ui/picture/Avatar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones } from '~/ui/state/skeletons'
-import { grouped } from '~/ui/text/price/amounts'
-import { momentOf } from '~/ui/text/time/timeLeft'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
+import { Skeleton } from '~/ui/state/skeletons'
+import { groupDigits } from '~/ui/text/price/amounts'
+import { parseTime } from '~/ui/text/time/timeLeft'
 
-export default observer(function BidHistorySheet({ pid, close }: Opened<{ pid: string }>) {
-  const [bids] = useState(() => new Loaded(() => goodsGetBidHistory({ pid })))
+export default observer(function BidHistorySheet({ pid, close }: LayerProps<{ pid: string }>) {
+  const [bids] = useState(() => new Query(() => goodsGetBidHistory({ pid })))
   return (
     <div className="flex min-h-293 flex-col">
       <SheetTitleBar title="出价记录" onClose={close} />
-      <LoadedView of={bids} skeleton={<Bones count={4} children={<BidRow bid={sample} />} />}>
+      <QueryView of={bids} skeleton={<Skeleton count={4} children={<BidRow bid={sample} />} />}>
         {(rows) =>
           rows.length ? (
             <ul className="divide-y divide-fog">
@@ -29,7 +29,7 @@ export default observer(function BidHistorySheet({ pid, close }: Opened<{ pid: s
             <EmptyStateView text="还没有人出价" />
           )
         }
-      </LoadedView>
+      </QueryView>
     </div>
   )
 })
@@ -46,7 +46,7 @@ const sample: BidHistoryRow = {
 
 /** Writes the time of a bid with its seconds, since the last bids follow closely on each other. */
 function timeOf({ last_bid_timestamp }: BidHistoryRow) {
-  const moment = momentOf(last_bid_timestamp)
+  const moment = parseTime(last_bid_timestamp)
   return moment && dayjs(moment).format('YYYY-MM-DD HH:mm:ss')
 }
 
@@ -69,7 +69,7 @@ const BidRow = ({ bid }: { bid: BidHistoryRow }) => (
       <time className="text-12 text-slate tabular-nums">{timeOf(bid)}</time>
     </div>
     <p className="shrink-0 text-14">
-      出价<b className="ml-4 font-digit font-semibold text-16 text-red tabular-nums">{grouped(bid.bid_price)}</b>
+      出价<b className="ml-4 font-digit font-semibold text-16 text-red tabular-nums">{groupDigits(bid.bid_price)}</b>
     </p>
   </li>
 )

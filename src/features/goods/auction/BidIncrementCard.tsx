@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 import { GridTable } from '~/ui/text/GridTable'
 
@@ -13,7 +13,7 @@ const increments = [
 ]
 
 /** Explains by how much a bid must exceed the price, from price range to price range. */
-export default observer(function BidIncrementCard({ close }: Opened) {
+export default observer(function BidIncrementCard({ close }: LayerProps) {
   return (
     <PopupCard onClose={close} className="px-15 pt-15 pb-18 text-13 leading-20">
       <GridTable rows={increments} />

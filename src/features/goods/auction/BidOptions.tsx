@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { cardPages } from '~/api/content/cardPages'
 import { openCardPage } from '~/features/cards/openers'
 import { Switch } from '~/ui/input/Switch'
-import { Help } from '~/ui/layout/facts/Fact'
+import { HelpButton } from '~/ui/layout/facts/Fact'
 import { Row } from '~/ui/layout/rows/Rows'
 import { Panel } from '~/ui/layout/Section'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
@@ -20,7 +20,7 @@ export const BundleOptions = observer(function BundleOptions({ bid }: BidProps) 
         label={
           <>
             申请和该卖家其他商品同捆发货
-            <Help label="同捆" help={() => openCardPage({ page_id: cardPages.bundlingGuide })} />
+            <HelpButton label="同捆" help={() => openCardPage({ page_id: cardPages.bundlingGuide })} />
           </>
         }
         control={<Switch checked={bid.isBundled} onChange={bid.changeBundled} />}
@@ -28,10 +28,7 @@ export const BundleOptions = observer(function BundleOptions({ bid }: BidProps) 
       {bid.isBundled && (
         <>
           <BundleNotes />
-          <Row
-            label="是否默认打开申请同捆"
-            control={<Switch checked={bundleByDefault.value} onChange={bundleByDefault.keep} />}
-          />
+          <Row label="是否默认打开申请同捆" control={<Switch checked={bundleByDefault.value} onChange={bundleByDefault.set} />} />
         </>
       )}
     </Panel>
@@ -69,7 +66,7 @@ export const BidOptions = observer(function BidOptions({ bid }: BidProps) {
           label={
             <>
               预约出价
-              <Help label="预约出价" help={lateBidNote} />
+              <HelpButton label="预约出价" help={lateBidNote} />
             </>
           }
           hint={auction.bid_time_tips || '将在竞拍结束前7分钟出价'}

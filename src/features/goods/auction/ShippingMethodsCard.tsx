@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import type { GoodsShippingFee } from '~/api/goods/fees'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 import { GridTable } from '~/ui/text/GridTable'
 import { yenText } from '~/ui/text/price/amounts'
 
 /** The ways in which the seller may send the goods to the warehouse, with their prices. */
-export default observer(function ShippingMethodsCard({ fee, close }: Opened<{ fee?: GoodsShippingFee }>) {
+export default observer(function ShippingMethodsCard({ fee, close }: LayerProps<{ fee?: GoodsShippingFee }>) {
   const methods = fee?.methods?.org_list ?? []
   return (
     <PopupCard onClose={close} className="px-15 pt-15 pb-18 text-13 leading-20">

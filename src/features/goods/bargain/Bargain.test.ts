@@ -6,7 +6,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { lowestOffer } from '~backend/people/offers'
-import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Bargain } from './Bargain'
 
 vi.mock('~/ui/feedback/confirm')
@@ -17,14 +17,14 @@ const [first] = several as [Goods]
 
 beforeEach(async () => {
   vi.resetAllMocks()
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001111')
 })
 
 async function bargainFor({ pid }: Goods, services = vi.fn(async () => noServices)) {
   const goods = await goodsDetail({ pid }, { pay_src: '' })
   const bargain = new Bargain({ goods, settleServices: services, isBuyable: () => true })
-  await when(() => bargain.terms.value !== undefined)
+  await waitUntil(() => bargain.terms.value !== undefined)
   return bargain
 }
 
@@ -85,7 +85,7 @@ test.each([false, true])('an offer whose answer was lost shows as made (with a m
   const bargain = await bargainFor(first)
   bargain.type(String(lowestOffer(first)))
   bargain.write(writes)
-  loseAnswerOf('/Order/cheaper')
+  loseResponseOf('/Order/cheaper')
   feedback.toast = undefined
   await bargain.ask()
   expect([bargain.terms.value?.user_can_cheap, feedback.toast]).toEqual([false, undefined])

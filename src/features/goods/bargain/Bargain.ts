@@ -1,4 +1,5 @@
 import { serviceOptions } from '~/api/checkout/serviceKinds'
+import { mayHaveArrived } from '~/api/client/request'
 import type { GoodsModel } from '~/api/goods'
 import {
   askForCheaperPrice,
@@ -8,16 +9,15 @@ import {
   orderCheckCheap,
 } from '~/api/goods/cheaper'
 import { nameOf } from '~/api/goods/model'
-import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'
 import { openActionLink } from '~/navigation/links'
 import { userActionSceneName } from '~/stores/statistics'
-import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
-import { Loaded } from '~/ui/state/Loaded'
-import { amountOf, yenText } from '~/ui/text/price/amounts'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
+import { Query } from '~/ui/state/Query'
+import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import type { BargainArgs } from '../openers'
 
 const askedAndWritten = `1.卖家降到目标价后，通过站内信和推送发送通知。
@@ -26,16 +26,16 @@ const askedAndWritten = `1.卖家降到目标价后，通过站内信和推送�
 
 /** Asks a seller for a lower price, or has the service buy the goods as soon as it costs no more than the user wants to pay. */
 export class Bargain {
-  readonly terms: Loaded<CheaperRequestInfo>
+  readonly terms: Query<CheaperRequestInfo>
   /** The title of the discount that the user has chosen. */
   discount = ''
   /** The user also sends the seller a message. */
   writes = false
   private typed?: string
-  readonly asking = new Asking(() => this.lack)
+  readonly validation = new FormValidation(() => this.lack)
 
   constructor(private readonly opening: BargainArgs) {
-    this.terms = new Loaded(() => goodsGetGoodsCheaperInfo({ pid: this.goods.pid }, { pay_src: this.source }))
+    this.terms = new Query(() => goodsGetGoodsCheaperInfo({ pid: this.goods.pid }, { pay_src: this.source }))
     makeState(this)
   }
 
@@ -50,7 +50,7 @@ export class Bargain {
 
   /** The price that the user wants to pay, in whole yen: what he has typed, or else what he asked for last time. */
   get amount() {
-    return this.typed ?? String(amountOf(this.terms.value?.cheapened_price_jp) || '')
+    return this.typed ?? String(parseAmount(this.terms.value?.cheapened_price_jp) || '')
   }
 
   /** The message that the user can send the seller, if there is one. */
@@ -65,7 +65,7 @@ export class Bargain {
 
   choose({ title, price_jp }: CheaperRequestInfo['rate_list'][number]) {
     this.discount = title
-    this.typed = String(amountOf(price_jp) || '')
+    this.typed = String(parseAmount(price_jp) || '')
   }
 
   type(amount: string) {
@@ -84,9 +84,9 @@ export class Bargain {
 
   /** Asks the seller for the lower price, without paying. */
   async ask() {
-    if (!this.asking.isComplete()) return
+    if (!this.validation.isComplete()) return
     const { amount, message, isWriting } = this
-    const isDone = await doneWithLoading(async () => {
+    const isDone = await tryWithLoading(async () => {
       await this.check(amount, '1')
       if (!isWriting) await this.offer(amount, false)
     })
@@ -98,7 +98,7 @@ export class Bargain {
 
   /** Opens the checkout: the user pays now, and the service buys the goods once it costs no more than that. */
   async buy() {
-    if (!this.asking.isComplete()) return
+    if (!this.validation.isComplete()) return
     const { amount, isWriting } = this
     const { pid, pimg, tags, tags_v2 } = this.goods
     const isAllowed = await withLoading(() => this.check(amount, '2'))
@@ -141,7 +141,7 @@ export class Bargain {
     return this.message
   }
 
-  private get lack(): Lack<'amount'> | undefined {
+  private get lack(): FormIssue<'amount'> | undefined {
     const least = this.terms.value?.threshold_price_jp ?? 0
     const amount = Number(this.amount)
     if (!(amount > 0)) return ['amount', '请输入价格']

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { cardPages } from '~/api/content/cardPages'
 import { type CheaperRequestInfo, cheaperRequestInfo } from '~/api/goods/cheaper'
 import { loadCheckoutPage } from '~/features/checkout/openers'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
 import { AmountField } from '~/ui/input/fields/AmountField'
@@ -13,22 +13,22 @@ import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Row } from '~/ui/layout/rows/Rows'
 import { Panel } from '~/ui/layout/Section'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { usePreload } from '~/ui/state/hooks/usePreload'
+import { QueryView } from '~/ui/state/QueryView'
 import { KeywordHighlightText } from '~/ui/text/HighlightedText'
-import { grouped, yenText } from '~/ui/text/price/amounts'
-import { Reason } from '../bars/HindranceBar'
+import { groupDigits, yenText } from '~/ui/text/price/amounts'
+import { Reason } from '../bars/ObstacleBar'
 import type { BargainArgs } from '../openers'
-import { BuyHead } from '../purchase/BuyHead'
+import { BuyHeader } from '../purchase/BuyHeader'
 import { Bargain } from './Bargain'
 
-export default observer(function BargainSheet({ close, layer, ...opening }: Opened<BargainArgs>) {
+export default observer(function BargainSheet({ close, layer, ...opening }: LayerProps<BargainArgs>) {
   const [bargain] = useState(() => new Bargain(opening))
-  useAtHand(loadCheckoutPage)
+  usePreload(loadCheckoutPage)
   return (
     <>
-      <BuyHead name="还价" goods={bargain.goods} tags={bargain.goods.tags} onClose={() => close()} />
-      <LoadedView of={bargain.terms} sample={sample}>
+      <BuyHeader name="还价" goods={bargain.goods} tags={bargain.goods.tags} onClose={() => close()} />
+      <QueryView of={bargain.terms} sample={sample}>
         {(terms) => (
           <>
             <div className="flex flex-col gap-15 px-15 pb-15">
@@ -40,7 +40,7 @@ export default observer(function BargainSheet({ close, layer, ...opening }: Open
             <Bar bargain={bargain} terms={terms} />
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </>
   )
 })
@@ -74,7 +74,7 @@ const Offer = observer(function Offer({ bargain, terms }: TermsProps) {
       <AmountField
         label="还价金额"
         value={bargain.amount}
-        error={bargain.asking.errorAt('amount')}
+        error={bargain.validation.errorAt('amount')}
         onChange={bargain.type}
         placeholder={desire_tips_text || `${min_price_jp}日元~${max_price_jp}日元`}
       />
@@ -86,7 +86,7 @@ const Offer = observer(function Offer({ bargain, terms }: TermsProps) {
 const Message = observer(function Message({ bargain }: BargainProps) {
   const { message, isWriting, amount, goods } = bargain
   if (!message) return null
-  const withAmount = (text = '') => text.replaceAll('[FEE_JP]', grouped(amount || goods.final_price_jp))
+  const withAmount = (text = '') => text.replaceAll('[FEE_JP]', groupDigits(amount || goods.final_price_jp))
   return (
     <Panel className="">
       <Row
@@ -126,7 +126,7 @@ const Rules = ({ bargain, link }: BargainProps & { link: string }) => (
 const aboutTries = `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=13609`
 
 const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
-  const { isWriting, message, isBuyable, asking } = bargain
+  const { isWriting, message, isBuyable, validation } = bargain
   return (
     <BottomBar>
       <TextButton className="w-full justify-center gap-4 text-12 text-slate" onClick={() => bargain.explain(aboutTries)}>
@@ -139,7 +139,7 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
             look={isBuyable ? 'secondary' : 'primary'}
             size="large"
             className="flex-1 px-12!"
-            lack={asking.hasLack}
+            issue={validation.hasIssue}
             onClick={bargain.ask}
           >
             <span className="flex flex-col items-center leading-18">
@@ -148,7 +148,7 @@ const Bar = observer(function Bar({ bargain, terms }: TermsProps) {
             </span>
           </Button>
           {isBuyable && (
-            <Button size="large" className="flex-1 px-12!" lack={asking.hasLack} onClick={bargain.buy}>
+            <Button size="large" className="flex-1 px-12!" issue={validation.hasIssue} onClick={bargain.buy}>
               降价立即购买{isWriting && '+留言'}
             </Button>
           )}

@@ -9,12 +9,12 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { cartCount } from '~/stores/user/counts'
 import { withLoading } from '~/ui/feedback/feedback'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
-import { hindranceWithShipping, isAuction, isForSale } from '../rules/buying'
+import { isAuction, isForSale, obstacleWithShipping } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { AuctionButtons, BuyButtons } from './buttons'
 import { askCustomerService } from './customerService'
-import { HindranceBar } from './HindranceBar'
 import { GoodsNotices } from './notices/GoodsNotices'
+import { ObstacleBar } from './ObstacleBar'
 
 interface BarProps {
   page: GoodsDetailPageState
@@ -25,7 +25,7 @@ interface BarProps {
 export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: BarProps) {
   const notices = <GoodsNotices page={page} goods={goods} />
   if (!isForSale(goods)) return page.hasNotices ? <BottomBar className="pl-9">{notices}</BottomBar> : null
-  const hindrance = hindranceWithShipping(goods, page.parts.shippingFee)
+  const hindrance = obstacleWithShipping(goods, page.parts.shippingFee)
   const Buttons = isAuction(goods) ? AuctionButtons : BuyButtons
   return (
     <BottomBar className="gap-x-6! pl-9">
@@ -46,7 +46,7 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
       )}
       {/* With large text the buttons get a row of their own. */}
       <div className="ml-3 flex min-w-164 flex-1 basis-[min-content] gap-6" aria-live="polite">
-        {hindrance ? <HindranceBar hindrance={hindrance} page={page} /> : <Buttons goods={goods} purchase={page.purchase} />}
+        {hindrance ? <ObstacleBar hindrance={hindrance} page={page} /> : <Buttons goods={goods} purchase={page.purchase} />}
       </div>
     </BottomBar>
   )

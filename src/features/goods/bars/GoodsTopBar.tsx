@@ -4,8 +4,8 @@ import { cardPages } from '~/api/content/cardPages'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { openCardPage } from '~/features/cards/openers'
 import { shareGoods } from '~/features/otherApps/share'
-import { openAtFirst } from '~/stores/kept/PhoneValue'
-import { UserValue } from '~/stores/kept/UserValue'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
+import { unsetByDefault } from '~/stores/storage/StoredValue'
 import { TipBubble } from '~/ui/art/marks'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { isForSale } from '../rules/buying'
@@ -57,10 +57,14 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
 })
 
 /** Whether the user has closed the tip about translations. It can only be closed after the first translation, which shows it. */
-const tipClosed = new UserValue(SharedPreferenceKey.goodsDetailTranslateTipClose1, openAtFirst, (before, own) => own || before)
+const tipClosed = new StoredUserValue(
+  SharedPreferenceKey.goodsDetailTranslateTipClose1,
+  unsetByDefault,
+  (before, own) => own || before,
+)
 
 function translate(translation: GoodsTranslation) {
-  if (tipClosed.value === undefined) tipClosed.keep(false)
+  if (tipClosed.value === undefined) tipClosed.set(false)
   translation.toggle()
 }
 
@@ -70,7 +74,7 @@ const TranslationTip = observer(function TranslationTip() {
   return (
     <button
       className="fade-in absolute top-full right-0 mt-4 whitespace-nowrap group-data-scrolled/bar:hidden"
-      onClick={() => tipClosed.keep(true)}
+      onClick={() => tipClosed.set(true)}
     >
       <TipBubble tail="top" at="calc(100% - 22px)">
         由第三方提供自动翻译，内容仅供参考~

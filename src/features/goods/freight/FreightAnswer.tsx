@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react'
 import type { FreightEstimate } from '~/api/goods/freight'
 import type { UserActionScene } from '~/stores/statistics'
 import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
-import type { Loaded } from '~/ui/state/Loaded'
+import type { Query } from '~/ui/state/Query'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { StaggeredReveal, TypewriterText } from '~/ui/text/reveal'
 import { FreightOrderCard } from './FreightOrderCard'
@@ -16,7 +16,7 @@ type Step = 'asked' | 'promising' | 'searching' | 'telling' | 'showing'
 
 interface FreightAnswerProps {
   question: string
-  estimate: Loaded<FreightEstimate>
+  estimate: Query<FreightEstimate>
   /** The site of the goods whose freight is estimated. */
   siteId?: string
   scene?: UserActionScene

@@ -1,25 +1,25 @@
 import { expect, test, vi } from 'vitest'
 import * as api from '~/api/goods/largeFreight'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { LargeGoodsFreight } from './LargeGoodsFreight'
 
 test('the size gives the weight that counts, and that the freight', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   const freight = new LargeGoodsFreight()
   freight.type('weight', '3 kg')
-  await when(() => freight.price !== '0')
+  await waitUntil(() => freight.price !== '0')
   const byWeight = Number(freight.price)
   for (const side of ['length', 'width', 'height'] as const) freight.type(side, '60')
-  await when(() => freight.measures.volume !== '' && Number(freight.price) !== byWeight)
+  await waitUntil(() => freight.measures.volume !== '' && Number(freight.price) !== byWeight)
   expect(freight.measures).toMatchObject({ weight: '3', volume: '36.00' })
   expect(Number(freight.price)).toBeGreaterThan(byWeight)
   freight.type('weight', '')
   freight.type('volume', '')
-  await when(() => freight.price === '0')
+  await waitUntil(() => freight.price === '0')
 })
 
 test('the weight that the size counts as still comes when the real one is typed meanwhile', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   const freight = new LargeGoodsFreight()
   let answer = (_: string) => {}
   const asked = vi.spyOn(api, 'orderEstimateLargeGoodsVolWeight')
@@ -28,28 +28,28 @@ test('the weight that the size counts as still comes when the real one is typed 
   await vi.waitUntil(() => asked.mock.calls.length)
   freight.type('weight', '3')
   answer('36.00')
-  await when(() => freight.measures.volume === '36.00')
+  await waitUntil(() => freight.measures.volume === '36.00')
 })
 
 test('what the back end refuses leaves the last estimate', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   const freight = new LargeGoodsFreight()
   freight.type('weight', '3')
-  await when(() => freight.price !== '0')
+  await waitUntil(() => freight.price !== '0')
   const before = freight.price
   market.faults = [{ path: '/Order/estimateLargeGoodsShippingFee', kind: 'refuse', times: 1 }]
   freight.type('weight', '9')
   await vi.waitUntil(() => !market.faults.length)
-  await when(() => !freight.isEstimating)
+  await waitUntil(() => !freight.isEstimating)
   expect(freight.price).toBe(before)
 })
 
 test('a freight that the back end cannot tell is none', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   const freight = new LargeGoodsFreight()
   freight.type('weight', '3')
-  await when(() => freight.price !== '0')
+  await waitUntil(() => freight.price !== '0')
   vi.spyOn(api, 'orderEstimateLargeGoodsShippingFee').mockResolvedValueOnce(undefined)
   freight.type('weight', '9')
-  await when(() => freight.price === '0')
+  await waitUntil(() => freight.price === '0')
 })

@@ -2,7 +2,7 @@ import { observable } from 'mobx'
 import { orderEstimateLargeGoodsShippingFee, orderEstimateLargeGoodsVolWeight } from '~/api/goods/largeFreight'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import type { RegionSelection } from '~/ui/input/pickers/RegionChoice'
 
 const sides = ['length', 'width', 'height'] as const
@@ -16,8 +16,8 @@ export class LargeGoodsFreight {
   region?: RegionSelection
   /** The estimated freight in yen. */
   price = '0'
-  private readonly fee = new NewestAnswer()
-  private readonly volumeWeight = new NewestAnswer()
+  private readonly fee = new LatestRequest()
+  private readonly volumeWeight = new LatestRequest()
   private timer?: ReturnType<typeof setTimeout>
 
   /** Without an order's number, the estimate is for a goods that isn't bought yet. */
@@ -30,7 +30,7 @@ export class LargeGoodsFreight {
   }
 
   get isEstimating() {
-    return this.fee.isAwaited
+    return this.fee.isPending
   }
 
   type(measure: Measure, text: string) {
@@ -54,7 +54,7 @@ export class LargeGoodsFreight {
   private async measureVolume() {
     const { length, width, height } = this.measures
     if (!length || !width || !height) return
-    await this.volumeWeight.ask(
+    await this.volumeWeight.send(
       () => orderEstimateLargeGoodsVolWeight({ length, width, height }),
       (volume) => {
         this.measures.volume = volume
@@ -72,7 +72,7 @@ export class LargeGoodsFreight {
       return
     }
     const { id, name = '' } = this.region?.city ?? {}
-    await this.fee.ask(
+    await this.fee.send(
       () =>
         orderEstimateLargeGoodsShippingFee({
           order_sn: this.order_sn,

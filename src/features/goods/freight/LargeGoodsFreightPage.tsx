@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { nameOf } from '~/api/goods/model'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
@@ -11,7 +11,7 @@ import type { LargeGoodsFreightArgs } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
 
 /** Tells the user what the freight of a large goods may cost, before he buys it. */
-export default observer(function LargeGoodsFreightPage({ goods, close }: Opened<LargeGoodsFreightArgs, boolean>) {
+export default observer(function LargeGoodsFreightPage({ goods, close }: LayerProps<LargeGoodsFreightArgs, boolean>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="大件商品详情" />

@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest'
 import { goods as onSale } from '~backend/catalogue/goods'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { SimilarFreight } from './SimilarFreight'
 
 test('who comes from an order sees the goods, and is told of no freight without it', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   market.faults = [{ path: '/Goods/detail', kind: 'refuse', times: 1 }]
   const { pid = '' } = onSale[0] ?? {}
   const freight = new SimilarFreight({ pid })
-  await when(() => freight.quick.failure !== '')
+  await waitUntil(() => freight.quick.failure !== '')
   expect(freight.quick.value).toBeUndefined()
   void freight.quick.refresh()
-  await when(() => Boolean(freight.quick.value))
+  await waitUntil(() => Boolean(freight.quick.value))
   expect(freight.goods?.pid).toBe(pid)
 })

@@ -3,15 +3,15 @@ import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { type FreightEstimate, orderGetShippingEstimateV2 } from '~/api/goods/freight'
 import { makeState } from '~/device/makeState'
 import { userActionSceneName } from '~/stores/statistics'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import type { SimilarFreightArgs } from '../openers'
 
 /** What other users paid to have goods sent home that are like this one. */
 export class SimilarFreight {
   goods?: GoodsModel
-  readonly quick: Loaded<FreightEstimate>
+  readonly quick: Query<FreightEstimate>
   /** The estimate without goods that are only a little alike. It is asked for when the user wants it. */
-  precise?: Loaded<FreightEstimate>
+  precise?: Query<FreightEstimate>
 
   constructor(private readonly opening: SimilarFreightArgs) {
     this.goods = opening.goods
@@ -25,7 +25,7 @@ export class SimilarFreight {
 
   /** Asks for an estimate. If the page was opened from an order, only the goods' id is known, so the goods is read first. */
   private ask(ai_fast_filter: 0 | 1) {
-    return new Loaded(async () => {
+    return new Query(async () => {
       const goods = this.goods ?? (await this.readGoods())
       return orderGetShippingEstimateV2({ pid: goods.pid, ai_fast_filter })
     })

@@ -3,12 +3,12 @@ import { type RefObject, useEffect, useRef, useState } from 'react'
 import type { GoodsModel } from '~/api/goods'
 import { nameOf } from '~/api/goods/model'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { glideTo } from '~/ui/list/glide'
+import { smoothScrollTo } from '~/ui/list/smoothScroll'
 import { ListSkeleton } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { TypewriterText } from '~/ui/text/reveal'
@@ -17,7 +17,7 @@ import { FreightAnswer } from './FreightAnswer'
 import { SimilarFreight } from './SimilarFreight'
 
 /** Tells the user in a chat what others paid to have similar goods sent home. */
-export default observer(function SimilarFreightEstimatePage({ close: _, layer, ...opening }: Opened<SimilarFreightArgs>) {
+export default observer(function SimilarFreightEstimatePage({ close: _, layer, ...opening }: LayerProps<SimilarFreightArgs>) {
   const freight = usePageState(() => new SimilarFreight(opening))
   const { goods, quick, precise } = freight
   const [hasAnswered, setHasAnswered] = useState(false)
@@ -63,7 +63,7 @@ function useFollowing(page: RefObject<HTMLElement | null>, talk: RefObject<HTMLE
     const leave = () => {
       isFollowing.current = false
     }
-    const watcher = new ResizeObserver(() => isFollowing.current && glideTo(scroller, { top: scroller.scrollHeight }))
+    const watcher = new ResizeObserver(() => isFollowing.current && smoothScrollTo(scroller, { top: scroller.scrollHeight }))
     watcher.observe(talk.current)
     scroller.addEventListener('wheel', leave, { passive: true })
     scroller.addEventListener('touchmove', leave, { passive: true })

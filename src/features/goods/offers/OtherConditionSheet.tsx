@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { PriceListOffer } from '~/api/goods/offers'
 import { openActionLink } from '~/navigation/links'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { PriceListEntryRow } from '~/ui/layout/rows/PriceListEntryRow'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -11,8 +11,8 @@ export interface OtherConditionArgs {
   scene?: UserActionScene
 }
 
-/** Offers of the same article in other conditions. */
-export default observer(function OtherConditionSheet({ offers, scene, close }: Opened<OtherConditionArgs>) {
+/** Offers of the same product in other conditions. */
+export default observer(function OtherConditionSheet({ offers, scene, close }: LayerProps<OtherConditionArgs>) {
   return (
     <>
       <SheetTitleBar title="可选择的商品" onClose={close} />

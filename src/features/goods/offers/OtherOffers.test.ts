@@ -9,7 +9,7 @@ import { goodsLink } from '~backend/catalogue/records'
 import { hasBranches } from '~backend/catalogue/search/foundRecord'
 import { othersWith } from '~backend/catalogue/search/search'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { OtherOffers } from './OtherOffers'
 import { RelatedSellerGoods } from './RelatedSellerGoods'
@@ -17,7 +17,7 @@ import { RelatedSellerGoods } from './RelatedSellerGoods'
 let market: Market
 beforeEach(() => {
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
 })
 
@@ -27,11 +27,11 @@ test('a goods of several shops names them all, in Chinese while the page is', as
   shops.delete(goods.seller)
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
   const others = new OtherOffers(page)
-  await when(() => Boolean(others.shops?.length && others.conditions?.length))
+  await waitUntil(() => Boolean(others.shops?.length && others.conditions?.length))
   expect([others.shops?.length, others.conditions?.length]).toEqual([shops.size, othersWith(goods).length])
   expect(others.shownWords).toBeUndefined()
   page.translation.toggle()
-  await when(() => Boolean(others.shownWords?.size))
+  await waitUntil(() => Boolean(others.shownWords?.size))
   expect(others.shownWords?.get(goods.name)).toBe(goods.nameZh)
   others.dispose()
 })
@@ -43,7 +43,7 @@ test('shops show although the quick answer for their goods did not speak of them
   page.loading.change(goods.pid, { async_fetch: undefined })
   const others = new OtherOffers(page)
   page.loading.change(goods.pid, { async_fetch })
-  await when(() => Boolean(others.shops?.length))
+  await waitUntil(() => Boolean(others.shops?.length))
   others.dispose()
 })
 
@@ -52,11 +52,11 @@ test('offers that failed are asked for again with their goods', async () => {
   market.faults = ['/Goods/getRelShopList', '/Goods/getPriceList'].map((path) => ({ path, kind: 'refuse' }))
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
   const others = new OtherOffers(page)
-  await when(() => Boolean(others.shops && others.conditions))
+  await waitUntil(() => Boolean(others.shops && others.conditions))
   expect([others.shops, others.conditions]).toEqual([[], []])
   market.faults = []
   await page.loading.refresh()
-  await when(() => Boolean(others.shops?.length && others.conditions?.length))
+  await waitUntil(() => Boolean(others.shops?.length && others.conditions?.length))
   others.dispose()
 })
 
@@ -66,7 +66,7 @@ test('a search leads from what several branches have to the offers of all of the
   const link = list.find(({ pid }) => pid === goods.pid)?.jump_rel_shop_action ?? ''
   expect(readAppLink(link)?.path).toBe('/goods_rel_seller')
   const choice = new RelatedSellerGoods(readAppLink(link)?.query ?? {})
-  await when(() => Boolean(choice.found.value))
+  await waitUntil(() => Boolean(choice.found.value))
   const offers = choice.found.value?.seller_list.map(({ action }) => action)
   expect(offers).toEqual(expect.arrayContaining([goods, ...othersWith(goods)].map(({ pid }) => goodsLink(pid))))
 
@@ -74,7 +74,7 @@ test('a search leads from what several branches have to the offers of all of the
   feedback.toast = undefined
   choice.translate()
   choice.dispose()
-  await when(() => !market.faults.length)
+  await waitUntil(() => !market.faults.length)
   await new Promise((resolve) => setTimeout(resolve, 50))
   expect(feedback.toast).toBeUndefined()
 })

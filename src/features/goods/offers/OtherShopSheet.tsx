@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { RelShopSeller } from '~/api/goods/offers'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { ShopOffer, type ShopOfferProps } from './ShopOffer'
 
@@ -9,8 +9,8 @@ export interface OtherShopArgs extends Pick<ShopOfferProps, 'words' | 'scene'> {
   site_id: string
 }
 
-/** Offers of the same article by other sellers. */
-export default observer(function OtherShopSheet({ sellers, site_id, words, scene, close }: Opened<OtherShopArgs>) {
+/** Offers of the same product by other sellers. */
+export default observer(function OtherShopSheet({ sellers, site_id, words, scene, close }: LayerProps<OtherShopArgs>) {
   return (
     <>
       <SheetTitleBar title="可选择的商品" onClose={close} />

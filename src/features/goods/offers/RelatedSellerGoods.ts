@@ -1,31 +1,31 @@
 import { goodsGetRelShopList, goodsGetRelShopWords, type RelShopGoods } from '~/api/goods/offers'
 import { makeState } from '~/device/makeState'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 
 export interface RelatedSellerGoodsArgs {
-  /** The id of the article, or that of the offer from which the user comes. */
+  /** The id of the product, or that of the offer from which the user comes. */
   origin_pid?: string
   pid?: string
   site_id?: string
   scene?: UserActionScene
 }
 
-/** An article with all its sellers, in Japanese or translated. */
+/** A product with all its sellers, in Japanese or translated. */
 export class RelatedSellerGoods {
-  /** The article, or `null` if the site tells nothing about it. */
-  readonly found: Loaded<RelShopGoods | null>
+  /** The product, or `null` if the site tells nothing about it. */
+  readonly found: Query<RelShopGoods | null>
   isTranslated = false
   /** The place of the picture that shows. */
   picture = 0
   /** The translation of each Japanese text. */
   private translation = new Map<string, string>()
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
 
   constructor(readonly args: RelatedSellerGoodsArgs) {
-    this.found = new Loaded(async () => (await goodsGetRelShopList(this.asked, this.source)) ?? null)
+    this.found = new Query(async () => (await goodsGetRelShopList(this.asked, this.source)) ?? null)
     makeState(this)
   }
 
@@ -54,7 +54,7 @@ export class RelatedSellerGoods {
   }
 
   private loadTranslation() {
-    return this.answer.ask(
+    return this.answer.send(
       () => goodsGetRelShopWords(this.asked, this.source),
       (words) => (this.translation = words),
       (error) => showToastMessage(messageOf(error)),

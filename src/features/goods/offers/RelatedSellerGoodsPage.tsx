@@ -2,16 +2,16 @@ import { Languages } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { RelShopGoods } from '~/api/goods/offers'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { GoodsPictureCarousel } from '~/ui/carousel/GoodsPictureCarousel'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { openImageViewer } from '~/ui/photo/openers'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { FoldedText } from '~/ui/text/FoldedText'
+import { QueryView } from '~/ui/state/QueryView'
+import { ExpandableText } from '~/ui/text/ExpandableText'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { GoodsHeadSkeleton } from '../GoodsPageSkeleton'
@@ -20,7 +20,7 @@ import { GoodsUnavailableView } from '../unavailable/GoodsUnavailableView'
 import { RelatedSellerGoods, type RelatedSellerGoodsArgs } from './RelatedSellerGoods'
 import { ShopOffer } from './ShopOffer'
 
-export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...args }: Opened<RelatedSellerGoodsArgs>) {
+export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...args }: LayerProps<RelatedSellerGoodsArgs>) {
   const page = usePageState(() => new RelatedSellerGoods(args))
   const { found, isTranslated } = page
   return (
@@ -35,11 +35,11 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
           </TitleBarButton>
         }
       />
-      <LoadedView of={found} skeleton={<GoodsHeadSkeleton site_id={args.site_id} />}>
+      <QueryView of={found} skeleton={<GoodsHeadSkeleton site_id={args.site_id} />}>
         {(goods) =>
           goods ? <Offered page={page} goods={goods} /> : <GoodsUnavailableView onAct={found.refresh} onBack={() => close()} />
         }
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -64,7 +64,7 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
       />
       <Section className="mt-0! p-15">
         <PageHeading>
-          <FoldedText
+          <ExpandableText
             text={page.name}
             onClick={() => copyTextToClipboard(page.name)}
             className="font-semibold text-16 leading-23"
@@ -84,7 +84,7 @@ const Offered = observer(function Offered({ page, goods }: OfferedProps) {
       </Section>
       {sellers.length > 0 && (
         <Section className="px-15 pt-15 pb-3">
-          <Head title={`可选择的商品 ${sellers.length}件`} className="mb-12" />
+          <SectionHeader title={`可选择的商品 ${sellers.length}件`} className="mb-12" />
           {sellers.map((offer, place) => (
             <ShopOffer key={place} offer={offer} words={page.words} siteId={site_id} scene={scene} />
           ))}

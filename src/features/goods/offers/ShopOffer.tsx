@@ -3,7 +3,7 @@ import type { RelShopSeller } from '~/api/goods/offers'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { yenText } from '~/ui/text/price/amounts'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { StrikethroughText } from '~/ui/text/StrikethroughText'
@@ -19,7 +19,7 @@ export interface ShopOfferProps {
 
 const kinds: Partial<Record<string, string>> = { '1': '二手', '2': '新品' }
 
-/** An offer of the article by another seller or branch. A tap opens it. */
+/** An offer of the product by another seller or branch. A tap opens it. */
 export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
   const { type, price, shop_name, origin_price, goods_condition, free_shipping_desc, free_shipping_tag, action } = offer
   const inChinese = (text: string) => words?.get(text) || text
@@ -30,9 +30,9 @@ export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
       onClick={() => openActionLink(action, { scene })}
     >
       <div className="flex items-center gap-8">
-        <OwnTap when className="min-w-0 flex-1 truncate font-medium">
+        <TappableLabel when className="min-w-0 flex-1 truncate font-medium">
           {inChinese(shop_name)}
-        </OwnTap>
+        </TappableLabel>
         <span className="max-w-130 truncate text-12 text-slate">{inChinese(goods_condition)}</span>
         <ChevronRight className="-mr-4 shrink-0 text-ash" size={16} strokeWidth={1.5} aria-hidden />
       </div>

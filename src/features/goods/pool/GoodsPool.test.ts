@@ -1,22 +1,22 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openWeChatMiniProgramWithUser } from '~/features/otherApps/weChat'
-import { amountOf } from '~/ui/text/price/amounts'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { parseAmount } from '~/ui/text/price/amounts'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { GoodsPool } from './GoodsPool'
 
 vi.mock('~/features/otherApps/weChat')
-beforeEach(() => void useStandInBackEnd())
+beforeEach(() => void startMockBackEnd())
 
 test('a pool is searched and sorted, and shared with all that names it', async () => {
   const pool = new GoodsPool({ source_id: 'a&b', page_id: '7' })
-  const settled = () => when(() => pool.goods.hasLoaded && !pool.goods.isLoading)
+  const settled = () => waitUntil(() => pool.goods.hasLoaded && !pool.goods.isLoading)
   await settled()
   await pool.goods.more()
   expect(pool.goods.items).toHaveLength(20)
   pool.sortBy('price_asc')
   pool.search('短靴')
   await settled()
-  const prices = pool.goods.items.map(({ price_jp }) => amountOf(price_jp))
+  const prices = pool.goods.items.map(({ price_jp }) => parseAmount(price_jp))
   expect(prices.length).toBeGreaterThan(1)
   expect(prices).toEqual(prices.toSorted((a, b) => a - b))
   expect(pool.goods.items.every(({ pname }) => pname.includes('靴'))).toBe(true)

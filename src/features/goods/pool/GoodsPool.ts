@@ -6,7 +6,7 @@ import { openWeChatMiniProgramWithUser } from '~/features/otherApps/weChat'
 import { openActionLink } from '~/navigation/links'
 import { sendStatRecord } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
-import { Paged } from '~/ui/list/paging/Paged'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { type GoodsPoolArgs, openGoodsDetailPage } from '../openers'
 
@@ -16,7 +16,7 @@ export class GoodsPool {
   keyword = ''
   readonly sortOptions = sortOptionsOfPool
   currentSort = sortOptionsOfPool.default
-  goods: Paged<GoodsListItem>
+  goods: PagedQuery<GoodsListItem>
 
   constructor(private readonly opening: GoodsPoolArgs) {
     makeState(this)
@@ -35,7 +35,7 @@ export class GoodsPool {
 
   private find() {
     const { keyword, currentSort: sort, opening } = this
-    return new Paged<GoodsListItem>(
+    return new PagedQuery<GoodsListItem>(
       async (page = 1) => {
         const items = await goodsPoolSearch({ source_id: opening.source_id ?? '', keyword, sort, page })
         return { items, next: items.length ? page + 1 : undefined }

@@ -7,7 +7,7 @@ import { CardPageBar } from '~/features/cards/CardPageBar'
 import { PageCards } from '~/features/cards/PageCards'
 import { SortRow } from '~/features/refinement/SortRow'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { onBlocked } from '~/ui/goods/menu/blocked'
@@ -23,7 +23,7 @@ import type { GoodsPoolArgs } from '../openers'
 import { GoodsPool } from './GoodsPool'
 
 /** A collection of goods, below the cards that editors have put above it. */
-export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Opened<GoodsPoolArgs>) {
+export default observer(function GoodsPoolPage({ source_id, page_id = '' }: LayerProps<GoodsPoolArgs>) {
   const pool = usePageState(() => new GoodsPool({ source_id, page_id }))
   // Without an id, a card page would be the home page, so there are no cards then.
   const [cards] = useState(() => (page_id ? new CardPage({ page_id }) : undefined))

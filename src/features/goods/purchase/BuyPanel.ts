@@ -1,13 +1,13 @@
 import { observable } from 'mobx'
+import { parseHexColor } from '~/api/client/color'
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
-import { parseHexColor } from '~/api/road/color'
 import { makeState } from '~/device/makeState'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { hindranceWithShipping } from '../rules/buying'
+import { obstacleWithShipping } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
-import { mayBuy } from './quantity'
+import { checkQuantity } from './checkQuantity'
 import type { VariantOption } from './VariantOptions'
 
 /** What the user has chosen when he confirms the panel. */
@@ -102,7 +102,7 @@ export class BuyPanel {
   }
 
   get hindrance() {
-    return this.canConfirm ? hindranceWithShipping(this.goods, this.page.parts.shippingFee) : undefined
+    return this.canConfirm ? obstacleWithShipping(this.goods, this.page.parts.shippingFee) : undefined
   }
 
   /** Chooses an option. A second tap takes it back or, if its variant could not be loaded, tries that again. */
@@ -114,7 +114,7 @@ export class BuyPanel {
   }
 
   changeQuantity(count: number) {
-    const isPossible = mayBuy(this.goods, count)
+    const isPossible = checkQuantity(this.goods, count)
     if (isPossible) this.quantity = count
     return isPossible
   }

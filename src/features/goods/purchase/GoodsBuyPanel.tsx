@@ -2,14 +2,14 @@ import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
 import type { GoodsModel } from '~/api/goods'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Stepper } from '~/ui/input/Stepper'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { HindranceBar } from '../bars/HindranceBar'
+import { ObstacleBar } from '../bars/ObstacleBar'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
-import { BuyHead } from './BuyHead'
+import { BuyHeader } from './BuyHeader'
 import { BuyPanel, type ChosenVariant } from './BuyPanel'
 import { VariantOptions } from './VariantOptions'
 
@@ -19,7 +19,12 @@ interface GoodsBuyPanelArgs {
   buysNow: boolean
 }
 
-export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, close }: Opened<GoodsBuyPanelArgs, ChosenVariant>) {
+export default observer(function GoodsBuyPanel({
+  page,
+  goods: first,
+  buysNow,
+  close,
+}: LayerProps<GoodsBuyPanelArgs, ChosenVariant>) {
   const [panel] = useState(() => new BuyPanel(page, first, buysNow))
   const { goods, hindrance } = panel
   const confirm = () => {
@@ -28,7 +33,7 @@ export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, cl
   }
   return (
     <>
-      <BuyHead name="选择规格" goods={goods} onClose={() => close()} />
+      <BuyHeader name="选择规格" goods={goods} onClose={() => close()} />
       <div className="px-15 pb-9">
         {panel.groups.map(({ key, ...group }) => (
           <VariantOptions key={key} {...group} onChoose={(place) => panel.choose(key, place)} />
@@ -50,9 +55,9 @@ export default observer(function GoodsBuyPanel({ page, goods: first, buysNow, cl
       <BottomBar>
         <div className="flex flex-1" aria-live="polite">
           {hindrance ? (
-            <HindranceBar hindrance={hindrance} page={page} onLeave={() => close()} />
+            <ObstacleBar hindrance={hindrance} page={page} onLeave={() => close()} />
           ) : (
-            <Button size="large" className="flex-1" lack={!panel.canConfirm && ['options', '请完善所有选项']} onClick={confirm}>
+            <Button size="large" className="flex-1" issue={!panel.canConfirm && ['options', '请完善所有选项']} onClick={confirm}>
               {buysNow ? '立即购买' : '添加到购物袋'}
             </Button>
           )}

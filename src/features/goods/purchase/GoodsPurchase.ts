@@ -5,15 +5,15 @@ import { addToCart } from '~/features/cart/addToCart'
 import { loadCheckoutPage, openCheckoutPage } from '~/features/checkout/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
-import { toldOnce } from '~/stores/kept/UserValue'
 import { sendUserActionEvent } from '~/stores/statistics'
+import { toldOnce } from '~/stores/storage/StoredUserValue'
 import { withLoading } from '~/ui/feedback/feedback'
-import { haveAtHand } from '~/ui/state/moments/useAtHand'
+import { preload } from '~/ui/state/hooks/usePreload'
 import { type AuctionBidMode, openAuctionBidSheet, openBargainSheet } from '../openers'
-import { hindranceWithShipping, isBoughtAtOnce, meetsCategoryCheckLevel } from '../rules/buying'
+import { isBoughtAtOnce, meetsCategoryCheckLevel, obstacleWithShipping } from '../rules/buying'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { explainFee } from './explanations'
-import { PurchaseRoad } from './PurchaseRoad'
+import { PurchaseFlow } from './PurchaseFlow'
 
 const freightCollectNotice = toldOnce(SharedPreferenceKey.freightCollectNotice)
 
@@ -48,7 +48,7 @@ export class GoodsPurchase {
     if (this.mustExplainFreight()) return
     const road = await this.begin('buy_now')
     if (!road) return
-    haveAtHand(loadCheckoutPage)
+    preload(loadCheckoutPage)
     if (!(await road.walk())) return
     // Statistics count everybody who wants to buy, even if the freight of a large goods then puts him off.
     this.report('buy_now', road)
@@ -109,13 +109,13 @@ export class GoodsPurchase {
     if (!(await ensureLoggedInAsync())) return undefined
     const goods = await withLoading(this.page.loading.ready)
     if (!goods) return undefined
-    const road = new PurchaseRoad(this.page, goods, purpose)
+    const road = new PurchaseFlow(this.page, goods, purpose)
     const hasOwnAnswer = road.asksForVariant || purpose === 'bargain'
     return hasOwnAnswer || this.mayBuy(goods) ? road : undefined
   }
 
   private mayBuy(goods: GoodsModel) {
-    return !hindranceWithShipping(goods, this.page.parts.shippingFee)
+    return !obstacleWithShipping(goods, this.page.parts.shippingFee)
   }
 
   /** Some members pay the freight on delivery. Explains that once to each of them, instead of beginning his first purchase. */
@@ -123,12 +123,12 @@ export class GoodsPurchase {
     const { goods } = this.page
     const { key } = goods?.introduce.find((row) => row.key?.text.includes('手续费')) ?? {}
     if (!goods || freightCollectNotice.value || !key?.dialog_content || !meetsCategoryCheckLevel(goods)) return false
-    freightCollectNotice.keep(true)
+    freightCollectNotice.set(true)
     void explainFee(key, '')
     return true
   }
 
-  private report(mt: 'add_cart' | 'buy_now', { goods: { pid, origin_pid } }: PurchaseRoad) {
+  private report(mt: 'add_cart' | 'buy_now', { goods: { pid, origin_pid } }: PurchaseFlow) {
     if (pid && origin_pid) void sendUserActionEvent({ ns: 'goods', mt, ext: pid, ivt: origin_pid })
   }
 }

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { largeGoodsSetMark, type PurchaseActionKind } from '~/api/goods'
 import type { LargeGoodsEnsure } from '~/api/goods/model'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
+import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { CheckCircleOptionRow } from '~/ui/input/choices/CheckCircleOptionRow'
 
 export interface LargeGoodsArgs {
@@ -17,11 +17,16 @@ const answers = { 1: 'large', 2: 'unLarge', 3: 'unknown' } as const
 export type LargeGoodsAnswer = (typeof answers)[keyof typeof answers]
 
 /** Asks whether the goods is large, and sends the answer to the back end before it closes, so that the user isn't asked again. */
-export default observer(function LargeGoodsDialog({ question, pid, purpose, close }: Opened<LargeGoodsArgs, LargeGoodsAnswer>) {
+export default observer(function LargeGoodsDialog({
+  question,
+  pid,
+  purpose,
+  close,
+}: LayerProps<LargeGoodsArgs, LargeGoodsAnswer>) {
   const [choice, setChoice] = useState<number>()
   const confirm = async () => {
     if (choice === undefined) return showToastMessage('请先选择商品情况')
-    if (await doneWithLoading(() => largeGoodsSetMark({ pid, scene: purpose, choice })))
+    if (await tryWithLoading(() => largeGoodsSetMark({ pid, scene: purpose, choice })))
       close(answers[choice as keyof typeof answers])
   }
   return (

@@ -1,11 +1,11 @@
 import { runInAction } from 'mobx'
 import { postGetThirdGoodsAskList, type SiteRemark } from '~/api/goods/remarks'
 import { makeState } from '~/device/makeState'
-import { Paged } from '~/ui/list/paging/Paged'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 /** The questions that buyers have asked the goods' seller, with the answers. */
 export class GoodsQuestions {
-  readonly list: Paged<SiteRemark>
+  readonly list: PagedQuery<SiteRemark>
   /** Whether the user can ask the seller something, too. */
   canAsk = false
   isTranslated = false
@@ -13,7 +13,7 @@ export class GoodsQuestions {
 
   constructor(readonly pid: string) {
     makeState(this)
-    this.list = new Paged<SiteRemark>(this.read)
+    this.list = new PagedQuery<SiteRemark>(this.read)
   }
 
   toggleTranslation() {

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import type { SiteRemark } from '~/api/goods/remarks'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
-import { reloadAsked } from '~/stores/reloads'
+import type { LayerProps } from '~/navigation/opener'
+import { reloadOrFail } from '~/stores/reloads'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -16,7 +16,7 @@ import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from '../rev
 import { GoodsQuestions } from './GoodsQuestions'
 
 /** All questions that buyers have asked the goods' seller. */
-export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: string }>) {
+export default observer(function GoodsQuestionsPage({ pid }: LayerProps<{ pid: string }>) {
   const questions = usePageState(() => new GoodsQuestions(pid))
   const { list, isTranslated, canAsk } = questions
   // The bar for asking stands there while the page is loading, since most sellers can be asked.
@@ -54,7 +54,7 @@ export default observer(function GoodsQuestionsPage({ pid }: Opened<{ pid: strin
             look="secondary"
             size="large"
             disabled={isWaiting}
-            onClick={() => withLoading(() => reloadAsked(questions.refresh))}
+            onClick={() => withLoading(() => reloadOrFail(questions.refresh))}
           >
             刷新
           </Button>

@@ -2,7 +2,7 @@ import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { askConfig, type GoodsAskConfig } from '~/api/goods/ask'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
 import { TextField } from '~/ui/input/fields/TextField'
@@ -10,18 +10,18 @@ import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Panel } from '~/ui/layout/Section'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { yenText } from '~/ui/text/price/amounts'
 import { SellerMessage } from './SellerMessage'
 
 /** Sends a message to the seller of a goods: a Japanese text that the user completes. */
-export default observer(function LeaveMessageSheet({ pid, close }: Opened<{ pid: string }>) {
+export default observer(function LeaveMessageSheet({ pid, close }: LayerProps<{ pid: string }>) {
   const [message] = useState(() => new SellerMessage(pid, close))
   return (
     <>
       <SheetTitleBar title="请选择留言模版" onClose={close} />
       <p className="px-15 pb-12 text-12 text-slate">（暂不支持非模版内容留言）</p>
-      <LoadedView of={message.config} sample={sample}>
+      <QueryView of={message.config} sample={sample}>
         {(config) => (
           <>
             <div className="flex min-h-240 flex-col gap-12 px-15 pb-15">
@@ -31,7 +31,7 @@ export default observer(function LeaveMessageSheet({ pid, close }: Opened<{ pid:
             <Bar message={message} config={config} />
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </>
   )
 })
@@ -43,7 +43,7 @@ interface MessageProps {
 }
 
 const Template = observer(function Template({ message, config }: MessageProps & { config: GoodsAskConfig }) {
-  const { template, chosen, values, asking } = message
+  const { template, chosen, values, validation } = message
   const choose = async () => {
     const labels = config.detail.map(({ title }) => title)
     const place = labels.length ? await showChoiceSheet({ title: '留言模板', labels, index: chosen }) : undefined
@@ -51,7 +51,7 @@ const Template = observer(function Template({ message, config }: MessageProps & 
   }
   return (
     <>
-      <ChoiceField value={template?.title} placeholder="留言模板" error={asking.errorAt('template')} onClick={choose} />
+      <ChoiceField value={template?.title} placeholder="留言模板" error={validation.errorAt('template')} onClick={choose} />
       {template?.input_rows.map((row, place) => (
         <div key={place} className="flex gap-12 *:min-w-0 *:flex-1">
           {row.map(
@@ -64,7 +64,7 @@ const Template = observer(function Template({ message, config }: MessageProps & 
                     placeholder="请输入"
                     inputMode="numeric"
                     value={values.get(key) ?? ''}
-                    error={asking.errorAt(key)}
+                    error={validation.errorAt(key)}
                     onChange={(text) => message.type(key, text)}
                   />
                 </div>
@@ -105,7 +105,7 @@ const Bar = observer(({ message, config }: MessageProps & { config: GoodsAskConf
         <ChevronRight size={14} strokeWidth={1.5} aria-hidden />
       </span>
     </button>
-    <Button size="large" className="px-18!" lack={message.asking.hasLack} onClick={message.submit}>
+    <Button size="large" className="px-18!" issue={message.validation.hasIssue} onClick={message.submit}>
       提交留言 {yenText(config.price_jp)}
     </Button>
   </BottomBar>

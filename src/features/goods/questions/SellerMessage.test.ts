@@ -4,7 +4,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { goods as onSale } from '~backend/catalogue/goods'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { SellerMessage } from './SellerMessage'
 
 vi.mock('~/ui/feedback/confirm')
@@ -15,14 +15,14 @@ let market: Market
 beforeEach(async () => {
   vi.resetAllMocks()
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
 })
 
 async function opened(place?: number) {
   const close = vi.fn()
   const message = new SellerMessage(pid, close)
-  await when(() => message.config.value !== undefined)
+  await waitUntil(() => message.config.value !== undefined)
   if (place !== undefined) message.choose(place)
   return { message, close }
 }

@@ -1,14 +1,14 @@
 import { observable } from 'mobx'
+import { mayHaveArrived } from '~/api/client/request'
 import { type GoodsAskConfig, goodsAskGetConfig, goodsAskSendMsg } from '~/api/goods/ask'
-import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { openBalancePage } from '~/features/balance/openers'
 import { draftOf } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
-import { Loaded } from '~/ui/state/Loaded'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
+import { Query } from '~/ui/state/Query'
 import { digitsIn, yenText } from '~/ui/text/price/amounts'
 
 const sentNotice = '卖家如有最新回复将通过站内信发送通知，请留意首页消息提示（不能保证卖家一定回复您的留言，仅通知1次最新回复）。'
@@ -20,18 +20,18 @@ interface Attempts {
 
 /** A message to the seller of a goods: one of the back end's texts, with numbers that the user fills in. Each message costs a fee. */
 export class SellerMessage {
-  readonly config: Loaded<GoodsAskConfig>
+  readonly config: Query<GoodsAskConfig>
   /** The place of the text that the user has chosen. */
   chosen?: number
   /** What the user has typed, by the field's name. */
   readonly values = observable.map<string, string>()
-  readonly asking = new Asking(() => this.lacks)
+  readonly validation = new FormValidation(() => this.lacks)
 
   constructor(
     private readonly pid: string,
     private readonly close: () => void,
   ) {
-    this.config = new Loaded(() => goodsAskGetConfig({ pid }))
+    this.config = new Query(() => goodsAskGetConfig({ pid }))
     makeState(this)
   }
 
@@ -69,7 +69,7 @@ export class SellerMessage {
 
   async submit() {
     const { template, config } = this
-    if (!this.asking.isComplete() || !template || !config.value) return
+    if (!this.validation.isComplete() || !template || !config.value) return
     const content = `提交留言扣除${yenText(config.value.price_jp)}余额，请确认是否提交？`
     if (!(await showConfirmDialog({ title: '提示', content, backCloses: false }))) return
     if (!(await withLoading(() => this.send(template.tpl_type)))) return
@@ -78,9 +78,9 @@ export class SellerMessage {
   }
 
   /** What the message lacks: its text, or one of the numbers in that. */
-  private get lacks(): Lack[] {
+  private get lacks(): FormIssue[] {
     if (!this.template) return [['template', '请选择留言内容']]
-    return this.fields.flatMap(({ key, title, min = 0 }): Lack[] => {
+    return this.fields.flatMap(({ key, title, min = 0 }): FormIssue[] => {
       const value = this.values.get(key)
       if (!value) return [[key, `请填写：${title}`]]
       return (Number.parseInt(value, 10) || 0) < min ? [[key, `${title}不能小于${min}`]] : []

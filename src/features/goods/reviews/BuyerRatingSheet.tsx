@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { GoodsRating } from '~/api/goods/description'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -8,7 +8,7 @@ import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
 
 /** How many buyers on the goods' site gave it how many stars. */
-export default observer(function BuyerRatingSheet({ mark, close }: Opened<{ mark: GoodsRating }>) {
+export default observer(function BuyerRatingSheet({ mark, close }: LayerProps<{ mark: GoodsRating }>) {
   const { average_star: score = 0 } = mark
   return (
     <>

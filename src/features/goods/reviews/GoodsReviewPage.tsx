@@ -4,7 +4,7 @@ import type { SiteRemark } from '~/api/goods/remarks'
 import { type ShareOrderPost, shareOrderPost } from '~/api/posts/posts'
 import { ShareOrderPostListCard } from '~/features/posts/PostCards'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
@@ -22,7 +22,7 @@ const sources = [
 ] as const
 
 /** What buyers say of a goods: the app's own posts, and the reviews of the goods' site. */
-export default observer(function GoodsReviewPage({ close: _, layer, ...opening }: Opened<GoodsReviewArgs>) {
+export default observer(function GoodsReviewPage({ close: _, layer, ...opening }: LayerProps<GoodsReviewArgs>) {
   const reviews = usePageState(() => new GoodsReviews(opening))
   const { source, inner, outer } = reviews
   return (

@@ -4,11 +4,11 @@ import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { sellerFigures } from '~/ui/seller/sellerFacts'
 import { goods as onSale } from '~backend/catalogue/goods'
 import { sellerRecord } from '~backend/catalogue/records'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import type { GoodsReviewArgs } from '../openers'
 import { GoodsReviews } from './GoodsReviews'
 
-beforeEach(() => useStandInBackEnd())
+beforeEach(() => startMockBackEnd())
 
 /** A goods on this site, of the seller with the fewest reviews. */
 const goodsAt = (siteId: string) =>
@@ -18,7 +18,7 @@ const pidAt = (siteId: string) => goodsAt(siteId)?.pid ?? ''
 async function opened(opening: Omit<GoodsReviewArgs, 'pid'>) {
   const reviews = new GoodsReviews({ pid: pidAt(opening.site_id ?? ''), ...opening })
   const tab = reviews[reviews.source]
-  await when(() => tab?.lists.list.hasLoaded === true)
+  await waitUntil(() => tab?.lists.list.hasLoaded === true)
   return { reviews, tab }
 }
 
@@ -54,7 +54,7 @@ test('reviews are read to their end, and a choice counts its own', async () => {
   while (first?.hasMore) await first.more()
   expect(tab?.options[0]?.label).toBe(`全部 ${first?.items.length}`)
   tab?.choose('1')
-  await when(() => tab?.lists.list.hasLoaded === true)
+  await waitUntil(() => tab?.lists.list.hasLoaded === true)
   expect(tab?.lists.list.items.length).toBeLessThanOrEqual(first?.items.length ?? 0)
   expect(tab?.options[1]?.label).toMatch(/^好 \d+$/)
   tab?.choose('1')
@@ -65,7 +65,7 @@ test('a kind that was read shows again as it was left', async () => {
   const { reviews } = await opened({ site_id: '3', source: 'outer' })
   const left = reviews.outer?.lists.list
   reviews.show('inner')
-  await when(() => reviews.inner?.lists.list.hasLoaded === true)
+  await waitUntil(() => reviews.inner?.lists.list.hasLoaded === true)
   reviews.show('outer')
   expect(reviews.outer?.lists.list).toBe(left)
   expect(left?.isLoading).toBe(false)
@@ -75,9 +75,9 @@ test('a kind that could not be read is asked for again when the shopper comes ba
   const backEnd = fetch
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no line')))
   const reviews = new GoodsReviews({ pid: pidAt('3'), site_id: '3', source: 'outer' })
-  await when(() => Boolean(reviews.outer?.lists.list.failure))
+  await waitUntil(() => Boolean(reviews.outer?.lists.list.failure))
   reviews.show('inner')
   vi.stubGlobal('fetch', backEnd)
   reviews.show('outer')
-  await when(() => Boolean(reviews.outer?.lists.list.items.length))
+  await waitUntil(() => Boolean(reviews.outer?.lists.list.items.length))
 })

@@ -2,14 +2,14 @@ import { observable } from 'mobx'
 import { postGetThirdCommentList, type SiteRemark } from '~/api/goods/remarks'
 import { postGetCommentList, type ShareOrderPost } from '~/api/posts/posts'
 import { makeState } from '~/device/makeState'
-import { Paged, type ReadPage } from '~/ui/list/paging/Paged'
-import { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import { PagedQueries } from '~/ui/list/paging/PagedQueries'
+import { PagedQuery, type ReadPage } from '~/ui/list/paging/PagedQuery'
 import type { GoodsReviewArgs } from '../openers'
 import { countsReviews, type ReviewFilter, type ReviewSource, reviewFilter } from './filters'
 
 /** Reviews of one kind, in a list for each value of their filter. */
 export class ReviewTab<Item extends { id: string }> {
-  readonly lists: PagedChoice<Item>
+  readonly lists: PagedQueries<Item>
   /** How many reviews there are, for each filter value that the user has chosen so far. */
   private readonly counts = observable.map<string, number>()
 
@@ -19,9 +19,9 @@ export class ReviewTab<Item extends { id: string }> {
     read: (value: string, count: (total: number) => void) => ReadPage<Item, unknown>,
   ) {
     const count = (value: string) => (total: number) => this.counts.set(value, total)
-    const open = (value: string) => new Paged<Item>(read(value, count(value)))
+    const open = (value: string) => new PagedQuery<Item>(read(value, count(value)))
     const start = filter.options.find(({ value }) => value === chosen) ?? filter.options[0]
-    this.lists = new PagedChoice(start?.value ?? '', open)
+    this.lists = new PagedQueries(start?.value ?? '', open)
   }
 
   /** Chooses a filter value. A tap on the chosen one leaves its list as it is. */

@@ -4,9 +4,9 @@ import { type SiteRemark, siteRemark } from '~/api/goods/remarks'
 import { siteIds } from '~/api/sellers/siteIds'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { FloatingTools } from '~/ui/list/FloatingTools'
-import { ReviewHead } from '~/ui/reviews/ReviewHead'
+import { ReviewHeader } from '~/ui/reviews/ReviewHeader'
 import { ReviewPictures } from '~/ui/reviews/ReviewPictures'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
 import { Tag } from '~/ui/text/tags/Tag'
 
@@ -25,9 +25,9 @@ export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isT
   const words = (text: string) => (isTranslated && goodsNames.inChinese(text)) || text
   return (
     <article className="py-15">
-      <ReviewHead avatar={avatar} name={nickname} score={score} time={time}>
+      <ReviewHeader avatar={avatar} name={nickname} score={score} time={time}>
         <Role of={remark} isQuestion={isQuestion} />
-      </ReviewHead>
+      </ReviewHeader>
       {remark.title && (
         <h3 className={`mt-12 font-semibold text-15 leading-21 ${isShort ? 'truncate' : ''}`}>{words(remark.title)}</h3>
       )}
@@ -45,7 +45,7 @@ export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isT
 
 /** A sample of a remark, for the skeleton. */
 export const sampleRemark = siteRemark({
-  avatar: noPicture,
+  avatar: blankPicture,
   nickname: '买家昵称',
   score: 5,
   time: '2026-01-01',
@@ -53,10 +53,10 @@ export const sampleRemark = siteRemark({
 })
 
 /** The skeleton of remarks. */
-export const RemarkBones = ({ count = 2 }: { count?: number }) => (
-  <Bones count={count}>
+export const RemarkSkeleton = ({ count = 2 }: { count?: number }) => (
+  <Skeleton count={count}>
     <RemarkCard remark={sampleRemark} isShort />
-  </Bones>
+  </Skeleton>
 )
 
 /** Says whether the buyer or the seller has written a remark, on sites where both do. */

@@ -1,9 +1,9 @@
 import type { GoodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { tickingNow } from '~/device/clock'
-import { momentOf } from '~/ui/text/time/timeLeft'
+import { parseTime } from '~/ui/text/time/timeLeft'
 
 /** Whether an auction is over. A component that draws this is drawn again when the end comes. */
 export function hasAuctionEnded({ status, auction_end_time, end_time }: GoodsAuctionInfo) {
-  const end = momentOf(auction_end_time || end_time)
+  const end = parseTime(auction_end_time || end_time)
   return status === 2 || (end !== undefined && end <= tickingNow())
 }

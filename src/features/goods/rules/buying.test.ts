@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { goodsShippingFee } from '~/api/goods/fees'
 import { goodsModel } from '~/api/goods/model'
-import { hindranceOf, hindranceWithShipping, isBoughtAtOnce } from './buying'
+import { isBoughtAtOnce, obstacleOf, obstacleWithShipping } from './buying'
 
 const member = (level: number, user_balance: number) => ({
   cat_check: { status: 1, type: 9 },
@@ -42,21 +42,21 @@ describe('what keeps goods from being bought', () => {
     ['no way to the warehouse', { shipping_fee_jp: -1 }, { kind: 'reason', text: '暂不支持购买' }],
     ['an auction that was won', { user_auction: { auction_status: 2, title: '您已得标' } }, { kind: 'reason', text: '您已得标' }],
   ])('%s', (_, json, hindrance) => {
-    expect(hindranceOf(goodsModel(json))).toEqual(hindrance)
+    expect(obstacleOf(goodsModel(json))).toEqual(hindrance)
   })
 
   const noWay = { can_buy: 0, list: [] }
   const someWay = { can_buy: 0, list: [{ name: '宅急便', price: '600' }] }
   test('a price that is still to come comes first', () => {
     const goods = goodsModel({ stock: 0, others: { fetch_one_more: 1, api_price_type: 'business' } })
-    expect(hindranceWithShipping(goods, goodsShippingFee({ methods: noWay }))).toEqual({ kind: 'price' })
+    expect(obstacleWithShipping(goods, goodsShippingFee({ methods: noWay }))).toEqual({ kind: 'price' })
   })
   test.each<[string, object, object, string | undefined]>([
     ['no shipping', {}, noWay, '无可用日本物流'],
     ['shipping by some way', {}, someWay, undefined],
     ['an auction that the shop does not ship', { others: { goods_type: '3' } }, someWay, '暂不支持购买'],
   ])('%s', (_, json, methods, text) => {
-    const hindrance = hindranceWithShipping(goodsModel(json), goodsShippingFee({ methods }))
+    const hindrance = obstacleWithShipping(goodsModel(json), goodsShippingFee({ methods }))
     expect(hindrance).toEqual(text && { kind: 'reason', text })
   })
 })

@@ -4,7 +4,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { hasAuctionEnded } from './auctions'
 
 /** Why the user can't buy a goods, and what he can do about it. */
-export type Hindrance =
+export type PurchaseObstacle =
   /** The user can do nothing, and only reads why. */
   | { kind: 'reason'; text: string }
   /** The member's level or balance is too low. */
@@ -14,12 +14,12 @@ export type Hindrance =
   /** The site hasn't said its price yet. */
   | { kind: 'price' }
 
-const reason = (text: string): Hindrance => ({ kind: 'reason', text })
-const gone = (text: string): Hindrance => ({ kind: 'similar', text })
+const reason = (text: string): PurchaseObstacle => ({ kind: 'reason', text })
+const gone = (text: string): PurchaseObstacle => ({ kind: 'similar', text })
 
 const isLeftToMembers = ({ cat_check }: GoodsModel) => Boolean(cat_check && cat_check.status > 0 && cat_check.type === 9)
 
-const wantsMore = ({ user_info }: GoodsModel): Hindrance | undefined => {
+const wantsMore = ({ user_info }: GoodsModel): PurchaseObstacle | undefined => {
   const { level = 0, min_level = 0, user_balance = 0, min_balance = 0 } = user_info ?? {}
   if (level < min_level) return { kind: 'level', needed: min_level }
   return user_balance < min_balance ? { kind: 'balance', needed: min_balance } : undefined
@@ -31,7 +31,7 @@ export const meetsCategoryCheckLevel = (goods: GoodsModel) => isLeftToMembers(go
 /** Whether the user buys the goods at once, without the cart. */
 export const isBoughtAtOnce = (goods: GoodsModel) => goods.buy_model === 1 || meetsCategoryCheckLevel(goods)
 
-/** Whether the service buys the goods. It doesn't buy capsule toys, nor articles of which only past sales are known. */
+/** Whether the service buys the goods. It doesn't buy capsule toys, nor products of which only past sales are known. */
 export const isForSale = ({ others }: GoodsModel) => others?.goods_type !== '2' && others?.gashapon_mode !== 1
 
 export const isAuction = ({ others }: GoodsModel) => others?.goods_type === '3'
@@ -41,7 +41,7 @@ export const isBusinessPriceGoods = ({ others }: GoodsModel) =>
   others?.fetch_one_more && others.api_price_type.toUpperCase() === 'BUSINESS'
 
 /** Why the user can't buy the goods, by what is known of it now; nothing if he can. */
-export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
+export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
   const { cat_check, shop, others, site_id } = goods
   if ((cat_check?.status ?? 0) > 0) {
     const hindrance = isLeftToMembers(goods) ? wantsMore(goods) : reason('暂不支持购买')
@@ -66,9 +66,9 @@ export function hindranceOf(goods: GoodsModel): Hindrance | undefined {
 export const isStranded = (fee?: GoodsShippingFee) => fee?.methods?.can_buy === 0 && !fee.methods.list.length
 
 /** Why the user can't buy the goods, with the ways in which its shop can send it taken into account. */
-export function hindranceWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): Hindrance | undefined {
+export function obstacleWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): PurchaseObstacle | undefined {
   if (isBusinessPriceGoods(goods)) return { kind: 'price' }
-  const known = hindranceOf(goods)
+  const known = obstacleOf(goods)
   if (known || fee?.methods?.can_buy !== 0) return known
   if (isStranded(fee)) return reason('无可用日本物流')
   return isAuction(goods) ? reason('暂不支持购买') : undefined

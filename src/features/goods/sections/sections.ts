@@ -47,7 +47,7 @@ type Condition = (goods: GoodsModel, page: GoodsDetailPageState) => unknown
 const section = (View: FunctionComponent<SectionProps>, isDue: Condition = () => true) => ({ isDue, View: observer(View) })
 export type GoodsSection = ReturnType<typeof section>
 
-/** The page is about an article of which only past sales are known. It shows their prices, and the offers on sale now. */
+/** The page is about a product of which only past sales are known. It shows their prices, and the offers on sale now. */
 const isTraded: Condition = ({ others }) => others?.goods_type === '2'
 const isOnSite =
   (...names: (keyof typeof siteIds)[]): Condition =>
@@ -62,7 +62,7 @@ const not =
   (goods, page) =>
     !condition(goods, page)
 
-/** The page stands for several offers of an article. It shows the article's facts in place of the fees. */
+/** The page stands for several offers of a product. It shows the product's facts in place of the fees. */
 const standsForSeveral: Condition = (_, { opening }) => opening.isLowestPrice
 
 const isPlain = not(isTraded)

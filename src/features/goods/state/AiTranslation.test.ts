@@ -4,8 +4,8 @@ import type { AddressInfo } from 'node:net'
 import { Server } from 'socket.io'
 import type { Socket } from 'socket.io-client'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { aiSettings } from '~/api/road/sockets'
-import { when } from '~backend/testing'
+import { aiSettings } from '~/api/client/sockets'
+import { waitUntil } from '~backend/testing'
 import { AiTranslation } from './AiTranslation'
 
 const { connect } = aiSettings
@@ -36,7 +36,7 @@ test('a translation waits for a host that is away at first', async () => {
     }),
   )
   host.listen(port)
-  await when(() => translation.isComplete || translation.hasFailed)
+  await waitUntil(() => translation.isComplete || translation.hasFailed)
   expect(translation.detail).toBe('全新')
 })
 
@@ -44,5 +44,5 @@ test('a translation ends when the host turns it away', async () => {
   host.of('/ai').use((_, next) => next(new Error('no')))
   host.listen(port)
   const translation = new AiTranslation('m1', 8)
-  await when(() => translation.hasFailed)
+  await waitUntil(() => translation.hasFailed)
 })

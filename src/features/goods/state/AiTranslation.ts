@@ -1,9 +1,9 @@
 import { observable } from 'mobx'
 import type { Socket } from 'socket.io-client'
-import { aboutAsker, connectionName, openAiSocket } from '~/api/road/sockets'
+import { aboutAsker, connectionName, openAiSocket } from '~/api/client/sockets'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
-import { arrivalOf } from '~/stores/config/connection'
+import { importWithRetry } from '~/stores/config/connection'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 const end = 'EOF'
@@ -42,7 +42,7 @@ export class AiTranslation {
   }
 
   private async begin(asked: object) {
-    const socket = await arrivalOf(() => openAiSocket('/ai', this.fail))
+    const socket = await importWithRetry(() => openAiSocket('/ai', this.fail))
     this.socket = socket
     if (this.isOver) return void socket.close()
     const user = connectionName()

@@ -7,11 +7,11 @@ import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { imageRisk } from '~/stores/search/imageRisk'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
+import { showsKnife } from '~backend/catalogue/generators/photos'
+import { variantsOf } from '~backend/catalogue/generators/variants'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
-import { showsKnife } from '~backend/catalogue/making/photos'
-import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
-import { changeAnswersOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { pageOf } from '../testing'
 import { GoodsDetailPageState } from './GoodsDetailPageState'
 import { GoodsTimings } from './GoodsTimings'
@@ -20,19 +20,19 @@ import { enlargeAmazonImageUrl, GoodsPictures, imageCheckUrlKey } from './pictur
 let market: Market
 beforeEach(() => {
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
 })
 
 test('a picture that may not be shown goes, and is remembered', async () => {
   const goods = sampleNamed('部分图片不宜展示')
   const { pictures } = await pageOf(goods)
-  await when(() => pictures.isChecked)
+  await waitUntil(() => pictures.isChecked)
   expect([pictures.shown.length, pictures.enlarged.length]).toEqual([goods.pictures.length, goods.pictures.length])
   expect(pictures.shown.some((picture) => picture.includes('1f52a'))).toBe(false)
   market.faults = [{ host: 'socket', kind: 'drop' }]
   const again = await pageOf(goods)
-  await when(() => again.pictures.isChecked)
+  await waitUntil(() => again.pictures.isChecked)
   expect(again.pictures.shown.length).toBe(goods.pictures.length)
 })
 
@@ -40,7 +40,7 @@ test('a knife shows neither on its page nor in lists from then on, nor is it han
   const knife = onSale.find(({ siteId, pictures }) => siteId === siteIds.mercari && showsKnife(pictures[0])) as Goods
   const seen = async () => {
     const { pictures } = await pageOf(knife)
-    await when(() => pictures.isChecked)
+    await waitUntil(() => pictures.isChecked)
     return [...pictures.shown, pictures.cover]
   }
   expect(await seen()).toEqual([undefined])
@@ -57,7 +57,7 @@ test('pictures are looked at although the quick answer did not ask for it', asyn
   const pictures = new GoodsPictures(() => goods, new GoodsTimings())
   pictures.show({ ...goods, risk_config: undefined })
   pictures.show(goods)
-  await when(() => pictures.isChecked)
+  await waitUntil(() => pictures.isChecked)
   expect(pictures.shown.length).toBe(goods.all_image_list.length - 1)
 })
 
@@ -129,11 +129,11 @@ test('what the reply leaves out comes by itself, and changes what belongs to it'
 test('other goods that failed to come are asked for again with this one, and else stay as they are', async () => {
   market.faults = ['/Goods/relation', '/api/i2i'].map((path) => ({ path, kind: 'error' }))
   const { more, loading } = await pageOf(onSale[0] as Goods)
-  await when(() => Boolean(more.related && more.recommended?.failure))
+  await waitUntil(() => Boolean(more.related && more.recommended?.failure))
   expect(more.related).toEqual([])
   market.faults = []
   await loading.refresh()
-  await when(() => Boolean(more.related?.length && more.recommended?.items.length))
+  await waitUntil(() => Boolean(more.related?.length && more.recommended?.items.length))
   const { related, recommended } = more
   const requests = vi.spyOn(globalThis, 'fetch')
   await loading.refresh()
@@ -158,15 +158,15 @@ test('what was said on a slow site follows the goods', async () => {
     milliseconds: 50,
   }))
   const page = await pageOf(sampleNamed('另有更合适的商品，运费待查'))
-  await when(() => page.parts.awaited.has('comments') && page.parts.awaited.has('questions'))
+  await waitUntil(() => page.parts.awaited.has('comments') && page.parts.awaited.has('questions'))
   expect([page.goods?.comment?.comment_third, page.goods?.ask_third]).toEqual([undefined, undefined])
-  await when(() => page.parts.awaited.size === 0)
+  await waitUntil(() => page.parts.awaited.size === 0)
   expect(page.goods?.comment?.comment_third?.list.length).toBeGreaterThan(0)
   expect(page.goods?.ask_third?.can_send_ask).toBe(true)
 })
 
 test('questions are awaited from an incomplete first reply on, though it brings an empty list of them', async () => {
-  changeAnswersOf('/Goods/detail', (goods, address) => {
+  changeResponsesOf('/Goods/detail', (goods, address) => {
     const fetch_one_more = address.includes('fetch_one_more=0') ? 1 : 0
     return { ...goods, others: { ...(goods.others as object), fetch_one_more }, ask_third: { list: [] } }
   })
@@ -175,7 +175,7 @@ test('questions are awaited from an incomplete first reply on, though it brings 
   const stop = autorun(() => {
     if (page.goods) seen.add(page.goods.ask_third ? 'told' : page.parts.awaits('questions') ? 'awaited' : 'none')
   })
-  await when(() => page.goods?.ask_third !== undefined)
+  await waitUntil(() => page.goods?.ask_third !== undefined)
   stop()
   expect([...seen]).toEqual(['awaited', 'told'])
 })

@@ -11,8 +11,8 @@ import { GoodsLoading } from './GoodsLoading'
 import { GoodsTimings } from './GoodsTimings'
 import { GoodsTranslation } from './GoodsTranslation'
 import { MoreGoods } from './MoreGoods'
-import { PagePlaces } from './PagePlaces'
 import { GoodsPictures } from './pictures/GoodsPictures'
+import { SectionRefs } from './SectionRefs'
 import { SellerOptions } from './SellerOptions'
 
 export interface GoodsDetailArgs {
@@ -21,7 +21,7 @@ export interface GoodsDetailArgs {
   scene?: UserActionScene
   /** Whether the page may show another seller's offer if this goods is gone. It may unless told otherwise. */
   canSwitchGoods?: boolean
-  /** The goods was opened as the cheapest of several offers. The page says so, and shows the article's facts in place of the fees. */
+  /** The goods was opened as the cheapest of several offers. The page says so, and shows the product's facts in place of the fees. */
   isLowestPrice?: boolean
   /** What the list or card from which the goods was opened knows of it. */
   known?: Partial<GoodsListItem>
@@ -29,7 +29,7 @@ export interface GoodsDetailArgs {
 
 /** All that a goods page knows, with a class for each subject. The page's sections read these. */
 export class GoodsDetailPageState {
-  readonly places = new PagePlaces()
+  readonly places = new SectionRefs()
   readonly timings = new GoodsTimings()
   readonly pictures = new GoodsPictures(() => this.goods, this.timings)
   readonly translation = new GoodsTranslation(() => this.goods)

@@ -8,10 +8,10 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
+import { variantsOf } from '~backend/catalogue/generators/variants'
 import { goods as onSale } from '~backend/catalogue/goods'
-import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Market } from '~backend/market'
-import { changeAnswersOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { type GoodsDetailArgs, GoodsDetailPageState } from './GoodsDetailPageState'
 
 vi.mock('~/navigation/signInGuard', async (original) => ({ ...(await original<object>()), openLoginPage: vi.fn() }))
@@ -21,7 +21,7 @@ beforeEach(() => {
   vi.mocked(openLoginPage).mockReset()
   preferences.clear()
   userStore.logOutLocally()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
 })
 
@@ -73,7 +73,7 @@ test('goods that another seller has now take the place of the page, unless the l
 test('what the service knows shows before a slow site answers, and never after it', async () => {
   const { pid } = sampleNamed('原站价格待确认')
   const page = await opened({ pid, site_id: '2' })
-  await when(() => !page.goods?.others?.fetch_one_more)
+  await waitUntil(() => !page.goods?.others?.fetch_one_more)
   market.faults = [{ path: '/Goods/detail', kind: 'slow', milliseconds: 60, times: 1 }]
   const again = await opened({ pid, site_id: '2' })
   await new Promise((resolve) => setTimeout(resolve, 120))
@@ -84,10 +84,10 @@ test('a slow site that does not answer leaves what the service knows, and can be
   const { pid } = sampleNamed('原站价格待确认')
   market.faults = [{ path: '/Goods/detail', kind: 'drop', times: 1 }]
   const page = await opened({ pid, site_id: '2' })
-  await when(() => page.loading.hasGivenUp && page.more.related !== undefined)
+  await waitUntil(() => page.loading.hasGivenUp && page.more.related !== undefined)
   expect([page.goods?.pid, page.goods?.others?.fetch_one_more, page.loading.unavailable]).toEqual([pid, true, undefined])
   await page.loading.retry()
-  await when(() => !page.goods?.others?.fetch_one_more)
+  await waitUntil(() => !page.goods?.others?.fetch_one_more)
   expect(page.loading.hasGivenUp).toBe(false)
 })
 
@@ -127,7 +127,7 @@ test.each([
 })
 
 test('a reply that names no goods is about the one that was asked for', async () => {
-  changeAnswersOf('/Goods/detail', (goods) => ({ ...goods, pid: null }))
+  changeResponsesOf('/Goods/detail', (goods) => ({ ...goods, pid: null }))
   const { pid } = plain('3')
   const { goods } = await opened({ pid })
   expect(goods?.pid).toBe(pid)
@@ -139,7 +139,7 @@ test('what came late stays while it is asked for again', async () => {
     const { comment, ask_third, async_fetch } = page.goods ?? {}
     return [comment?.comment_third, ask_third, async_fetch?.authenticate_info, async_fetch?.to_another?.action].map(Boolean)
   }
-  await when(() => late().every(Boolean))
+  await waitUntil(() => late().every(Boolean))
   const refreshed = page.loading.refresh()
   const seen: boolean[][] = []
   const stop = autorun(() => seen.push(late()))
@@ -150,11 +150,11 @@ test('what came late stays while it is asked for again', async () => {
 
 test('remarks of the site are not asked for again while the page shows posts', async () => {
   const comment = { comment_self: { total: 1, list: [{ id: '1' }] } }
-  changeAnswersOf('/Goods/detail', (goods) => ({ ...goods, comment }))
+  changeResponsesOf('/Goods/detail', (goods) => ({ ...goods, comment }))
   const tellNothing = vi.fn(() => ({ list: [] }))
-  changeAnswersOf('/getThirdCommentList', tellNothing)
+  changeResponsesOf('/getThirdCommentList', tellNothing)
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
-  await when(() => page.goods?.comment?.comment_third !== undefined)
+  await waitUntil(() => page.goods?.comment?.comment_third !== undefined)
   await page.loading.load()
   expect(page.parts.awaited.has('comments')).toBe(false)
   expect(tellNothing).toHaveBeenCalledOnce()
@@ -162,12 +162,12 @@ test('remarks of the site are not asked for again while the page shows posts', a
 
 /** Leaves these parts out of all further replies for the goods. */
 const leaveOut = (...names: string[]) =>
-  changeAnswersOf('/Goods/detail', (goods) => ({ ...goods, ...Object.fromEntries(names.map((name) => [name, null])) }))
+  changeResponsesOf('/Goods/detail', (goods) => ({ ...goods, ...Object.fromEntries(names.map((name) => [name, null])) }))
 
 test('what was said of the goods stays when a newer reply leaves it out', async () => {
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
   const said = () => [page.goods?.comment?.comment_third?.list.length, page.goods?.ask_third?.list.length]
-  await when(() => said().every(Boolean))
+  await waitUntil(() => said().every(Boolean))
   const before = said()
   leaveOut('comment', 'ask_third', 'async_fetch')
   await page.loading.refresh()
@@ -176,7 +176,7 @@ test('what was said of the goods stays when a newer reply leaves it out', async 
 
 test('what a shop took for sending the goods gives way to a newer reply that tells it', async () => {
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
-  await when(() => page.parts.shippingFee !== undefined)
+  await waitUntil(() => page.parts.shippingFee !== undefined)
   leaveOut('async_fetch')
   await page.loading.refresh()
   expect(page.parts.shippingFee).toBeUndefined()
@@ -220,7 +220,7 @@ test('who comes back to an auction sees what was bid meanwhile', async () => {
   const comeBack = foreground.leave()
   market.ahead = 8 * 3_600_000
   comeBack()
-  await when(() => bids() > before)
+  await waitUntil(() => bids() > before)
   page.dispose()
 })
 

@@ -1,14 +1,14 @@
 import { reaction, when } from 'mobx'
+import { jsonToObject, jsonToString } from '~/api/client/read'
+import { ApiError, isRefused, refusedInSilence } from '~/api/client/request'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { goodsRefusals } from '~/api/goods/refusals'
-import { jsonToObject, jsonToString } from '~/api/road/read'
-import { ApiError, isRefused, refusedInSilence } from '~/api/road/request'
 import { siteIds } from '~/api/sellers/siteIds'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { openActionLink } from '~/navigation/links'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { sendUserActionEvent, userActionSceneName } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
@@ -44,7 +44,7 @@ const sparing = [soldByOthers, 3117]
 
 /** This site takes long to answer, so the page first shows what the service knows of the goods. */
 const slowSite = siteIds.amazon
-const mostAttempts = 3
+const maxAttempts = 3
 
 interface Asking {
   /** Asks for a complete reply, with what only the goods' own site knows. That takes longer. */
@@ -69,9 +69,9 @@ export class GoodsLoading {
   hasGivenUp = false
   /** The page only shows what the service knows: the goods' own site hasn't answered. */
   private isPreview = false
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
   /** Brings a quick first reply, while `answer` waits for a slow site. */
-  private readonly forerunner = new NewestAnswer()
+  private readonly forerunner = new LatestRequest()
   /** The id of the goods for which the parts that its reply lacked were asked for. */
   private settled = ''
   private stopFollowing = () => {}
@@ -120,9 +120,9 @@ export class GoodsLoading {
   }
 
   /** Loads the goods again. The old one stays on the page until the answer comes. */
-  load(asking: Asking = {}) {
+  load(validation: Asking = {}) {
     this.begin(this.page.pid)
-    return this.ask(this.page.pid, { complete: true, ...asking })
+    return this.ask(this.page.pid, { complete: true, ...validation })
   }
 
   /** Reads the goods again after something that may have changed it, unless a request is running already. */
@@ -179,7 +179,7 @@ export class GoodsLoading {
   private ask(pid: string, { complete = false, refresh, attempt = 1, isForerunner = false }: Asking) {
     if (this.isOver) return
     const measured = this.page.timings.begin(attempt)
-    return (isForerunner ? this.forerunner : this.answer).ask(
+    return (isForerunner ? this.forerunner : this.answer).send(
       () =>
         goodsDetail(
           { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
@@ -194,7 +194,7 @@ export class GoodsLoading {
         if (complete) this.forerunner.drop()
         if (isForerunner && !this.hasGivenUp) return
         const isPartial = goods.others?.fetch_one_more ?? false
-        if (isPartial && attempt < mostAttempts && !isForerunner) void this.ask(pid, { complete: true, attempt: attempt + 1 })
+        if (isPartial && attempt < maxAttempts && !isForerunner) void this.ask(pid, { complete: true, attempt: attempt + 1 })
         else this.settle(goods, isPartial)
       },
       (error) => isForerunner || this.fail(pid, error),

@@ -1,15 +1,15 @@
 import type { Socket } from 'socket.io-client'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { aiSettings } from '~/api/road/sockets'
+import { aiSettings } from '~/api/client/sockets'
 import { preferences } from '~/device/preferences'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
+import { variantsOf } from '~backend/catalogue/generators/variants'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
-import { variantsOf } from '~backend/catalogue/making/variants'
 import type { Fault, Market } from '~backend/market'
-import { signInMember, useStandInBackEnd, when } from '~backend/testing'
+import { signInMember, startMockBackEnd, waitUntil } from '~backend/testing'
 import { feeGroupsForDisplay } from '../rules/fees'
 import { specialInfoHtml } from '../sections/description/descriptionText'
 import { pageOf } from '../testing'
@@ -17,7 +17,7 @@ import { pageOf } from '../testing'
 let market: Market
 beforeEach(() => {
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
 })
 
@@ -28,7 +28,7 @@ test('translated, the page reads Chinese; another colour begins untranslated', a
   const page = await pageOf(goods)
   const { translation } = page
   translation.toggle()
-  await when(() => Boolean(translation.ai?.isComplete && translation.description))
+  await waitUntil(() => Boolean(translation.ai?.isComplete && translation.description))
   expect(translation.ai?.detail).toContain('商品')
   expect([...(translation.spuInfo?.labels.values() ?? [])][0]).toBe('颜色')
   expect(feeGroupsForDisplay(page.goods as NonNullable<typeof page.goods>, translation.description).length).toBe(3)
@@ -39,7 +39,7 @@ test('translated, the page reads Chinese; another colour begins untranslated', a
 test('what comes along with a goods is translated, too', async () => {
   const { goods, translation } = await pageOf(sampleNamed('多色图片与特典'))
   translation.toggle()
-  await when(() => translation.description !== undefined)
+  await waitUntil(() => translation.description !== undefined)
   const texts = [goods?.ext_info?.others, translation.description].map((said) => specialInfoHtml(said))
   expect(texts).toEqual([expect.stringContaining('ポストカード'), expect.stringContaining('明信片')])
 })
@@ -49,7 +49,7 @@ test('a translation tells no more of the fees than the page did', async () => {
   if (!goods) throw new Error('no goods')
   const before = feeGroupsForDisplay(goods)
   translation.toggle()
-  await when(() => translation.description !== undefined)
+  await waitUntil(() => translation.description !== undefined)
   expect(feeGroupsForDisplay(goods, translation.description)).toEqual(before)
 })
 
@@ -62,14 +62,14 @@ test.each([
   const { translation } = page
   const bill = () => page.goods && feeGroupsForDisplay(page.goods, translation.description)
   translation.toggle()
-  await when(() => Boolean(translation.description))
+  await waitUntil(() => Boolean(translation.description))
   const { goods } = page
   const before = bill()
   market.faults = faults
   await signInMember(market)
-  await when(() => page.goods !== goods)
+  await waitUntil(() => page.goods !== goods)
   expect(bill()).not.toEqual(before)
-  if (!faults.length) await when(() => Boolean(translation.description?.introduce_group.length))
+  if (!faults.length) await waitUntil(() => Boolean(translation.description?.introduce_group.length))
   expect(bill()).toEqual(page.goods && feeGroupsForDisplay(page.goods))
 })
 
@@ -79,14 +79,14 @@ test('only the first translation says that it failed, and not one that the page 
   const refusal: Fault = { path: '/Translate/getGoodsDetailZh', kind: 'refuse', times: 1, message: '翻译繁忙' }
   market.faults = [refusal]
   translation.toggle()
-  await when(() => feedback.toast?.text === '翻译繁忙')
+  await waitUntil(() => feedback.toast?.text === '翻译繁忙')
   feedback.toast = undefined
   translation.toggle()
   translation.toggle()
-  await when(() => Boolean(translation.description))
+  await waitUntil(() => Boolean(translation.description))
   market.faults = [{ ...refusal, times: 1 }]
   await page.loading.load()
-  await when(() => !market.faults.length)
+  await waitUntil(() => !market.faults.length)
   await new Promise((resolve) => setTimeout(resolve, 50))
   expect(feedback.toast).toBeUndefined()
 })
@@ -97,7 +97,7 @@ test('whoever has left the goods no longer reads that its translation failed', a
   feedback.toast = undefined
   page.translation.toggle()
   page.dispose()
-  await when(() => !market.faults.length)
+  await waitUntil(() => !market.faults.length)
   await new Promise((resolve) => setTimeout(resolve, 50))
   expect(feedback.toast).toBeUndefined()
 })
@@ -107,7 +107,7 @@ test('the translation goes off and on without being asked for again, also while 
   const requests = vi.spyOn(globalThis, 'fetch')
   const connections = vi.spyOn(aiSettings, 'connect')
   for (let taps = 0; taps < 3; taps++) translation.toggle()
-  await when(() => Boolean(translation.ai?.isComplete && translation.description))
+  await waitUntil(() => Boolean(translation.ai?.isComplete && translation.description))
   for (let taps = 0; taps < 2; taps++) translation.toggle()
   const asked = [requests, connections].map(({ mock }) =>
     mock.calls.filter(([address]) => /getGoodsDetailZh|\/ai$/.test(String(address))),
@@ -118,15 +118,15 @@ test('the translation goes off and on without being asked for again, also while 
 test('a translation stays until there is a newer one, whatever becomes of that', async () => {
   const { translation } = await pageOf(clothes)
   translation.toggle()
-  await when(() => Boolean(translation.ai?.isComplete))
+  await waitUntil(() => Boolean(translation.ai?.isComplete))
   const before = translation.ai
   market.faults = [{ path: '/ai/translate', kind: 'error', times: 1 }]
   translation.writeAnew()
-  await when(() => !translation.isWriting)
+  await waitUntil(() => !translation.isWriting)
   expect(translation.ai).toBe(before)
   translation.writeAnew()
   expect(translation.ai).toBe(before)
-  await when(() => translation.ai !== before)
+  await waitUntil(() => translation.ai !== before)
   expect(translation.ai?.isComplete).toBe(true)
 })
 
@@ -135,10 +135,10 @@ test('a translation that came back without words is asked for again', async () =
   const on = (name: string, hear: (piece: string) => void) => void (/detail|base_info/.test(name) && setTimeout(hear, 0, 'EOF'))
   vi.spyOn(aiSettings, 'connect').mockResolvedValueOnce({ on, emit() {}, close() {} } as unknown as Socket)
   translation.toggle()
-  await when(() => Boolean(translation.ai?.isComplete))
+  await waitUntil(() => Boolean(translation.ai?.isComplete))
   expect(translation.ai?.detail).toBe('')
   for (let taps = 0; taps < 2; taps++) translation.toggle()
-  await when(() => Boolean(translation.ai?.isComplete))
+  await waitUntil(() => Boolean(translation.ai?.isComplete))
   expect(translation.ai?.detail).toContain('商品')
 })
 
@@ -147,6 +147,6 @@ test('options that a site tells late show, translated or not', async () => {
   const shown = () => [...(page.translation.spuInfo?.labels.values() ?? [])][0]
   expect(shown()).toBe('颜色')
   page.translation.toggle()
-  await when(() => Boolean(page.translation.description))
+  await waitUntil(() => Boolean(page.translation.description))
   expect(shown()).toBe('颜色')
 })

@@ -3,9 +3,9 @@ import type { GoodsDescription } from '~/api/goods/description'
 import { nameOf } from '~/api/goods/model'
 import type { GoodsSpuInfo } from '~/api/goods/spu'
 import { makeState } from '~/device/makeState'
-import { SaidError } from '~/device/SaidError'
-import { NewestAnswer } from '~/stores/NewestAnswer'
-import { missReload } from '~/stores/reloads'
+import { UserFacingError } from '~/device/UserFacingError'
+import { LatestRequest } from '~/stores/LatestRequest'
+import { reportFailedReload } from '~/stores/reloads'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { showToastMessage } from '~/ui/feedback/feedback'
@@ -20,7 +20,7 @@ export class GoodsTranslation {
   private translated?: GoodsDescription
   /** Whether `translated` was asked for. */
   private isAsked = false
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
   /** The translation of the long texts, which arrives word by word. */
   private written?: AiTranslation
   /** The last translation of the long texts. It shows until a newer one is complete. */
@@ -124,13 +124,13 @@ export class GoodsTranslation {
 
   private loadDescription() {
     this.isAsked = true
-    return this.answer.ask(
+    return this.answer.send(
       () => translateGetGoodsDetailZh({ pid: this.pid }),
       (translated) => (this.translated = translated),
       (error) => {
         this.isAsked = false
-        if (this.translated) return missReload(error)
-        if (!(error instanceof SaidError)) throw error
+        if (this.translated) return reportFailedReload(error)
+        if (!(error instanceof UserFacingError)) throw error
         showToastMessage(error.message)
       },
     )

@@ -6,7 +6,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { othersBought } from '~/features/recommended/othersBought'
-import type { Paged } from '~/ui/list/paging/Paged'
+import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 const withoutRecommendations = [siteIds.live, siteIds.own, siteIds.site5]
 
@@ -15,7 +15,7 @@ export class MoreGoods {
   /** Related goods. They are missing until they are loaded. */
   related?: RelatedGoods[]
   /** The endless list 大家都在买: what other users buy. */
-  recommended?: Paged<RecommendGoodsItem>
+  recommended?: PagedQuery<RecommendGoodsItem>
   /** The colour that each colour's name stands for. */
   colours?: GoodsColorOptions
   private pid = ''

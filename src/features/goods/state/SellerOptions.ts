@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx'
+import { jsonToString, jsonToStringList } from '~/api/client/read'
 import type { GoodsModel } from '~/api/goods'
 import type { GoodsOptionField } from '~/api/goods/description'
-import { jsonToString, jsonToStringList } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { userStore } from '~/stores/user/user'

@@ -5,7 +5,7 @@ import { PostFeedBar, PostFeedList } from '~/features/posts/PostFeedList'
 import { RecommendedGoods } from '~/features/recommended/RecommendedGoods'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { SiteTabBar } from '~/ui/input/strips/SiteTabBar'
-import type { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import type { PagedQueries } from '~/ui/list/paging/PagedQueries'
 import { useShownList } from '~/ui/list/paging/useShownList'
 import { type HomeFeeds, type HomeFeedTab, homeScene } from './HomeFeeds'
 
@@ -88,7 +88,7 @@ const GoodsFeed = observer(function GoodsFeed({
   goods,
   scroller,
 }: {
-  goods: PagedChoice<RecommendGoodsItem>
+  goods: PagedQueries<RecommendGoodsItem>
   scroller: RefObject<HTMLElement | null>
 }) {
   const shown = useShownList(goods)

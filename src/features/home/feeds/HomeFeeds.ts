@@ -7,7 +7,7 @@ import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { onBlocked } from '~/ui/goods/menu/blocked'
-import { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import { PagedQueries } from '~/ui/list/paging/PagedQueries'
 
 /** The two feeds: goods that everyone buys, and posts of buyers. */
 export type HomeFeedTab = 'everyoneBuy' | 'buyerShow'
@@ -19,7 +19,7 @@ export class HomeFeeds {
   tab: HomeFeedTab = 'buyerShow'
   readonly posts = new PostFeed()
   /** Recommended goods, with a list for each site. They are loaded when the user first looks at them. */
-  goods?: PagedChoice<RecommendGoodsItem>
+  goods?: PagedQueries<RecommendGoodsItem>
 
   constructor() {
     makeState(this)
@@ -35,7 +35,7 @@ export class HomeFeeds {
   /** Shows a feed. If it is empty, it is loaded again; so are the categories of posts if they are missing. */
   show(tab: HomeFeedTab) {
     this.tab = tab
-    if (tab === 'everyoneBuy') this.goods ??= new PagedChoice(siteIds.amazon, (siteId) => recommendationsOf(siteId, homeScene))
+    if (tab === 'everyoneBuy') this.goods ??= new PagedQueries(siteIds.amazon, (siteId) => recommendationsOf(siteId, homeScene))
     else this.posts.findCategories()
     const { list } = (tab === 'everyoneBuy' && this.goods) || this.posts.posts
     if (!list.items.length && !list.isLoading) void list.refresh()

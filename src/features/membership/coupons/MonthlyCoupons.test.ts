@@ -3,13 +3,13 @@ import { userGetPersonalInfo } from '~/api/account/account'
 import { userVipIndex } from '~/api/rewards/membership'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { type MonthlyCoupon, MonthlyCoupons } from './MonthlyCoupons'
 
 let market: Market
 
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 async function couponsOf(mobile: string) {
@@ -63,7 +63,7 @@ test('more than there are is refused', async () => {
   for (const copy of [0, 1, 2]) await elsewhere.claim(offer, copy)
   await coupons.claim(offer, 0)
   expect(said()).toBe('本月已领完，下个月再来吧')
-  await when(() => coupons.takenCount === 3)
+  await waitUntil(() => coupons.takenCount === 3)
 })
 
 test('a coupon can be claimed again after a failure', async () => {

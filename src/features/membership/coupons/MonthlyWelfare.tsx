@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { runIfLoggedIn } from '~/navigation/signInGuard'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { MemberCouponCard } from './MemberCouponCard'
 import type { MonthlyCoupons } from './MonthlyCoupons'
 
@@ -8,7 +8,7 @@ import type { MonthlyCoupons } from './MonthlyCoupons'
 export const MonthlyWelfare = observer(function MonthlyWelfare({ coupons, level }: { coupons: MonthlyCoupons; level: number }) {
   return (
     <Section>
-      <Head title="每月会员专属福利" />
+      <SectionHeader title="每月会员专属福利" />
       <p className="mt-2 text-12 text-slate tabular-nums">
         {`Lv ${level}本月福利 ${coupons.total} 张，已领取 ${coupons.takenCount} 张`}
       </p>

@@ -1,6 +1,6 @@
+import { jsonToDouble } from '~/api/client/read'
 import { couponThresholdLabel } from '~/api/rewards/coupons'
 import { CouponType } from '~/api/rewards/userCoupon'
-import { jsonToDouble } from '~/api/road/read'
 import type { MonthlyCoupon } from './MonthlyCoupons'
 
 /** The value of a coupon: its number, and the unit. */

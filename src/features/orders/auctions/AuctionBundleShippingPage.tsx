@@ -4,28 +4,28 @@ import { type AuctionOrder, auctionBundleApply, auctionBundleApplyReview, bundle
 import { openCardPage } from '~/features/cards/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showNotice } from '~/ui/feedback/notice'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { rowLine } from '~/ui/layout/rows/Rows'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { Scroller } from '~/ui/list/Scroller'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { Notes } from '~/ui/text/Notes'
 import { send } from '../OrderActions'
 import type { OrderArgs } from '../openers'
-import { toOrder } from '../toOrder'
+import { openOrderAction } from '../openOrderAction'
 import { AuctionGoods, sampleAuction } from './AuctionGoods'
 
 /** Lets the user bundle the auctions that he has won from one seller, so that they travel to the warehouse together. */
-export default observer(function AuctionBundleShippingPage({ order_sn, close }: Opened<OrderArgs>) {
-  const together = usePageState(() => new Loaded(() => auctionBundleApplyReview({ order_sn }), 'order'))
+export default observer(function AuctionBundleShippingPage({ order_sn, close }: LayerProps<OrderArgs>) {
+  const together = usePageState(() => new Query(() => auctionBundleApplyReview({ order_sn }), 'order'))
   const apply = async (auctions: AuctionOrder[]) => {
     const isSure = await showConfirmDialog({ title: '提示', content: '是否确认申请同捆发货？', confirmText: '确认' })
     const order_sns = auctions.map((auction) => auction.order_sn).join(',')
@@ -36,16 +36,16 @@ export default observer(function AuctionBundleShippingPage({ order_sn, close }: 
   return (
     <Page ground="bg-ground">
       <TitleBar title="可同捆发货的商品" />
-      <LoadedView of={together} instead={toOrder(order_sn)} sample={[sampleAuction, sampleAuction]}>
+      <QueryView of={together} instead={openOrderAction(order_sn)} sample={[sampleAuction, sampleAuction]}>
         {(auctions) => {
           const [own] = auctions
           // The user may have bundled this auction already: in another window, or by a request whose answer was lost.
           const bundle = own && bundledIn(own)
-          if (bundle) return <EmptyStateView text="已同捆发货" action={toOrder(bundle)} />
-          if (!own) return <EmptyStateView text="没有可同捆的商品" action={toOrder(order_sn)} />
+          if (bundle) return <EmptyStateView text="已同捆发货" action={openOrderAction(bundle)} />
+          if (!own) return <EmptyStateView text="没有可同捆的商品" action={openOrderAction(order_sn)} />
           return <Together auctions={auctions} onApply={() => apply(auctions)} />
         }}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -76,9 +76,14 @@ const Together = ({ auctions, onApply }: { auctions: AuctionOrder[]; onApply: ()
 
 const Conditions = () => (
   <Section>
-    <Head title="商品在雅虎以下设定相同时可申请同捆发货" />
+    <SectionHeader title="商品在雅虎以下设定相同时可申请同捆发货" />
     <Notes notes={conditions} className="mt-9" />
-    <Head title="" more="查看同捆服务说明" onMore={() => openCardPage({ page_id: cardPages.bundlingGuide })} className="mt-8" />
+    <SectionHeader
+      title=""
+      more="查看同捆服务说明"
+      onMore={() => openCardPage({ page_id: cardPages.bundlingGuide })}
+      className="mt-8"
+    />
   </Section>
 )
 

@@ -1,9 +1,9 @@
+import { parseHexColor } from '~/api/client/color'
 import { type AuctionOrder, auctionStatus } from '~/api/orders/auctions'
-import { parseHexColor } from '~/api/road/color'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { Button } from '~/ui/input/Button'
 import { Section } from '~/ui/layout/Section'
-import { useEnd } from '~/ui/state/moments/useEnd'
+import { useDeadline } from '~/ui/state/hooks/useDeadline'
 import { OrderNumber } from '~/ui/text/OrderNumber'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { AuctionGoods } from './AuctionGoods'
@@ -20,7 +20,7 @@ interface AuctionCardProps {
 
 /** An auction in which the user has bid. If he has to do something soon, the foot of the card is coloured. */
 export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) => {
-  useEnd(auction.deadline_desc, onStale)
+  useDeadline(auction.deadline_desc, onStale)
   const openGoods = () => openGoodsDetailPage({ pid: auction.pid, scene: { kind: 'orderAuctionList' } })
   return (
     <Section className="overflow-clip">

@@ -6,7 +6,7 @@ import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { openImageViewer } from '~/ui/photo/openers'
-import { noPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
 
@@ -67,7 +67,7 @@ const Prices = ({ auction, showsBoth }: Pick<AuctionGoodsProps, 'auction' | 'sho
 export const sampleAuction = auctionOrder({
   order_sn: 'CX300000010001',
   title: '一行文字那么长的商品名称',
-  image: noPicture,
+  image: blankPicture,
   goods: { tags: ['全新'] },
   bid_type: 1,
   bid_count: 1,

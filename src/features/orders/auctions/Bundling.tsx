@@ -5,15 +5,15 @@ import { tickingNow } from '~/device/clock'
 import { openCardPage } from '~/features/cards/openers'
 import { Button } from '~/ui/input/Button'
 import { TextButton } from '~/ui/input/TextButton'
-import { Help } from '~/ui/layout/facts/Fact'
+import { HelpButton } from '~/ui/layout/facts/Fact'
 import { CountdownText } from '~/ui/text/time/CountdownText'
-import { momentOf } from '~/ui/text/time/timeLeft'
+import { parseTime } from '~/ui/text/time/timeLeft'
 import { bundling } from './auctionActions'
 
 /** Asks whether a won goods is to travel to the warehouse alone or bundled with others of its seller, as long as the user can choose. */
 export const Bundling = observer(function Bundling({ auction }: { auction: AuctionOrder }) {
   const { bundle_expired_at, can_bundle_cnt = 0 } = auction.bundle_detail ?? {}
-  const isOver = (momentOf(bundle_expired_at) ?? 0) <= tickingNow()
+  const isOver = (parseTime(bundle_expired_at) ?? 0) <= tickingNow()
   return (
     <footer className="px-15 pb-12">
       <div className="flex flex-wrap items-center justify-between gap-x-12 gap-y-4 pb-12 text-13">
@@ -26,7 +26,7 @@ export const Bundling = observer(function Bundling({ auction }: { auction: Aucti
         )}
         {can_bundle_cnt > 0 && (
           <span className="-ml-4 flex items-center gap-4">
-            <Help label="同捆" help={() => openCardPage({ page_id: cardPages.bundlingGuide })} />
+            <HelpButton label="同捆" help={() => openCardPage({ page_id: cardPages.bundlingGuide })} />
             <TextButton leads onClick={() => bundling.open(auction)}>
               {can_bundle_cnt > 1 ? `共${can_bundle_cnt}件可同捆商品` : '无其他可同捆商品'}
             </TextButton>

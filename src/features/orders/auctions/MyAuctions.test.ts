@@ -14,19 +14,19 @@ import {
 } from '~/api/orders/auctions'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { auctionAt, isAuction } from '~backend/catalogue/auctions'
+import { inMarket } from '~backend/catalogue/currentMarket'
 import { type Goods, goods } from '~backend/catalogue/goods'
-import { inMarket } from '~backend/catalogue/here'
 import { day, minute } from '~backend/catalogue/time'
 import type { Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { type MyAuctionTab, myAuctionTabs } from '../openers'
 import { MyAuctions } from './MyAuctions'
 
 const member = '13800001111'
-let market: ReturnType<typeof useStandInBackEnd>
+let market: ReturnType<typeof startMockBackEnd>
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(member)
 })
 
@@ -38,19 +38,19 @@ test('each tab has the bids that ended so, found by words and in the order that 
   const auctions = new MyAuctions()
   for (const tab of tabs) {
     auctions.choose(tab)
-    await when(() => auctions.shown.hasLoaded)
+    await waitUntil(() => auctions.shown.hasLoaded)
     expect(auctions.shown.items.length, tab).toBeGreaterThan(0)
   }
   auctions.choose('notBidder')
-  await when(() => auctions.shown.hasLoaded)
+  await waitUntil(() => auctions.shown.hasLoaded)
   const [first, last] = [auctions.shown.items[0], auctions.shown.items.at(-1)]
   auctions.sortBy('bid_time_desc')
-  await when(() => auctions.shown.hasLoaded)
+  await waitUntil(() => auctions.shown.hasLoaded)
   expect(auctions.shown.items[0]).toEqual(last)
   auctions.sortBy('bid_time_desc')
   expect(auctions.shown.items[0]).toEqual(first)
   auctions.search(last?.pid ?? '')
-  await when(() => auctions.shown.hasLoaded)
+  await waitUntil(() => auctions.shown.hasLoaded)
   expect(auctions.shown.items).toEqual([last])
 })
 
@@ -65,15 +65,15 @@ test('behind another tab the field names the words that are searched for, whatev
 
 test('whoever comes back to a tab finds there what was won meanwhile', async () => {
   const auctions = new MyAuctions('doneBidder')
-  await when(() => auctions.shown.hasLoaded)
+  await waitUntil(() => auctions.shown.hasLoaded)
   const before = auctions.shown.items.length
   auctions.choose('bidding')
-  await when(() => auctions.shown.hasLoaded)
+  await waitUntil(() => auctions.shown.hasLoaded)
   const [running] = auctions.shown.items.filter(({ status }) => status === auctionStatus.running)
   market.ahead = (running?.deadline_desc ?? 0) * 1000 - Date.now() + minute
   auctions.choose('doneBidder')
   expect(auctions.shown.items).toHaveLength(before)
-  await when(() => auctions.shown.items.some(({ order_sn }) => order_sn === running?.order_sn))
+  await waitUntil(() => auctions.shown.items.some(({ order_sn }) => order_sn === running?.order_sn))
 })
 
 /** Picks an auction that goes on for a while, and has a buy-now price at which it can be ended. */

@@ -1,7 +1,7 @@
 import { type AuctionOrder, type AuctionOrdering, auctionGetList, auctionsOnPage } from '~/api/orders/auctions'
 import { makeState } from '~/device/makeState'
-import { numbered, Paged } from '~/ui/list/paging/Paged'
-import { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import { PagedQueries } from '~/ui/list/paging/PagedQueries'
+import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { type MyAuctionTab, myAuctionTabs } from '../openers'
 
@@ -13,11 +13,11 @@ export class MyAuctions {
   keywords = ''
   readonly input = new SearchInputHolder()
   /** A list for each tab, keyword and sorting. */
-  private readonly lists: PagedChoice<AuctionOrder>
+  private readonly lists: PagedQueries<AuctionOrder>
 
   constructor(tab: MyAuctionTab = 'bidding') {
     this.tab = tab
-    this.lists = new PagedChoice(this.wanted, () => this.open())
+    this.lists = new PagedQueries(this.wanted, () => this.open())
     makeState(this)
   }
 
@@ -57,6 +57,6 @@ export class MyAuctions {
   private open() {
     const { tab, sort, keywords } = this
     const read = (page: number) => auctionGetList({ auction_status: myAuctionTabs[tab], page, keywords, sort_key: sort })
-    return new Paged(numbered(auctionsOnPage, read), ({ order_sn }) => order_sn, 'purchases')
+    return new PagedQuery(byPageNumber(auctionsOnPage, read), ({ order_sn }) => order_sn, 'purchases')
   }
 }

@@ -3,19 +3,19 @@ import { useCallback } from 'react'
 import type { AuctionOrder } from '~/api/orders/auctions'
 import { auctionLists, auctionSortOptions } from '~/features/account/auctionLists'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { type MyAuctionTab, openMyAuctionsPage } from '../openers'
-import { ListHead } from '../parts/ListHead'
+import { ListHeader } from '../parts/ListHeader'
 import { NoOrders } from '../parts/NoOrders'
 import { AuctionCard } from './AuctionCard'
 import { sampleAuction } from './AuctionGoods'
 import { MyAuctions } from './MyAuctions'
 
-export default observer(function MyAuctionsPage({ tab, layer }: Opened<{ tab?: MyAuctionTab }>) {
+export default observer(function MyAuctionsPage({ tab, layer }: LayerProps<{ tab?: MyAuctionTab }>) {
   const auctions = usePageState(() => {
     const made = new MyAuctions(tab)
     openMyAuctionsPage.register(layer, ({ tab = 'bidding' } = {}) => made.choose(tab))
@@ -33,7 +33,7 @@ export default observer(function MyAuctionsPage({ tab, layer }: Opened<{ tab?: M
 const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
   const { input, tab, sort, choose, search, sortBy } = auctions
   return (
-    <ListHead
+    <ListHeader
       input={input}
       hint="搜索商品标题/拍卖编号"
       onSearch={search}
@@ -48,7 +48,7 @@ const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
         name="状态"
         even
       />
-    </ListHead>
+    </ListHeader>
   )
 })
 

@@ -1,3 +1,4 @@
+import { appEvents } from '~/api/client/events'
 import {
   type AuctionOrder,
   auctionCancelAuctionBid,
@@ -8,7 +9,6 @@ import {
   bundledIn,
 } from '~/api/orders/auctions'
 import { orderGetDetailV2 } from '~/api/orders/operations'
-import { appEvents } from '~/api/road/events'
 import { openAuctionBidSheet } from '~/features/goods/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'

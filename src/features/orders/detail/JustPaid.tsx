@@ -1,15 +1,15 @@
 import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import { Check } from 'lucide-react'
 import type { Order } from '~/api/orders/order'
-import { amountOf, yenText } from '~/ui/text/price/amounts'
+import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
-import { LastNews, RefundWait } from './Place'
-import { Road } from './Road'
+import { ProgressSteps } from './ProgressSteps'
+import { LatestUpdate, RefundWait } from './StatusHeader'
 
 /** How much the user has paid by a payment app, and how much from his balance. */
 function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order }) {
-  const [byApp, byBalance] = [amountOf(pay_amount_jp), amountOf(balance_deduct_jp)]
+  const [byApp, byBalance] = [parseAmount(pay_amount_jp), parseAmount(balance_deduct_jp)]
   return (
     <>
       <p className="mt-4">
@@ -37,9 +37,9 @@ export const JustPaid = ({ order }: { order: Order }) => (
       </p>
     )}
     <div className="mt-18 border-green/15 border-t pt-12 [&>p]:justify-center [&>p]:font-medium [&>p]:text-15 [&_time]:font-normal">
-      <LastNews order={order} />
+      <LatestUpdate order={order} />
       <RefundWait order={order} />
-      <Road order={order} />
+      <ProgressSteps order={order} />
     </div>
   </section>
 )

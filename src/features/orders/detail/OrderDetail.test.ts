@@ -12,7 +12,7 @@ import { openActionLink } from '~/navigation/links'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openOrderListPage, showPriorityPurchaseDialog } from '../openers'
 import { OrderDetail } from './OrderDetail'
 
@@ -33,7 +33,7 @@ beforeEach(async () => {
   preferences.clear()
   for (const layer of [...layers.stack]) layers.remove(layer)
   vi.clearAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
   vi.mocked(openActionLink).mockResolvedValue(true)
@@ -54,7 +54,7 @@ async function opened({ order_sn }: OrderListItem, known?: OrderListItem, payExp
   layers.push(layer)
   layer.arrived()
   const detail = new OrderDetail({ order_sn, known, payExpressFee }, layer)
-  await when(() => detail.loaded.value !== undefined || detail.loaded.failure !== '')
+  await waitUntil(() => detail.loaded.value !== undefined || detail.loaded.failure !== '')
   return { detail, layer }
 }
 

@@ -1,30 +1,30 @@
 import { reaction, runInAction, when } from 'mobx'
 import { toOrderAddressSummary } from '~/api/account/address'
+import { ApiError } from '~/api/client/request'
 import type { RecommendGoodsItem } from '~/api/content/pages'
 import { noSuchOrder, orderGetDetailV2, spinsCheck } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
-import { ApiError } from '~/api/road/request'
-import { pageStands } from '~/device/idle'
+import { pageSettled } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { openTaxCertificationPage, showTaxEstimateTip } from '~/features/customs/openers'
 import { othersBought } from '~/features/recommended/othersBought'
 import type { Layer } from '~/navigation/layers'
 import { openActionLink, readAppLink } from '~/navigation/links'
-import { newestPages } from '~/navigation/newestPages'
 import { oneAtATime } from '~/navigation/oneAtATime'
+import { uniquePages } from '~/navigation/uniquePages'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
-import { showUnasked } from '~/ui/feedback/queue'
-import type { Paged } from '~/ui/list/paging/Paged'
-import { Loaded } from '~/ui/state/Loaded'
-import { priorityQuota } from '../hurry/priorityQuota'
-import { isPaidHome } from '../kinds'
+import { queuePopup } from '~/ui/feedback/popupQueue'
+import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
+import { Query } from '~/ui/state/Query'
 import { changeAddress, type OrderAction, orderActions } from '../OrderActions'
 import { type OrderDetailArgs, type OrderListTab, openOrderListPage } from '../openers'
+import { isPaidHome } from '../orderState'
+import { priorityQuota } from '../priority/priorityQuota'
 import { knownOrder } from './knownOrder'
 import { orderAdverts } from './orderAdverts'
-import { showOrderPop } from './pop/showOrderPop'
+import { showOrderPopup } from './popup/showOrderPopup'
 
 /**
  * The page closes after these actions, since the order is gone, or goes on as a new one: after merging, and after paying for the way home.
@@ -32,16 +32,16 @@ import { showOrderPop } from './pop/showOrderPop'
 const lastActions: OrderAction[] = ['remove', 'merge', 'undoMerge', 'choose']
 
 /** Closes the older page of an order when a second one opens. */
-const closeOlderPage = newestPages()
+const closeOlderPage = uniquePages()
 
 /** The page of one order, from the payment until the goods is home. */
 export class OrderDetail {
   /** The order, or `null` if there is none with this number. */
-  readonly loaded: Loaded<Order | null>
+  readonly loaded: Query<Order | null>
   /** Whether the user has paid for the order a moment ago. */
   isJustPaid
   /** What other users bought who looked at the order's first goods. */
-  others?: Paged<RecommendGoodsItem>
+  others?: PagedQuery<RecommendGoodsItem>
   /** Whether the adverts for all orders are loaded, or can't be. The content below waits for this, since they would push it away. */
   knowsAdverts = orderAdverts.value !== undefined
   private readonly known?: Order
@@ -53,10 +53,10 @@ export class OrderDetail {
     const { order_sn, known, isJustPaid = false } = args
     this.isJustPaid = isJustPaid
     this.known = known && knownOrder(known)
-    this.loaded = new Loaded(() => orderGetDetailV2({ order_sn }).catch(noneIfGone), 'order')
+    this.loaded = new Query(() => orderGetDetailV2({ order_sn }).catch(noneIfGone), 'order')
     makeState(this)
     void this.readAdverts()
-    void pageStands().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
+    void pageSettled().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
     reaction(() => this.loaded.value, this.askForTurns)
     void when(() => Boolean(this.loaded.value)).then(this.follow)
     // Closes an older page of the same order, since paying for the way home from there leads to a new page.
@@ -105,7 +105,7 @@ export class OrderDetail {
 
   /** Asks how many more orders the user can have bought first (VIP优先代购), since the button for that depends on it. */
   private async askForTurns() {
-    await pageStands()
+    await pageSettled()
     priorityQuota.refresh().catch(() => {})
   }
 
@@ -116,19 +116,19 @@ export class OrderDetail {
   private async follow() {
     const order = this.loaded.value as Order
     this.others = othersBought(order.order_goods_list[0]?.goods?.pid ?? '', 'order_detail')
-    await pageStands()
+    await pageSettled()
     const { layer } = this
     const isLeft = () => layer.phase === 'leaving'
     if (isLeft()) return
     // Anybody can write a link that says that the way home is paid, so the order itself must say so, too.
     const hasTax = this.args.payExpressFee && isPaidHome(order)
     const showTax = () => showTaxEstimateTip({ order })
-    if (hasTax && (await showUnasked(showTax, { over: layer, load: showTaxEstimateTip.load }))) await openTaxCertificationPage()
-    if (!isLeft()) await showOrderPop(order, layer)
+    if (hasTax && (await queuePopup(showTax, { over: layer, load: showTaxEstimateTip.load }))) await openTaxCertificationPage()
+    if (!isLeft()) await showOrderPopup(order, layer)
     if (isLeft()) return
     reaction(
       () => this.loaded.value,
-      (order) => order && showOrderPop(order, layer),
+      (order) => order && showOrderPopup(order, layer),
     )
     reaction(
       () => this.loaded.value?.order_status,
@@ -138,7 +138,7 @@ export class OrderDetail {
   }
 
   private async readAdverts() {
-    if (this.knowsAdverts) await pageStands()
+    if (this.knowsAdverts) await pageSettled()
     const read = orderAdverts.refresh().catch((error) => void writeUserLog('an order has no cards', error))
     await Promise.race([read, when(() => Boolean(this.loaded.value)).then(longestWait)])
     runInAction(() => (this.knowsAdverts = true))
@@ -151,7 +151,7 @@ export class OrderDetail {
     const link = game && readAppLink(game.action)
     if (!link || link.path === '/http') return
     const open = () => openActionLink(game.action, { scene: { kind: 'orderDetail' }, fromOutside: true })
-    await showUnasked(open, { over: this.layer })
+    await queuePopup(open, { over: this.layer })
   }
 }
 

@@ -6,39 +6,39 @@ import { orderStatus } from '~/api/orders/status'
 import { CardList } from '~/features/cards/CardList'
 import { OthersBought } from '~/features/recommended/OthersBought'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { AddressLine } from '~/ui/layout/AddressLine'
 import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { glideToTop } from '~/ui/list/glide'
 import { Scroller } from '~/ui/list/Scroller'
+import { smoothScrollToTop } from '~/ui/list/smoothScroll'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { KeptRoom } from '~/ui/state/KeptRoom'
-import { useEnd } from '~/ui/state/moments/useEnd'
-import { useFresh } from '~/ui/state/moments/useFresh'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
+import { useDeadline } from '~/ui/state/hooks/useDeadline'
 import { Pending } from '~/ui/state/Pending'
+import { ReservedSpace } from '~/ui/state/ReservedSpace'
 import { RetryLine } from '~/ui/state/RetryLine'
-import { Bones, sampleAddress, sampleStoredLine } from '~/ui/state/skeletons'
+import { Skeleton, sampleAddress, sampleStoredLine } from '~/ui/state/skeletons'
 import { addServices } from '../addServices'
-import { hasChildren, isInside, isPaidHome, stateOf } from '../kinds'
 import type { OrderDetailArgs, OrderListTab } from '../openers'
+import { hasChildren, isInside, isPaidHome, stateOf } from '../orderState'
 import { OrderFacts } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
-import { Bar } from './Bar'
-import { Children } from './Children'
+import { ActionBar } from './ActionBar'
+import { ChildOrders } from './ChildOrders'
 import { Guarantee } from './Guarantee'
 import { JustPaid } from './JustPaid'
 import { OrderDetail } from './OrderDetail'
 import { orderAdverts } from './orderAdverts'
-import { Place } from './Place'
 import { Sections } from './Sections'
+import { StatusHeader } from './StatusHeader'
 
-export default observer(function OrderDetailPage({ close: _, layer, ...args }: Opened<OrderDetailArgs, OrderListTab>) {
+export default observer(function OrderDetailPage({ close: _, layer, ...args }: LayerProps<OrderDetailArgs, OrderListTab>) {
   const detail = usePageState(() => new OrderDetail(args, layer))
   const { order, loaded } = detail
   const toAllOrders = { text: '查看全部订单', act: () => detail.leaveFor('all') }
-  useFresh(loaded.answer, loaded.refresh)
+  useAutoRefresh(loaded.request, loaded.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="订单详情" />
@@ -52,12 +52,12 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: O
           onRetry={loaded.refresh}
           instead={detail.isJustPaid ? undefined : toAllOrders}
         >
-          <Bones>
+          <Skeleton>
             <Start order={sample} />
             <Adverts />
             <Facts />
-            <Bar order={sample} onPress={nothing} />
-          </Bones>
+            <ActionBar order={sample} onPress={nothing} />
+          </Skeleton>
         </Pending>
       )}
     </Page>
@@ -70,18 +70,18 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
   const isWhole = loaded.value !== undefined
   const isComing = !isWhole && !loaded.failure
   const scroller = useRef<HTMLDivElement>(null)
-  useEnd(order.deadline, loaded.refresh)
-  useEnd(order.refund_remain_time, loaded.refresh)
+  useDeadline(order.deadline, loaded.refresh)
+  useDeadline(order.refund_remain_time, loaded.refresh)
   // Scrolls to the top after the payment, where the page says that it has worked.
   useEffect(() => {
-    if (isJustPaid && scroller.current) glideToTop(scroller.current)
+    if (isJustPaid && scroller.current) smoothScrollToTop(scroller.current)
   }, [isJustPaid])
   return (
     <>
       <Scroller ref={scroller} onRefresh={detail.refresh}>
         <Start order={order} isComing={isComing} isJustPaid={isJustPaid} onPress={press} onAddress={changeAddress} />
         {isWhole && <Guarantee order={order} />}
-        {isComing && isPaidHome(order) && <Bones children={<Guarantee order={guaranteed} />} />}
+        {isComing && isPaidHome(order) && <Skeleton children={<Guarantee order={guaranteed} />} />}
         <Adverts />
         {isWhole && knowsAdverts ? (
           <>
@@ -92,21 +92,21 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
         ) : loaded.failure ? (
           <RetryLine onRetry={loaded.refresh} />
         ) : (
-          <Bones>
+          <Skeleton>
             <Facts />
-          </Bones>
+          </Skeleton>
         )}
       </Scroller>
-      <Bar order={order} onPress={press} />
+      <ActionBar order={order} onPress={press} />
     </>
   )
 })
 
 const Adverts = observer(function Adverts() {
   return (
-    <KeptRoom name="order" isComing={orderAdverts.isComing}>
+    <ReservedSpace name="order" isLoading={orderAdverts.isLoading}>
       <CardList cards={orderAdverts.value ?? []} />
-    </KeptRoom>
+    </ReservedSpace>
   )
 })
 
@@ -132,7 +132,7 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
         {isJustPaid && order_status <= orderStatus.paid ? (
           <JustPaid order={order} />
         ) : (
-          <Place order={order} isComing={isComing} onPress={onPress} />
+          <StatusHeader order={order} isComing={isComing} onPress={onPress} />
         )}
         {address && (
           <AddressLine
@@ -142,13 +142,13 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
           />
         )}
         {isComing && (
-          <Bones>
+          <Skeleton>
             <AddressLine address={addressOfOrder(orderAddress(sampleAddress))} />
-          </Bones>
+          </Skeleton>
         )}
       </Section>
       {hasChildren(order) ? (
-        (isComing || order.child_order_list.length > 0) && <Children of={order} />
+        (isComing || order.child_order_list.length > 0) && <ChildOrders of={order} />
       ) : (
         <OrderGoodsList
           order={order}

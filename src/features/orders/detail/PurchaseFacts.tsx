@@ -1,7 +1,7 @@
 import type { Order } from '~/api/orders/order'
 import { yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { hasChildren } from '../kinds'
+import { hasChildren } from '../orderState'
 import { chargesBeside } from '../parts/charges'
 import { deduction, OrderFacts } from '../parts/OrderFacts'
 

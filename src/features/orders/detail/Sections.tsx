@@ -2,8 +2,8 @@ import { useState } from 'react'
 import type { Order, OrderDetailPanel } from '~/api/orders/order'
 import { openActionLink } from '~/navigation/links'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
-import { Fold, type FoldProps } from '~/ui/layout/rows/Fold'
-import { Head, Section } from '~/ui/layout/Section'
+import { Collapsible, type FoldProps } from '~/ui/layout/rows/Collapsible'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { OrderHistory } from '../parts/OrderFacts'
 import { CustomsFacts } from './customs/CustomsFacts'
 import { PurchaseFacts } from './PurchaseFacts'
@@ -56,10 +56,10 @@ const DetailPanel = ({ panel, fold }: DetailPanelProps) => {
   return (
     items.length > 0 && (
       <Section className="px-15 pt-15 pb-10">
-        <Head title={title} more="查看明细" onMore={link ? () => openActionLink(link) : undefined} className="mb-6" />
-        <Fold items={items} shown={collapsible ? default_show_count : items.length} unit="项" fold={fold}>
+        <SectionHeader title={title} more="查看明细" onMore={link ? () => openActionLink(link) : undefined} className="mb-6" />
+        <Collapsible items={items} shown={collapsible ? default_show_count : items.length} unit="项" fold={fold}>
           {(row, place) => <ChargeFact key={place} row={row} scene={{ kind: 'orderDetail' }} />}
-        </Fold>
+        </Collapsible>
       </Section>
     )
   )

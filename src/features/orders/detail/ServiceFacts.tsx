@@ -1,14 +1,19 @@
 import type { Order, ServiceProgress } from '~/api/orders/order'
 import { openReweighDetailPage, openValueAddServiceDetailPage } from '~/features/aftersales/openers'
 import { openActionLink } from '~/navigation/links'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { OrderFactLine, withPictures } from '../parts/OrderFacts'
 
 /** The services that the warehouse does for the order, and how far they are. */
 export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty: services } }: { order: Order }) =>
   services.length > 0 && (
     <Section className="px-15 pt-15 pb-10">
-      <Head title="增值服务" more="查看明细" onMore={() => openValueAddServiceDetailPage({ order_sn })} className="mb-6" />
+      <SectionHeader
+        title="增值服务"
+        more="查看明细"
+        onMore={() => openValueAddServiceDetailPage({ order_sn })}
+        className="mb-6"
+      />
       {services.map((service, place) => (
         <OrderFactLine key={place} label={service.service_name} value={<Standing service={service} order_sn={order_sn} />} />
       ))}

@@ -5,10 +5,10 @@ import { lineBehind } from '~/api/shipping/knownLines'
 import { openTariffEstimatePage } from '~/features/customs/openers'
 import { explainWeight } from '~/features/shipping/explainWeight'
 import { isNonZeroNumber } from '~/ui/text/format'
-import { grouped, yenText } from '~/ui/text/price/amounts'
+import { groupDigits, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { hasChildren, hasReached, isSentHome } from '../kinds'
 import { openSupplementaryFeePage } from '../openers'
+import { hasChildren, hasReached, isSentHome } from '../orderState'
 import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../parts/OrderFacts'
 
 const paidApart = 2
@@ -29,7 +29,7 @@ function factsOf(order: Order): PossibleFact[] {
     express_no && { label: '物流单号', value: express_no, copies: express_no },
     ...weights(order),
     refund && isNonZeroNumber(refund) && { label: '重量差异退款金额', value: `${refund}元`, good: true },
-    isNonZeroNumber(package_weight) && { label: '包材重量', value: `${grouped(package_weight)}g` },
+    isNonZeroNumber(package_weight) && { label: '包材重量', value: `${groupDigits(package_weight)}g` },
     isChosen && { label: '运费', value: freight && freight !== '0' ? yenText(freight) : '' },
     charge('机场调拨费', parcel?.allocated_price_jp),
     charge('大额出口申报费用', parcel?.large_declare_fee_jp),
@@ -72,14 +72,14 @@ function weights(order: Order): PossibleFact[] {
   return [
     isNonZeroNumber(weight) && {
       label: '订单重量',
-      value: `${grouped(weight)}g`,
+      value: `${groupDigits(weight)}g`,
       help: () => explainWeight(isPrePackageCompleted),
     },
     hasLeft && {
       label: '出库称重',
       value: (
         <Proved images={parcel?.outgoing_img ? [parcel.outgoing_img] : []} word="查看返图">
-          {parcel?.outgoing_weight && `${grouped(parcel.outgoing_weight)}g`}
+          {parcel?.outgoing_weight && `${groupDigits(parcel.outgoing_weight)}g`}
         </Proved>
       ),
     },

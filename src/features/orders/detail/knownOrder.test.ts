@@ -3,16 +3,16 @@ import { orderListItem } from '~/api/orders/listItem'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { buttonsOf } from '../buttons'
-import { isSentHome } from '../kinds'
+import { isSentHome } from '../orderState'
 import { knownOrder } from './knownOrder'
-import { stepsOf } from './Road'
+import { stepsOf } from './ProgressSteps'
 
 /** The orders of a member's past: as their pages open from the order list (`known`), and as they are loaded a moment later (`whole`). */
 let orders: { known: Order; whole: Order }[]
 beforeAll(async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001111')
   const pages = await Promise.all([1, 2, 3, 4, 5].map((page) => orderGetListV1({ order_status: 'all', page })))
   const list = pages.flatMap((page) => page.list)

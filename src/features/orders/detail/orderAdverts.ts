@@ -1,6 +1,6 @@
 import { cardPages } from '~/api/content/cardPages'
 import { loadCards } from '~/features/cards/registry'
-import { UserBound } from '~/stores/user/UserBound'
+import { UserQuery } from '~/stores/user/UserQuery'
 
 /** The adverts that stand on the page of every order. Each page asks for them anew. */
-export const orderAdverts = new UserBound(() => loadCards(cardPages.onOrders))
+export const orderAdverts = new UserQuery(() => loadCards(cardPages.onOrders))

@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite'
 import { expressGetExpressDiffPriceDetail } from '~/api/orders/owedFees'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Notes } from '~/ui/text/Notes'
 import type { OrderArgs } from '../openers'
-import { toOrder } from '../toOrder'
+import { openOrderAction } from '../openOrderAction'
 import { OwedFeesPage } from './OwedFeesPage'
 
-export default observer(function FreightDifferencePage({ order_sn }: Opened<OrderArgs>) {
+export default observer(function FreightDifferencePage({ order_sn }: LayerProps<OrderArgs>) {
   return (
     <OwedFeesPage
       title="运费补差"
       read={() => expressGetExpressDiffPriceDetail({ order_sn })}
       from={{ page: '运费补差', sn: order_sn }}
-      instead={toOrder(order_sn)}
+      instead={openOrderAction(order_sn)}
       notice={(count) => (
         <>
           <h2 className="font-medium text-14">当前订单共有{count}笔运费补差</h2>

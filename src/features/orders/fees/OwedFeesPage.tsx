@@ -7,10 +7,10 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
 import type { PendingProps } from '~/ui/state/Pending'
-import { Bones } from '~/ui/state/skeletons'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
+import { Skeleton } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 
 interface OwedFeesPageProps {
@@ -28,7 +28,7 @@ interface OwedFeesPageProps {
 
 /** Fees that came up later, such as more freight. The user pays them together with the way home. */
 export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }: OwedFeesPageProps) => {
-  const loaded = usePageState(() => new Loaded(read, 'order'))
+  const loaded = usePageState(() => new Query(read, 'order'))
   const draw = ({ list }: OwedFees) => (
     <>
       {notice && list.length > 0 && (
@@ -51,9 +51,9 @@ export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }
         title={title}
         actions={<ServiceButton page={from.page} about={[{ label: 'parcel', key: 'parcel_sn', value: from.sn }]} />}
       />
-      <LoadedView of={loaded} instead={instead} skeleton={<Bones>{draw(sample)}</Bones>}>
+      <QueryView of={loaded} instead={instead} skeleton={<Skeleton>{draw(sample)}</Skeleton>}>
         {draw}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 }

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { expressGetExpressAdditionalFeeList } from '~/api/orders/owedFees'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import type { SupplementaryFeeArgs } from '../openers'
 import { OwedFeesPage } from './OwedFeesPage'
 
-export default observer(function SupplementaryFeePage({ parcel_sn, isStillDue }: Opened<SupplementaryFeeArgs>) {
+export default observer(function SupplementaryFeePage({ parcel_sn, isStillDue }: LayerProps<SupplementaryFeeArgs>) {
   return (
     <OwedFeesPage
       title="我的订单"

@@ -2,8 +2,8 @@ import type { Order } from '~/api/orders/order'
 import { orderStops } from '~/api/orders/status'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { yenText } from '~/ui/text/price/amounts'
-import { hasReached } from '../kinds'
 import { openFreightDifferencePage } from '../openers'
+import { hasReached } from '../orderState'
 import { type OrderFact, Proved } from '../parts/OrderFacts'
 
 /** The row that says how much more the freight within Japan was than expected. The user pays this with the way home. */

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { orderConfirmLargeGoodsPurchase } from '~/api/orders/operations'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { LargeGoodsView } from '~/features/goods/LargeGoodsView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
 import { Page } from '~/ui/layout/Page'
@@ -14,11 +14,11 @@ import { goodsOnLine } from '../goodsOf'
 import { insuranceTag } from '../insuranceTag'
 import { send } from '../OrderActions'
 import type { OrderArgs } from '../openers'
+import { openOrderAction } from '../openOrderAction'
 import { OrderView } from '../parts/OrderView'
-import { toOrder } from '../toOrder'
 
 /** Asks whether the user still wants a goods that turned out to be large after he paid for it. */
-export default observer(function LargeGoodsConfirmationPage({ order_sn, close }: Opened<OrderArgs, boolean>) {
+export default observer(function LargeGoodsConfirmationPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const [isAnswering, setAnswering] = useState(false)
   const answer = async (isWanted: boolean) => {
     setAnswering(true)
@@ -39,7 +39,7 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
               ))}
             </LargeGoodsView>
           ) : (
-            <EmptyStateView text="该订单无需确认" action={toOrder(order_sn)} />
+            <EmptyStateView text="该订单无需确认" action={openOrderAction(order_sn)} />
           )
         }
       </OrderView>

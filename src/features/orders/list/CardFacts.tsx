@@ -4,11 +4,11 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import { orderStatus } from '~/api/orders/status'
 import { openActionLink } from '~/navigation/links'
 import { Fact } from '~/ui/layout/facts/Fact'
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { DeadlineText } from '~/ui/text/time/CountdownText'
 import { canEstimateFreight, freightEstimateLink } from '../goodsOf'
-import { isSentHome, stateOf } from '../kinds'
+import { isSentHome, stateOf } from '../orderState'
 import { isNearlyOver } from '../parts/placePicture'
 
 /** What an order costs and weighs, and how long the warehouse keeps it. */
@@ -28,9 +28,9 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
           value={<Way link={freightEstimateLink(line)} icon={<Calculator size={14} strokeWidth={1.75} />} text="运费预估" />}
         />
       ) : (
-        net_shipping_fee_jp && <Fact small label="国际运费" value={grouped(net_shipping_fee_jp)} />
+        net_shipping_fee_jp && <Fact small label="国际运费" value={groupDigits(net_shipping_fee_jp)} />
       )}
-      {Number(weight) > 0 && <Fact small label={hasLeft ? '出库重量' : '入库重量'} value={`${grouped(weight)}g`} />}
+      {Number(weight) > 0 && <Fact small label={hasLeft ? '出库重量' : '入库重量'} value={`${groupDigits(weight)}g`} />}
       {film && (
         <Fact
           small

@@ -5,22 +5,22 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import { orderStatus } from '~/api/orders/status'
 import { GoodsPhotoStrip } from '~/ui/goods/GoodsPhotoStrip'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
-import { heardGoods } from '~/ui/goods/heardGoods'
+import { goodsLabel } from '~/ui/goods/goodsLabel'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { Button } from '~/ui/input/Button'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
-import { useEnd } from '~/ui/state/moments/useEnd'
+import { useDeadline } from '~/ui/state/hooks/useDeadline'
 import { DeadlineText } from '~/ui/text/time/CountdownText'
 import { dayText } from '~/ui/text/time/dates'
 import { VipBadge } from '~/ui/vip/VipBadge'
 import { buttonsOf, type OrderButton } from '../buttons'
 import { goodsOf } from '../goodsOf'
-import { priorityQuota } from '../hurry/priorityQuota'
-import { stateOf } from '../kinds'
 import { orderActions } from '../OrderActions'
 import { openOrderDetailPage } from '../openers'
+import { stateOf } from '../orderState'
 import { placePicture } from '../parts/placePicture'
+import { priorityQuota } from '../priority/priorityQuota'
 import { CardFacts, CardTotal } from './CardFacts'
 import { OrderSites } from './OrderSites'
 
@@ -33,7 +33,7 @@ interface OrderCardProps {
 
 /** The card of an order in the order list. Its foot is coloured if the order waits for the user. */
 export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
-  useEnd(order.deadline, onStale)
+  useDeadline(order.deadline, onStale)
   const buttons = buttonsOf(order, 'list')
   const isUnpaid = order.order_status === orderStatus.unpaid
   return (
@@ -82,16 +82,16 @@ const Head = ({ order }: { order: OrderListItem }) => {
           {dayText(sort_time.includes('-') ? sort_time : created_at)}
         </small>
       </p>
-      <OwnTap
+      <TappableLabel
         when
-        name={`${heardGoods(order.goods_list, order.goods_count)}，${status}`}
+        name={`${goodsLabel(order.goods_list, order.goods_count)}，${status}`}
         className="flex shrink-0 items-center gap-4"
       >
         {picture && <img src={picture} alt="" className="size-20" />}
         <b className={stateOf(order)?.isOver && order_status !== orderStatus.shown ? 'font-normal text-slate' : 'font-semibold'}>
           {status}
         </b>
-      </OwnTap>
+      </TappableLabel>
     </header>
   )
 }
@@ -156,7 +156,7 @@ const lookOf = ({ action, weight }: OrderButton) => (action === 'pay' ? 'primary
 
 /** The member's level, beside the button VIP优先代购. It keeps its room while it is loading, so that the buttons don't move. */
 const OwnBadge = observer(function OwnBadge() {
-  const { value: quota, isComing } = priorityQuota
+  const { value: quota, isLoading: isComing } = priorityQuota
   if (!quota && !isComing) return null
   return (
     <span className={`contents ${quota ? '' : '*:invisible'}`}>

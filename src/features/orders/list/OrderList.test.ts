@@ -1,18 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { orderCancelOrder, orderUndoCombineOrder, orderUserRefundOrder } from '~/api/orders/operations'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
-import { priorityQuota } from '../hurry/priorityQuota'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import type { OrderListTab } from '../openers'
+import { priorityQuota } from '../priority/priorityQuota'
 import { OrderList } from './OrderList'
 
 let market: Market
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
 })
 
-const settled = (orders: OrderList) => when(() => orders.shown.hasLoaded && !orders.shown.isLoading)
+const settled = (orders: OrderList) => waitUntil(() => orders.shown.hasLoaded && !orders.shown.isLoading)
 
 async function opened(tab?: OrderListTab) {
   const orders = new OrderList(tab)
@@ -43,7 +43,7 @@ test('another order of the list is marked at once, and can be changed again wher
   market.faults = [{ path: '/Order/getListV1', kind: 'refuse' }]
   orders.sortBy('created_asc')
   expect([orders.sort, orders.sorting?.options]).toEqual(['created_asc', options])
-  await when(() => orders.shown.failure !== '')
+  await waitUntil(() => orders.shown.failure !== '')
   expect([orders.sort, orders.sorting?.options]).toEqual(['created_asc', options])
 })
 
@@ -51,10 +51,10 @@ test('the level on the buttons for members comes with the next first page where 
   await signInAs('13800002222')
   market.faults = [{ path: '/UserVip/getUserPrivilege', kind: 'refuse', times: 1 }]
   const orders = await opened()
-  await when(() => !priorityQuota.isComing)
+  await waitUntil(() => !priorityQuota.isLoading)
   expect(priorityQuota.value).toBeUndefined()
   await orders.shown.refresh()
-  await when(() => priorityQuota.value !== undefined)
+  await waitUntil(() => priorityQuota.value !== undefined)
 })
 
 test('orders show the time by which they are sorted', async () => {
@@ -96,7 +96,7 @@ test('a tab that was opened on a dead line is read when somebody comes back to i
   const orders = await opened('inHouse')
   market.faults = [{ path: '/Order/getListV1', kind: 'drop' }]
   orders.choose('paid')
-  await when(() => orders.shown.failure !== '')
+  await waitUntil(() => orders.shown.failure !== '')
   market.faults = []
   orders.choose('inHouse')
   orders.choose('paid')

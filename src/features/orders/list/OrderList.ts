@@ -3,11 +3,11 @@ import type { OrderListItem, OrderSorting } from '~/api/orders/listItem'
 import { orderGetListV1, ordersOnPage } from '~/api/orders/operations'
 import { makeState } from '~/device/makeState'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { numbered, Paged } from '~/ui/list/paging/Paged'
-import { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import { PagedQueries } from '~/ui/list/paging/PagedQueries'
+import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
-import { priorityQuota } from '../hurry/priorityQuota'
 import { type OrderListTab, orderListTabs } from '../openers'
+import { priorityQuota } from '../priority/priorityQuota'
 
 /** The user's orders, with a tab for each state. */
 export class OrderList {
@@ -18,13 +18,13 @@ export class OrderList {
   /** The sorting that the user has chosen; empty for the tab's usual one. */
   private wantedSort = ''
   /** A list for each tab, keyword and sorting. */
-  private readonly lists: PagedChoice<OrderListItem>
+  private readonly lists: PagedQueries<OrderListItem>
   /** The sortings that each list offers. They come with its first page. */
   private readonly sortings = observable.map<string, OrderSorting>({}, { deep: false })
 
   constructor(tab: OrderListTab = 'all') {
     this.tab = tab
-    this.lists = new PagedChoice(this.wanted, (wanted) => this.open(wanted))
+    this.lists = new PagedQueries(this.wanted, (wanted) => this.open(wanted))
     makeState(this)
     void sendUserActionEvent({ ns: 'order_list', mt: 'pv', tai: orderListTabs[tab] })
   }
@@ -95,7 +95,7 @@ export class OrderList {
       }
       return list
     }
-    return new Paged(numbered(ordersOnPage, read), ({ order_sn }) => order_sn, 'purchases')
+    return new PagedQuery(byPageNumber(ordersOnPage, read), ({ order_sn }) => order_sn, 'purchases')
   }
 }
 

@@ -3,22 +3,22 @@ import { useCallback } from 'react'
 import { type OrderListItem, orderListItem } from '~/api/orders/listItem'
 import { orderStatus } from '~/api/orders/status'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { Page } from '~/ui/layout/Page'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { usePreload } from '~/ui/state/hooks/usePreload'
 import { sampleGoods } from '~/ui/state/skeletons'
 import { loadOrderDetailPage, type OrderListTab, openOrderDetailPage } from '../openers'
-import { ListHead } from '../parts/ListHead'
+import { ListHeader } from '../parts/ListHeader'
 import { NoOrders } from '../parts/NoOrders'
 import { OrderCard } from './OrderCard'
 import { OrderList } from './OrderList'
 import { OrderTabs } from './OrderTabs'
 
-export default observer(function OrderListPage({ tab }: Opened<{ tab?: OrderListTab }>) {
+export default observer(function OrderListPage({ tab }: LayerProps<{ tab?: OrderListTab }>) {
   const orders = usePageState(() => new OrderList(tab))
-  useAtHand(loadOrderDetailPage)
+  usePreload(loadOrderDetailPage)
   return (
     <Page ground="bg-ground">
       <PageHeading className="sr-only">我的订单</PageHeading>
@@ -31,9 +31,16 @@ export default observer(function OrderListPage({ tab }: Opened<{ tab?: OrderList
 const Top = observer(function Top({ orders }: { orders: OrderList }) {
   const { input, tab, sorting, sort, choose, search, sortBy } = orders
   return (
-    <ListHead input={input} hint="搜索订单号、商品名" onSearch={search} sorting={sorting?.options} value={sort} onChange={sortBy}>
+    <ListHeader
+      input={input}
+      hint="搜索订单号、商品名"
+      onSearch={search}
+      sorting={sorting?.options}
+      value={sort}
+      onChange={sortBy}
+    >
       <OrderTabs tab={tab} onChange={choose} />
-    </ListHead>
+    </ListHeader>
   )
 })
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
+import { parseHexColor } from '~/api/client/color'
 import { type CouponPack, couponPack, type PackCoupon } from '~/api/rewards/couponPacks'
-import { parseHexColor } from '~/api/road/color'
 import { usePageState } from '~/navigation/LayersView'
 import { showNotice } from '~/ui/feedback/notice'
 import { Fact } from '~/ui/layout/facts/Fact'

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { couponGetBundleOrderList, couponPack } from '~/api/rewards/couponPacks'
-import { when } from '~backend/testing'
+import { waitUntil } from '~backend/testing'
 import { boughtPacks } from './couponPacks'
 
 vi.mock(import('~/api/rewards/couponPacks'), async (load) => ({ ...(await load()), couponGetBundleOrderList: vi.fn() }))
@@ -20,7 +20,7 @@ test.each([
   }))
   const packs = boughtPacks()
   while (packs.hasMore) {
-    await when(() => !packs.isLoading)
+    await waitUntil(() => !packs.isLoading)
     await packs.more()
   }
   expect(packs.items).toHaveLength(all)

@@ -3,8 +3,8 @@ import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { TextButton } from '~/ui/input/TextButton'
 import { Fact } from '~/ui/layout/facts/Fact'
-import { Fold } from '~/ui/layout/rows/Fold'
-import { Head, Section } from '~/ui/layout/Section'
+import { Collapsible } from '~/ui/layout/rows/Collapsible'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
@@ -45,11 +45,11 @@ export const OrderFacts = ({ title, first, facts, shown = 2 }: OrderFactsProps) 
   return (
     known.length > 0 && (
       <Section className="px-15 pt-15 pb-10">
-        <Head title={title} className="mb-6" />
+        <SectionHeader title={title} className="mb-6" />
         {first && <OrderFactLine {...first} />}
-        <Fold items={known} shown={shown} unit="项">
+        <Collapsible items={known} shown={shown} unit="项">
           {(fact, place) => <OrderFactLine key={place} {...fact} />}
-        </Fold>
+        </Collapsible>
       </Section>
     )
   )

@@ -1,11 +1,11 @@
 import type { Order } from '~/api/orders/order'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { orderStops } from '~/api/orders/status'
-import { Fold } from '~/ui/layout/rows/Fold'
-import { Head, Section } from '~/ui/layout/Section'
-import { Bones } from '~/ui/state/skeletons'
-import { hasReached, stateOf } from '../kinds'
+import { Collapsible } from '~/ui/layout/rows/Collapsible'
+import { Section, SectionHeader } from '~/ui/layout/Section'
+import { Skeleton } from '~/ui/state/skeletons'
 import { OrderGoodsCard } from '../OrderGoodsCard'
+import { hasReached, stateOf } from '../orderState'
 
 interface OrderGoodsListProps {
   order: Order
@@ -29,9 +29,9 @@ export const OrderGoodsList = ({ order, isComing, staysOpen, onServices, ...show
   const all = `共${buy_goods_count ?? ''}件商品`
   return (
     <Section className="pt-12">
-      {shop?.name && <Head title={<span className="line-clamp-1">{shop.name}</span>} className="px-15" />}
-      {isComing && !shop?.name && <Bones children={<Head title="一家店铺" className="px-15" />} />}
-      <Fold items={order_goods_list} shown={2} openText={all} closeText={all} staysOpen={staysOpen}>
+      {shop?.name && <SectionHeader title={<span className="line-clamp-1">{shop.name}</span>} className="px-15" />}
+      {isComing && !shop?.name && <Skeleton children={<SectionHeader title="一家店铺" className="px-15" />} />}
+      <Collapsible items={order_goods_list} shown={2} openText={all} closeText={all} staysOpen={staysOpen}>
         {(line, place) => (
           <OrderGoodsCard
             key={line.order_goods_id || place}
@@ -43,7 +43,7 @@ export const OrderGoodsList = ({ order, isComing, staysOpen, onServices, ...show
             {...shows}
           />
         )}
-      </Fold>
+      </Collapsible>
     </Section>
   )
 }

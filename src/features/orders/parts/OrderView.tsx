@@ -3,10 +3,10 @@ import { orderGetDetailV2 } from '~/api/orders/operations'
 import { type Order, order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { usePageState } from '~/navigation/LayersView'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { sampleLine } from '~/ui/state/skeletons'
-import { toOrder } from '../toOrder'
+import { openOrderAction } from '../openOrderAction'
 
 interface OrderViewProps {
   order_sn: string
@@ -15,11 +15,11 @@ interface OrderViewProps {
 
 /** Loads an order for a page, and reads it again whenever it has changed. */
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
-  const loaded = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn }), 'order'))
+  const loaded = usePageState(() => new Query(() => orderGetDetailV2({ order_sn }), 'order'))
   return (
-    <LoadedView of={loaded} instead={toOrder(order_sn)} sample={sample}>
+    <QueryView of={loaded} instead={openOrderAction(order_sn)} sample={sample}>
       {children}
-    </LoadedView>
+    </QueryView>
   )
 }
 

@@ -5,7 +5,7 @@ import purse from '@lobehub/fluent-emoji-3d/assets/1f45b.webp'
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import type { OrderStop } from '~/api/orders/status'
 import { now } from '~/device/clock'
-import { stateOf } from '../kinds'
+import { stateOf } from '../orderState'
 
 /** A picture for each stop on the way home. */
 const pictures: Record<OrderStop, string> = [purse, bags, box, plane, home]

@@ -2,19 +2,19 @@ import { observer } from 'mobx-react-lite'
 import { valueAddServiceGetOrderValueAddServiceList, type WarehouseService } from '~/api/orders/operations'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import type { OrderArgs } from '../openers'
 
 /** The services that the warehouse can do for an order. A tap on one that isn't possible says why. */
-export default observer(function ValueAddServiceChooserSheet({ order_sn, close }: Opened<OrderArgs>) {
-  const services = usePageState(() => new Loaded(() => valueAddServiceGetOrderValueAddServiceList({ order_sn }), 'order'))
+export default observer(function ValueAddServiceChooserSheet({ order_sn, close }: LayerProps<OrderArgs>) {
+  const services = usePageState(() => new Query(() => valueAddServiceGetOrderValueAddServiceList({ order_sn }), 'order'))
   const choose = ({ can_select, error_tips, action }: WarehouseService) => {
     if (!can_select) return showToastMessage(error_tips)
     close()
@@ -24,11 +24,11 @@ export default observer(function ValueAddServiceChooserSheet({ order_sn, close }
     <>
       <SheetTitleBar title="选择增值服务" onClose={close} />
       <div className="flex min-h-230 flex-col overflow-y-auto px-15 pb-15">
-        <LoadedView of={services} skeleton={<Skeleton />}>
+        <QueryView of={services} skeleton={<PageSkeleton />}>
           {(offered) =>
             offered.length ? <Tiles services={offered} onChoose={choose} /> : <EmptyStateView text="暂无可选的增值服务" />
           }
-        </LoadedView>
+        </QueryView>
       </div>
     </>
   )
@@ -63,14 +63,14 @@ const Tiles = ({ services, onChoose }: TilesProps) => (
 
 const samples = ['服务一', '服务二', '服务三', '服务四', '服务五'].map((title) => ({
   title,
-  icon: noPicture,
+  icon: blankPicture,
   can_select: true,
   error_tips: '',
   action: '',
 }))
 
-const Skeleton = () => (
-  <Bones>
+const PageSkeleton = () => (
+  <Skeleton>
     <Tiles services={samples} onChoose={() => {}} />
-  </Bones>
+  </Skeleton>
 )

@@ -2,7 +2,7 @@ import { Clapperboard, ShieldPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { Order } from '~/api/orders/order'
 import { openActionLink } from '~/navigation/links'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
@@ -10,17 +10,17 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { isNonZeroNumber } from '~/ui/text/format'
-import { grouped, yenText } from '~/ui/text/price/amounts'
+import { groupDigits, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
-import { hasChildren } from '../kinds'
 import { type OrderArgs, showValueAddServiceChooserDialog } from '../openers'
+import { hasChildren } from '../orderState'
 import { chargesBeside } from '../parts/charges'
 import { deduction, OrderFactLine, OrderFacts, OrderHistory, type PossibleFact } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
 
 /** The page of an order that was merged into another one, or split from it. */
-export default observer(function SubOrderDetailPage({ order_sn }: Opened<OrderArgs>) {
+export default observer(function SubOrderDetailPage({ order_sn }: LayerProps<OrderArgs>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="子订单详情" />
@@ -73,7 +73,7 @@ function detailsOf(order: Order): PossibleFact[] {
     { label: '商户订单号', value: purchase_info?.purchase_sn || '--' },
     { label: '商品总价', value: yenText(order.final_price_jp) },
     ...chargesBeside(order, { tellsFreeShipping: true }),
-    isNonZeroNumber(weight) && { label: '订单入库重量', value: `${grouped(weight)}g` },
+    isNonZeroNumber(weight) && { label: '订单入库重量', value: `${groupDigits(weight)}g` },
   ]
 }
 

@@ -3,7 +3,7 @@ import type { Order } from '~/api/orders/order'
 import { lineBehind } from '~/api/shipping/knownLines'
 import { buildSettings } from '~/device/settings'
 import { openWeChatMiniProgram } from '~/features/otherApps/weChat'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
@@ -16,7 +16,7 @@ import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
 import { placePicture } from '../parts/placePicture'
 
-export default observer(function OrderTrackingPage({ order_sn }: Opened<OrderArgs>) {
+export default observer(function OrderTrackingPage({ order_sn }: LayerProps<OrderArgs>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="查看物流" />

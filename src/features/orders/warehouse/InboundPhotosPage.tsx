@@ -1,7 +1,7 @@
 import { Play } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ChildOrder } from '~/api/orders/order'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { GoodsPhotoStrip } from '~/ui/goods/GoodsPhotoStrip'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
@@ -11,10 +11,10 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { fullTime } from '~/ui/text/time/dates'
 import { goodsOf } from '../goodsOf'
 import { type OrderArgs, openWarehouseVideoPage } from '../openers'
+import { openOrderAction } from '../openOrderAction'
 import { OrderView } from '../parts/OrderView'
-import { toOrder } from '../toOrder'
 
-export default observer(function InboundPhotosPage({ order_sn }: Opened<OrderArgs>) {
+export default observer(function InboundPhotosPage({ order_sn }: LayerProps<OrderArgs>) {
   return (
     <Page ground="bg-ground">
       <TitleBar title="入库快照" />
@@ -23,7 +23,7 @@ export default observer(function InboundPhotosPage({ order_sn }: Opened<OrderArg
           child_order_list.length ? (
             child_order_list.map((order) => <Arrival key={order.order_sn} order={order} />)
           ) : (
-            <EmptyStateView text="该订单没有子订单" action={toOrder(order_sn)} />
+            <EmptyStateView text="该订单没有子订单" action={openOrderAction(order_sn)} />
           )
         }
       </OrderView>

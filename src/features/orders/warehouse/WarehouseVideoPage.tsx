@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { orderGetWarehouseVideoUrl } from '~/api/orders/operations'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { Button } from '~/ui/input/Button'
 import { BackButton } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { RetryLine } from '~/ui/state/RetryLine'
 import { VideoView } from '~/ui/video/VideoView'
 import type { OrderArgs } from '../openers'
@@ -15,8 +15,8 @@ import type { OrderArgs } from '../openers'
 const isPicture = (url = '') => /\.(?:jpe?g|png|webp)(?:\?|$)/i.test(url)
 
 /** The film or the picture of how the goods came into the warehouse, on the full screen. If there is none yet, the user can ask again. */
-export default observer(function WarehouseVideoPage({ order_sn, close }: Opened<OrderArgs>) {
-  const { value: url, failure, refresh } = usePageState(() => new Loaded(() => orderGetWarehouseVideoUrl({ order_sn }), 'order'))
+export default observer(function WarehouseVideoPage({ order_sn, close }: LayerProps<OrderArgs>) {
+  const { value: url, failure, refresh } = usePageState(() => new Query(() => orderGetWarehouseVideoUrl({ order_sn }), 'order'))
   return (
     <div className="relative flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[max(20px,env(safe-area-inset-bottom))] text-white">
       <PageHeading className="sr-only">入库快照</PageHeading>

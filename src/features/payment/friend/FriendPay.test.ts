@@ -8,7 +8,7 @@ import { payerPay } from '~backend/otherApps/payer'
 import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
 import type { Order } from '~backend/people/orders/order'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { FriendPay } from './FriendPay'
 
 /** The address that the user chooses in his address book. */
@@ -17,7 +17,7 @@ vi.mock('~/features/address/book/openers', () => ({ openAddressChoicePage: chose
 vi.mock('./ShareCard')
 
 async function unpaidOrder() {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   await signInAs('13800001111')
   const shopper = [...market.shoppers.values()][0] as Shopper
   const order = ordersOf(shopper).all.find(({ stage }) => stage === 'unpaid')
@@ -29,7 +29,7 @@ const onPaid = vi.fn()
 
 async function opened({ id, sn }: Order) {
   const friendPay = new FriendPay({ order: { id, order_sn: sn }, source: 'orderList' }, onPaid)
-  await when(() => Boolean(friendPay.info.value))
+  await waitUntil(() => Boolean(friendPay.info.value))
   return friendPay
 }
 
@@ -75,7 +75,7 @@ test('an order that is called off in another window can no longer be sent to a f
   const { order } = await unpaidOrder()
   const onGone = vi.fn()
   const friendPay = new FriendPay({ order: { id: order.id, order_sn: order.sn }, source: 'orderList' }, onPaid, onGone)
-  await when(() => Boolean(friendPay.info.value))
+  await waitUntil(() => Boolean(friendPay.info.value))
   await friendPay.hear([order.sn])
   expect(onGone).not.toHaveBeenCalled()
   await orderCancelOrder({ order_sn: order.sn })

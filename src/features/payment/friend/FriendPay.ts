@@ -1,14 +1,14 @@
 import { addressOfOrder, type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
+import { mayHaveArrived } from '~/api/client/request'
 import { orderUpdateOrderAddress } from '~/api/orders/operations'
 import { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '~/api/payment/friendPayment'
 import { isOrderPaid } from '~/api/payment/pay'
-import { mayHaveArrived } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { shareToWeChat } from '~/features/otherApps/share'
 import { sendStatRecord } from '~/stores/statistics'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import type { FriendPayArgs, FriendPaySource } from '../openers'
 import { withShareCard } from './ShareCard'
 
@@ -34,7 +34,7 @@ export class FriendPay {
     private readonly onPaid: () => void,
     private readonly onGone: () => void = () => {},
   ) {
-    this.info = new Loaded(async () => {
+    this.info = new Query(async () => {
       const [info, addresses] = await Promise.all([orderGetFriendPaymentInfo(this.asked), userGetAddress({})])
       const { address } = info.order_info
       this.message ||= info.friend_message

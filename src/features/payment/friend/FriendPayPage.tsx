@@ -11,17 +11,17 @@ import { insuranceTag } from '~/features/orders/insuranceTag'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Button } from '~/ui/input/Button'
 import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
-import { Fold } from '~/ui/layout/rows/Fold'
-import { Head, Section } from '~/ui/layout/Section'
+import { Collapsible } from '~/ui/layout/rows/Collapsible'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useNews } from '~/ui/state/moments/useNews'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
+import { QueryView } from '~/ui/state/QueryView'
 import { sampleLine } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { PriceText } from '~/ui/text/price/PriceText'
@@ -29,19 +29,19 @@ import { DeadlineText } from '~/ui/text/time/CountdownText'
 import type { FriendPayArgs } from '../openers'
 import { FriendPay } from './FriendPay'
 
-export default observer(function FriendPayPage({ close, layer: _, ...args }: Opened<FriendPayArgs>) {
+export default observer(function FriendPayPage({ close, layer: _, ...args }: LayerProps<FriendPayArgs>) {
   const leave = () => {
     close()
     // After the checkout, the page of the new order opens. Otherwise the user goes back to the page from which he came.
     if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn, isJustPaid: true })
   }
   const friendPay = usePageState(() => new FriendPay(args, leave, close))
-  useNews(friendPay.hear, 'order')
+  useAppEvents(friendPay.hear, 'order')
   useEffect(() => foreground.onReturn(friendPay.lookForPayment), [friendPay])
   return (
     <Page ground="bg-ground">
       <TitleBar title="发起好友帮付" />
-      <LoadedView of={friendPay.info} sample={sample}>
+      <QueryView of={friendPay.info} sample={sample}>
         {(info) => (
           <>
             <ClearanceLink />
@@ -60,7 +60,7 @@ export default observer(function FriendPayPage({ close, layer: _, ...args }: Ope
             </BottomBar>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -74,7 +74,7 @@ const Address = observer(function Address({ friendPay }: { friendPay: FriendPay 
 const Message = observer(function Message({ friendPay: { message, write } }: { friendPay: FriendPay }) {
   return (
     <Section>
-      <Head title="想说的话" />
+      <SectionHeader title="想说的话" />
       <TextField
         className="mt-12"
         multiline
@@ -94,10 +94,10 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
   return (
     <Section className="pt-12">
       <header className="flex items-center justify-between px-15">
-        <Head title="代付订单" />
+        <SectionHeader title="代付订单" />
         <DeadlineText end={deadline} icon always prefix="还剩 " />
       </header>
-      <Fold items={goods} shown={1} openText={pieces} closeText={pieces}>
+      <Collapsible items={goods} shown={1} openText={pieces} closeText={pieces}>
         {(line, place) => {
           const shown = goodsOnLine(line)
           return (
@@ -111,7 +111,7 @@ const Order = ({ info: { order_info } }: { info: FriendPaymentInfo }) => {
             />
           )
         }}
-      </Fold>
+      </Collapsible>
     </Section>
   )
 }

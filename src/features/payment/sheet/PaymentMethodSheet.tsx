@@ -2,16 +2,16 @@ import { observer } from 'mobx-react-lite'
 import { balanceDeduction, type PaymentMethodOption } from '~/api/payment/pay'
 import { type PaymentDue, paymentDue } from '~/api/payment/paymentSheet'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { PaymentMethods } from '~/ui/input/choices/PaymentMethods'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { PaySum } from '~/ui/layout/PaySum'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { useFresh } from '~/ui/state/moments/useFresh'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import { Pending } from '~/ui/state/Pending'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { BalanceRows } from '../BalanceRows'
 import type { PaymentSheetRequest } from '../openers'
 import { PaymentSheet } from './PaymentSheet'
@@ -20,10 +20,10 @@ export default observer(function PaymentMethodSheet({
   close,
   layer: _,
   ...request
-}: Opened<PaymentSheetRequest, PaymentMethodOption>) {
+}: LayerProps<PaymentSheetRequest, PaymentMethodOption>) {
   const sheet = usePageState(() => new PaymentSheet(request, close))
   // If the user has paid in another window, the back end won't accept a second payment, and the sheet must show that.
-  useFresh(sheet.answer, sheet.load)
+  useAutoRefresh(sheet.answer, sheet.load)
   const { due } = sheet
   return (
     <>
@@ -32,9 +32,9 @@ export default observer(function PaymentMethodSheet({
         <Due sheet={sheet} due={due} />
       ) : (
         <Pending failure={sheet.failure} onRetry={sheet.load} instead={{ text: '返回', act: () => close() }}>
-          <Bones>
+          <Skeleton>
             <Due sheet={sheet} due={sheet.pays ? sampleOfServices : sample} />
-          </Bones>
+          </Skeleton>
         </Pending>
       )}
     </>
@@ -45,7 +45,7 @@ const sample = paymentDue({
   pay_amount_jp: '12800',
   pay_amount_rmb: '617.00',
   exchange_rate: '0.0482',
-  pay_type_list: ['1', '2', '3'].map((pay_id) => ({ pay_id, title: '微信支付', icon: noPicture })),
+  pay_type_list: ['1', '2', '3'].map((pay_id) => ({ pay_id, title: '微信支付', icon: blankPicture })),
 })
 const sampleOfServices = {
   ...sample,

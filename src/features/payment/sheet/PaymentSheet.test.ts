@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { splitClearPackages, splitSavePackage } from '~/api/aftersales/split'
 import { noServices } from '~/api/checkout/serviceKinds'
+import { appEvents } from '~/api/client/events'
 import type { PaymentDue } from '~/api/payment/paymentSheet'
-import { appEvents } from '~/api/road/events'
 import { preferences } from '~/device/preferences'
 import { signIn } from '~/features/signin/signIn'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -11,8 +11,8 @@ import type { Market, Shopper } from '~backend/market'
 import { inPayer } from '~backend/otherApps/testing'
 import { balanceOf } from '~backend/people/balance'
 import { ordersOf } from '~backend/people/orders'
-import { isLoose } from '~backend/people/orders/order'
-import { loseAnswerOf, useStandInBackEnd, when } from '~backend/testing'
+import { isReadyToPack } from '~backend/people/orders/order'
+import { loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
 import type { PaymentSheetRequest } from '../openers'
 import { PaymentSheet } from './PaymentSheet'
 
@@ -25,7 +25,7 @@ const close = vi.fn()
 beforeEach(async () => {
   preferences.clear()
   vi.clearAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   inPayer('done')
   await signIn('13800001111', '8888')
   shopper = market.shoppers.get('13800001111') as Shopper
@@ -33,12 +33,12 @@ beforeEach(async () => {
 
 async function opened(request: PaymentSheetRequest) {
   const sheet = new PaymentSheet(request, close)
-  await when(() => Boolean(sheet.due))
+  await waitUntil(() => Boolean(sheet.due))
   return sheet
 }
 
 function inWarehouse() {
-  const order = ordersOf(shopper).all.find((one) => isLoose(one) && !one.madeBy)
+  const order = ordersOf(shopper).all.find((one) => isReadyToPack(one) && !one.madeBy)
   if (!order) throw new Error('nothing in the warehouse')
   return order
 }
@@ -107,7 +107,7 @@ test('a weighing begins with what its page shows, and says in its own words that
 test('what the balance has paid is not paid again because the answer was lost', async () => {
   const before = balanceOf(shopper).total
   const sheet = await weighing()
-  loseAnswerOf('/payValueAddService?')
+  loseResponseOf('/payValueAddService?')
   await sheet.submit()
   // The sheet closes without an answer, since the page behind it shows that the order is being weighed.
   expect(close.mock.calls).toEqual([[]])
@@ -175,7 +175,7 @@ test('a dead line leaves services as they were to be paid, with the balance as i
 test.each(['refuse', 'drop'] as const)('services whose price cannot be had at first (%s) wait for another try', async (kind) => {
   market.faults = [{ path: '/ValueAddService/orderCheck', kind }]
   const sheet = new PaymentSheet(photos().request, close)
-  await when(() => sheet.failure !== '')
+  await waitUntil(() => sheet.failure !== '')
   market.faults = []
   await sheet.load()
   expect([sheet.failure, sheet.due?.service_list.length]).toEqual(['', 1])

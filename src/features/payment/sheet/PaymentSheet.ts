@@ -1,11 +1,11 @@
 import { compareStructural } from 'mobx'
+import { appEvents } from '~/api/client/events'
+import { numbersIn } from '~/api/client/orderNumbers'
+import { isRefused } from '~/api/client/request'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { PaymentDue } from '~/api/payment/paymentSheet'
-import { appEvents } from '~/api/road/events'
-import { numbersIn } from '~/api/road/orderNumbers'
-import { isRefused } from '~/api/road/request'
 import { makeState } from '~/device/makeState'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -24,7 +24,7 @@ export class PaymentSheet {
   private dueWithBalance = false
   /** Whether the back end has refused to name the amounts, because the order has changed since the page behind loaded it. */
   private isRefused = false
-  readonly answer = new NewestAnswer('order')
+  readonly answer = new LatestRequest('order')
   private readonly charge
 
   /** `close` gets the way to pay that the user has chosen, or nothing if there is nothing to pay. */
@@ -56,7 +56,7 @@ export class PaymentSheet {
 
   /** Whether new amounts are loading, since the user has changed his choice. He can't pay until they are there. */
   get isStale() {
-    return this.answer.isAwaited
+    return this.answer.isPending
   }
 
   /** Whether the user pays for services for goods of an order, which he has chosen on the page behind. */
@@ -68,7 +68,7 @@ export class PaymentSheet {
   load() {
     const { usesBalance } = this
     this.failure = ''
-    return this.answer.ask(
+    return this.answer.send(
       () => this.charge.ask(usesBalance),
       (due) => this.take(due, usesBalance),
       (error) => {

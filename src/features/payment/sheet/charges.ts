@@ -1,6 +1,6 @@
 import { chosenServiceNumbers } from '~/api/checkout/serviceKinds'
+import { jsonToString } from '~/api/client/read'
 import * as api from '~/api/payment/paymentSheet'
-import { jsonToString } from '~/api/road/read'
 import type { PaymentSheetRequest } from '../openers'
 import type { Payment } from '../payWith'
 

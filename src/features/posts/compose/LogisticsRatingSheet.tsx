@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Panel } from '~/ui/layout/Section'
@@ -14,7 +14,7 @@ export default observer(function LogisticsRatingSheet({
   express_type,
   shipping_time,
   close,
-}: Opened<LogisticsQuestion, number>) {
+}: LayerProps<LogisticsQuestion, number>) {
   const [score, setScore] = useState(first)
   return (
     <>

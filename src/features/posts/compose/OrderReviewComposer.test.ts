@@ -7,11 +7,11 @@ import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { feedback } from '~/ui/feedback/feedback'
 import { pickPhotosFromCameraOrAlbum } from '~/ui/photo/openers'
-import { inMarket } from '~backend/catalogue/here'
+import { inMarket } from '~backend/catalogue/currentMarket'
 import type { Fault, Market } from '~backend/market'
 import type { Orders } from '~backend/people/orders/Orders'
 import { needsPapers, statusOf } from '~backend/people/orders/order'
-import { signInMember, useStandInBackEnd, when } from '~backend/testing'
+import { signInMember, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openShareOrderPage } from '../openers'
 import { OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
 
@@ -23,7 +23,7 @@ let orders: Orders
 beforeEach(async () => {
   vi.clearAllMocks()
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   URL.createObjectURL = () => `blob:${Math.random()}`
   URL.revokeObjectURL = () => {}
   orders = await signInMember(market)
@@ -35,8 +35,8 @@ const text = '颜色比照片温润，边角一点磕碰都没有，装得下一
 async function compose(order: ReviewedOrder) {
   const leave = vi.fn()
   const composer = new OrderReviewComposer(order, leave)
-  await when(() => Boolean(composer.draft.value || composer.draft.failure))
-  await when(() => Boolean(composer.config.value || composer.config.failure))
+  await waitUntil(() => Boolean(composer.draft.value || composer.draft.failure))
+  await waitUntil(() => Boolean(composer.config.value || composer.config.failure))
   return { composer, draft: composer.draft.value, leave }
 }
 

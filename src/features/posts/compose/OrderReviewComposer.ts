@@ -1,3 +1,4 @@
+import { jsonToDoubleOrNone } from '~/api/client/read'
 import { uploadUploadImage } from '~/api/content/upload'
 import { postGetPostsDetail } from '~/api/posts/posts'
 import {
@@ -9,21 +10,20 @@ import {
   type ReviewComposeConfig,
   reviewRefused,
 } from '~/api/posts/reviews'
-import { jsonToDoubleOrNone } from '~/api/road/read'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { wallet } from '~/stores/user/wallet'
-import { sentWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { sendWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { addPhotos } from '~/ui/photo/sendPhoto'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { openShareOrderPage } from '../openers'
 import { forgetUnsaved, keepUnsaved, readReviewDraft, readUnsaved, removeReviewDraft, saveReviewDraft } from './drafts'
 import { ReviewDraft, type ReviewPhoto } from './ReviewDraft'
 import { markedWords } from './reviewTags'
 
-export const mostPhotos = 20
+export const maxPhotos = 20
 
 export interface ReviewedOrder {
   order_sn: string
@@ -36,17 +36,17 @@ export interface ReviewedOrder {
 /** Lets the user write a post about an order that has arrived, or change it. */
 export class OrderReviewComposer {
   /** What the user has written so far: a draft, the post that he changes, or nothing yet. */
-  readonly draft: Loaded<ReviewDraft>
+  readonly draft: Query<ReviewDraft>
   /** The goods of the order, and the reward for a post. The user can write before they are loaded, but not publish. */
-  readonly config: Loaded<ReviewComposeConfig>
+  readonly config: Query<ReviewComposeConfig>
   private readonly stopKeeping = foreground.onLeave(() => this.keepUnsaved())
 
   constructor(
     private order: ReviewedOrder,
     private readonly leave: () => void,
   ) {
-    this.config = new Loaded(() => commentGetOrderCommentConfig({ order_sn: order.order_sn }), 'order')
-    this.draft = new Loaded(() => this.begin())
+    this.config = new Query(() => commentGetOrderCommentConfig({ order_sn: order.order_sn }), 'order')
+    this.draft = new Query(() => this.begin())
     makeState(this)
   }
 
@@ -90,7 +90,7 @@ export class OrderReviewComposer {
   readonly addPhotos = oneAtATime(async () => {
     const draft = this.draft.value
     if (!draft) return
-    const sent = await addPhotos({ known: draft.photos.length, most: mostPhotos, upload })
+    const sent = await addPhotos({ known: draft.photos.length, most: maxPhotos, upload })
     draft.change({ photos: [...draft.photos, ...sent] })
   })
 
@@ -120,7 +120,7 @@ export class OrderReviewComposer {
     const { order_sn } = this.order
     const config = this.config.value ?? (await withLoading(() => commentGetOrderCommentConfig({ order_sn })))
     if (!config) return
-    const outcome = await sentWithLoading(() => commentCommentOrder(this.fieldsOf(draft, config)))
+    const outcome = await sendWithLoading(() => commentCommentOrder(this.fieldsOf(draft, config)))
     // If the answer was lost, the list of the user's own posts shows whether this one has arrived. The draft is saved as it was sent, since
     // an older draft would later open in place of the post.
     if (outcome === 'lost') {

@@ -5,48 +5,54 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { ReviewComposeConfig } from '~/api/posts/reviews'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
-import { mayLose } from '~/ui/feedback/questions/mayLose'
+import type { LayerProps } from '~/navigation/opener'
+import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard'
 import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Button } from '~/ui/input/Button'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoRow } from '~/ui/photo/form/PhotoRow'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { usePreload } from '~/ui/state/hooks/usePreload'
 import { Pending } from '~/ui/state/Pending'
-import { Bones } from '~/ui/state/skeletons'
+import { QueryView } from '~/ui/state/QueryView'
+import { Skeleton } from '~/ui/state/skeletons'
 import { Notes } from '~/ui/text/Notes'
 import { Stars } from '~/ui/text/tags/Stars'
 import { loadShareOrderPage } from '../openers'
-import { mostPhotos, OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
+import { maxPhotos, OrderReviewComposer, type ReviewedOrder } from './OrderReviewComposer'
 import { ReviewDraft } from './ReviewDraft'
 import { ReviewScoreRow } from './ReviewScoreRow'
 import { ReviewTextBlock } from './ReviewTextBlock'
 import { showLogisticsRatingSheet, showRelatedGoodsChooserSheet } from './sheets'
 
-export default observer(function OrderReviewComposerPage({ order_sn, post_id, refusal, close, layer }: Opened<ReviewedOrder>) {
+export default observer(function OrderReviewComposerPage({
+  order_sn,
+  post_id,
+  refusal,
+  close,
+  layer,
+}: LayerProps<ReviewedOrder>) {
   const composer = usePageState(() => new OrderReviewComposer({ order_sn, post_id, refusal }, close))
-  useAtHand(loadShareOrderPage)
+  usePreload(loadShareOrderPage)
   useEffect(() => {
-    layer.mayGoBack = mayLose(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
+    layer.mayGoBack = unsavedChangesGuard(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
   }, [layer, composer])
   return (
     <Page ground="bg-ground">
       <TitleBar title="晒单" />
-      <LoadedView of={composer.draft} instead={toOrder(order_sn)} sample={blank}>
+      <QueryView of={composer.draft} instead={openOrderAction(order_sn)} sample={blank}>
         {(draft) => (
           <>
             <Told draft={draft} composer={composer} />
             <Facts draft={draft} composer={composer} />
             <Section>
-              <Head title="晒单要求" />
+              <SectionHeader title="晒单要求" />
               <Notes notes={rules} className="mt-9" />
             </Section>
             <BottomBar>
@@ -56,7 +62,7 @@ export default observer(function OrderReviewComposerPage({ order_sn, post_id, re
               <Button
                 size="large"
                 className="flex-1"
-                lack={!draft.orderScore && ['stars', '请先为订单评分']}
+                issue={!draft.orderScore && ['stars', '请先为订单评分']}
                 onClick={composer.publish}
               >
                 发布
@@ -64,7 +70,7 @@ export default observer(function OrderReviewComposerPage({ order_sn, post_id, re
             </BottomBar>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -98,7 +104,7 @@ const Told = observer(function Told({ draft, composer }: PartProps) {
         <PhotoRow
           photos={draft.photos}
           onChange={(photos) => draft.change({ photos })}
-          max={mostPhotos}
+          max={maxPhotos}
           onAdd={composer.addPhotos}
         />
       </div>
@@ -120,9 +126,9 @@ const Facts = observer(function Facts({ draft, composer: { config } }: PartProps
           </>
         ) : (
           <Pending failure={failure} onRetry={refresh} isPart>
-            <Bones count={2}>
+            <Skeleton count={2}>
               <Row label="关联商品" value="默认好评" />
-            </Bones>
+            </Skeleton>
           </Pending>
         )}
       </Rows>

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { priceOf } from '~/ui/goods/goodsMarks'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { flipped } from '~/ui/input/choices/option'
+import { toggled } from '~/ui/input/choices/option'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { PriceText } from '~/ui/text/price/PriceText'
@@ -16,9 +16,9 @@ export default observer(function RelatedGoodsChooserSheet({
   goods,
   chosen: first,
   close,
-}: Opened<{ goods: GoodsListItem[]; chosen: string[] }, string[]>) {
+}: LayerProps<{ goods: GoodsListItem[]; chosen: string[] }, string[]>) {
   const [chosen, setChosen] = useState(first)
-  const toggle = (id: string) => setChosen(flipped(chosen, id))
+  const toggle = (id: string) => setChosen(toggled(chosen, id))
   const confirm = () => (chosen.length ? close(chosen) : showToastMessage('请至少选择一个商品'))
   return (
     <>

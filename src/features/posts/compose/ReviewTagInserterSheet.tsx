@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { KeywordHighlightText } from '~/ui/text/HighlightedText'
@@ -12,7 +12,7 @@ import type { TagQuestion } from './sheets'
 const unused = ['0次', '0条']
 
 /** Lets the user add a topic or keyword to his post: one that others use, or one of his own. */
-export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTyping, close }: Opened<TagQuestion, string>) {
+export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTyping, close }: LayerProps<TagQuestion, string>) {
   const search = usePageState(() => new ReviewTagSearch(kind, tags, word))
   const field = useRef<HTMLInputElement>(null)
   useEffect(() => {

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { ReviewTagSearch } from './ReviewTagSearch'
 
 test('suggestions that cannot be had leave those before, and are not passed over in silence', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   const search = new ReviewTagSearch('topic', [])
   await search.type('#手')
   const { shown } = search

@@ -1,6 +1,6 @@
 import { type PostTag, postGetKeywordByWord } from '~/api/posts/posts'
 import { makeState } from '~/device/makeState'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { type ReviewTagKind, reviewTagKinds, wordOfTag } from './reviewTags'
 
 /** The topic or keyword that the user is typing, and the suggestions for it. */
@@ -8,7 +8,7 @@ export class ReviewTagSearch {
   /** What the user has typed, with the sign. */
   text: string
   shown: PostTag[]
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
 
   constructor(
     private readonly kind: ReviewTagKind,
@@ -37,7 +37,7 @@ export class ReviewTagSearch {
       this.shown = this.usual
       return
     }
-    await this.answer.ask(
+    await this.answer.send(
       () => postGetKeywordByWord({ word, type: reviewTagKinds[this.kind].type }),
       (found) => {
         if (found.length || !isComposing) this.shown = found

@@ -1,7 +1,7 @@
-import { jsonToDoubleOrNone, jsonToObject, jsonToString, jsonToStringList, listOf, orEmpty, record } from '~/api/road/read'
+import { jsonToDoubleOrNone, jsonToObject, jsonToString, jsonToStringList, listOf, orEmpty, record } from '~/api/client/read'
 import { files } from '~/device/files'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { UserValue } from '~/stores/kept/UserValue'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { ReviewDraft, type ReviewPhoto } from './ReviewDraft'
 
 const storedDraft = record({
@@ -19,7 +19,7 @@ const storedDraft = record({
  * The drafts of posts by the numbers of their orders, since each order has one post. Unsaved changes are kept beside the draft
  * until the user leaves the page.
  */
-const drafts = new UserValue(SharedPreferenceKey.commentDraft, (json) => jsonToObject(json) ?? {})
+const drafts = new StoredUserValue(SharedPreferenceKey.commentDraft, (json) => jsonToObject(json) ?? {})
 const pathsOf = (order_sn: string) => storedDraft(drafts.value[order_sn]).images.flatMap(({ path }) => path || [])
 
 const unsaved = (order_sn: string) => `${order_sn} unsaved`
@@ -39,14 +39,14 @@ const toldIn = ({ title, content, orderScore, expressScore, pids }: ReviewDraft,
  */
 export function keepUnsaved(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   const images = draft.photos.map(({ key: image, address: url }) => ({ path: null, image, url }))
-  drafts.keep({ ...drafts.value, [unsaved(order_sn)]: { ...toldIn(draft, goodsList), images } })
+  drafts.set({ ...drafts.value, [unsaved(order_sn)]: { ...toldIn(draft, goodsList), images } })
 }
 
 export const readUnsaved = (order_sn: string) => readReviewDraft(unsaved(order_sn))
 
 export function forgetUnsaved(order_sn: string) {
   const { [unsaved(order_sn)]: left, ...others } = drafts.value
-  if (left) drafts.keep(others)
+  if (left) drafts.set(others)
 }
 
 export async function readReviewDraft(order_sn: string) {
@@ -70,7 +70,7 @@ export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, good
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
   const left = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))
   const images = draft.photos.map(({ path = null, key: image, address: url }) => ({ path, image, url }))
-  if (!drafts.keep({ ...drafts.value, [order_sn]: { ...toldIn(draft, goodsList), images } }))
+  if (!drafts.set({ ...drafts.value, [order_sn]: { ...toldIn(draft, goodsList), images } }))
     throw new Error('the phone has no room for the draft')
   forgetUnsaved(order_sn)
   await removeFiles(left)
@@ -79,7 +79,7 @@ export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, good
 export async function removeReviewDraft(order_sn: string) {
   const left = pathsOf(order_sn)
   const { [order_sn]: _, ...others } = drafts.value
-  drafts.keep(others)
+  drafts.set(others)
   await removeFiles(left)
 }
 

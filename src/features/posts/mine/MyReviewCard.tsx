@@ -1,9 +1,9 @@
 import { Hourglass } from 'lucide-react'
+import { jsonToDouble } from '~/api/client/read'
 import type { ShareOrderPost } from '~/api/posts/posts'
 import { type MyReview, reviewRefused } from '~/api/posts/reviews'
-import { jsonToDouble } from '~/api/road/read'
 import { Button } from '~/ui/input/Button'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
 import { ReviewPictures } from '~/ui/reviews/ReviewPictures'
 import { HighlightedTopicText } from '~/ui/text/HighlightedText'
@@ -68,7 +68,7 @@ const Story = ({ post: { title, content, images } }: { post: ShareOrderPost }) =
   <>
     {title && (
       <h2 className="mt-10 font-semibold text-16 leading-22">
-        <OwnTap when>{title}</OwnTap>
+        <TappableLabel when>{title}</TappableLabel>
       </h2>
     )}
     {content && (

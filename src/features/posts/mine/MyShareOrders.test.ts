@@ -1,33 +1,33 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Layer } from '~/navigation/layers'
-import { showUnasked } from '~/ui/feedback/queue'
+import { queuePopup } from '~/ui/feedback/popupQueue'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { MyShareOrders } from './MyShareOrders'
 
-vi.mock('~/ui/feedback/queue')
+vi.mock('~/ui/feedback/popupQueue')
 
 let market: Market
 
 beforeEach(async () => {
   vi.clearAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
 })
 
 test('a list without posts is asked for again when the user comes back to it', async () => {
   market.faults = [{ path: '/Comment/getCommentList', kind: 'refuse', message: '系统繁忙', times: 1 }]
   const mine = new MyShareOrders('inner')
-  await when(() => Boolean(mine.inner.failure))
+  await waitUntil(() => Boolean(mine.inner.failure))
   mine.show('outer')
   mine.show('inner')
-  await when(() => mine.inner.items.length > 0)
+  await waitUntil(() => mine.inner.items.length > 0)
 })
 
 test('asks for the missing name of a user of whom nothing is loaded yet', async () => {
   await signInAs('13800001110')
   await new MyShareOrders('inner').askForProfile(new Layer('page', () => {}))
-  expect(showUnasked).toHaveBeenCalledOnce()
+  expect(queuePopup).toHaveBeenCalledOnce()
 })
 
 test('posts without ids are all there', async () => {
@@ -38,6 +38,6 @@ test('posts without ids are all there', async () => {
     Response.json({ code: 0, data: !isFirst(address) ? [] : address.includes('/Comment/') ? posts : elsewhere }),
   )
   const { inner, outer } = new MyShareOrders('inner')
-  await when(() => inner.hasLoaded && outer.hasLoaded)
+  await waitUntil(() => inner.hasLoaded && outer.hasLoaded)
   expect([inner.items.length, outer.items.length]).toEqual([2, 2])
 })

@@ -3,8 +3,8 @@ import { commentGetCommentList, type MyReview } from '~/api/posts/reviews'
 import { makeState } from '~/device/makeState'
 import type { Layer } from '~/navigation/layers'
 import { personalCenter } from '~/stores/user/personalCenter'
-import { showUnasked } from '~/ui/feedback/queue'
-import { numbered, Paged } from '~/ui/list/paging/Paged'
+import { queuePopup } from '~/ui/feedback/popupQueue'
+import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { offsiteShareOrders } from '../offsite/offsiteShareOrders'
 import { showShareOrderProfileEditDialog } from './profile'
 
@@ -12,7 +12,11 @@ type ShareOrderTab = 'inner' | 'outer'
 
 /** The user's own posts, in the app and on other platforms. */
 export class MyShareOrders {
-  readonly inner = new Paged<MyReview>(numbered(1, commentGetCommentList), (review) => review.posts?.id || review, 'purchases')
+  readonly inner = new PagedQuery<MyReview>(
+    byPageNumber(1, commentGetCommentList),
+    (review) => review.posts?.id || review,
+    'purchases',
+  )
   readonly outer = offsiteShareOrders(1)
   private hasAskedForProfile = false
   private isGone = false
@@ -42,6 +46,6 @@ export class MyShareOrders {
     if (this.isGone) return
     const { nickname = '', avatar = '' } = personalCenter.value?.user_info ?? {}
     const ask = () => showShareOrderProfileEditDialog({ nickname, avatar })
-    if (!nickname || !avatar) await showUnasked(ask, { over, load: showShareOrderProfileEditDialog.load })
+    if (!nickname || !avatar) await queuePopup(ask, { over, load: showShareOrderProfileEditDialog.load })
   }
 }

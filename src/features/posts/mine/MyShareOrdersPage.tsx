@@ -3,13 +3,13 @@ import { useEffect } from 'react'
 import type { ShareOrderApplication } from '~/api/posts/offsitePosts'
 import { type MyReview, myReview } from '~/api/posts/reviews'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Page } from '~/ui/layout/Page'
 import { TabPages } from '~/ui/layout/TabPages'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
-import { noPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/skeletons'
 import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from '../offsite/OffsiteShareOrderCard'
 import { MyReviewCard } from './MyReviewCard'
 import { MyShareOrders } from './MyShareOrders'
@@ -21,7 +21,7 @@ const tabs = [
 const tabNames = tabs.map(({ value }) => value)
 
 /** The user's own posts, in the app and on other platforms. */
-export default observer(function MyShareOrdersPage({ tab = 1, layer }: Opened<{ tab?: number }>) {
+export default observer(function MyShareOrdersPage({ tab = 1, layer }: LayerProps<{ tab?: number }>) {
   const mine = usePageState(() => new MyShareOrders(tab === 1 ? 'inner' : 'outer'))
   useEffect(() => void mine.askForProfile(layer), [mine, layer])
   return (
@@ -51,7 +51,7 @@ const drawPost = (post: ShareOrderApplication, place: number) => (
   <OffsiteShareOrderCard key={post.id || place} post={post} marks />
 )
 
-const photos = [1, 2, 3].map(() => ({ image: noPicture }))
+const photos = [1, 2, 3].map(() => ({ image: blankPicture }))
 const sampleReview = myReview({
   score: '5',
   status: 1,

@@ -1,19 +1,19 @@
 import { Camera } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { leadToLack } from '~/ui/input/fields/field'
+import { focusIssue } from '~/ui/input/fields/field'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Avatar } from '~/ui/picture/Avatar'
 import { ProfileEdit, type ShareOrderProfile } from './profile'
 
 /** Asks the user for the nickname and the avatar that his posts show. */
-export default observer(function ShareOrderProfileEditDialog({ nickname, avatar, close }: Opened<ShareOrderProfile>) {
+export default observer(function ShareOrderProfileEditDialog({ nickname, avatar, close }: LayerProps<ShareOrderProfile>) {
   const profile = usePageState(() => new ProfileEdit({ nickname, avatar }))
   const save = async () => {
     if (await profile.save()) close()
-    else leadToLack()
+    else focusIssue()
   }
   return (
     <>

@@ -2,13 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetBaseInfo } from '~/api/account/account'
 import { uploadUploadImage } from '~/api/content/upload'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { ProfileEdit } from './profile'
 
 vi.mock('~/ui/photo/sendPhoto')
 
 beforeEach(async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001110')
 })
 

@@ -6,7 +6,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openSubmittedShareOrdersPage } from '../openers'
 import { OffsiteShareSubmission } from './OffsiteShareSubmission'
 
@@ -20,11 +20,11 @@ let submission: OffsiteShareSubmission
 
 beforeEach(async () => {
   vi.clearAllMocks()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001111')
   leave = vi.fn()
   submission = new OffsiteShareSubmission({}, leave)
-  await when(() => Boolean(submission.config.value))
+  await waitUntil(() => Boolean(submission.config.value))
 })
 
 /** The number of an order that the user has written a post about. */

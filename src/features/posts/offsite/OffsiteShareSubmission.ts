@@ -7,11 +7,11 @@ import {
 } from '~/api/posts/offsitePosts'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { sentWithLoading, showToastMessage } from '~/ui/feedback/feedback'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import { sendWithLoading, showToastMessage } from '~/ui/feedback/feedback'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { pickPhoto, sendPhoto } from '~/ui/photo/sendPhoto'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { openSubmittedShareOrdersPage } from '../openers'
 
 export interface OffsiteShareArgs {
@@ -45,15 +45,15 @@ export class OffsiteShareSubmission implements Fields {
   title = ''
   platform?: SharePlatform = undefined
   picture?: UploadedFile = undefined
-  readonly config: Loaded<ShareConfig>
-  readonly asking = new Asking(() => this.lacks)
+  readonly config: Query<ShareConfig>
+  readonly validation = new FormValidation(() => this.lacks)
 
   constructor(
     private readonly args: OffsiteShareArgs,
     private readonly leave: () => void,
   ) {
     this.order_sn = args.order_sn ?? ''
-    this.config = new Loaded(
+    this.config = new Query(
       () => shareOrderGetShareConfig({ order_sn: args.order_sn, src: args.from }),
       args.order_sn ? 'order' : undefined,
     )
@@ -85,7 +85,7 @@ export class OffsiteShareSubmission implements Fields {
     return Boolean(this.link || this.title || this.picture)
   }
 
-  private get lacks(): (Lack<keyof Fields> | false)[] {
+  private get lacks(): (FormIssue<keyof Fields> | false)[] {
     const { order_sn, link, platform, title, picture } = this
     const place = platform && namedPlaces[platform.platform]
     return [
@@ -99,7 +99,7 @@ export class OffsiteShareSubmission implements Fields {
 
   readonly submit = oneAtATime(async () => {
     const { platform, picture } = this
-    if (!this.asking.isComplete() || !platform || !picture) return
+    if (!this.validation.isComplete() || !platform || !picture) return
     const { from: src } = this.args
     const asked = {
       platform: platform.platform,
@@ -109,7 +109,7 @@ export class OffsiteShareSubmission implements Fields {
       title: this.title.trim(),
       ...(src && { src }),
     }
-    const outcome = await sentWithLoading(() => shareOrderCommitShareOrder(asked))
+    const outcome = await sendWithLoading(() => shareOrderCommitShareOrder(asked))
     if (outcome === 'refused') return
     // The list of offsite posts replaces the form, so that the user doesn't send it twice. If the answer was lost, the
     // form stays open below the list.

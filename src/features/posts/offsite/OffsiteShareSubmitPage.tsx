@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { shareConfig } from '~/api/posts/offsitePosts'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
-import { mayLose } from '~/ui/feedback/questions/mayLose'
+import type { LayerProps } from '~/navigation/opener'
+import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard'
 import { Button } from '~/ui/input/Button'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
 import { TextField } from '~/ui/input/fields/TextField'
@@ -13,50 +13,55 @@ import { Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PhotoSlot } from '~/ui/photo/form/PhotoSlot'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { noPicture } from '~/ui/state/skeletons'
+import { usePreload } from '~/ui/state/hooks/usePreload'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture } from '~/ui/state/skeletons'
 import { loadSubmittedShareOrdersPage } from '../openers'
 import { namedPlaces, type OffsiteShareArgs, OffsiteShareSubmission } from './OffsiteShareSubmission'
 import { PlatformGuide, ShareOrderSubmitNotice } from './PlatformGuide'
 
 /** Lets the user tell the service about an offsite post, for which he gets points. */
-export default observer(function OffsiteShareSubmitPage({ order_sn, from, close, layer }: Opened<OffsiteShareArgs>) {
+export default observer(function OffsiteShareSubmitPage({ order_sn, from, close, layer }: LayerProps<OffsiteShareArgs>) {
   const submission = usePageState(() => new OffsiteShareSubmission({ order_sn, from }, close))
-  useAtHand(loadSubmittedShareOrdersPage)
+  usePreload(loadSubmittedShareOrdersPage)
   useEffect(() => {
-    layer.mayGoBack = mayLose(() => submission.hasUnsent)
+    layer.mayGoBack = unsavedChangesGuard(() => submission.hasUnsent)
   }, [layer, submission])
   return (
     <Page ground="bg-ground">
       <TitleBar title="上传晒单截图" />
-      <LoadedView of={submission.config} sample={sample}>
+      <QueryView of={submission.config} sample={sample}>
         {({ platform_list, attention }) => (
           <>
             <Form submission={submission} />
             <PlatformGuide platform={submission.platform ?? platform_list[0]} />
             <ShareOrderSubmitNotice attention={attention} />
             <BottomBar>
-              <Button size="large" className="flex-1" lack={submission.asking.hasLack} onClick={submission.submit}>
+              <Button size="large" className="flex-1" issue={submission.validation.hasIssue} onClick={submission.submit}>
                 提交信息
               </Button>
             </BottomBar>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
 
 const sample = shareConfig({
   platform_list: [
-    { platform: '', explain: '发布时要带上的话题，要写下的内容，还有要附上的图片', desc_img: noPicture, example_img: noPicture },
+    {
+      platform: '',
+      explain: '发布时要带上的话题，要写下的内容，还有要附上的图片',
+      desc_img: blankPicture,
+      example_img: blankPicture,
+    },
   ],
 })
 
 /** The fields for the order, the link to the offsite post, and a picture that proves it. */
 const Form = observer(function Form({ submission }: { submission: OffsiteShareSubmission }) {
-  const { order_sn, platform, title, link, picture, asking, change } = submission
+  const { order_sn, platform, title, link, picture, validation, change } = submission
   const place = namedPlaces[platform?.platform ?? '']
   return (
     <Section>
@@ -66,7 +71,7 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           label="订单编号"
           placeholder="请输入订单编号"
           value={order_sn}
-          error={asking.errorAt('order_sn')}
+          error={validation.errorAt('order_sn')}
           onChange={(order_sn) => change({ order_sn })}
         />
         <ChoiceField
@@ -74,7 +79,7 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           label="晒单平台"
           placeholder="请选择晒单平台"
           value={platform?.name}
-          error={asking.errorAt('platform')}
+          error={validation.errorAt('platform')}
           onClick={submission.choosePlatform}
         />
         {place && (
@@ -82,7 +87,7 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
             look="row"
             {...place}
             value={title}
-            error={asking.errorAt('title')}
+            error={validation.errorAt('title')}
             onChange={(title) => change({ title })}
           />
         )}
@@ -92,7 +97,7 @@ const Form = observer(function Form({ submission }: { submission: OffsiteShareSu
           placeholder="请复制您的晒单链接"
           inputMode="url"
           value={link}
-          error={asking.errorAt('link')}
+          error={validation.errorAt('link')}
           onChange={(link) => change({ link })}
         />
         <div

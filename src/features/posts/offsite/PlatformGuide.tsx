@@ -1,6 +1,6 @@
 import type { SharePlatform } from '~/api/posts/offsitePosts'
 import { IconPicture } from '~/ui/art/IconPicture'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Notes } from '~/ui/text/Notes'
 
@@ -9,7 +9,7 @@ export const PlatformGuide = ({ platform }: { platform?: SharePlatform }) => {
   const { name = '', explain, desc_img, example_img } = platform ?? {}
   return (
     <Section>
-      <Head title={`${name}晒单说明`} />
+      <SectionHeader title={`${name}晒单说明`} />
       {platform && (
         <div className="mt-9 flex gap-12">
           <p className="min-w-0 flex-1 self-start text-14 leading-21">{explain}</p>
@@ -50,7 +50,7 @@ const notices = [
 /** The rules for offsite posts: those of the back end, or else the app's own. */
 export const ShareOrderSubmitNotice = ({ attention }: { attention: string }) => (
   <Section>
-    <Head title="注意事项" />
+    <SectionHeader title="注意事项" />
     {attention ? (
       <HtmlContentView html={attention} className="mt-9 text-13 text-slate leading-20" />
     ) : (

@@ -1,10 +1,10 @@
 import { Ellipsis } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
+import { jsonToDouble } from '~/api/client/read'
+import { ApiError } from '~/api/client/request'
 import { type PostDetail, postDetail, postGetPostsDetail } from '~/api/posts/posts'
-import { jsonToDouble } from '~/api/road/read'
-import { ApiError } from '~/api/road/request'
-import { openOwnPage } from '~/features/web/openOwnPage'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { usePageState } from '~/navigation/LayersView'
 import { showActionSheet } from '~/ui/input/pickers/openers'
 import { Page } from '~/ui/layout/Page'
@@ -13,9 +13,9 @@ import { Scroller } from '~/ui/list/Scroller'
 import { Avatar } from '~/ui/picture/Avatar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { Stars } from '~/ui/text/tags/Stars'
 import { Tag } from '~/ui/text/tags/Tag'
 import { VipBadge } from '~/ui/vip/VipBadge'
@@ -27,7 +27,7 @@ import { PostStory } from './PostStory'
 
 /** A post of a buyer, and similar posts below it. */
 export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id: string }) {
-  const detail = usePageState(() => new Loaded(() => readPost(post_id)))
+  const detail = usePageState(() => new Query(() => readPost(post_id)))
   return (
     <Page ground="bg-ground">
       <TitleBar
@@ -38,9 +38,9 @@ export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id
           </TitleBarButton>
         }
       />
-      <LoadedView of={detail} skeleton={<Skeleton />}>
+      <QueryView of={detail} skeleton={<PageSkeleton />}>
         {(found) => (found ? <Post post_id={post_id} detail={found} /> : <Gone />)}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -62,7 +62,7 @@ const readPost = (post_id: string) =>
 
 async function report(post_id: string) {
   if ((await showActionSheet('举报')) !== 0) return
-  openOwnPage('/Customer/index', { lang: 'zh_CN', order_sn: post_id })
+  openOwnWebPage('/Customer/index', { lang: 'zh_CN', order_sn: post_id })
 }
 
 function Post({ post_id, detail }: { post_id: string; detail: PostDetail }) {
@@ -115,13 +115,13 @@ const sample = postDetail({
     created_at: '2026-01-01',
     ext_data: { order_score: '5', express_type: '国际物流', shipping_time: '10天' },
   },
-  user_info: { nickname: '买家昵称', avatar: noPicture },
+  user_info: { nickname: '买家昵称', avatar: blankPicture },
 })
 
-const Skeleton = () => (
-  <Bones>
+const PageSkeleton = () => (
+  <Skeleton>
     <Author {...sample} />
-    <RetryNetworkImage imageUrl={noPicture} className="aspect-square w-full" />
+    <RetryNetworkImage imageUrl={blankPicture} className="aspect-square w-full" />
     <PostStory post={sample.posts_info} className="-mt-16!" />
-  </Bones>
+  </Skeleton>
 )

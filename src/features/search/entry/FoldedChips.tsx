@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
-import { FoldButton } from '~/ui/layout/rows/Fold'
+import { ExpandButton } from '~/ui/layout/rows/Collapsible'
 
 interface FoldedChipsProps {
   /** How many chips there are. When this changes, the component measures again whether they fit. */
@@ -31,7 +31,7 @@ export function FoldedChips({ count, className = '', children }: FoldedChipsProp
       </div>
       {isLong && (
         <div className="-mb-10">
-          <FoldButton isOpen={isOpen} onChange={setIsOpen} />
+          <ExpandButton isOpen={isOpen} onChange={setIsOpen} />
         </div>
       )}
     </>

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { searchHistory } from '~/stores/search/searchHistory'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { speak } from '~/ui/feedback/feedback'
+import { announce } from '~/ui/feedback/feedback'
 import { Chip } from '~/ui/input/strips/Chip'
 import { Section } from '~/ui/layout/Section'
 import type { Search } from '../Search'
@@ -25,7 +25,7 @@ export const History = observer(function History({ search }: { search: Search })
   }
   const remove = (keyword: string) => {
     searchHistory.remove(keyword)
-    speak('已删除')
+    announce('已删除')
   }
   const chips = keywords.map((keyword) => (
     <Chip
@@ -76,7 +76,7 @@ const EditingTools = ({ onDone }: { onDone: () => void }) => (
 
 function clear() {
   searchHistory.clear()
-  speak('已清空')
+  announce('已清空')
 }
 
 async function clearIfSure() {

@@ -7,11 +7,11 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { hotWords } from '~/stores/search/hotWords'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
-import { FoldButton } from '~/ui/layout/rows/Fold'
+import { ExpandButton } from '~/ui/layout/rows/Collapsible'
 import { Section } from '~/ui/layout/Section'
-import { wantsStillness } from '~/ui/list/glide'
-import { Loaded } from '~/ui/state/Loaded'
-import { useReconnected } from '~/ui/state/moments/useReconnected'
+import { prefersReducedMotion } from '~/ui/list/smoothScroll'
+import { useReconnected } from '~/ui/state/hooks/useReconnected'
+import { Query } from '~/ui/state/Query'
 import type { Search } from '../Search'
 import { sitesOnOffer } from '../searchedTogether'
 
@@ -45,7 +45,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const sites = sitesOnOffer().flatMap(({ id }) => known.find(({ site_id }) => site_id === id) ?? [])
   const [chosen, setChosen] = useState({ place: 0 })
   const [isOpen, setIsOpen] = useState(false)
-  const [turns, setTurns] = useState(!wantsStillness())
+  const [turns, setTurns] = useState(!prefersReducedMotion())
   useEffect(() => void hotWords.open(), [])
   useReconnected(hotWords.open)
   // Starts the timer anew when the user chooses a site, even the one that shows, and goes on from there.
@@ -59,7 +59,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const words = wordsOf(site)
   const choose = (place: number) => {
     setChosen({ place })
-    setTurns(!isOpen && !wantsStillness())
+    setTurns(!isOpen && !prefersReducedMotion())
   }
   const open = (opens: boolean) => {
     setIsOpen(opens)
@@ -76,7 +76,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
         ranks
         onChoose={(keyword) => search.search({ keyword, isHot: true, siteId: site.site_id })}
       />
-      {words.length > shownWhileFolded && <FoldButton isOpen={isOpen} onChange={open} />}
+      {words.length > shownWhileFolded && <ExpandButton isOpen={isOpen} onChange={open} />}
     </Section>
   )
 })
@@ -112,7 +112,7 @@ const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNa
 
 /** The hot words of the single site that the user searches. */
 export const HotWordsOfSite = observer(function HotWordsOfSite({ search }: SearchProps) {
-  const [{ value: words = [], refresh }] = useState(() => new Loaded(() => searchGetHotWords({ site_id: search.place })))
+  const [{ value: words = [], refresh }] = useState(() => new Query(() => searchGetHotWords({ site_id: search.place })))
   useReconnected(refresh)
   if (!words.length) return null
   const choose = (keyword: string) => {

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { flipped } from '~/ui/input/choices/option'
-import { Head } from '~/ui/layout/Section'
+import { toggled } from '~/ui/input/choices/option'
+import { SectionHeader } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { showSiteGroupSheet } from '../openers'
 import { sitesOnOffer, sitesSearchedTogether, ticksSites } from '../searchedTogether'
@@ -17,7 +17,7 @@ const TickedSites = observer(function TickedSites() {
   const chosen = sitesSearchedTogether()
   const sites = sitesOnOffer()
   const hasAll = chosen.length >= sites.length
-  const toggle = (id: string) => choose(flipped(chosen, id))
+  const toggle = (id: string) => choose(toggled(chosen, id))
   return (
     <section>
       <header className="flex items-center justify-between">
@@ -47,7 +47,7 @@ const ChosenSites = observer(function ChosenSites() {
   }
   return (
     <section>
-      <Head title="已选搜索站点" more="修改默认搜索站点" onMore={change} />
+      <SectionHeader title="已选搜索站点" more="修改默认搜索站点" onMore={change} />
       <div className="-mx-15 mt-6 grid auto-cols-[max(64px*var(--text-scale,1),17.5%)] grid-flow-col sideways px-5 py-4">
         {chosen.map((id) => {
           const site = remoteConfig.siteDetail(id)

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { renderSVG } from 'uqr'
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
-import type { Opened } from '~/navigation/opener'
+import { buildMobileWebHostUrl } from '~/api/client/hosts'
+import type { LayerProps } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 
@@ -9,7 +9,7 @@ import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 const code = `data:image/svg+xml,${encodeURIComponent(renderSVG(`${buildMobileWebHostUrl()}/Customer/index`))}`
 
 /** The card of the engineer who looks after the search by pictures, with a QR code that adds him as a contact. */
-export default observer(function EngineerCard({ close }: Opened) {
+export default observer(function EngineerCard({ close }: LayerProps) {
   return (
     <PopupCard label="联系工程师" onClose={close}>
       <Art name="assets/search/feedback/search_feedback_wx_bg_avatar.png" className="mx-auto mt-10 h-150" />

@@ -2,13 +2,13 @@ import { expect, test } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { searchResFeedbackCreate } from '~/api/search/feedback'
 import { minute } from '~backend/catalogue/time'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { SearchFeedback } from './SearchFeedback'
 
 test('can be sent once every question with options is answered, and says what the user chose', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   const feedback = new SearchFeedback({ keyword: '相机', translated: 'カメラ', count: 20, siteId: 'all' })
-  await when(() => feedback.questions.length === 3)
+  await waitUntil(() => feedback.questions.length === 3)
   const [satisfied, kind, note] = feedback.questions
   if (!satisfied || !kind || !note) throw new Error('a question is missing')
   feedback.answer(satisfied, 'bad')
@@ -24,7 +24,7 @@ test.each([
   ['想要这个：https://kojika-gama.test/items/1，谢谢', '/site/freebuy?link=https%3A%2F%2Fkojika-gama.test%2Fitems%2F1'],
   ['https://example.com/a 有吗', undefined],
 ])('whoever names goods on another site is sent the way to buy them, if there is one: %s', async (value, way) => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   await signInAs('13800001110')
   const note = [{ type: 'textarea', value }]
   await searchResFeedbackCreate({ faq: '[]', feedback: JSON.stringify(note) } as Parameters<typeof searchResFeedbackCreate>[0])

@@ -1,9 +1,9 @@
-import { membersOf } from '~/api/road/parseReply'
-import { jsonToString } from '~/api/road/read'
+import { membersOf } from '~/api/client/parseResponse'
+import { jsonToString } from '~/api/client/read'
 import { type FeedbackQuestion, searchResFeedbackCreate, searchResFeedbackInfo } from '~/api/search/feedback'
 import { makeState } from '~/device/makeState'
-import type { Lack } from '~/ui/input/fields/Asking'
-import { Loaded } from '~/ui/state/Loaded'
+import type { FormIssue } from '~/ui/input/fields/FormValidation'
+import { Query } from '~/ui/state/Query'
 import type { SearchFeedbackArgs } from '../openers'
 
 export const answersTo = ({ options = {} }: FeedbackQuestion) =>
@@ -11,7 +11,7 @@ export const answersTo = ({ options = {} }: FeedbackQuestion) =>
 
 /** The user's opinion of the results of a search. */
 export class SearchFeedback {
-  readonly info = new Loaded(() => searchResFeedbackInfo({}))
+  readonly info = new Query(() => searchResFeedbackInfo({}))
   private answers = new Map<FeedbackQuestion, string>()
 
   constructor(private readonly args: SearchFeedbackArgs) {
@@ -33,7 +33,7 @@ export class SearchFeedback {
   }
 
   /** The first question with options that the user hasn't answered. He needn't write anything. */
-  get lack(): Lack | undefined {
+  get lack(): FormIssue | undefined {
     const open = this.questions.find((question) => {
       const options = answersTo(question)
       const isChoice = question.type === 'radio' || question.type === 'select'

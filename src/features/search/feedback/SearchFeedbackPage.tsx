@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { type FeedbackQuestion, feedbackInfo } from '~/api/search/feedback'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
-import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
+import type { LayerProps } from '~/navigation/opener'
+import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
@@ -12,20 +12,20 @@ import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { type SearchFeedbackArgs, showEngineerCard } from '../openers'
 import { answersTo, SearchFeedback } from './SearchFeedback'
 
-export default observer(function SearchFeedbackPage({ close, layer, ...args }: Opened<SearchFeedbackArgs>) {
+export default observer(function SearchFeedbackPage({ close, layer, ...args }: LayerProps<SearchFeedbackArgs>) {
   const feedback = usePageState(() => new SearchFeedback(args))
   return (
     <Page ground="bg-ground">
       <TitleBar title="反馈内容" />
       <Searched {...args} />
-      <LoadedView of={feedback.info} sample={sample}>
+      <QueryView of={feedback.info} sample={sample}>
         {({ faq, feedback: others }) => (
           <>
             <Form>
@@ -43,7 +43,7 @@ export default observer(function SearchFeedbackPage({ close, layer, ...args }: O
             </BottomBar>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -88,7 +88,7 @@ const Question = observer(function Question(props: QuestionProps) {
   if (!Answer) return null
   return (
     <Section className="pt-15 pb-9">
-      {question.title && <Head title={<span data-section={question.title}>{question.title}</span>} className="px-15" />}
+      {question.title && <SectionHeader title={<span data-section={question.title}>{question.title}</span>} className="px-15" />}
       <Answer {...props} />
     </Section>
   )
@@ -149,12 +149,12 @@ const answerViews: Partial<Record<string, typeof OneOfSeveral>> = {
 
 const Submit = observer(function Submit({ feedback, onSent }: { feedback: SearchFeedback; onSent: () => void }) {
   const send = async () => {
-    if (!(await doneWithLoading(feedback.send))) return
+    if (!(await tryWithLoading(feedback.send))) return
     showToastMessage('已提交审核')
     onSent()
   }
   return (
-    <Button size="large" className="flex-1" lack={feedback.lack} onClick={send}>
+    <Button size="large" className="flex-1" issue={feedback.lack} onClick={send}>
       提交审核
     </Button>
   )

@@ -1,19 +1,19 @@
 import { ImageOff } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { pictureHistory } from '~/stores/search/pictureHistory'
-import { speak } from '~/ui/feedback/feedback'
+import { announce } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { flipped } from '~/ui/input/choices/option'
+import { toggled } from '~/ui/input/choices/option'
 import { CancelDeleteBar } from '~/ui/input/FilterSheetButtonBar'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { usePictureAddresses } from '~/ui/photo/usePictureAddresses'
+import { useObjectUrls } from '~/ui/photo/useObjectUrls'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 
 /** Reads the user's earlier pictures that are still on the phone. */
 async function readFormer() {
@@ -23,17 +23,17 @@ async function readFormer() {
 }
 
 /** The pictures by which the user has searched before. He can choose one to search by again, or delete some. */
-export default observer(function PictureHistorySheet({ close }: Opened<object, string>) {
-  const [former] = useState(() => new Loaded(readFormer))
+export default observer(function PictureHistorySheet({ close }: LayerProps<object, string>) {
+  const [former] = useState(() => new Query(readFormer))
   const [isEditing, setIsEditing] = useState(false)
   const [marked, setMarked] = useState<string[]>([])
   const pictures = former.value?.filter(({ key }) => pictureHistory.keys.includes(key))
-  const mark = (key: string) => setMarked(flipped(marked, key))
+  const mark = (key: string) => setMarked(toggled(marked, key))
   const finish = (isConfirmed: boolean) => {
     setIsEditing(false)
     if (!isConfirmed) return
     void pictureHistory.remove(marked)
-    if (marked.length) speak('已删除')
+    if (marked.length) announce('已删除')
     setMarked([])
   }
   return (
@@ -70,7 +70,7 @@ export default observer(function PictureHistorySheet({ close }: Opened<object, s
 })
 
 function FormerPicture({ photo, name, onClick }: { photo: File; name: string; onClick: () => void }) {
-  const [address] = usePictureAddresses([photo])
+  const [address] = useObjectUrls([photo])
   return (
     <button className="size-full active:opacity-70" aria-label={name} onClick={onClick}>
       <RetryNetworkImage imageUrl={address} className="size-full" fallback={broken} />

@@ -1,9 +1,9 @@
-import { WithdrawnError } from '~/api/road/sockets'
+import { WithdrawnError } from '~/api/client/sockets'
 import type { PictureBox, PictureQuery, PictureResultPage, SearchByPicture } from '~/api/search/byPicture'
 import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { makeState } from '~/device/makeState'
 import { sendStatRecord } from '~/stores/statistics'
-import { Paged } from '~/ui/list/paging/Paged'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import type { SearchedPicture } from './SearchedPicture'
 
 /** A name for one search in the log, so that its lines can be told from those of others. */
@@ -11,7 +11,7 @@ const newTaskName = () => crypto.randomUUID().slice(0, 8)
 
 /** The goods that one search by a picture finds, page by page. */
 export class PictureResults {
-  list: Paged<SearchResultItem>
+  list: PagedQuery<SearchResultItem>
   /** What the back end recognises on the picture, in words. */
   keyword = ''
   isImproper = false
@@ -42,7 +42,7 @@ export class PictureResults {
   }
 
   private open() {
-    return new Paged(this.read, idOfResult)
+    return new PagedQuery(this.read, idOfResult)
   }
 
   private async read(next?: PictureResultPage['next']) {

@@ -4,11 +4,11 @@ import { useCallback, useEffect } from 'react'
 import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { RefinementBar } from '~/features/refinement/RefinementBar'
 import { onBlocked } from '~/ui/goods/menu/blocked'
+import { AutoHideBar } from '~/ui/list/AutoHideBar'
 import { FloatingTools } from '~/ui/list/FloatingTools'
-import { HidingBar } from '~/ui/list/HidingBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { openImageViewer } from '~/ui/photo/openers'
-import { usePictureAddresses } from '~/ui/photo/usePictureAddresses'
+import { useObjectUrls } from '~/ui/photo/useObjectUrls'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { openSearchFeedbackPage } from '../openers'
 import { LongWait, SearchWider } from '../resultStates'
@@ -41,10 +41,10 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
         columns={2}
         header={
           <>
-            <HidingBar className="rounded-b-16 bg-white pt-16 shadow-soft">
+            <AutoHideBar className="rounded-b-16 bg-white pt-16 shadow-soft">
               <OnThePicture search={search} />
               <RefinementBar key={place} refinement={refinement} />
-            </HidingBar>
+            </AutoHideBar>
             <Caption search={search} />
             <LongWait list={list} siteId={search.siteId} message={search.waitingText} />
           </>
@@ -117,7 +117,7 @@ interface LookProps {
 }
 
 function Look({ name, photo, isChosen, onClick }: LookProps) {
-  const [address] = usePictureAddresses([photo])
+  const [address] = useObjectUrls([photo])
   return (
     <button
       className="size-44 shrink-0 overflow-hidden rounded-9 bg-fog ring-1 ring-line active:opacity-70 aria-pressed:ring-2 aria-pressed:ring-ink"

@@ -9,9 +9,9 @@ import { siteOptions } from '~/stores/search/siteOptions'
 import { siteConfig } from '~backend/catalogue/siteConfig'
 import type { Market } from '~backend/market'
 import { drawPicture } from '~backend/pictures/index'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
+import { areaOfBox } from './detectedObjects'
 import { PictureSearch } from './PictureSearch'
-import { areaOf } from './things'
 
 const { chosen } = vi.hoisted(() => ({ chosen: {} as { photo?: File; former?: string } }))
 vi.mock('~/ui/photo/openers', () => ({
@@ -33,7 +33,7 @@ const watch = 'w_seiko'
 
 let market: Market
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {} })
   chosen.former = undefined
   vi.restoreAllMocks()
@@ -47,13 +47,13 @@ async function searchWith(name: string) {
   await search.choose()
   return search
 }
-const settled = (search: PictureSearch) => when(() => search.results?.list.isLoading === false)
+const settled = (search: PictureSearch) => waitUntil(() => search.results?.list.isLoading === false)
 const counted = ({ results }: PictureSearch, code: string) =>
   results?.list.items.slice(0, 5).filter(({ pimg }) => pimg.includes(`/${code}`)).length
 
 test('looks for one thing of a picture, for another, and for the whole of it again', async () => {
   const search = await searchWith(`${camera}-${watch}-studio`)
-  await when(() => search.things.length === 2)
+  await waitUntil(() => search.things.length === 2)
   expect(counted(search, camera)).toBe(5)
   search.lookFor(search.things[1])
   await settled(search)
@@ -123,7 +123,7 @@ test('a picture of former days is sent again when the back end has forgotten it,
   chosen.former = former
   const search = new PictureSearch({}, () => {})
   await search.choose()
-  await when(() => Boolean(search.results?.list.hasLoaded))
+  await waitUntil(() => Boolean(search.results?.list.hasLoaded))
   expect(counted(search, camera)).toBe(5)
   expect(pictureHistory.keys).toHaveLength(1)
   expect(pictureHistory.keys).not.toContain(former)
@@ -178,5 +178,5 @@ test.each([
   ['over the edge', [0.9, 0.1, 0.4, 0.4], { x: 700, y: 0, width: 300, height: 150 }],
   ['nowhere', [2, 2, 0, 0], { x: 999, y: 499, width: 1, height: 1 }],
 ] as const)('cuts out a thing %s', (_, box, area) => {
-  expect(areaOf([...box], { width: 1000, height: 500 })).toEqual(area)
+  expect(areaOfBox([...box], { width: 1000, height: 500 })).toEqual(area)
 })

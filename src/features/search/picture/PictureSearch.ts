@@ -16,14 +16,14 @@ import { usualSort } from '~/stores/search/siteOptions'
 import { cropImage, pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
 import { downloadPicture } from '~/ui/photo/savePicture'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { findLinkedGoods, openLinkedGoods } from '../linkedGoods'
 import { type SearchInputArgs, showPictureHistorySheet } from '../openers'
 import { openFoundGoods } from '../results/openFoundGoods'
+import { cropObjects, type DetectedObject } from './detectedObjects'
 import { PictureResults } from './PictureResults'
 import { SearchedPicture } from './SearchedPicture'
 import { sitesByPicture } from './sites'
-import { cutOut, type Thing } from './things'
 
 function logSort(sort = '') {
   console.debug(`[Search] pic listener option ${sort}`)
@@ -38,12 +38,12 @@ export class PictureSearch {
   place: string
   refinement: Refinement
   picture?: SearchedPicture
-  things: Thing[] = []
+  things: DetectedObject[] = []
   /** The thing on the picture that the user searches for. Without one, he searches by the whole picture. */
-  chosen?: Thing
+  chosen?: DetectedObject
   results?: PictureResults
   /** Loads the picture for which the page was opened, if that came as an address. */
-  download?: Loaded<true>
+  download?: Query<true>
   private isLeft = false
   private readonly stopLogging: () => void
   /** The arguments with which the page was opened. They no longer count for a picture that the user chooses himself. */
@@ -84,7 +84,7 @@ export class PictureSearch {
     const { pictureUrl } = this.purpose
     if (!pictureUrl) return this.chooseFirst()
     if (!(await this.maySearch())) return
-    this.download = new Loaded(async () => {
+    this.download = new Query(async () => {
       const photo = await downloadPicture(pictureUrl)
       // The user may have chosen another picture meanwhile.
       if (!this.picture && !this.isLeft) this.use(new SearchedPicture(photo))
@@ -102,7 +102,7 @@ export class PictureSearch {
   }
 
   /** Searches for one of the things on the picture, or again by the whole picture. */
-  lookFor(thing?: Thing) {
+  lookFor(thing?: DetectedObject) {
     this.chosen = thing
     this.run()
   }
@@ -211,7 +211,7 @@ export class PictureSearch {
   private async show(picture: SearchedPicture, boxes: PictureBox[]) {
     if (this.chosen || this.things.length === boxes.length) return
     try {
-      const things = await cutOut(picture.photo, boxes)
+      const things = await cropObjects(picture.photo, boxes)
       runInAction(() => {
         if (picture === this.picture && !this.chosen) this.things = things
       })

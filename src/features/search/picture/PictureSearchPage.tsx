@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { useAlwaysCheck } from '~/features/freebuy/alwaysCheck'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Art } from '~/ui/art/Art'
@@ -12,14 +12,14 @@ import { SkinHeader } from '~/ui/layout/SkinHeader'
 import { BackButton, TitleBar, TitleBarButton } from '~/ui/layout/TitleBar'
 import { SearchPill } from '~/ui/search/SearchPill'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { OfflineStrip } from '~/ui/state/OfflineStrip'
+import { OfflineBanner } from '~/ui/state/OfflineBanner'
+import { QueryView } from '~/ui/state/QueryView'
 import { GridSkeleton } from '~/ui/state/skeletons'
 import { type SearchInputArgs, showSearchPlaceSheet } from '../openers'
 import { PictureResultsView } from './PictureResultsView'
 import { PictureSearch } from './PictureSearch'
 
-export default observer(function PictureSearchPage({ close, layer, ...args }: Opened<SearchInputArgs>) {
+export default observer(function PictureSearchPage({ close, layer, ...args }: LayerProps<SearchInputArgs>) {
   const search = usePageState(() => new PictureSearch(args, close))
   useAlwaysCheck()
   useEffect(() => {
@@ -43,9 +43,9 @@ const Content = observer(function Content({ search }: SearchProps) {
   if (results) return <PictureResultsView search={search} results={results} />
   if (download)
     return (
-      <LoadedView of={download} instead={choosing} skeleton={<GridSkeleton className="p-15" />}>
+      <QueryView of={download} instead={choosing} skeleton={<GridSkeleton className="p-15" />}>
         {() => null}
-      </LoadedView>
+      </QueryView>
     )
   return <EmptyStateView picture="assets/error/error_apply_goods.png" text="上传图片搜索相似商品" action={choosing} />
 })
@@ -81,7 +81,7 @@ const Header = observer(function Header({ search }: SearchProps) {
         </SearchPill>
         {picture && another}
       </div>
-      {picture && <OfflineStrip />}
+      {picture && <OfflineBanner />}
     </header>
   )
 })

@@ -1,6 +1,6 @@
 import { Layers2, ScanSearch } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { ChoiceList } from '~/ui/input/pickers/ChoiceList'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
@@ -20,7 +20,7 @@ export default observer(function SearchPlaceSheet({
   sites = 'searched',
   offersAll = true,
   close,
-}: Opened<SearchPlaceArgs, string>) {
+}: LayerProps<SearchPlaceArgs, string>) {
   const byPicture = sites === 'searchedByPicture'
   const canSearchAll = !byPicture && remoteConfig.config?.site_config?.show_composite_search
   const options = [

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { SearchSiteGroup } from '~/api/search/places'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { CheckBox } from '~/ui/input/CheckBox'
@@ -9,12 +9,12 @@ import { Choice } from '~/ui/input/choices/Choice'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { SiteGroups } from './SiteGroups'
 
 /** Lets the user choose the sites that are searched together. */
-export default observer(function SiteGroupSheet({ sites, close }: Opened<{ sites: string[] }, string[]>) {
+export default observer(function SiteGroupSheet({ sites, close }: LayerProps<{ sites: string[] }, string[]>) {
   const [choice] = useState(() => new SiteGroups(sites))
   const finish = (isConfirmed: boolean) => {
     if (!isConfirmed) choice.clear()
@@ -24,9 +24,9 @@ export default observer(function SiteGroupSheet({ sites, close }: Opened<{ sites
   return (
     <>
       <SheetTitleBar title="自选搜索站点" onClose={close} />
-      <LoadedView of={choice.groups} skeleton={<RowsSkeleton count={5} />}>
+      <QueryView of={choice.groups} skeleton={<RowsSkeleton count={5} />}>
         {(groups) => groups.map((group) => <Group key={group.name} group={group} choice={choice} />)}
-      </LoadedView>
+      </QueryView>
       <FilterSheetButtonBar leftText="清空选择" rightText="确定" onAnswer={finish} />
     </>
   )

@@ -2,14 +2,14 @@ import type { SearchSiteGroup } from '~/api/search/places'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { siteOptions } from '~/stores/search/siteOptions'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { checkSiteSelection } from '../searchedTogether'
 
 const idsOf = ({ sites }: SearchSiteGroup) => sites.map(({ site_id }) => site_id)
 
 /** The user's choice of the sites that are searched together. He ticks single sites or whole groups. */
 export class SiteGroups {
-  readonly groups = new Loaded(() =>
+  readonly groups = new Query(() =>
     siteOptions.siteGroups().catch((error) => {
       writeUserLog('[Search][v2] load site groups error=', error)
       throw error

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SearchCouponPopup } from '~/api/search/goods'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { ClosePopupButton } from '~/ui/feedback/popups/ClosePopupButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
@@ -9,7 +9,7 @@ export default observer(function CouponPopup({
   coupon,
   isReceived,
   close,
-}: Opened<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>) {
+}: LayerProps<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>) {
   const [picture, size] = isReceived ? [coupon.img_success, coupon.size_success] : [coupon.img, coupon.size]
   const [width, height] = size.split('x').map(Number)
   return (

@@ -4,7 +4,7 @@ import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { useLayer } from '~/navigation/LayersView'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
-import { HidingBar } from '~/ui/list/HidingBar'
+import { AutoHideBar } from '~/ui/list/AutoHideBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { appealFor, EndOfResults, LongWait, NothingFound, Refusal, SearchAllSites, SearchTranslated } from '../resultStates'
 import type { Search } from '../Search'
@@ -65,7 +65,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
         columns={2}
         header={
           <>
-            <HidingBar className={barLook}>{bar}</HidingBar>
+            <AutoHideBar className={barLook}>{bar}</AutoHideBar>
             <AboveResults search={search} />
             <LongWait list={list} siteId={siteId} />
           </>

@@ -5,7 +5,7 @@ import { searchGetUserSearchConfig } from '~/api/search/keyword'
 import { layers } from '~/navigation/layers'
 import { feedback } from '~/ui/feedback/feedback'
 import { hotWords } from '~backend/catalogue/search/hotWords'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { offerCoupon } from './coupon'
 
 // Pictures can only be loaded in a browser.
@@ -15,7 +15,7 @@ const [keyword = ''] = hotWords
 const results = () => ({ session: { search: { keyword, scene: {} } }, showsResults: true, offeredCoupons: new Set<string>() })
 
 test('a coupon that was closed comes no more on the same page, however often its keyword is searched for', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001112')
   const { popup } = await searchGetUserSearchConfig({ keyword })
   const page = results()
@@ -36,7 +36,7 @@ test('a coupon that was closed comes no more on the same page, however often its
 })
 
 test('the coupon of a keyword is offered to who can take it, and no more once it was refused', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await signInAs('13800001111')
   const coupon = (await searchGetUserSearchConfig({ keyword })).popup as SearchCouponPopup
   await userSendCoupon({ coupon_id: coupon.coupon_id })

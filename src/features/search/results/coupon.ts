@@ -4,9 +4,9 @@ import type { Layer } from '~/navigation/layers'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
-import { ofEachUser } from '~/stores/kept/ofEachUser'
-import { sentWithLoading } from '~/ui/feedback/feedback'
-import { showUnasked } from '~/ui/feedback/queue'
+import { perUser } from '~/stores/storage/perUser'
+import { sendWithLoading } from '~/ui/feedback/feedback'
+import { queuePopup } from '~/ui/feedback/popupQueue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { SearchSession } from '../session/SearchSession'
 
@@ -14,7 +14,7 @@ import type { SearchSession } from '../session/SearchSession'
 const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
 
 /** The keywords whose coupons the user has received, or was refused. */
-const settledOfUser = ofEachUser(() => new Set<string>())
+const settledOfUser = perUser(() => new Set<string>())
 
 interface ResultsPage {
   session: Pick<SearchSession, 'search'>
@@ -40,8 +40,8 @@ export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, 
   }
   const isPast = () => !page.showsResults || page.session.search !== search
   const load = () => Promise.all([showCoupon.load(), loadPictures(coupon.img), loadPictures(coupon.img_success).catch(() => {})])
-  if (!(await showUnasked(show, { over, load, isPast }))) return
-  const outcome = (await ensureLoggedInAsync()) && (await sentWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
+  if (!(await queuePopup(show, { over, load, isPast }))) return
+  const outcome = (await ensureLoggedInAsync()) && (await sendWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
   if (!outcome || outcome === 'lost') return void page.offeredCoupons.delete(keyword)
   // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so his own list is marked.
   settledOfUser().add(keyword)

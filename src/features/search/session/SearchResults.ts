@@ -1,6 +1,6 @@
-import { jsonToObject, jsonToString } from '~/api/road/read'
-import { ApiError, LostAnswer } from '~/api/road/request'
-import { WithdrawnError } from '~/api/road/sockets'
+import { jsonToObject, jsonToString } from '~/api/client/read'
+import { ApiError, LostResponse } from '~/api/client/request'
+import { WithdrawnError } from '~/api/client/sockets'
 import { idOfResult, type SearchCouponPopup, type SearchResultItem, type SearchResultPage } from '~/api/search/goods'
 import { searchGetRecommendShop, searchGetUserSearchConfig } from '~/api/search/keyword'
 import type { SearchQuery, SearchRefusal, SearchTransport } from '~/api/search/transport'
@@ -11,7 +11,7 @@ import type { FilterChoice } from '~/features/refinement/FilterChoice'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { usualSort } from '~/stores/search/siteOptions'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
-import { Paged } from '~/ui/list/paging/Paged'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { hearRefusal } from '../refusals'
 
 /** What to search for. Without `sort`, the site decides how the results are sorted. */
@@ -40,7 +40,7 @@ const patience = 300
  * among the results of the next one.
  */
 export class SearchResults {
-  list: Paged<SearchResultItem>
+  list: PagedQuery<SearchResultItem>
   /** A shop that sells what the user searches for. Only the search of a single site finds one. */
   shop?: SellerInfo
   /** The shop that was found. It may have come too late to show already. */
@@ -111,7 +111,7 @@ export class SearchResults {
   }
 
   private open() {
-    return new Paged(this.read, idOfResult)
+    return new PagedQuery(this.read, idOfResult)
   }
 
   private async read(place?: Place) {
@@ -173,7 +173,7 @@ export class SearchResults {
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
       // Over a socket, no answer means that nothing was found. A refused search, or a failed request, has not searched at all.
-      if (error instanceof LostAnswer && this.transport.silenceCounts) this.report('no_res', { translated: '' })
+      if (error instanceof LostResponse && this.transport.silenceCounts) this.report('no_res', { translated: '' })
       if (!this.isOver) this.refusal = hearRefusal(error)
       if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
       throw error

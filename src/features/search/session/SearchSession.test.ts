@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { appEvents } from '~/api/client/events'
 import { parseRemoteAppConfig } from '~/api/content/config'
-import { appEvents } from '~/api/road/events'
 import { SearchByRequest } from '~/api/search/byRequest'
 import { searchResultItem } from '~/api/search/goods'
 import type { SearchSortOptionList } from '~/api/search/sortOptions'
@@ -10,19 +10,19 @@ import { feedback } from '~/ui/feedback/feedback'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { hotWords } from '~backend/catalogue/search/hotWords'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { SearchSession } from './SearchSession'
 
 const sites = ['3', '13', '9', '2']
 const typed = (keyword: string) => ({ keyword, scene: {}, userInput: true })
-const settled = (session: SearchSession) => when(() => !session.results?.list.isLoading)
+const settled = (session: SearchSession) => waitUntil(() => !session.results?.list.isLoading)
 const prices = ({ results }: SearchSession) =>
   results?.list.items.map(({ price_jp }) => Number(price_jp.replaceAll(',', ''))) ?? []
 const isSorted = (list: number[]) => list.every((price, index) => price >= (list[index - 1] ?? 0))
 
 let market: Market
 const start = (group: string) => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   const site_config = { jump: [], ai_search: { enable_translate: 1 } }
   remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, site_config, abt: JSON.stringify({ goods_search: group }) })
   forgetSiteOptions()
@@ -84,17 +84,17 @@ describe.each([
     await settled(session)
     expect(isSorted(prices(session))).toBe(false)
     answer({ default: 'price_asc', list: [{ label: '价格', type: 'click', value: 'price_asc', options: undefined }] })
-    await when(() => isSorted(prices(session)) && prices(session).length > 3)
+    await waitUntil(() => isSorted(prices(session)) && prices(session).length > 3)
     ask.mockRestore()
   })
 
   test('asks once for the coupon that comes with a word', async () => {
     const [word = ''] = hotWords
     const session = await found(word)
-    await when(() => Boolean(session.results?.coupon))
+    await waitUntil(() => Boolean(session.results?.coupon))
     market.faults = [{ path: '/Search/getUserSearchConfig', kind: 'error' }]
     session.start(typed(word))
-    await when(() => Boolean(session.results?.coupon))
+    await waitUntil(() => Boolean(session.results?.coupon))
   })
 
   test('that is refused does not count as one that found nothing', async () => {
@@ -295,7 +295,7 @@ describe('over sockets', () => {
   test('a blocked shop leaves the results with its goods', async () => {
     const session = new SearchSession(['4'])
     session.start(typed('铁壶'))
-    await when(() => Boolean(session.results?.shop && session.results.list.hasLoaded))
+    await waitUntil(() => Boolean(session.results?.shop && session.results.list.hasLoaded))
     const { results } = session
     const { org_seller_id = '', site_id = '' } = results?.shop ?? {}
     const stop = results && onBlocked(results.leaveOut)
@@ -309,7 +309,7 @@ describe('over sockets', () => {
   test('a quick filter and the field of the filter sheet are one choice', async () => {
     const session = new SearchSession(['13'])
     const { filters } = session.refinement
-    await Promise.all([filters.loadFields(), when(() => filters.quickFilters.length > 0)])
+    await Promise.all([filters.loadFields(), waitUntil(() => filters.quickFilters.length > 0)])
     const [buyNow] = filters.quickFilters
     const field = filters.fields.find(({ name }) => name === 'sell_type')
     if (!buyNow || !field) throw new Error('the site offers neither')
@@ -337,7 +337,7 @@ describe('over sockets', () => {
     const session = new SearchSession(['13'], { filters })
     session.start(typed('相机'))
     const labels = () => session.refinement.filters.tags.map(({ label }) => label)
-    await when(() => labels().length > 0)
+    await waitUntil(() => labels().length > 0)
     expect(labels()).toEqual(['全新未使用', '现价 1000以上', '品牌'])
     expect(session.results?.query.filters).toEqual(filters)
     session.refinement.filters.reset()

@@ -2,7 +2,7 @@ import { reaction } from 'mobx'
 import { SearchSuggestionSocket } from '~/api/search/bySocket'
 import { makeState } from '~/device/makeState'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 
 /** How long the user must pause in typing before suggestions are asked for, in milliseconds. */
@@ -11,7 +11,7 @@ const pause = 150
 /** Suggestions for what the user is typing into a search field. */
 export class Suggestions {
   words: string[] = []
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
   private readonly host = new SearchSuggestionSocket()
 
   constructor(readonly input: SearchInputHolder) {
@@ -44,7 +44,7 @@ export class Suggestions {
       console.debug(`[Result] suggest list = ${words}, keyword = ${typed}`)
       this.words = words
     }
-    void this.answer.ask(() => this.host.ask(typed), put, keepWords)
+    void this.answer.send(() => this.host.ask(typed), put, keepWords)
   }
 }
 

@@ -3,10 +3,10 @@ import { aiSearchShowFilters } from '~/api/search/quickFilters'
 import { searchGetFilters } from '~/api/search/siteFilters'
 import { sites } from '~backend/catalogue/sites'
 import { search } from '~backend/people/search'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { productKindsOf } from './productKinds'
 
-beforeEach(() => void useStandInBackEnd())
+beforeEach(() => void startMockBackEnd())
 
 test.each(sites.map(({ id, cnName }) => [cnName, id]))(
   'whatever the search of %s can be narrowed by leaves some goods out, and finds others',

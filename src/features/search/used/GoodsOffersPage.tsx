@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
 import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { SkinHeader } from '~/ui/layout/SkinHeader'
@@ -16,7 +16,7 @@ import { FoundGoods } from '../results/FoundGoods'
 import { sample } from '../results/sample'
 import { UsedGoods } from './UsedGoods'
 
-export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...args }: Opened<UsedGoodsArgs>) {
+export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...args }: LayerProps<UsedGoodsArgs>) {
   const { site_id } = args
   const used = usePageState(() => new UsedGoods(args))
   const { list, total, lowestPrice } = used

@@ -3,18 +3,18 @@ import { goodsGetToAnother } from '~/api/goods'
 import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
 import { readAppLink } from '~/navigation/links'
 import { allGoods } from '~backend/catalogue/goods'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { UsedGoods } from './UsedGoods'
 
-test('a new article leads to the same one second-hand, however many pages there are', async () => {
-  useStandInBackEnd()
-  const isUsedToo = ({ isNew, item }: ReturnType<typeof allGoods>[number]) =>
-    isNew && allGoods().filter((other) => other.item === item && !other.isNew && other.stock > 0).length > 1
-  const article = allGoods().find(isUsedToo)
-  const { action = '' } = (await goodsGetToAnother({ pid: article?.pid ?? '' })) ?? {}
+test('a new product leads to the same one second-hand, however many pages there are', async () => {
+  startMockBackEnd()
+  const isUsedToo = ({ isNew, product }: ReturnType<typeof allGoods>[number]) =>
+    isNew && allGoods().filter((other) => other.product === product && !other.isNew && other.stock > 0).length > 1
+  const offer = allGoods().find(isUsedToo)
+  const { action = '' } = (await goodsGetToAnother({ pid: offer?.pid ?? '' })) ?? {}
   const { site_id = '', url = '' } = readAppLink(action)?.query ?? {}
   const used = new UsedGoods({ site_id, url })
-  await when(() => used.list.hasLoaded)
+  await waitUntil(() => used.list.hasLoaded)
   while (used.list.hasMore) await used.list.more()
   const prices = used.list.items.map(({ price_jp, old_price_jp }) => price_jp || old_price_jp)
   expect(prices).toHaveLength(used.total)

@@ -2,19 +2,19 @@ import { idOfResult, type SearchResultItem } from '~/api/search/goods'
 import { goodsGetUsedList } from '~/api/search/usedGoods'
 import { makeState } from '~/device/makeState'
 import { userActionSceneName } from '~/stores/statistics'
-import { Paged } from '~/ui/list/paging/Paged'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import type { UsedGoodsArgs } from '../openers'
 
-/** The second-hand offers of an article. */
+/** The second-hand offers of a product. */
 export class UsedGoods {
-  readonly list: Paged<SearchResultItem>
+  readonly list: PagedQuery<SearchResultItem>
   total = 0
   /** The lowest price of all offers, in yen. */
   lowestPrice = ''
 
   constructor(private readonly args: UsedGoodsArgs) {
     makeState(this)
-    this.list = new Paged(this.read, idOfResult)
+    this.list = new PagedQuery(this.read, idOfResult)
   }
 
   /** Removes offers that the user has blocked. Their number and the lowest price change with that. */

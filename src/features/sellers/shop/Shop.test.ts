@@ -5,13 +5,13 @@ import { OptionChoice } from '~/ui/filters/panels/OptionChoice'
 import { goodsOfSeller } from '~backend/catalogue/goods'
 import { sellersOf } from '~backend/catalogue/sellers'
 import type { Market } from '~backend/market'
-import { changeAnswersOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { changeResponsesOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Shop } from './Shop'
 import { shopOptions } from './shopOptions'
 
 let market: Market
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 const [largest] = sellersOf('4').toSorted((a, b) => goodsOfSeller(b.id).length - goodsOfSeller(a.id).length)
@@ -22,7 +22,7 @@ async function visit(keyword?: string) {
   await found(shop)
   return shop
 }
-const found = (shop: Shop) => when(() => shop.results?.list.hasLoaded === true || Boolean(shop.results?.list.failure))
+const found = (shop: Shop) => waitUntil(() => shop.results?.list.hasLoaded === true || Boolean(shop.results?.list.failure))
 const prices = ({ results }: Shop) => results?.list.items.map(({ price_jp }) => Number(price_jp.replaceAll(',', ''))) ?? []
 const all = async ({ results }: Shop) => {
   while (results?.list.hasMore && !results.list.failure) await results.list.more()
@@ -100,11 +100,11 @@ test('what is typed counts once it is searched for, and not when the goods are s
 
 test('a shop that is gone is told from one that can be tried again', async () => {
   const shop = new Shop('1')
-  await when(() => shop.known.value !== undefined)
+  await waitUntil(() => shop.known.value !== undefined)
   expect([shop.known.value?.ties, shop.results]).toEqual([undefined, undefined])
   market.faults = [{ path: '/Seller/indexV1', kind: 'drop', times: 1 }]
   const other = new Shop(shopId)
-  await when(() => other.known.failure !== '')
+  await waitUntil(() => other.known.failure !== '')
   market.faults = [{ path: '/Seller/indexV1', kind: 'refuse', code: 6006, message: 'down', times: 1 }]
   await other.known.refresh()
   expect(other.known.failure).toContain('搜索服务打瞌睡了')
@@ -114,7 +114,7 @@ test('a shop that is gone is told from one that can be tried again', async () =>
 })
 
 test('a shop whose record is missing shows its goods all the same', async () => {
-  changeAnswersOf('/Seller/', (shop) => ({ ...shop, info: undefined }))
+  changeResponsesOf('/Seller/', (shop) => ({ ...shop, info: undefined }))
   const shop = await visit()
   expect(shop.known.value?.index).toBeDefined()
   expect(prices(shop)).toHaveLength(20)

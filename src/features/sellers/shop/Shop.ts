@@ -7,21 +7,21 @@ import { Refinement } from '~/features/refinement/Refinement'
 import { inWordsOfSearch } from '~/features/search/refusals'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
-import { Loaded } from '~/ui/state/Loaded'
-import { followUser } from '../followUser'
-import { SellerTies } from '../SellerTies'
+import { Query } from '~/ui/state/Query'
+import { refreshForUser } from '../refreshForUser'
+import { SellerRelation } from '../SellerRelation'
 import { ShopResults } from './ShopResults'
 import { shopFilterParams, shopOptions } from './shopOptions'
 
 interface KnownShop {
   /** The shop's page. It is missing if the shop no longer exists. */
   index?: ShopIndex
-  ties?: SellerTies
+  ties?: SellerRelation
 }
 
 /** A shop on Rakuten, with its goods, which the user can search, sort and filter. */
 export class Shop {
-  readonly known: Loaded<KnownShop>
+  readonly known: Query<KnownShop>
   readonly input: SearchInputHolder
   refinement?: Refinement
   results?: ShopResults
@@ -36,14 +36,14 @@ export class Shop {
   ) {
     this.input = new SearchInputHolder(keyword)
     this.keyword = keyword.trim()
-    this.known = new Loaded(() => this.read())
+    this.known = new Query(() => this.read())
     makeState(this)
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: '4' })
     when(
       () => Boolean(this.known.value?.index),
       () => this.known.value?.index && this.open(this.known.value.index),
     )
-    this.dispose = followUser(this.known, () => this.results?.list)
+    this.dispose = refreshForUser(this.known, () => this.results?.list)
   }
 
   /** Whether the bestsellers show instead of the search results. */
@@ -94,7 +94,7 @@ export class Shop {
     // Even if the record of a shop is missing, its goods can be bought.
     if (!index.info && !index.goods_list.length) return {}
     // The record of a shop may lack its id, so that of the request is taken.
-    return { index, ties: index.info && new SellerTies({ ...sellerOf(siteIds.rakuten, index.info), id: this.id }) }
+    return { index, ties: index.info && new SellerRelation({ ...sellerOf(siteIds.rakuten, index.info), id: this.id }) }
   }
 
   private open(index: ShopIndex) {

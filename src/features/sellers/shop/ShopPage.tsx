@@ -8,37 +8,37 @@ import { RefinementBar } from '~/features/refinement/RefinementBar'
 import { NothingFound, Refusal } from '~/features/search/resultStates'
 import { TranslationNotice } from '~/features/search/TranslationNotice'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { HidingBar } from '~/ui/list/HidingBar'
+import { AutoHideBar } from '~/ui/list/AutoHideBar'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
 import { Scroller } from '~/ui/list/Scroller'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { SearchField } from '~/ui/search/SearchField'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, GridSkeleton, noPicture, sampleGoods } from '~/ui/state/skeletons'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture, GridSkeleton, Skeleton, sampleGoods } from '~/ui/state/skeletons'
 import { BlockButton } from '../BlockButton'
 import { OfferedGoods } from '../OfferedGoods'
 import type { SellerArgs } from '../openers'
 import { SellerGone } from '../SellerGone'
-import { SellerTies } from '../SellerTies'
+import { SellerRelation } from '../SellerRelation'
 import { Shop } from './Shop'
 import { ShopProfile } from './ShopProfile'
 import type { ShopResults } from './ShopResults'
 import { TopGoods } from './TopGoods'
 
-export default observer(function ShopPage({ seller_id, keywords }: Opened<SellerArgs>) {
+export default observer(function ShopPage({ seller_id, keywords }: LayerProps<SellerArgs>) {
   const shop = usePageState(() => new Shop(seller_id, keywords))
   return (
     <Page ground="bg-ground">
       <TitleBar title={<SiteLogo />} leading={<BlockButton known={shop.known} />} />
-      <LoadedView of={shop.known} skeleton={<Skeleton shop={shop} />}>
+      <QueryView of={shop.known} skeleton={<PageSkeleton shop={shop} />}>
         {({ index, ties }) => (index ? <OpenShop shop={shop} ties={ties} /> : <SellerGone text="找不到这家店铺，可能已经关闭" />)}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -46,20 +46,20 @@ export default observer(function ShopPage({ seller_id, keywords }: Opened<Seller
 const anybody = sellerInfo({
   site_id: siteIds.rakuten,
   name: '店铺名称',
-  photo_url: noPicture,
+  photo_url: blankPicture,
   vo_sale_cnt: 100,
   goods_cnt: '100',
   review: { score: '4.5' },
 })
 
-const Skeleton = ({ shop }: { shop: Shop }) => (
+const PageSkeleton = ({ shop }: { shop: Shop }) => (
   <>
-    <Bones>
-      <ShopProfile ties={new SellerTies(anybody)} />
+    <Skeleton>
+      <ShopProfile ties={new SellerRelation(anybody)} />
       <div className="mt-8 rounded-16 bg-white pb-94 shadow-soft">
         <SearchAndFilters shop={shop} />
       </div>
-    </Bones>
+    </Skeleton>
     <GridSkeleton className="px-15 pt-10" />
   </>
 )
@@ -69,14 +69,14 @@ const SiteLogo = observer(function SiteLogo() {
   return <RetryNetworkImage className="mx-auto h-26 object-contain" imageUrl={logo} alt={cnName} fallback={cnName} />
 })
 
-const OpenShop = observer(function OpenShop({ shop, ties }: { shop: Shop; ties?: SellerTies }) {
+const OpenShop = observer(function OpenShop({ shop, ties }: { shop: Shop; ties?: SellerRelation }) {
   const scroller = useRef<HTMLDivElement>(null)
   return (
     <Scroller ref={scroller} of={shop.showsTopGoods ? shop : shop.results?.list}>
       {ties && <ShopProfile ties={ties} />}
-      <HidingBar className="mt-8 rounded-16 bg-white shadow-soft">
+      <AutoHideBar className="mt-8 rounded-16 bg-white shadow-soft">
         <SearchAndFilters shop={shop} />
-      </HidingBar>
+      </AutoHideBar>
       <Goods shop={shop} scroller={scroller} />
     </Scroller>
   )

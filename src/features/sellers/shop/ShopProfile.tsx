@@ -1,14 +1,14 @@
 import { siteIds } from '~/api/sellers/siteIds'
 import { Section } from '~/ui/layout/Section'
-import { SellerPicture } from '~/ui/seller/SellerHead'
+import { SellerPicture } from '~/ui/seller/SellerHeader'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { ShopScore } from '~/ui/seller/ShopScore'
 import { sellerMarks } from '~/ui/seller/sellerFacts'
 import { SellerActions } from '../SellerActions'
-import type { SellerTies } from '../SellerTies'
+import type { SellerRelation } from '../SellerRelation'
 
 /** The shop's name and scores. */
-export const ShopProfile = ({ ties }: { ties: SellerTies }) => {
+export const ShopProfile = ({ ties }: { ties: SellerRelation }) => {
   const { info } = ties
   return (
     <Section className="mt-0! rounded-t-none px-15 pt-6 pb-15">

@@ -4,7 +4,7 @@ import { type ShopIndex, sellerSearchGoods } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { hearRefusal } from '~/features/search/refusals'
-import { Paged } from '~/ui/list/paging/Paged'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 type Wanted = Omit<Parameters<typeof sellerSearchGoods>[0], 'page' | 'page_id' | 'site_id'>
 
@@ -18,7 +18,7 @@ const few = 3
 
 /** The results of one search in a shop, page by page. Each search has an object of its own. */
 export class ShopResults {
-  readonly list: Paged<GoodsListItem>
+  readonly list: PagedQuery<GoodsListItem>
   /** The translation of the keyword. */
   translated
   refusal?: SearchRefusal
@@ -32,7 +32,7 @@ export class ShopResults {
     this.known = opening?.goods_list ?? []
     this.translated = opening?.translate ?? ''
     makeState(this)
-    this.list = new Paged<GoodsListItem>(this.read, ({ pid }) => pid)
+    this.list = new PagedQuery<GoodsListItem>(this.read, ({ pid }) => pid)
   }
 
   private async read(mark?: Mark) {

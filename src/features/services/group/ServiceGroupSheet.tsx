@@ -3,7 +3,7 @@ import type { ServiceKind, ServiceValues } from '~/api/checkout/serviceKinds'
 import type { ServiceItem } from '~/api/checkout/services'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 import { Radio, Radios } from '~/ui/input/choices/Radio'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
@@ -25,7 +25,11 @@ const titles: Record<ServiceKind, string> = {
 }
 
 /** The services of one group, of which one can be chosen. */
-export default observer(function ServiceGroupSheet({ close, layer: _, ...asked }: Opened<ServiceGroupRequest, ServiceValues>) {
+export default observer(function ServiceGroupSheet({
+  close,
+  layer: _,
+  ...asked
+}: LayerProps<ServiceGroupRequest, ServiceValues>) {
   const choice = usePageState(() => new GroupChoice(asked))
   const { group, scene } = asked
   const kind = serviceKindOf(group)

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { AttachService, ServiceItem } from '~/api/checkout/services'
 import { Choice } from '~/ui/input/choices/Choice'
-import { FoldButton } from '~/ui/layout/rows/Fold'
+import { ExpandButton } from '~/ui/layout/rows/Collapsible'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { ServicePicker } from '../ServicePicker'
 import { Paragraphs, TipBox } from './Texts'
@@ -35,9 +35,9 @@ export function PhotoIntroduction({ photos }: { photos: ServiceItem }) {
   if (!photos.pic_type || !photos.content.length) return null
   return (
     <>
-      <FoldButton isOpen={isOpen} onChange={setIsOpen}>
+      <ExpandButton isOpen={isOpen} onChange={setIsOpen}>
         服务介绍
-      </FoldButton>
+      </ExpandButton>
       {isOpen && (
         <div className="flex scroll-mb-120 flex-col gap-6 rounded-12 bg-mist p-12" ref={bringIntoView}>
           <Paragraphs of={photos} />

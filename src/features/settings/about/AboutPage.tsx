@@ -4,7 +4,7 @@ import { phone } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
 import { openDeveloperSettingsPage } from '~/features/developer/openers'
 import { showUpgradeDialog } from '~/features/upgrade/openers'
-import { openOwnPage } from '~/features/web/openOwnPage'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { page } from '~/navigation/opener'
 import { appUpgrade } from '~/stores/config/upgrade'
 import { userStore } from '~/stores/user/user'
@@ -32,8 +32,8 @@ export default observer(function AboutPage() {
       <Section>
         <Rows>
           <Row label="通用" onClick={openGeneralPage} />
-          <Row label="用户服务协议" onClick={() => openOwnPage('/Help/serviceprotocol')} />
-          <Row label="隐私政策" onClick={() => openOwnPage('/Help/privacypolicy')} />
+          <Row label="用户服务协议" onClick={() => openOwnWebPage('/Help/serviceprotocol')} />
+          <Row label="隐私政策" onClick={() => openOwnWebPage('/Help/privacypolicy')} />
           <Row label="检查更新" onClick={checkForUpdate} />
           <Row label="日志导出" onClick={() => withLoading(shareLogFile)} />
           {testsPictures && <Row label="图片连接测试" onClick={openPictureTestPage} />}

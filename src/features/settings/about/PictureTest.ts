@@ -1,6 +1,6 @@
-import { downloadUrlBytes } from '~/api/road/http'
+import { downloadUrlBytes } from '~/api/client/http'
 import { makeState } from '~/device/makeState'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 
 /** Loads a picture and reports why it does or doesn't show on this phone. */
@@ -33,7 +33,7 @@ export class PictureTest {
     this.report = []
     await withLoading(async () => {
       try {
-        if (!URL.canParse(this.tested)) throw new SaidError('图片下载失败')
+        if (!URL.canParse(this.tested)) throw new UserFacingError('图片下载失败')
         const response = await downloadUrlBytes(this.tested)
         console.debug('response: ', response)
         const bytes = new Uint8Array(await response.arrayBuffer())

@@ -1,22 +1,22 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { get, type NoParams } from '~/api/client/request'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
-import { get, type NoParams } from '~/api/road/request'
 import { layers } from '~/navigation/layers'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { BlockedList } from './BlockedList'
 import type { Blocked, BlockedKind } from './kinds'
 
 let market: Market
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001110')
 })
 
 async function opened(kind: BlockedKind) {
   const state = new BlockedList(kind)
-  await when(() => state.list.hasLoaded)
+  await waitUntil(() => state.list.hasLoaded)
   return state
 }
 

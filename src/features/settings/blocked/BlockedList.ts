@@ -1,17 +1,17 @@
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Paged } from '~/ui/list/paging/Paged'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { type Blocked, type BlockedKind, blockedKinds } from './kinds'
 
 /** All goods, or all sellers, that the user has blocked. */
 export class BlockedList {
   readonly noun: string
-  readonly list: Paged<Blocked>
+  readonly list: PagedQuery<Blocked>
 
   constructor(kind: BlockedKind) {
     const { noun, read } = blockedKinds[kind]
     this.noun = noun
-    this.list = new Paged(read, undefined, 'block')
+    this.list = new PagedQuery(read, undefined, 'block')
   }
 
   readonly isFirstOfDay = (index: number) => this.list.items[index]?.blockedAt !== this.list.items[index - 1]?.blockedAt

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
@@ -9,12 +9,12 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { noPicture } from '~/ui/state/skeletons'
+import { blankPicture } from '~/ui/state/skeletons'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { BlockedList } from './BlockedList'
 import type { Blocked, BlockedKind } from './kinds'
 
-export default observer(function BlockedPage({ kind }: Opened<{ kind: BlockedKind }>) {
+export default observer(function BlockedPage({ kind }: LayerProps<{ kind: BlockedKind }>) {
   const state = usePageState(() => new BlockedList(kind))
   const draw = useCallback(
     (item: Blocked, index: number) => (
@@ -42,7 +42,7 @@ export default observer(function BlockedPage({ kind }: Opened<{ kind: BlockedKin
 const sample: Blocked = {
   id: '',
   name: '两行文字那么长的商品名称，后面还有一些说明文字',
-  picture: noPicture,
+  picture: blankPicture,
   siteId: '',
   siteName: '站点',
   blockedAt: '',
@@ -53,7 +53,7 @@ const sample: Blocked = {
 const BlockedRow = ({ item, onUnblock }: { item: Blocked; onUnblock: () => unknown }) => (
   <Section className="flex flex-wrap items-center justify-end gap-x-12 pr-15 text-14">
     <button
-      data-own-tap
+      data-tappable-label
       className="flex min-w-0 flex-[1_1_14em] items-center gap-12 py-12 pl-15 text-left active:opacity-60"
       onClick={item.open}
     >

@@ -8,7 +8,7 @@ import {
 } from '~/api/lists/searchBlocks'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openSellerPage } from '~/features/sellers/openers'
-import type { ReadPage } from '~/ui/list/paging/Paged'
+import type { ReadPage } from '~/ui/list/paging/PagedQuery'
 
 /** A goods or a seller that the user has blocked, so that searches don't find it. */
 export interface Blocked {

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { userSetDisable } from '~/api/account/account'
 import { cardPages } from '~/api/content/cardPages'
 import { openCardPage } from '~/features/cards/openers'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { userStore } from '~/stores/user/user'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -17,7 +17,7 @@ const warnings = [
 ]
 
 /** Lets the user delete his account, which signs him out. Answers whether he did. */
-export default observer(function AccountCancelDialog({ close }: Opened<object, boolean>) {
+export default observer(function AccountCancelDialog({ close }: LayerProps<object, boolean>) {
   const [hasAgreed, agree] = useState(false)
   const cancel = async () => {
     if (!hasAgreed) return void showToastMessage('请先阅读并同意《澄岫市集账户注销协议》')

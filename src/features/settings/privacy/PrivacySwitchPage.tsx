@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Switch } from '~/ui/input/Switch'
 import { Page } from '~/ui/layout/Page'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
@@ -7,7 +7,7 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { type PrivacySwitchKind, privacySwitches } from './switches'
 
-export default observer(function PrivacySwitchPage({ kind }: Opened<{ kind: PrivacySwitchKind }>) {
+export default observer(function PrivacySwitchPage({ kind }: LayerProps<{ kind: PrivacySwitchKind }>) {
   const { title, label, hint, explanation, isOn, turn } = privacySwitches[kind]
   return (
     <Page ground="bg-ground">

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { sitesOnOffer } from '~/features/search/searchedTogether'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
@@ -9,7 +9,7 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { toggleSearchSite } from './searchSites'
 
 /** Lets the user choose the sites that he searches. Each tap is saved at once. */
-export default observer(function SearchSitesDrawer({ close }: Opened) {
+export default observer(function SearchSitesDrawer({ close }: LayerProps) {
   const chosen = searchSettings.searchSiteListOrDefault
   return (
     <>

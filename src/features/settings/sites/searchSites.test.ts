@@ -2,11 +2,11 @@ import { beforeEach, expect, test } from 'vitest'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { feedback } from '~/ui/feedback/feedback'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { chosenSitesText, toggleSearchSite } from './searchSites'
 
 beforeEach(async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   await fetchRemoteConfig()
   searchSettings.chooseSites(undefined)
 })

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { skinListFromJson } from '~/api/content/skins'
 import { preferences } from '~/device/preferences'
-import { skinStore } from '~/stores/look/skins'
+import { skinStore } from '~/stores/appearance/skins'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { SkinList } from './SkinList'
 
 let market: Market
@@ -12,7 +12,7 @@ const onUsed = vi.fn()
 
 beforeEach(() => {
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   feedback.toast = undefined
 })
 

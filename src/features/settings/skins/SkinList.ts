@@ -1,15 +1,15 @@
 import type { Skin } from '~/api/content/skins'
 import { makeState } from '~/device/makeState'
 import { openActionLink } from '~/navigation/links'
-import { isSkinOutOfPeriod, skinStore } from '~/stores/look/skins'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { isSkinOutOfPeriod, skinStore } from '~/stores/appearance/skins'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
 /** The skins that the user can have. Those that are known show while the list is read again. */
 export class SkinList {
   /** How the last reading ended. Undefined until one has. */
   outcome?: 'loaded' | 'failed'
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
 
   /** Called once the user has put on a skin. */
   constructor(private readonly onUsed: () => void) {
@@ -17,7 +17,7 @@ export class SkinList {
   }
 
   refresh() {
-    return this.answer.ask(
+    return this.answer.send(
       skinStore.refresh,
       () => this.end('loaded'),
       (error) => {

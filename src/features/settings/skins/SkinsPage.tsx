@@ -5,9 +5,9 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { type Skin, skinListFromJson } from '~/api/content/skins'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { tabNames } from '~/navigation/tabs'
-import { skinStore } from '~/stores/look/skins'
+import { skinStore } from '~/stores/appearance/skins'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
@@ -15,10 +15,10 @@ import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { RetryLine } from '~/ui/state/RetryLine'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { SkinList } from './SkinList'
 
-export default observer(function SkinsPage({ close }: Opened) {
+export default observer(function SkinsPage({ close }: LayerProps) {
   const list = usePageState(() => new SkinList(close))
   const { outcome, refresh, use } = list
   useEffect(() => void refresh(), [refresh])
@@ -29,9 +29,9 @@ export default observer(function SkinsPage({ close }: Opened) {
         <SkinCard key={skin.id} skin={skin} isCurrent={skinStore.isCurrent(skin)} onUse={() => use(skin)} />
       ))}
       {skinStore.skins.length === 1 && !outcome && (
-        <Bones count={3}>
+        <Skeleton count={3}>
           <SkinCard skin={sample} isCurrent={false} onUse={() => {}} />
-        </Bones>
+        </Skeleton>
       )}
       {outcome === 'failed' && <RetryLine className="mx-auto mt-15 min-h-60 px-15" onRetry={refresh} />}
     </Page>
@@ -39,7 +39,7 @@ export default observer(function SkinsPage({ close }: Opened) {
 })
 
 const [sample] = skinListFromJson([
-  { name: '一种皮肤', status: 30, on_shelf_time: '2025-12-28 08:12:00', config: { img: noPicture } },
+  { name: '一种皮肤', status: 30, on_shelf_time: '2025-12-28 08:12:00', config: { img: blankPicture } },
 ]) as [Skin]
 
 interface SkinCardProps {

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { useStandInBackEnd } from '~backend/testing'
+import { startMockBackEnd } from '~backend/testing'
 import { Declared } from './Declared'
 
 afterEach(() => void vi.useRealTimers())
@@ -8,7 +8,7 @@ test.each([
   [200_000, 0],
   [200_001, 1],
 ])('whoever confirms twice how goods for %i yen are declared has them checked %i times', (yen, times) => {
-  useStandInBackEnd()
+  startMockBackEnd()
   vi.useFakeTimers()
   const check = vi.fn()
   const declared = new Declared('')

@@ -1,25 +1,25 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { DeclaredGoods } from '~/api/shipping/choice'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import type { DeclaredGoodsArgs } from '../openers'
 
 /** What the customs are told about each goods. */
-export default observer(function DeclaredGoodsSheet({ total, read, close }: Opened<DeclaredGoodsArgs>) {
-  const [goods] = useState(() => new Loaded(read, 'order'))
+export default observer(function DeclaredGoodsSheet({ total, read, close }: LayerProps<DeclaredGoodsArgs>) {
+  const [goods] = useState(() => new Query(read, 'order'))
   return (
     <>
       <SheetTitleBar title="默认商品信息" onClose={close} />
-      <LoadedView of={goods} skeleton={<RowsSkeleton count={2} />}>
+      <QueryView of={goods} skeleton={<RowsSkeleton count={2} />}>
         {(list) => <Goods list={list} />}
-      </LoadedView>
+      </QueryView>
       <p className="mx-15 flex items-baseline justify-between border-line border-t py-15 text-14">
         合计商品价格
         <b className="font-semibold text-16 tabular-nums">{yenText(total ?? '-')}</b>

@@ -2,9 +2,9 @@ import type { ShippingLine } from '~/api/shipping/line'
 import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { isPortFree } from '../lines/isPortFree'
+import { checkPort } from '../lines/checkPort'
 import { canTake, isWithinReach, shownOf, wayCodeOf } from '../lines/ways'
-import { knowsFirstTip, wantsToIdentify } from './questions'
+import { confirmFirstTip, confirmVerification } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
 /** The lines on the page, and what must be settled before the user can choose one. */
@@ -44,7 +44,7 @@ export class LinePicker {
       const refusal = `当前不可选${shownOf(line, code).port_info?.port_desc ?? ''}口岸`
       if (!(await this.canChoose(line.type, refusal, '提示'))) return
     }
-    if (await isPortFree(code, this.choice.pricing)) await this.choice.chooseWay(code)
+    if (await checkPort(code, this.choice.pricing)) await this.choice.chooseWay(code)
   }
 
   /**
@@ -64,8 +64,8 @@ export class LinePicker {
       return false
     }
     const shown = shownOf(line, choice.way?.type)
-    if (!shown.need_auth) return shown.type !== choice.way?.type && knowsFirstTip(shown)
-    if (!(await wantsToIdentify(shown))) return false
+    if (!shown.need_auth) return shown.type !== choice.way?.type && confirmFirstTip(shown)
+    if (!(await confirmVerification(shown))) return false
     await choice.identify()
     return this.lineOf(type)?.need_auth === false && this.canChoose(type, refusal, title)
   }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useEffect, useRef, useState } from 'react'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
-import { glideIntoView } from '~/ui/list/glide'
+import { smoothScrollIntoView } from '~/ui/list/smoothScroll'
 import { LineCard } from '../lines/LineCard'
 import { LineDeclaration } from '../lines/LineDeclaration'
 import { canBeHelped, LineHelp } from '../lines/LineHelp'
@@ -74,7 +74,7 @@ const Options = observer(function Options({ choice, areLinesDrawn }: OptionsProp
   const insurance = useRef<HTMLButtonElement>(null)
   const reinforcement = useRef<HTMLButtonElement>(null)
   useEffect(() => {
-    if (areLinesDrawn.current) glideIntoView(reinforcement.current?.closest('li'), 'nearest')
+    if (areLinesDrawn.current) smoothScrollIntoView(reinforcement.current?.closest('li'), 'nearest')
     void showUserGuideOverlay('expressInsurceTip', [insurance, reinforcement])
   }, [areLinesDrawn])
   if (!way) return null

@@ -3,33 +3,33 @@ import { type ReactNode, useState } from 'react'
 import { addressOfOrder } from '~/api/account/address'
 import { type LogisticsChoice, logisticsChoice } from '~/api/shipping/choice'
 import { loadOrderDetailPage } from '~/features/orders/openers'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { ServiceButton } from '~/features/otherApps/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
-import { newestPages } from '~/navigation/newestPages'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
+import { uniquePages } from '~/navigation/uniquePages'
 import { Button } from '~/ui/input/Button'
 import { AddressChoice } from '~/ui/layout/AddressChoice'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useFresh } from '~/ui/state/moments/useFresh'
-import { useNews } from '~/ui/state/moments/useNews'
-import { Bones, sampleAddress, sampleLine } from '~/ui/state/skeletons'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
+import { usePreload } from '~/ui/state/hooks/usePreload'
+import { Skeleton, sampleAddress, sampleLine } from '~/ui/state/skeletons'
 import { FreightBar } from '../lines/FreightBar'
 import { LineCard } from '../lines/LineCard'
 import type { ShippingWay } from '../lines/ways'
 import type { LogisticsSelectionArgs } from '../openers'
-import { Departure } from './Departure'
 import { Lines } from './Lines'
 import { MergedOrders, SubOrders } from './MergedOrders'
 import { Packing } from './Packing'
 import { ParcelFacts } from './ParcelFacts'
 import { ShippingChoice } from './ShippingChoice'
+import { ShippingSubmission } from './ShippingSubmission'
 
-const closeOlderPage = newestPages()
+const closeOlderPage = uniquePages()
 
 /**
  * Lets the user choose how an order travels home. At first no line is chosen, so that he can compare all. If he has just merged orders, the
@@ -41,17 +41,17 @@ export default observer(function LogisticsSelectionPage({
   hasChildren = Boolean(merged),
   close,
   layer,
-}: Opened<LogisticsSelectionArgs, boolean>) {
+}: LayerProps<LogisticsSelectionArgs, boolean>) {
   const choice = usePageState(() => {
     // The page closes an older one of the same order, since the order's own page, where the user checks photos, leads here again.
     closeOlderPage(order_sn, layer)
     return new ShippingChoice(order_sn, merged)
   })
-  useAtHand(loadOrderDetailPage)
-  const [departure] = useState(() => new Departure(choice, () => close(true)))
+  usePreload(loadOrderDetailPage)
+  const [departure] = useState(() => new ShippingSubmission(choice, () => close(true)))
   const { info, pricing } = choice
-  useNews(pricing.refresh, 'order')
-  useFresh(pricing, pricing.refresh)
+  useAppEvents(pricing.refresh, 'order')
+  useAutoRefresh(pricing, pricing.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar
@@ -65,7 +65,7 @@ export default observer(function LogisticsSelectionPage({
       {info ? (
         <Sections choice={choice} info={info} departure={departure} />
       ) : pricing.failure ? (
-        <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={toOrder(order_sn)} />
+        <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={openOrderAction(order_sn)} />
       ) : (
         <Coming merged={merged} hasChildren={hasChildren} />
       )}
@@ -76,7 +76,7 @@ export default observer(function LogisticsSelectionPage({
 interface SectionsProps {
   choice: ShippingChoice
   info: LogisticsChoice
-  departure: Departure
+  departure: ShippingSubmission
 }
 
 const Sections = observer(function Sections({ choice, info, departure }: SectionsProps) {
@@ -94,7 +94,7 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
       <FreightBar line={way} label={isPackedFirst ? '预估费用' : '合计'} isPricing={pricing.isAsking}>
         <Button
           size="large"
-          lack={!way && ['lines', '请选择国际物流方式']}
+          issue={!way && ['lines', '请选择国际物流方式']}
           busy={pricing.isAsking || departure.isRunning}
           onClick={departure.submit}
         >
@@ -132,7 +132,7 @@ interface LinesHeadProps {
 }
 
 const LinesHead = ({ isMerging, isPacked, isPackedFirst }: LinesHeadProps) => {
-  if (isMerging) return <Head title="选择合单发货方式" className="px-15 py-12" />
+  if (isMerging) return <SectionHeader title="选择合单发货方式" className="px-15 py-12" />
   const hint = isPacked ? '（已打包完成）' : isPackedFirst && '(打包完成后不可更改)'
   return (
     <header className="flex flex-wrap items-baseline justify-between gap-x-12 px-15 py-12">
@@ -178,7 +178,7 @@ const Coming = (known: Known) => {
   const info = sampleOf(known)
   const isMerging = Boolean(known.merged)
   return (
-    <Bones>
+    <Skeleton>
       <Parcel info={info} isMerging={isMerging} onAddress={nothing}>
         <SubOrders orders={info.sub_orders} count={info.sub_orders.length} />
         <ParcelFacts info={info} isMerged />
@@ -195,6 +195,6 @@ const Coming = (known: Known) => {
       <FreightBar line={isMerging ? info.express_list[0] : undefined}>
         <Button size="large">确认提交</Button>
       </FreightBar>
-    </Bones>
+    </Skeleton>
   )
 }

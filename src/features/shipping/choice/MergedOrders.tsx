@@ -3,8 +3,8 @@ import { orderGetDetailV2 } from '~/api/orders/operations'
 import type { LogisticsChoice, SubOrder } from '~/api/shipping/choice'
 import { usePageState } from '~/navigation/LayersView'
 import { GoodsPhotoStrip } from '~/ui/goods/GoodsPhotoStrip'
-import { Fold } from '~/ui/layout/rows/Fold'
-import { Loaded } from '~/ui/state/Loaded'
+import { Collapsible } from '~/ui/layout/rows/Collapsible'
+import { Query } from '~/ui/state/Query'
 import { yenText } from '~/ui/text/price/amounts'
 import type { ShippingWay } from '../lines/ways'
 import { ParcelFacts } from './ParcelFacts'
@@ -17,7 +17,7 @@ interface MergedOrdersProps {
 /** The orders in the parcel. Their number and exchange rate are those of the order that was made of them. */
 export const MergedOrders = observer(function MergedOrders({ info, way }: MergedOrdersProps) {
   const { order_sn, sub_orders } = info
-  const merged = usePageState(() => new Loaded(() => orderGetDetailV2({ order_sn }), 'order'))
+  const merged = usePageState(() => new Query(() => orderGetDetailV2({ order_sn }), 'order'))
   return (
     <>
       <SubOrders orders={sub_orders} count={merged.value?.child_order_list.length || sub_orders.length} />
@@ -29,7 +29,7 @@ export const MergedOrders = observer(function MergedOrders({ info, way }: Merged
 export const SubOrders = ({ orders, count }: { orders: SubOrder[]; count: number }) => {
   const all = `共${count}笔订单`
   return (
-    <Fold items={orders} shown={3} openText={all} closeText={all}>
+    <Collapsible items={orders} shown={3} openText={all} closeText={all}>
       {({ shop_name, order_price_jp, goods_count, order_goods_list }, place) => (
         <section key={place} className="mx-15 border-fog py-12 not-first:border-t">
           <header className="mb-8 flex flex-wrap items-baseline gap-x-12">
@@ -42,6 +42,6 @@ export const SubOrders = ({ orders, count }: { orders: SubOrder[]; count: number
           <GoodsPhotoStrip goods={order_goods_list} count={goods_count} />
         </section>
       )}
-    </Fold>
+    </Collapsible>
   )
 }

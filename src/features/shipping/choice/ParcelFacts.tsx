@@ -1,8 +1,8 @@
 import type { LogisticsChoice } from '~/api/shipping/choice'
 import { Fact } from '~/ui/layout/facts/Fact'
-import { Head } from '~/ui/layout/Section'
+import { SectionHeader } from '~/ui/layout/Section'
 import { isNonZeroNumber } from '~/ui/text/format'
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 import { explainWeight } from '../explainWeight'
 import type { ShippingWay } from '../lines/ways'
 
@@ -22,7 +22,7 @@ export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.
   const countsVolume = info.show_vol_weight
   return (
     <section className="mx-15 border-fog border-t py-12">
-      <Head title="订单信息" />
+      <SectionHeader title="订单信息" />
       <div className="mt-4">
         <Fact small label="订单编号" value={order_sn} />
         <Fact small label="结算汇率" value={rate} />
@@ -30,11 +30,11 @@ export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.
           <Fact
             small
             label="订单重量"
-            value={`${grouped(way?.order_weight || goods_weight)}g`}
+            value={`${groupDigits(way?.order_weight || goods_weight)}g`}
             help={() => explainWeight(pre_package_service?.status === 2)}
           />
         )}
-        {isNonZeroNumber(package_weight) && <Fact small label="包材重量" value={`${grouped(package_weight)}g`} />}
+        {isNonZeroNumber(package_weight) && <Fact small label="包材重量" value={`${groupDigits(package_weight)}g`} />}
         {countsVolume && (
           <>
             <Fact small label="实际重量" value={`${info.weight || 0}kg`} />

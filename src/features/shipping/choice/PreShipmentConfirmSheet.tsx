@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { flipped } from '~/ui/input/choices/option'
+import { toggled } from '~/ui/input/choices/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { RemindersArgs } from '../openers'
@@ -13,7 +13,7 @@ export default observer(function PreShipmentConfirmSheet({
   reminders,
   confirmText = '继续发货',
   close,
-}: Opened<RemindersArgs, boolean>) {
+}: LayerProps<RemindersArgs, boolean>) {
   const [known, setKnown] = useState<number[]>([])
   return (
     <>
@@ -30,7 +30,7 @@ export default observer(function PreShipmentConfirmSheet({
                 {title && <b className="block font-semibold text-14 leading-20">{title}</b>}
                 {content && <span className="mt-4 block text-13 text-slate leading-19">{content}</span>}
                 <span data-section={isKnown ? undefined : 'unknown'} className="mt-10 flex items-center gap-8 text-14">
-                  <CheckBox checked={isKnown} onChange={() => setKnown(flipped(known, place))} />
+                  <CheckBox checked={isKnown} onChange={() => setKnown(toggled(known, place))} />
                   {checkbox_text || '我已知晓'}
                 </span>
               </label>
@@ -45,7 +45,7 @@ export default observer(function PreShipmentConfirmSheet({
         <Button
           size="large"
           className="flex-1"
-          lack={known.length < reminders.length && ['unknown', '请先逐项勾选']}
+          issue={known.length < reminders.length && ['unknown', '请先逐项勾选']}
           onClick={() => close(true)}
         >
           {confirmText}

@@ -18,12 +18,12 @@ import { identitiesOf } from '~backend/people/account/identities'
 import { ordersOf } from '~backend/people/orders'
 import type { Order, OrderItem } from '~backend/people/orders/order'
 import { arePhotosConfirmed, hasOpenComplaint } from '~backend/people/orders/warehouse/examination'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openLogisticsConfirmPage, showPreShipmentConfirmSheet, showReinforcementSheet } from '../openers'
 import { FreightPayment } from '../pay/FreightPayment'
-import { Departure } from './Departure'
 import { LinePicker } from './LinePicker'
 import { ShippingChoice } from './ShippingChoice'
+import { ShippingSubmission } from './ShippingSubmission'
 
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/features/address/chooseAddress')
@@ -51,7 +51,7 @@ beforeEach(async () => {
       payment = new FreightPayment(args)
       return false
     })
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(phone)
 })
 
@@ -61,9 +61,9 @@ const shopper = () => market.shoppers.get(phone) as Shopper
 async function stored(place = 0) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
   const choice = new ShippingChoice(list.filter(({ can_choose_express }) => can_choose_express)[place]?.order_sn ?? '')
-  await when(() => Boolean(choice.info || choice.pricing.failure))
+  await waitUntil(() => Boolean(choice.info || choice.pricing.failure))
   const leave = vi.fn()
-  const departure = new Departure(choice, leave)
+  const departure = new ShippingSubmission(choice, leave)
   return { choice, departure, leave }
 }
 
@@ -108,7 +108,7 @@ test('options changed quickly end in the price of all of them', async () => {
   void choice.insure()
   await departure.submit()
   expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
-  await when(() => choice.pricing.isCurrent)
+  await waitUntil(() => choice.pricing.isCurrent)
   expect([choice.isInsured, Number(choice.way?.zh_shipping_fee_jp)]).toEqual([true, plain + Number(choice.way?.insure_fee_jp)])
 })
 
@@ -189,7 +189,7 @@ test('an order that another window has sent is neither sent nor paid again', asy
   inPayer('done')
   expect(await payment?.pay()).toBe(true)
   await here.departure.submit()
-  await when(() => Boolean(here.choice.pricing.failure))
+  await waitUntil(() => Boolean(here.choice.pricing.failure))
   expect(here.choice.pricing.failure).toBe('该订单已申请发货')
 })
 
@@ -268,14 +268,14 @@ test('photos of orders merged just now are asked about once these can leave', as
   const { order_sn } = (await stored()).choice
   const choice = new ShippingChoice(order_sn, { count: 2 })
   vi.mocked(arePhotosConfirmed).mockReturnValue(false)
-  await when(() => choice.pricing.isCurrent)
+  await waitUntil(() => choice.pricing.isCurrent)
   await ours(choice)
-  const departure = new Departure(choice, () => {})
+  const departure = new ShippingSubmission(choice, () => {})
   const wasAsked = () => vi.mocked(showConfirmDialog).mock.calls.some(([{ title }]) => title === '请确认开箱照片')
   market.faults = [{ path: '/Express/expressCheck', kind: 'refuse', times: 1 }]
   await departure.submit()
   expect([wasAsked(), Boolean(payment)]).toEqual([false, false])
-  await when(() => choice.pricing.isCurrent)
+  await waitUntil(() => choice.pricing.isCurrent)
   await departure.submit()
   vi.mocked(arePhotosConfirmed).mockReturnValue(true)
   expect([wasAsked(), Boolean(payment)]).toEqual([true, true])
@@ -286,7 +286,7 @@ test.each([true, false])(
   async (selected) => {
     const { order_sn } = (await stored()).choice
     const choice = new ShippingChoice(order_sn, { count: 2 })
-    await when(() => choice.pricing.isCurrent)
+    await waitUntil(() => choice.pricing.isCurrent)
     await post(choice)
     await reinforce(choice, '2')
     const { pricing, info } = choice
@@ -326,7 +326,7 @@ test('who has a parcel packed first leaves without a word about lines that are c
   await choice.choosePacking(choice.methods[1] as PackingMethod)
   await post(choice)
   await departure.submit()
-  await when(() => !choice.pricing.isAsking)
+  await waitUntil(() => !choice.pricing.isAsking)
   expect([leave.mock.calls.length, feedback.toast]).toEqual([1, undefined])
 })
 

@@ -1,6 +1,6 @@
 import { type ShippingAddress, toOrderAddressSummary } from '~/api/account/address'
+import type { Params } from '~/api/client/request'
 import { orderUpdateOrderAddress } from '~/api/orders/operations'
-import type { Params } from '~/api/road/request'
 import {
   expressApplyAirLargeVolumeMeasure,
   expressGetOrderInfoByOrderSn,
@@ -17,9 +17,9 @@ import { openDeclaringAddressListPage, openRealNameListPage } from '~/features/a
 import { openGoodsFilingPage } from '~/features/customs/openers'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { doneWithLoading, messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { messageOf, showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { Priced } from '~/ui/state/Priced'
+import { PricedForm } from '~/ui/state/PricedForm'
 import { canTake, findWay, isAlwaysInsured, type ShippingWay, shownOf, wayCodeOf } from '../lines/ways'
 import { type LogisticsSelectionArgs, showReinforcementSheet } from '../openers'
 import { Declared } from './Declared'
@@ -42,7 +42,7 @@ interface Figures extends LogisticsChoice {
 
 /** How an order travels home: by which line, with which packing and insurance, and what that costs. The back end works out each price. */
 export class ShippingChoice {
-  readonly pricing: Priced<Options, Figures>
+  readonly pricing: PricedForm<Options, Figures>
   private offeredMethods: PackingMethod[] = []
   readonly declared: Declared
   private knowsMethods?: Promise<void>
@@ -56,7 +56,7 @@ export class ShippingChoice {
     const code = merged?.code
     this.isMerging = Boolean(merged)
     const start: Options = { code, wantsInsurance: false, wantsStairs: false, reinforcement: {} }
-    this.pricing = new Priced(start, this.ask, this.follow)
+    this.pricing = new PricedForm(start, this.ask, this.follow)
     this.declared = new Declared(order_sn)
     makeState(this)
     void this.pricing.refresh()
@@ -233,7 +233,7 @@ export class ShippingChoice {
   /** Sends the parcel to another address. The page shows it at once, even if the lines take long to be priced anew. */
   private async sendTo(address: ShippingAddress) {
     const asked = { order_sn: this.order_sn, user_address_id: address.id }
-    const isDone = await doneWithLoading(() => orderUpdateOrderAddress(asked))
+    const isDone = await tryWithLoading(() => orderUpdateOrderAddress(asked))
     const figures = this.pricing.value
     if (isDone && figures) this.pricing.take({ ...figures, order_address: toOrderAddressSummary(address) })
   }

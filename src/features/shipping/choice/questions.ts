@@ -1,10 +1,10 @@
-import { offAtFirst } from '~/stores/kept/PhoneValue'
-import { UserValue } from '~/stores/kept/UserValue'
+import { StoredUserValue } from '~/stores/storage/StoredUserValue'
+import { offByDefault } from '~/stores/storage/StoredValue'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { ShippingWay } from '../lines/ways'
 
 /** Asks the user to verify his name for the customs. */
-export const wantsToIdentify = ({ auth_msg }: ShippingWay) =>
+export const confirmVerification = ({ auth_msg }: ShippingWay) =>
   showConfirmDialog({
     title: '请完成实名认证',
     content:
@@ -14,9 +14,9 @@ export const wantsToIdentify = ({ auth_msg }: ShippingWay) =>
   })
 
 /** Shows the notice that some lines have for users who choose them for the first time. Answers whether the user has accepted it. */
-export async function knowsFirstTip({ first_select_tip: tip }: ShippingWay) {
+export async function confirmFirstTip({ first_select_tip: tip }: ShippingWay) {
   // The back end chooses the last part of this key, so the prefix keeps it from meeting another value on the phone.
-  const isRead = new UserValue(`shipping_tip_${tip?.storage_key}`, offAtFirst)
+  const isRead = new StoredUserValue(`shipping_tip_${tip?.storage_key}`, offByDefault)
   if (!tip?.enable || !tip.storage_key || isRead.value) return true
   const isKnown = await showConfirmDialog({
     title: tip.title || '提示',
@@ -24,12 +24,12 @@ export async function knowsFirstTip({ first_select_tip: tip }: ShippingWay) {
     cancelText: tip.cancel_text || undefined,
     confirmText: tip.confirm_text || '确认',
   })
-  if (isKnown) isRead.keep(true)
+  if (isKnown) isRead.set(true)
   return isKnown
 }
 
 /** Tells the user that other parcels to the same person are still at the customs. Answers whether this one may wait for them. */
-export async function mayWait(way: ShippingWay) {
+export async function confirmWaiting(way: ShippingWay) {
   const { applying_order_max_num, applying_msg, applying_consignee_list_idcard, applying_consignee_list_mobile_address } = way
   if (!applying_order_max_num) return true
   const others = [
@@ -52,7 +52,7 @@ export async function mayWait(way: ShippingWay) {
 const dearFrom = 20_000
 
 /** Asks a user who sends expensive goods without insurance whether he wants one after all. */
-export const wantsInsuranceNow = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
+export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
   can_insure &&
   Number(insure_amount_jp) > dearFrom &&
   showConfirmDialog({
@@ -61,7 +61,7 @@ export const wantsInsuranceNow = async ({ can_insure, insure_amount_jp }: Shippi
     confirmText: '添加保价',
   })
 
-export const wantsToConfirmPhotos = () =>
+export const confirmSkippingPhotos = () =>
   showConfirmDialog({
     title: '请确认开箱照片',
     content: '您的订单还有开箱照片尚未确认，如直接选择国际物流视为您已确认过开箱照片，是否继续选择国际物流？',
@@ -69,7 +69,7 @@ export const wantsToConfirmPhotos = () =>
     confirmText: '继续选择',
   })
 
-export const wantsToPackFirst = () =>
+export const confirmPackingFirst = () =>
   showConfirmDialog({
     title: '请确认是否申请先打包后支付？',
     content:

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useId } from 'react'
 import type { ShippingLine } from '~/api/shipping/line'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { LineAbout, LineMarks, LineNote, LineRefusal } from './LineAbout'
 import { LinePrice } from './LinePrice'
@@ -46,10 +46,10 @@ export const LineCard = (props: LineCardProps) => {
             <div className="min-w-0 flex-1">
               <LinePrice id={id} line={shown} isPricing={isPricing} saves={saves} />
               <h3 className={`flow-root text-balance text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>
-                <OwnTap when pressed={isChosen} describedBy={id}>
+                <TappableLabel when pressed={isChosen} describedBy={id}>
                   {shown.title}
                   {refuses && <span className="sr-only">，暂不可选</span>}
-                </OwnTap>
+                </TappableLabel>
               </h3>
               <LineAbout line={shown} />
               <LineMarks line={shown} />

@@ -1,4 +1,4 @@
-import { openOwnPage } from '~/features/web/openOwnPage'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { Button } from '~/ui/input/Button'
 import type { ShippingWay } from './ways'
 
@@ -17,7 +17,7 @@ interface LineHelpProps {
 /** Buttons for what the user can do so that a closed line takes the parcel. */
 export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
   const { air_large_volume_measure: measure, can_apply_filing } = line
-  const calculate = () => openOwnPage('/Tools/calculator')
+  const calculate = () => openOwnWebPage('/Tools/calculator')
   return (
     <span className="flex flex-wrap gap-8">
       {measure && (

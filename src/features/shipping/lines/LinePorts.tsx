@@ -1,5 +1,5 @@
 import { ChevronDown } from 'lucide-react'
-import { parseHexColor } from '~/api/road/color'
+import { parseHexColor } from '~/api/client/color'
 import type { ShippingLine } from '~/api/shipping/line'
 import { Choice } from '~/ui/input/choices/Choice'
 import { TextButton } from '~/ui/input/TextButton'

@@ -6,7 +6,7 @@ import { Choice } from '~/ui/input/choices/Choice'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
 import { Notice } from '~/ui/layout/Notice'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
 import { PortGrid } from '../lines/LinePorts'
 import { canTake, type ShippingWay, shownOf } from '../lines/ways'
@@ -25,7 +25,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
   const reasons = isBlocked ? [review.reason, review.comment].filter(Boolean).join('，') : ''
   return (
     <Section className="py-15">
-      <Head title="国际运费预计" className="px-15" />
+      <SectionHeader title="国际运费预计" className="px-15" />
       <fieldset ref={strip} className="relative mt-10 flex min-w-0 gap-8 sideways px-15" aria-label="国际运费预计">
         {express_list.map((each) => {
           const way = shownOf(each, pricing.options.code)

@@ -5,7 +5,7 @@ import { orderStatus } from '~/api/orders/status'
 import { openCardPage } from '~/features/cards/openers'
 import { ServiceButton } from '~/features/otherApps/ServiceButton'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { AddressChoice } from '~/ui/layout/AddressChoice'
@@ -13,16 +13,16 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Notice } from '~/ui/layout/Notice'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useFresh } from '~/ui/state/moments/useFresh'
-import { useNews } from '~/ui/state/moments/useNews'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
+import { usePreload } from '~/ui/state/hooks/usePreload'
 import { Pending } from '~/ui/state/Pending'
-import { Bones, sampleStoredLine } from '~/ui/state/skeletons'
+import { Skeleton, sampleStoredLine } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
-import { grouped, yenText } from '~/ui/text/price/amounts'
+import { groupDigits, yenText } from '~/ui/text/price/amounts'
 import { loadLogisticsSelectionPage } from '../openers'
 import { Estimate } from './Estimate'
 import { Merging } from './Merging'
@@ -30,20 +30,20 @@ import { Risk } from './Risk'
 import { TickedOrder } from './TickedOrder'
 
 /** Lets the user merge orders into one parcel, and shows what that would cost. */
-export default observer(function MergeOrderPage({ order_sns = [], close }: Opened<{ order_sns?: string[] }, string[]>) {
+export default observer(function MergeOrderPage({ order_sns = [], close }: LayerProps<{ order_sns?: string[] }, string[]>) {
   const merging = usePageState(() => new Merging(order_sns, close))
-  useAtHand(loadLogisticsSelectionPage)
+  usePreload(loadLogisticsSelectionPage)
   const { value, failure, refresh } = merging.pricing
-  useNews(merging.look, 'order', 'address')
-  useFresh(merging.pricing, merging.look)
+  useAppEvents(merging.look, 'order', 'address')
+  useAutoRefresh(merging.pricing, merging.look)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
       {!value ? (
         <Pending failure={failure} onRetry={refresh} instead={{ text: '返回订单', act: () => close() }}>
-          <Bones>
+          <Skeleton>
             <Sections merging={merging} list={sample} onCancel={() => {}} />
-          </Bones>
+          </Skeleton>
         </Pending>
       ) : value.order_list.length ? (
         <Sections merging={merging} list={value} onCancel={() => close()} />
@@ -108,7 +108,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
         <Button look="secondary" size="large" onClick={onCancel}>
           取消
         </Button>
-        <Button size="large" className="flex-1" lack={merging.lack} busy={pricing.isAsking} onClick={merging.submit}>
+        <Button size="large" className="flex-1" issue={merging.lack} busy={pricing.isAsking} onClick={merging.submit}>
           申请合单发货
         </Button>
       </BottomBar>
@@ -121,16 +121,16 @@ const Details = ({ list }: { list: CombineOrderList }) => {
   const { combine_service_fee_jp, large_declare_fee_jp } = list
   return (
     <Section className="px-15 pt-15 pb-10">
-      <Head title="合单明细" className="mb-6" />
+      <SectionHeader title="合单明细" className="mb-6" />
       <Fact label="订单数量" value={order_count} />
-      <Fact label="合单包裹重量" value={`${grouped(goods_weight)}g`} />
-      {isNonZeroNumber(package_weight) && <Fact label="包材重量" value={`${grouped(package_weight)}g`} />}
+      <Fact label="合单包裹重量" value={`${groupDigits(goods_weight)}g`} />
+      {isNonZeroNumber(package_weight) && <Fact label="包材重量" value={`${groupDigits(package_weight)}g`} />}
       <Fact
         label="合单后订单总金额(日元)"
         value={
           <span className="whitespace-nowrap">
             {yenText(pay_amount_jp)}
-            <small className="block text-12 text-slate">（约{grouped(pay_amount_rmb)}元）</small>
+            <small className="block text-12 text-slate">（约{groupDigits(pay_amount_rmb)}元）</small>
           </span>
         }
       />
@@ -139,7 +139,7 @@ const Details = ({ list }: { list: CombineOrderList }) => {
         value={yenText(combine_service_fee_jp || 0)}
         help={() => openCardPage({ page_id: cardPages.mergingFee })}
       />
-      {large_declare_fee_jp > 0 && <Fact label="大额出口申报费用" value={grouped(large_declare_fee_jp)} />}
+      {large_declare_fee_jp > 0 && <Fact label="大额出口申报费用" value={groupDigits(large_declare_fee_jp)} />}
     </Section>
   )
 }

@@ -9,7 +9,7 @@ import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
 import { isUnclear } from '~backend/people/orders/customs/filing'
 import type { Order } from '~backend/people/orders/order'
-import { loseAnswerOf, signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { LinePicker } from '../choice/LinePicker'
 import { ShippingChoice } from '../choice/ShippingChoice'
 import { openLogisticsSelectionPage } from '../openers'
@@ -27,7 +27,7 @@ beforeEach(async () => {
   leave.mockReset()
   vi.mocked(openLogisticsSelectionPage).mockReset()
   vi.mocked(showConfirmDialog).mockReset().mockResolvedValue(true)
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(phone)
 })
 
@@ -40,7 +40,7 @@ const orders = () => ordersOf(shopper())
  */
 async function ticked(change: (order: Order, place: number) => unknown = () => {}) {
   const merging = new Merging([], leave)
-  await when(() => merging.pricing.isCurrent)
+  await waitUntil(() => merging.pricing.isCurrent)
   const isClear = ({ order_sn }: { order_sn: string }) =>
     !orders()
       .find(order_sn)
@@ -71,7 +71,7 @@ test('orders go on as one, at the prices that each line had before they were mer
   expect(leave).toHaveBeenCalledOnce()
   const { order_sn, merged } = goingOn()
   const choice = new ShippingChoice(order_sn, merged)
-  await when(() => choice.pricing.isCurrent)
+  await waitUntil(() => choice.pricing.isCurrent)
   expect(choice.info?.express_list.map(({ type, zh_shipping_fee_jp }) => [type, zh_shipping_fee_jp])).toEqual(prices)
   expect([choice.way?.type, choice.isPackedFirst]).toEqual(['NBHTT_CC', false])
   expect(new LinePicker(choice).lines.every(({ can_select }) => can_select)).toBe(true)
@@ -101,7 +101,7 @@ test('who chooses the address that the parcel has already still sees the line th
 
 test('orders go on as one also when the answer that said so was lost', async () => {
   const merging = await ticked()
-  loseAnswerOf('/Order/combineOrder')
+  loseResponseOf('/Order/combineOrder')
   await merging.submit()
   expect(leave).toHaveBeenCalledOnce()
   expect(orders().find(goingOn().order_sn).children).toHaveLength(2)
@@ -170,7 +170,7 @@ test.each<[what: string, change: (order: Order, place: number) => unknown, says:
   await merging.submit()
   expect(leave).not.toHaveBeenCalled()
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
-  await when(() => merging.pricing.isCurrent)
+  await waitUntil(() => merging.pricing.isCurrent)
   await merging.submit()
   expect(leave).toHaveBeenCalledOnce()
 })

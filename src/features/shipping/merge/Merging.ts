@@ -1,7 +1,7 @@
+import { ApiError, mayHaveArrived } from '~/api/client/request'
 import type { CombineOrderList } from '~/api/orders/merging'
 import { mergingRefusals, orderCombineOrder, orderGetCanCombineOrderList } from '~/api/orders/operations'
 import type { CombinableOrder } from '~/api/orders/order'
-import { ApiError, mayHaveArrived } from '~/api/road/request'
 import type { ShippingLine } from '~/api/shipping/line'
 import { makeState } from '~/device/makeState'
 import { chooseAddress } from '~/features/address/chooseAddress'
@@ -10,9 +10,9 @@ import { type ConfirmOptions, showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
-import type { Lack } from '~/ui/input/fields/Asking'
-import { Priced } from '~/ui/state/Priced'
-import { isPortFree } from '../lines/isPortFree'
+import type { FormIssue } from '~/ui/input/fields/FormValidation'
+import { PricedForm } from '~/ui/state/PricedForm'
+import { checkPort } from '../lines/checkPort'
 import { canTake, findWay, shownOf, wayCodeOf } from '../lines/ways'
 import { openLogisticsSelectionPage } from '../openers'
 
@@ -26,7 +26,7 @@ interface Options {
 
 /** Merges orders into one parcel. The back end knows which orders can be merged, and what the parcel would cost. */
 export class Merging {
-  readonly pricing: Priced<Options, CombineOrderList>
+  readonly pricing: PricedForm<Options, CombineOrderList>
   /** Whether the user accepts the risk that fragile goods break. */
   isRiskTaken = false
   /** How many of the orders that the user has ticked can't be merged any more. */
@@ -40,7 +40,7 @@ export class Merging {
     private readonly leave: (merged: string[]) => void,
   ) {
     const start: Options = { ticked: order_sns, user_address_id: '' }
-    this.pricing = new Priced(start, this.ask, this.follow)
+    this.pricing = new PricedForm(start, this.ask, this.follow)
     makeState(this)
     void this.pricing.refresh()
   }
@@ -65,7 +65,7 @@ export class Merging {
   async look() {
     const { unheard, pricing } = this
     await pricing.refresh()
-    if (!unheard || !pricing.value || pricing.isOld) return
+    if (!unheard || !pricing.value || pricing.isStale) return
     this.hearOf(undefined)
     if (pricing.value.order_list.some(({ order_sn }) => unheard.includes(order_sn))) return
     showToastMessage('所选订单已合单')
@@ -115,7 +115,7 @@ export class Merging {
   }
 
   async choosePort(code: string) {
-    if (await isPortFree(code, this.pricing)) await this.pricing.chooseCovered({ code })
+    if (await checkPort(code, this.pricing)) await this.pricing.chooseCovered({ code })
   }
 
   private get chosen() {
@@ -139,7 +139,7 @@ export class Merging {
   }
 
   /** What keeps the ticked orders from being merged. */
-  get lack(): Lack | undefined {
+  get lack(): FormIssue | undefined {
     const { review, has_fragile } = this.pricing.value ?? {}
     if (review?.status === 0 && review.tips) return ['orders', review.tips]
     if (this.chosen.length < 2) return ['orders', '请选择至少两个订单']

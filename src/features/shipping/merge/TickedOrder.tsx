@@ -1,7 +1,7 @@
 import type { CombinableOrder } from '~/api/orders/order'
 import { addServices } from '~/features/orders/addServices'
 import { OrderGoodsCard } from '~/features/orders/OrderGoodsCard'
-import { heardGoods } from '~/ui/goods/heardGoods'
+import { goodsLabel } from '~/ui/goods/goodsLabel'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Section } from '~/ui/layout/Section'
 import { LongRows } from '~/ui/list/rows/LongRows'
@@ -20,7 +20,7 @@ export const TickedOrder = ({ order, isTicked, onTick }: TickedOrderProps) => {
   return (
     <Section className="pt-4 pb-4">
       <div className="px-15">
-        <CheckBox checked={isTicked} onChange={onTick} name={`${heardGoods(order_goods_list)}，${name}`}>
+        <CheckBox checked={isTicked} onChange={onTick} name={`${goodsLabel(order_goods_list)}，${name}`}>
           <b className="block truncate font-semibold text-16">{name}</b>
         </CheckBox>
       </div>

@@ -17,7 +17,7 @@ import { balanceOf } from '~backend/people/balance'
 import { ordersOf } from '~backend/people/orders'
 import { usableCoupons } from '~backend/people/rewards/coupons'
 import { pointsOf } from '~backend/people/rewards/points'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { FreightPayment } from './FreightPayment'
 
 vi.mock('~/ui/feedback/confirm')
@@ -43,7 +43,7 @@ async function open(isMerged = false) {
 
 beforeEach(async () => {
   preferences.clear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(phone)
   await open()
 })
@@ -97,7 +97,7 @@ test('a sum that has changed since it was shown is shown anew before it is paid'
   ordersOf(shopper()).find(order_sn).grams += 1000
   expect(await payment.pay()).toBe(false)
   expect([feedback.toast?.text, visit.mock.calls.length]).toEqual(['运费有更新，请确认后再支付', 0])
-  await when(() => payment.canPay)
+  await waitUntil(() => payment.canPay)
   expect(due()).toBeGreaterThan(before)
   expect(await payment.pay()).toBe(true)
 })
@@ -142,7 +142,7 @@ test('the balance does not pay for a coupon that was used in another window', as
   for (const coupon of usableCoupons(shopper())) coupon.usedFor = 'x'
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
   expect([await payment.pay(), feedback.toast?.text]).toEqual([false, '运费有更新，请确认后再支付'])
-  await when(() => payment.canPay)
+  await waitUntil(() => payment.canPay)
   expect(yenOf('余额抵扣')).toBe(shown + 500)
 })
 

@@ -9,7 +9,7 @@ import { balanceUse } from '~/stores/user/balanceUse'
 import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
-import { Priced } from '~/ui/state/Priced'
+import { PricedForm } from '~/ui/state/PricedForm'
 import type { FreightArgs } from '../openers'
 
 interface Means {
@@ -23,11 +23,11 @@ interface Means {
 
 /** Lets the user pay an order's way home. Each change of how he pays also changes the bill. */
 export class FreightPayment {
-  readonly pricing: Priced<Means, ExpressPayInfo>
+  readonly pricing: PricedForm<Means, ExpressPayInfo>
   isPaying = false
 
   constructor(private readonly args: FreightArgs) {
-    this.pricing = new Priced<Means, ExpressPayInfo>(
+    this.pricing = new PricedForm<Means, ExpressPayInfo>(
       { pay_id: '', usesBalance: balanceUse.isOnAtStart },
       ({ usesBalance, ...means }, agreed) => {
         const use_balance_deduct = usesBalance && this.methodOf(means.pay_id)?.pay_type !== 'friend'

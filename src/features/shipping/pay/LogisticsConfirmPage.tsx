@@ -3,10 +3,10 @@ import { useEffect } from 'react'
 import { addressOfOrder } from '~/api/account/address'
 import type { ExpressPayInfo, FreightBill } from '~/api/shipping/freight'
 import { loadOrderDetailPage, openOrderDetailPage } from '~/features/orders/openers'
-import { toOrder } from '~/features/orders/toOrder'
+import { openOrderAction } from '~/features/orders/openOrderAction'
 import { BalanceRows } from '~/features/payment/BalanceRows'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { copyTextToClipboard } from '~/ui/feedback/clipboard/copyTextToClipboard'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
@@ -18,9 +18,9 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { FailureView } from '~/ui/state/FailureView'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
-import { useFresh } from '~/ui/state/moments/useFresh'
-import { useNews } from '~/ui/state/moments/useNews'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
+import { usePreload } from '~/ui/state/hooks/usePreload'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
@@ -29,11 +29,11 @@ import type { FreightArgs } from '../openers'
 import { FreightPayment } from './FreightPayment'
 
 /** The last step before a parcel leaves: where it goes, what that costs, and how the user pays. */
-export default observer(function LogisticsConfirmPage({ close, layer, ...args }: Opened<FreightArgs, boolean>) {
+export default observer(function LogisticsConfirmPage({ close, layer, ...args }: LayerProps<FreightArgs, boolean>) {
   const payment = usePageState(() => new FreightPayment(args))
   const { pricing } = payment
   const { order_sn } = args.options
-  useAtHand(loadOrderDetailPage)
+  usePreload(loadOrderDetailPage)
   useEffect(() => {
     layer.mayGoBack = () => {
       console.debug(`[LogisticConfirmPage] onPopInvokedWithResult: ${payment.isPaying}`)
@@ -46,16 +46,16 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
     close(true)
     void openOrderDetailPage({ order_sn, payExpressFee })
   }
-  useFresh(pricing, () => goOnIf(payment.lookAgain()))
+  useAutoRefresh(pricing, () => goOnIf(payment.lookAgain()))
   // In another window, the user may have paid, changed the order, or spent his balance.
-  useNews(() => pricing.isOld || pricing.refresh(), 'order', 'absence')
+  useAppEvents(() => pricing.isStale || pricing.refresh(), 'order', 'absence')
   return (
     <Page ground="bg-ground">
       <TitleBar title="确认物流方式" />
       {pricing.value ? (
         <Sections payment={payment} info={pricing.value} onPay={() => goOnIf(payment.pay())} />
       ) : (
-        <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={toOrder(order_sn)} />
+        <FailureView message={pricing.failure} onRetry={pricing.refresh} instead={openOrderAction(order_sn)} />
       )}
     </Page>
   )
@@ -93,7 +93,7 @@ const Sections = observer(function Sections({ payment, info, onPay }: SectionsPr
       <FreightBar line={bill} isPricing={pricing.isAsking}>
         <Button
           size="large"
-          lack={!method && ['method', '请选择支付方式']}
+          issue={!method && ['method', '请选择支付方式']}
           disabled={!bill}
           busy={pricing.isAsking || payment.isPaying}
           onClick={onPay}

@@ -1,7 +1,7 @@
 import type { AttachedService, ShippingService } from '~/api/shipping/line'
 import { Choice } from '~/ui/input/choices/Choice'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface AddedServicesProps {
@@ -26,9 +26,9 @@ export const AddedServices = ({ option, chosen, isBrief, onTap }: AddedServicesP
       <Tappable className="mt-12 flex gap-10 border-line border-t pt-12 text-14 tapped:opacity-60" onClick={() => onTap(only)}>
         <ChoiceMark isChosen={chosen.includes(only.type)} isFixed={only.readonly} />
         <span className="min-w-0 flex-1 leading-20">
-          <OwnTap when pressed={chosen.includes(only.type)}>
+          <TappableLabel when pressed={chosen.includes(only.type)}>
             {only.title}
-          </OwnTap>
+          </TappableLabel>
           <small className="block text-12 text-slate leading-17">{only.desc}</small>
         </span>
         <span className="tabular-nums">{only.price_text}</span>

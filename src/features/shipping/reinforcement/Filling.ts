@@ -8,7 +8,7 @@ import {
 } from '~/api/shipping/reinforcement'
 import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { Priced } from '~/ui/state/Priced'
+import { PricedForm } from '~/ui/state/PricedForm'
 
 /** How many pieces of each material, by the material's code. */
 export type Pieces = Record<string, number>
@@ -22,7 +22,7 @@ interface Options {
 export const fewestOf = ({ min_qty }: Pick<BufferMaterial, 'min_qty'>) => min_qty || 1
 export const piecesOf = (material: Pick<BufferMaterial, 'qty' | 'min_qty'>) => Math.max(material.qty, fewestOf(material))
 
-type Contents = Priced<Options, MaterialOptions>
+type Contents = PricedForm<Options, MaterialOptions>
 
 /** The materials that fill a box. The back end keeps each change at once, and says what all of them cost. */
 export class Filling {
@@ -52,7 +52,7 @@ export class Filling {
       if (pieces) await this.keep(reinforce_type, pieces)
       return expressGetBufferMaterialList({ ...this.parcel, reinforce_type })
     }
-    const contents: Contents = new Priced({}, ask, () => ({ pieces: undefined }))
+    const contents: Contents = new PricedForm({}, ask, () => ({ pieces: undefined }))
     this.contents.set(reinforce_type, contents)
     return contents
   }

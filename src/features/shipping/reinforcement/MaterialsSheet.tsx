@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { BufferMaterial } from '~/api/orders/parcel'
 import { openActionLink } from '~/navigation/links'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { Stepper } from '~/ui/input/Stepper'
@@ -17,7 +17,7 @@ import { openFullScreenVideoPage } from '~/ui/video/openers'
 import { type Filling, fewestOf, piecesOf } from './Filling'
 
 /** Lets the user choose the materials that fill the box. The back end keeps each change at once, and says what all of them cost. */
-export default observer(function MaterialsSheet({ filling, close }: Opened<{ filling: Filling }>) {
+export default observer(function MaterialsSheet({ filling, close }: LayerProps<{ filling: Filling }>) {
   const { offer, chosen, pricing } = filling
   return (
     <>

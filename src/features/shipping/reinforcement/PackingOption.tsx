@@ -5,7 +5,7 @@ import type { ShippingService } from '~/api/shipping/line'
 import type { ReinforceGroup } from '~/api/shipping/reinforcement'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { Stepper } from '~/ui/input/Stepper'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { yenText } from '~/ui/text/price/amounts'
@@ -37,9 +37,9 @@ export const PackingOption = observer(function PackingOption({ option, group, re
       <div className="flex min-h-48 items-center gap-10 text-14">
         <ChoiceMark isChosen={isChosen} isFixed={readonly} />
         <h4 className={`min-w-0 flex-1 py-8 leading-20 ${isChosen ? 'font-semibold' : ''} ${readonly ? 'text-slate' : ''}`}>
-          <OwnTap when pressed={isChosen} className="text-15">
+          <TappableLabel when pressed={isChosen} className="text-15">
             <MarkedText html={title} />
-          </OwnTap>{' '}
+          </TappableLabel>{' '}
           {insurance_type === 1 && <GiftMark />}
         </h4>
         <p className="shrink-0 py-6 text-right tabular-nums leading-18">

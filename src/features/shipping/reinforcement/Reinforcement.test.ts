@@ -4,7 +4,7 @@ import type { AttachedService, ShippingService } from '~/api/shipping/line'
 import { expressGetReinforceListV1, type ReinforceGroup, type ReinforceOptions } from '~/api/shipping/reinforcement'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { showMaterialsSheet } from '../openers'
 import type { Filling } from './Filling'
 import { Reinforcement } from './Reinforcement'
@@ -16,7 +16,7 @@ let market: Market
 beforeEach(async () => {
   feedback.toast = undefined
   vi.mocked(showMaterialsSheet).mockClear()
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs('13800001115')
 })
 

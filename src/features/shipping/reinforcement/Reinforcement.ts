@@ -3,7 +3,7 @@ import { expressGetReinforceListV1, type Packed, type ReinforceGroup, type Reinf
 import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { Priced } from '~/ui/state/Priced'
+import { PricedForm } from '~/ui/state/PricedForm'
 import { showMaterialsSheet } from '../openers'
 import { Filling, type Pieces, piecesOf } from './Filling'
 
@@ -38,7 +38,7 @@ export class Reinforcement {
    * How many pieces there are of the materials among the ways of packing. Each tap shows at once, even while the back
    * end still takes an earlier one.
    */
-  private readonly listed: Priced<Pieces, Pieces>
+  private readonly listed: PricedForm<Pieces, Pieces>
 
   /** `before` are the types that were chosen last time. Those that are no longer offered are dropped. */
   constructor(
@@ -46,7 +46,7 @@ export class Reinforcement {
     public offer: ReinforceOptions,
     before = '',
   ) {
-    this.listed = new Priced({}, this.keepListed, (kept) => kept)
+    this.listed = new PricedForm({}, this.keepListed, (kept) => kept)
     this.listed.take(listedIn(offer))
     makeState(this)
     const types = before.split(',')

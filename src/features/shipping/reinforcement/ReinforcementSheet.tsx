@@ -3,15 +3,15 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { expressGetReinforceListV1, type ReinforceOptions, reinforceOptions } from '~/api/shipping/reinforcement'
 import { openInboundPhotosPage } from '~/features/orders/openers'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { TextButton } from '~/ui/input/TextButton'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { noPicture } from '~/ui/state/skeletons'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture } from '~/ui/state/skeletons'
 import type { ReinforcementArgs } from '../openers'
 import { PackingGroup } from './PackingGroup'
 import { Reinforcement } from './Reinforcement'
@@ -23,15 +23,15 @@ export default observer(function ReinforcementSheet({
   package_method,
   chosen,
   close,
-}: Opened<ReinforcementArgs, string>) {
+}: LayerProps<ReinforcementArgs, string>) {
   const parcel = { order_sn, express_type, package_method }
-  const [offer] = useState(() => new Loaded(() => expressGetReinforceListV1(parcel), 'order'))
+  const [offer] = useState(() => new Query(() => expressGetReinforceListV1(parcel), 'order'))
   return (
     <>
       <SheetTitleBar title="选择加固换箱服务" onClose={() => close()} />
-      <LoadedView of={offer} sample={sample}>
+      <QueryView of={offer} sample={sample}>
         {(options) => <Choice start={() => new Reinforcement(parcel, options, chosen)} order_sn={order_sn} close={close} />}
-      </LoadedView>
+      </QueryView>
     </>
   )
 })
@@ -44,7 +44,7 @@ const sample = reinforceOptions({
       reinforce_info: ['普通打包', '气泡膜加固', '加厚纸箱', '木架加固'].map((title, place) => ({
         type: title,
         title,
-        icon: noPicture,
+        icon: blankPicture,
         content: '一行说明',
         desc: '另一行说明',
         price_text: '免费',
@@ -85,7 +85,7 @@ const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps)
         <Button
           size="large"
           className="flex-1"
-          lack={!canConfirm && ['packing', '请选择打包方式']}
+          issue={!canConfirm && ['packing', '请选择打包方式']}
           onClick={() => close(chosen.join())}
         >
           确定方案

@@ -1,17 +1,17 @@
 import { CircleHelp } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { openOutside } from '~/api/client/openOutside'
 import { cardPages } from '~/api/content/cardPages'
-import { openOutside } from '~/api/road/openOutside'
 import type { SearchResultItem } from '~/api/search/goods'
 import { openCardPage } from '~/features/cards/openers'
 import { sourceAddress } from '~/features/web/sourceAddress'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { BubbleHead } from '~/ui/feedback/popups/BubbleHead'
+import { BubbleHeader } from '~/ui/feedback/popups/BubbleHeader'
 import { TextButton } from '~/ui/input/TextButton'
 
 /** Tells the user that a goods is sold by a shop from which he can only buy by link, and offers to open the shop. */
-export default observer(function FreeGoodsDialog({ goods, close }: Opened<{ goods: SearchResultItem }, boolean>) {
+export default observer(function FreeGoodsDialog({ goods, close }: LayerProps<{ goods: SearchResultItem }, boolean>) {
   const address = sourceAddress(goods.action)
   const answer = (goesOn: boolean) => {
     close(goesOn)
@@ -19,11 +19,11 @@ export default observer(function FreeGoodsDialog({ goods, close }: Opened<{ good
   }
   return (
     <>
-      <BubbleHead picture={goods.pimg} siteKey={goods.site_id} title={goods.pname}>
+      <BubbleHeader picture={goods.pimg} siteKey={goods.site_id} title={goods.pname}>
         <p className="mt-6 truncate text-13">
           站点: <span className="rounded-3 bg-white px-4 py-2 text-11 text-ink">{address && new URL(address).host}</span>
         </p>
-      </BubbleHead>
+      </BubbleHeader>
       <p className="px-24 py-24 text-14 leading-21">
         为您在该站点找到了需要的商品，可以复制商品链接后通过悦拾购购买~
         <TextButton className="ml-5 gap-5 text-blue" onClick={() => openCardPage({ page_id: cardPages.freePurchaseGuide })}>

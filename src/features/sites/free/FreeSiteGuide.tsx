@@ -1,19 +1,19 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { openOutside } from '~/api/road/openOutside'
+import { openOutside } from '~/api/client/openOutside'
 import type { SiteEntry } from '~/api/sellers/sites'
 import { sourceAddress } from '~/features/web/sourceAddress'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage } from '~/ui/feedback/feedback'
-import { BubbleHead } from '~/ui/feedback/popups/BubbleHead'
+import { BubbleHeader } from '~/ui/feedback/popups/BubbleHeader'
 import { Button } from '~/ui/input/Button'
 import { Panel } from '~/ui/layout/Section'
 
 /** Explains how to buy from a shop that has no page in the app. */
-export default observer(function FreeSiteGuide({ site, close }: Opened<{ site: SiteEntry }, boolean>) {
+export default observer(function FreeSiteGuide({ site, close }: LayerProps<{ site: SiteEntry }, boolean>) {
   const answer = (goesOn: boolean) => {
     void sendUserActionEvent({ ns: 'mainSite', mt: 'dialog', tai: goesOn ? 'confirm' : 'close' })
     close(goesOn)
@@ -29,9 +29,9 @@ export default observer(function FreeSiteGuide({ site, close }: Opened<{ site: S
   }
   return (
     <>
-      <BubbleHead picture={site.img_url} siteKey={site.site_id} title={site.site_name}>
+      <BubbleHeader picture={site.img_url} siteKey={site.site_id} title={site.site_name}>
         <p className="mt-6 text-12 leading-18">该站点为悦拾购站点，请按以下步骤申请代购</p>
-      </BubbleHead>
+      </BubbleHeader>
       <ol className="grid gap-15 px-18 py-24 text-14 leading-20">
         <Step name="第一步" text="点击原站链接，在浏览器打开原站查找商品">
           <Panel className="mt-8 flex flex-wrap items-center justify-between gap-8 p-12">

@@ -5,7 +5,7 @@ import { type SiteCategory, siteCategory } from '~/api/sellers/sites'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { DropDown } from '~/ui/layout/DropDown'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import type { SiteGoods } from './SiteGoods'
 
 /** The top categories of a site, in one line that the user can unfold. */
@@ -50,14 +50,14 @@ export const Categories = observer(function Categories({ site }: { site: SiteGoo
   )
 })
 
-const sample = siteCategory({ cat_name: '一个分类', icon: noPicture })
+const sample = siteCategory({ cat_name: '一个分类', icon: blankPicture })
 
 const TilesSkeleton = ({ isFailure }: { isFailure: boolean }) => (
   <div className="h-68 overflow-clip">
     {!isFailure && (
-      <Bones count={4} className="flex gap-8 px-15 py-12">
+      <Skeleton count={4} className="flex gap-8 px-15 py-12">
         <CategoryTile category={sample} isChosen={false} onClick={() => {}} />
-      </Bones>
+      </Skeleton>
     )}
   </div>
 )

@@ -4,8 +4,8 @@ import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { siteIds } from '~/api/sellers/siteIds'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { onBlocked } from '~/ui/goods/menu/blocked'
-import type { Paged } from '~/ui/list/paging/Paged'
 import { PagedList } from '~/ui/list/paging/PagedList'
+import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchField } from '~/ui/search/SearchField'
 import { EmptySearchResultView } from '~/ui/state/EmptyStateView'
 import { sampleGoods } from '~/ui/state/skeletons'
@@ -14,7 +14,7 @@ import type { SiteGoods } from './SiteGoods'
 const pullTexts = { idle: '继续下拉可以搜索当前分类', beginRefresh: '释放搜索当前分类' }
 
 /** The goods of the chosen category. If the user pulls the list down, a field shows with which he can search the category. */
-export const KindGoods = observer(function KindGoods({ site, list }: { site: SiteGoods; list: Paged<GoodsListItem> }) {
+export const KindGoods = observer(function KindGoods({ site, list }: { site: SiteGoods; list: PagedQuery<GoodsListItem> }) {
   const { site_id, kinds, showsInput, hintsAtInput } = site
   useEffect(() => onBlocked(list.remove), [list])
   const draw = useCallback(

@@ -1,17 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
 import { sites } from '~backend/catalogue/sites'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { SiteGoods } from './SiteGoods'
 
 let market: Market
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 async function open(site_id: string) {
   const site = new SiteGoods(site_id)
-  await when(() => site.list?.hasLoaded === true)
+  await waitUntil(() => site.list?.hasLoaded === true)
   return site
 }
 const names = ({ list }: SiteGoods) => list?.items.map(({ pname }) => pname) ?? []
@@ -28,7 +28,7 @@ test('goods do not wait for the adverts above them', async () => {
   market.faults = [{ path: '/Site/getSitePopAd', kind: 'slow', milliseconds: 300, times: 1 }]
   const site = await open('13')
   expect(site.adverts).toBeUndefined()
-  await when(() => site.adverts?.length === 1)
+  await waitUntil(() => site.adverts?.length === 1)
 })
 
 test('what comes of a category that the user has left stays away', async () => {
@@ -38,7 +38,7 @@ test('what comes of a category that the user has left stays away', async () => {
   market.faults = [{ path: '/Site/getSubCat', kind: 'slow', milliseconds: 60, times: 1 }]
   site.chooseCategory(second)
   site.chooseCategory(third)
-  await when(() => site.list?.hasLoaded === true)
+  await waitUntil(() => site.list?.hasLoaded === true)
   const shown = site.list
   await new Promise((resolve) => setTimeout(resolve, 100))
   expect([site.category, site.list]).toEqual([third, shown])
@@ -51,7 +51,7 @@ test.each(['3', '13'])('a search within a category goes on with its words on lat
   const word = all[0]?.slice(0, 2) ?? ''
   site.input.setText(word)
   site.search()
-  await when(() => site.list?.hasLoaded === true)
+  await waitUntil(() => site.list?.hasLoaded === true)
   while (site.list?.hasMore && !site.list.failure) await site.list.more()
   expect(names(site).length).toBeGreaterThan(0)
   expect(names(site).every((name) => name.includes(word))).toBe(true)

@@ -13,21 +13,21 @@ import {
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'
-import { Paged } from '~/ui/list/paging/Paged'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 
 const flatSites = [siteIds.magi, siteIds.site24]
 
 /** The goods of a site, one category at a time. */
 export class SiteGoods {
-  readonly categories: Loaded<SiteCategory[]>
+  readonly categories: Query<SiteCategory[]>
   category?: SiteCategory
   /** The subcategories of the chosen category, if it has any. */
-  kinds?: Loaded<SiteSubCategory[]>
+  kinds?: Query<SiteSubCategory[]>
   kind?: SiteSubCategory
   /** The goods of the chosen category or subcategory. Undefined if the category has no subcategories, unless the site has none at all. */
-  list?: Paged<GoodsListItem>
+  list?: PagedQuery<GoodsListItem>
   /** Undefined until the site's advertisements are loaded, or fail to load. */
   adverts?: ImageAd[]
   /** The field that searches the chosen category. It shows once the user has pulled the list down. */
@@ -39,7 +39,7 @@ export class SiteGoods {
     /** Whether the page still has to tell the user that he can search a category. */
     public hintsAtInput = false,
   ) {
-    this.categories = new Loaded(() => {
+    this.categories = new Query(() => {
       void this.loadAdverts()
       return siteGetAllCat({ site_id })
     })
@@ -71,7 +71,7 @@ export class SiteGoods {
     const { site_id, category, kind } = this
     const { cat_id = '' } = kind ?? category ?? {}
     const wanted = { site_id, sub_cat_id: cat_id, rel_cat_ids: kind?.rel_cat_ids ?? [], words: this.input.text.trim() }
-    this.list = new Paged(
+    this.list = new PagedQuery(
       (mark?: number) => siteGetGoods(wanted, mark),
       ({ pid }) => pid,
     )
@@ -98,7 +98,7 @@ export class SiteGoods {
     this.kinds = undefined
     if (!category) return
     if (this.isFlat) return this.search()
-    const kinds = new Loaded(() => siteGetSubCat({ site_id: this.site_id, cat_id: category.cat_id }))
+    const kinds = new Query(() => siteGetSubCat({ site_id: this.site_id, cat_id: category.cat_id }))
     this.kinds = kinds
     when(
       () => Boolean(kinds.value),

@@ -8,8 +8,8 @@ import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
 import { Rail, RailSkeleton } from '~/ui/input/strips/Rail'
 import { FloatingTools } from '~/ui/list/FloatingTools'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { KeptRoom } from '~/ui/state/KeptRoom'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
+import { ReservedSpace } from '~/ui/state/ReservedSpace'
 import { GridSkeleton } from '~/ui/state/skeletons'
 import { Categories } from './Categories'
 import { KindGoods } from './KindGoods'
@@ -28,14 +28,14 @@ export const SiteGoodsView = observer(function SiteGoodsView({ site_id, hintsAtI
   return (
     <>
       <header className="relative z-1 shrink-0 rounded-b-16 bg-white shadow-soft has-[[aria-expanded=true]]:rounded-b-none">
-        <KeptRoom name={`site_${site_id}`} isComing={!site.adverts}>
+        <ReservedSpace name={`site_${site_id}`} isLoading={!site.adverts}>
           <AutoRotatingBanner items={site.adverts ?? []} className="px-15 pt-12 [&>*]:rounded-12" />
-        </KeptRoom>
+        </ReservedSpace>
         <Categories site={site} />
       </header>
-      <LoadedView of={site.categories} skeleton={<GoodsSkeleton site={site} />}>
+      <QueryView of={site.categories} skeleton={<GoodsSkeleton site={site} />}>
         {(categories) => (categories.length ? <Chosen site={site} /> : <Nothing />)}
-      </LoadedView>
+      </QueryView>
     </>
   )
 })
@@ -65,9 +65,9 @@ const Chosen = observer(function Chosen({ site }: { site: SiteGoods }) {
         <KindGoods site={site} list={list} />
       ) : (
         kinds && (
-          <LoadedView of={kinds} skeleton={<GoodsSkeleton site={site} />}>
+          <QueryView of={kinds} skeleton={<GoodsSkeleton site={site} />}>
             {Nothing}
-          </LoadedView>
+          </QueryView>
         )
       )}
       {site_id === siteIds.yahooAuctions && (

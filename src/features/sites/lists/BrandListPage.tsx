@@ -9,7 +9,7 @@ import { searchSite } from '~/stores/search/searchSite'
 import { Page } from '~/ui/layout/Page'
 import { Row } from '~/ui/layout/rows/Rows'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { LetterSearch } from './LetterSearch'
 
 /** For whom the goods of a brand are made. Each brand has the indexes of these as its tags. */
@@ -19,7 +19,7 @@ const sample: SiteBrand = { value: '', label: 'Aoba Works', tags: [] }
 
 /** The brands of the fashion site from A to Z. */
 export default observer(function BrandListPage() {
-  const brands = usePageState(() => new Loaded(brandList.load))
+  const brands = usePageState(() => new Query(brandList.load))
   const [wearer, setWearer] = useState('0')
   const { value: all = [] } = brands
   const worn = useMemo(() => (wearer === '0' ? all : all.filter(({ tags }) => tags.includes(Number(wearer)))), [all, wearer])

@@ -3,18 +3,18 @@ import { type ComponentProps, useEffect, useMemo, useState } from 'react'
 import type { Option } from '~/ui/input/choices/option'
 import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { Section } from '~/ui/layout/Section'
-import { besideIndex, LetterHead, LetterList } from '~/ui/list/letters/LetterList'
+import { besideIndex, LetterHeader, LetterList } from '~/ui/list/letters/LetterList'
 import { letterOf, sortByLetter } from '~/ui/list/letters/letters'
-import type { DrawItem } from '~/ui/list/rows/items'
+import type { RenderItem } from '~/ui/list/rows/items'
 import { SearchField } from '~/ui/search/SearchField'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones } from '~/ui/state/skeletons'
+import { QueryView } from '~/ui/state/QueryView'
+import { Skeleton } from '~/ui/state/skeletons'
 
 interface LetterSearchProps<Item> {
   /** The request that loads the items. */
-  of: ComponentProps<typeof LoadedView>['of']
+  of: ComponentProps<typeof QueryView>['of']
   /** The items of the chosen kind. */
   items: readonly Item[]
   /** A sample of an item, for the skeleton. */
@@ -26,7 +26,7 @@ interface LetterSearchProps<Item> {
   kinds: Option<string>[]
   kind: string
   onKind: (kind: string) => void
-  children: DrawItem<Item>
+  children: RenderItem<Item>
 }
 
 /** The letters of the sections in the skeleton, and the places of the rows in each. */
@@ -55,20 +55,20 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
         </div>
         {kinds.length > 0 && <ChipStrip options={kinds} value={kind} onChange={onKind} name="分类" />}
       </header>
-      <LoadedView
+      <QueryView
         of={of}
         skeleton={
           <div className="overflow-clip">
             {letters.map((letter) => (
               <Section key={letter} className="">
-                <Bones>
-                  <LetterHead letter={letter} />
+                <Skeleton>
+                  <LetterHeader letter={letter} />
                   <div className={besideIndex}>
                     {places.map((place) => (
                       <div key={place}>{children(sample, place)}</div>
                     ))}
                   </div>
-                </Bones>
+                </Skeleton>
               </Section>
             ))}
           </div>
@@ -79,7 +79,7 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
             {children}
           </LetterList>
         )}
-      </LoadedView>
+      </QueryView>
     </>
   )
 })

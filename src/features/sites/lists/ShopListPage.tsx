@@ -6,27 +6,27 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { inWordsOfSearch } from '~/features/search/refusals'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { SellerHead } from '~/ui/seller/SellerHead'
+import { SellerHeader } from '~/ui/seller/SellerHeader'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { ShopScore } from '~/ui/seller/ShopScore'
 import { sellerMarks } from '~/ui/seller/sellerFacts'
-import { Loaded } from '~/ui/state/Loaded'
-import { noPicture } from '~/ui/state/skeletons'
+import { Query } from '~/ui/state/Query'
+import { blankPicture } from '~/ui/state/skeletons'
 import { LetterSearch } from './LetterSearch'
 
 const all = '全部'
 const nameOf = ({ name }: SellerInfo) => name
 const namesOf = ({ name, name_jp }: SellerInfo) => `${name}\n${name_jp ?? ''}`
-const sample = sellerInfo({ name: 'Asagiri 朝雾茶铺', name_jp: 'Asagiri Tea', photo_url: noPicture, tag_brand: 1 })
+const sample = sellerInfo({ name: 'Asagiri 朝雾茶铺', name_jp: 'Asagiri Tea', photo_url: blankPicture, tag_brand: 1 })
 
 /** The shops of a site from A to Z. The user can narrow them by what they sell. */
-export default observer(function ShopListPage({ site_id }: Opened<{ site_id: string }>) {
+export default observer(function ShopListPage({ site_id }: LayerProps<{ site_id: string }>) {
   const shops = usePageState(
-    () => new Loaded(() => inWordsOfSearch(sellerGetShopList({ keyword: '', site_id, type: 1, page: 1 }))),
+    () => new Query(() => inWordsOfSearch(sellerGetShopList({ keyword: '', site_id, type: 1, page: 1 }))),
   )
   const [kind, setKind] = useState(all)
   const { value: byKind } = shops
@@ -57,9 +57,9 @@ export default observer(function ShopListPage({ site_id }: Opened<{ site_id: str
 
 const drawShop = (shop: SellerInfo, place: number) => (
   <div key={`${shop.id} ${place}`} className={`px-15 py-12 ${rowLine}`}>
-    <SellerHead seller={sellerOf(siteIds.rakuten, shop)} onClick={() => openActionLink(shop.action)}>
+    <SellerHeader seller={sellerOf(siteIds.rakuten, shop)} onClick={() => openActionLink(shop.action)}>
       <ShopScore shop={shop} />
-    </SellerHead>
+    </SellerHeader>
     <SellerMarks marks={sellerMarks(shop, siteIds.rakuten)} />
   </div>
 )

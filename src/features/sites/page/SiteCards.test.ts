@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CardPage } from '~/features/cards/CardPage'
 import type { Market } from '~backend/market'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { SiteCards } from './SiteCards'
 
 let market: Market
 beforeEach(() => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
 })
 
 const args = { page_id: 'site-13', site_id: '13' }
@@ -15,7 +15,7 @@ test('what others buy on a site follows its cards, when it is wanted, and goes o
   const plain = new SiteCards(args)
   market.faults = [{ path: '/Page/getIndexRecommendListV1', kind: 'drop', times: 1 }]
   const site = new SiteCards({ ...args, showRecommended: true })
-  await when(() => site.goods?.failure === '网络请求失败')
+  await waitUntil(() => site.goods?.failure === '网络请求失败')
   await site.refresh()
   expect(new Set(site.goods?.items.map(({ site_id }) => site_id))).toEqual(new Set(['13']))
   expect(plain.cards.cards.length).toBeGreaterThan(4)
@@ -28,7 +28,7 @@ test('a site without cards of its own still shows what others buy there', async 
     address.includes('/Page/getCardPageList') ? Response.json({ code: 0, data: { card_list: [] } }) : answer(address, init),
   )
   const site = new SiteCards({ ...args, showRecommended: true })
-  await when(() => Boolean(site.goods?.hasLoaded))
+  await waitUntil(() => Boolean(site.goods?.hasLoaded))
   expect(site.cards.cards).toEqual([])
   expect(site.goods?.isEmpty).toBe(false)
 })
@@ -45,7 +45,7 @@ test.each([
     return Response.json({ code: 0, data: { card_list: [bar('upper'), bar('lower')] } })
   })
   const page = open()
-  await when(() => page.hasLoaded && !page.isLoading)
+  await waitUntil(() => page.hasLoaded && !page.isLoading)
   await page.openTab(page.cards[0] as Parameters<CardPage['openTab']>[0], 'b')
   const chosen = JSON.parse(asked.at(-1) ?? '') as { page_card_id: string; page_id: string }[]
   expect(chosen.map(({ page_card_id }) => page_card_id)).toEqual(told)

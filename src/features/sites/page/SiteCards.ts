@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 import { CardPage } from '~/features/cards/CardPage'
 import { recommendationsOf } from '~/features/recommended/RecommendedGoods'
 import { onBlocked } from '~/ui/goods/menu/blocked'
-import type { Paged } from '~/ui/list/paging/Paged'
+import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 export interface SiteCardPageArgs {
   page_id: string
@@ -18,7 +18,7 @@ export const siteScene = { kind: 'siteRecommend' } as const
 /** The card page of a site, and the goods that others buy there. */
 export class SiteCards {
   readonly cards: CardPage
-  goods?: Paged<RecommendGoodsItem>
+  goods?: PagedQuery<RecommendGoodsItem>
   readonly dispose = onBlocked((isBlocked) => this.goods?.remove(isBlocked))
 
   constructor({ page_id, site_id, showRecommended }: SiteCardPageArgs) {

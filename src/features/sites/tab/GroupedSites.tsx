@@ -4,7 +4,7 @@ import { sendUserActionEvent } from '~/stores/statistics'
 import { Rail, RailSkeleton } from '~/ui/input/strips/Rail'
 import { AnchorSection, AnchorSectionList } from '~/ui/list/anchors/AnchorSectionList'
 import { Anchors } from '~/ui/list/anchors/Anchors'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { type AnySite, isNew, type SiteGroup } from './Sites'
 import { SiteTiles } from './SiteTiles'
 
@@ -50,15 +50,15 @@ const Group = ({ name, sites }: { name: string; sites: AnySite[] }) => (
   </div>
 )
 
-const sample = { site_id: '', site_name: '站点', icon: noPicture, action: '' }
+const sample = { site_id: '', site_name: '站点', icon: blankPicture, action: '' }
 
 export const GroupedSitesSkeleton = () => (
   <div className="flex min-h-0 flex-1 overflow-clip">
     <RailSkeleton />
     <div className="min-w-0 flex-1">
-      <Bones count={5} className="grid gap-8 pt-8 pr-15 pl-8">
+      <Skeleton count={5} className="grid gap-8 pt-8 pr-15 pl-8">
         <Group name="站点分组" sites={[sample, sample, sample]} />
-      </Bones>
+      </Skeleton>
     </div>
   </div>
 )

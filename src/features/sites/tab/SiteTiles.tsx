@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { NewsDot } from '~/ui/input/strips/Rail'
+import { NewDot } from '~/ui/input/strips/Rail'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { type AnySite, isFree, isNew, openAnySite } from './Sites'
 
@@ -15,7 +15,7 @@ export const SiteTiles = ({ sites, columns }: { sites: AnySite[]; columns: numbe
 const SiteTile = observer(function SiteTile({ site }: { site: AnySite }) {
   return (
     <button
-      data-own-tap
+      data-tappable-label
       className="flex flex-col items-center gap-6 py-6 text-12 leading-16 active:opacity-60"
       onClick={() => openAnySite(site)}
     >
@@ -26,7 +26,7 @@ const SiteTile = observer(function SiteTile({ site }: { site: AnySite }) {
             代
           </small>
         )}
-        {isNew(site) && <NewsDot className="-top-3 -right-3" />}
+        {isNew(site) && <NewDot className="-top-3 -right-3" />}
       </span>
       <span className="wrap-anywhere line-clamp-2 text-balance">{site.site_name}</span>
     </button>

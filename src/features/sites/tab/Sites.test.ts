@@ -4,7 +4,7 @@ import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import { linkSettings } from '~/navigation/links'
 import { siteNews } from '~/stores/config/siteNews'
 import { feedback } from '~/ui/feedback/feedback'
-import { useStandInBackEnd, when } from '~backend/testing'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { openAnySite, Sites } from './Sites'
 
 const opened = vi.fn(async () => true)
@@ -14,7 +14,7 @@ vi.mock('../openers', () => ({ showFreeSiteGuide: async () => true }))
 vi.mock(import('~/features/web/openers'), async (original) => ({ ...(await original()), openWebPage: addresses }))
 
 beforeEach(() => {
-  useStandInBackEnd()
+  startMockBackEnd()
   vi.clearAllMocks()
   linkSettings.open = opened
 })
@@ -46,14 +46,14 @@ test('an address that is a script opens nothing', async () => {
 })
 
 test('whoever comes back to the sites still has them where the back end refuses to list them again, and hears why', async () => {
-  const market = useStandInBackEnd()
+  const market = startMockBackEnd()
   const sites = new Sites()
   sites.visit()
-  await when(() => sites.config.value !== undefined)
+  await waitUntil(() => sites.config.value !== undefined)
   market.faults = [{ path: '/Site/getConfigList', kind: 'refuse', message: '系统繁忙' }]
   sites.visit()
-  await when(() => sites.config.answer.isOld)
-  await when(() => feedback.toast?.text === '系统繁忙')
+  await waitUntil(() => sites.config.request.isStale)
+  await waitUntil(() => feedback.toast?.text === '系统繁忙')
   expect(sites.config.value?.direct_site.length).toBeGreaterThan(0)
 })
 

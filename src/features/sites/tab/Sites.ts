@@ -8,10 +8,10 @@ import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import { isWebAddress, openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
 import { siteNews } from '~/stores/config/siteNews'
-import { reloadAsked } from '~/stores/reloads'
+import { reloadOrFail } from '~/stores/reloads'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { showFreeSiteGuide } from '../openers'
 
 /** A site that has a page in the app, or one from which the user can only buy by link. */
@@ -27,7 +27,7 @@ export const isNew = (site: AnySite) => isFree(site) && siteNews.isNew(site.web_
 
 /** All sites that the service buys from. */
 export class Sites {
-  readonly config = new Loaded(siteNews.load)
+  readonly config = new Query(siteNews.load)
   /** The cards that the back end wants above the sites. */
   cards?: readonly Card[]
   private isKnown = false
@@ -40,7 +40,7 @@ export class Sites {
    * Loads the sites again whenever the user comes to the tab, since there may be new ones. If that fails, he is told, and the sites stay.
    */
   visit() {
-    if (this.isKnown) reloadAsked(this.config.refresh).catch((error) => showToastMessage(messageOf(error)))
+    if (this.isKnown) reloadOrFail(this.config.refresh).catch((error) => showToastMessage(messageOf(error)))
     this.isKnown = true
     void this.loadCards()
   }

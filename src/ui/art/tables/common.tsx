@@ -17,9 +17,9 @@ import {
   UserRound,
   X,
 } from 'lucide-react'
-import { floating, postmark, ribbon, stamp, Words } from '../badges'
+import { floating, postmark, ribbon, SvgText, stamp } from '../badges'
 import { logo } from '../brand'
-import { type ArtTable, drawing, Emoji, Fade, icon } from '../drawing'
+import { type ArtTable, drawing, Emoji, Gradient, icon } from '../drawing'
 
 const grey = '#9E9E9E'
 const faint = '#CCCCCC'
@@ -36,9 +36,9 @@ const closeInRing = drawing(
 const translate = (from: string, to: string, color = '#191919') =>
   floating(
     <>
-      <Words x={16.5} y={17} size={13} color={grey} weight={600}>
+      <SvgText x={16.5} y={17} size={13} color={grey} weight={600}>
         {from}
-      </Words>
+      </SvgText>
       <path
         d="M13.5 28.5v1.5a3 3 0 0 0 3 3h2.5m-2-2.5 2.5 2.5-2.5 2.5"
         fill="none"
@@ -47,9 +47,9 @@ const translate = (from: string, to: string, color = '#191919') =>
         strokeLinecap="round"
         strokeLinejoin="round"
       />
-      <Words x={28} y={28} size={16} color={color}>
+      <SvgText x={28} y={28} size={16} color={color}>
         {to}
-      </Words>
+      </SvgText>
     </>,
   )
 
@@ -75,7 +75,7 @@ export default {
     78,
     78,
     <>
-      <Fade colors={['#F6F0FF', '#DCC9FF']}>{(ground) => <circle cx="39" cy="39" r="39" fill={ground} />}</Fade>
+      <Gradient colors={['#F6F0FF', '#DCC9FF']}>{(ground) => <circle cx="39" cy="39" r="39" fill={ground} />}</Gradient>
       <Emoji src={rabbit} x={39} y={41} size={52} />
     </>,
   ),
@@ -117,12 +117,12 @@ export default {
     <>
       <rect width="70" height="16" rx="3" fill="#EA4141" />
       <rect x="1.5" y="1.5" width="20" height="13" rx="2" fill="#fff" />
-      <Words x={11.5} y={8} size={11} color="#EA4141" weight={800}>
+      <SvgText x={11.5} y={8} size={11} color="#EA4141" weight={800}>
         39
-      </Words>
-      <Words x={45.5} y={8} size={10} color="#fff" weight={600}>
+      </SvgText>
+      <SvgText x={45.5} y={8} size={10} color="#fff" weight={600}>
         ショップ
-      </Words>
+      </SvgText>
     </>,
     'stretch',
   ),

@@ -18,7 +18,7 @@ import {
   Venus,
 } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { floating, Words } from '../badges'
+import { floating, SvgText } from '../badges'
 import { type ArtTable, drawing, Emoji, icon } from '../drawing'
 import { Peaks, Sky } from '../landscape'
 
@@ -39,9 +39,9 @@ const wordOnPicture = (word: string) =>
     30,
     <>
       <circle cx="15" cy="15" r="15" fill="#191919" opacity=".42" />
-      <Words x={15} y={15} size={15} color="#fff" weight={600}>
+      <SvgText x={15} y={15} size={15} color="#fff" weight={600}>
         {word}
-      </Words>
+      </SvgText>
     </>,
   )
 
@@ -79,9 +79,9 @@ export default {
     28,
     <>
       <rect width="66" height="28" rx="14" fill="#FFE900" />
-      <Words x={28} y={14} size={13} weight={600}>
+      <SvgText x={28} y={14} size={13} weight={600}>
         去看看
-      </Words>
+      </SvgText>
       <ChevronRight x="48" y="7.5" size={13} color="#191919" strokeWidth={2.5} />
     </>,
   ),

@@ -1,6 +1,6 @@
 import camera from '@lobehub/fluent-emoji-3d/assets/1f4f8.webp'
-import { Words } from '../badges'
-import { type ArtTable, drawing, Emoji, Fade } from '../drawing'
+import { SvgText } from '../badges'
+import { type ArtTable, drawing, Emoji, Gradient } from '../drawing'
 
 export default {
   'assets/guide/search/guide_search_pic.png': drawing(
@@ -15,16 +15,16 @@ export default {
         strokeLinecap="round"
         strokeLinejoin="round"
       />
-      <Fade colors={['#D4FF94', '#FFF673']} to="right">
+      <Gradient colors={['#D4FF94', '#FFF673']} to="right">
         {(lime) => <rect x="3" y="47" width="224" height="62" rx="12" fill={lime} stroke="#fff" strokeWidth="6" />}
-      </Fade>
+      </Gradient>
       <Emoji src={camera} x={38} y={78} size={40} />
-      <Words x={138} y={68} size={14} weight={600}>
+      <SvgText x={138} y={68} size={14} weight={600}>
         拍一张，就能找同款
-      </Words>
-      <Words x={138} y={90} size={12} color="#6E6E6E" weight={400}>
+      </SvgText>
+      <SvgText x={138} y={90} size={12} color="#6E6E6E" weight={400}>
         不知道名字也没关系~
-      </Words>
+      </SvgText>
     </>,
   ),
 } satisfies ArtTable

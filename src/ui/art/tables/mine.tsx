@@ -14,7 +14,7 @@ import {
   Trophy,
   Undo2,
 } from 'lucide-react'
-import { Words } from '../badges'
+import { SvgText } from '../badges'
 import { type ArtTable, drawing, Emoji, icon } from '../drawing'
 import { Peaks, Sky } from '../landscape'
 
@@ -38,9 +38,9 @@ export default {
     <>
       <rect width="84" height="26" rx="13" fill="#fff" />
       <Emoji src={die} x={16} y={13} size={18} />
-      <Words x={52} y={13} size={13} color="#191919" weight={600}>
+      <SvgText x={52} y={13} size={13} color="#191919" weight={600}>
         大富翁
-      </Words>
+      </SvgText>
     </>,
   ),
   'assets/mine/checked.png': drawing(
@@ -49,9 +49,9 @@ export default {
     <>
       <rect width="84" height="26" rx="13" fill="#fff" opacity=".75" />
       <Check x="11" y="6.5" size={13} color="#6E6E6E" strokeWidth={2.5} />
-      <Words x={52} y={13} size={13} color="#6E6E6E" weight={600}>
+      <SvgText x={52} y={13} size={13} color="#6E6E6E" weight={600}>
         大富翁
-      </Words>
+      </SvgText>
     </>,
   ),
 

@@ -13,7 +13,7 @@ import {
   type LucideIcon,
   MessageSquareWarning,
 } from 'lucide-react'
-import { floating, Words } from '../badges'
+import { floating, SvgText } from '../badges'
 import { logo } from '../brand'
 import { type ArtTable, drawing, Emoji, icon } from '../drawing'
 import { scene } from '../scene'
@@ -27,9 +27,9 @@ const language = (name: string) =>
     22,
     <>
       <rect x=".5" y=".5" width="29" height="21" rx="10.5" fill="#F1E6FF" />
-      <Words x={15} y={11} size={12} color="#7700D9" weight={600}>
+      <SvgText x={15} y={11} size={12} color="#7700D9" weight={600}>
         {name}
-      </Words>
+      </SvgText>
     </>,
   )
 

@@ -1,5 +1,5 @@
 import { Camera, ScanSearch } from 'lucide-react'
-import { Words } from '../badges'
+import { SvgText } from '../badges'
 import { logo } from '../brand'
 import { type ArtTable, drawing, icon } from '../drawing'
 
@@ -8,9 +8,9 @@ export default {
   'assets/site/title_bar_amazonjp.png': drawing(
     76,
     16,
-    <Words x={38} y={8} size={14} weight={800}>
+    <SvgText x={38} y={8} size={14} weight={800}>
       日本亚马逊
-    </Words>,
+    </SvgText>,
   ),
   'assets/site/search_camera_icon.png': icon(Camera),
   'assets/site/search_ai_pic_site_logo.png': icon(ScanSearch, { color: '#7700D9' }),

@@ -3,7 +3,7 @@ import cup from '@lobehub/fluent-emoji-3d/assets/1f3c6.webp'
 import gem from '@lobehub/fluent-emoji-3d/assets/1f48e.webp'
 import crown from '@lobehub/fluent-emoji-3d/assets/1f451.webp'
 import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
-import { type ArtTable, drawing, Emoji, Fade } from '../drawing'
+import { type ArtTable, drawing, Emoji, Gradient } from '../drawing'
 
 const levels = Array.from({ length: 10 }, (_, index) => index + 1)
 const grounds: [string, string][] = [
@@ -32,9 +32,9 @@ const badge = (level: number) => {
     width,
     14,
     <>
-      <Fade colors={groundOf(level)} to="right">
+      <Gradient colors={groundOf(level)} to="right">
         {(ground) => <rect width={width} height="14" rx="7" fill={ground} />}
-      </Fade>
+      </Gradient>
       <Sign level={level} />
     </>,
   )
@@ -48,7 +48,7 @@ const levelUp = (prize: string, [light, deep]: [string, string]) =>
       <g stroke={light} strokeWidth="10" strokeLinecap="round" opacity=".22">
         <path d="M90 62V8M90 62l27-46M90 62 63 16M90 62l47-27M90 62 43 35M90 62h54M90 62H36" />
       </g>
-      <Fade colors={[light, deep]}>{(ground) => <circle cx="90" cy="64" r="44" fill={ground} />}</Fade>
+      <Gradient colors={[light, deep]}>{(ground) => <circle cx="90" cy="64" r="44" fill={ground} />}</Gradient>
       <circle cx="90" cy="64" r="37" fill="#fff" opacity=".22" />
       <Emoji src={prize} x={90} y={62} size={76} />
       <Emoji src={sparkles} x={148} y={34} size={28} />

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ApiError } from '~/api/road/request'
+import { ApiError } from '~/api/client/request'
 import { showConfirmDialog } from '../confirm'
 import { feedback } from '../feedback'
 import { withLoadingAndQuestions } from './serverPopup'
@@ -15,7 +15,7 @@ const cancel = { type: 'cancel', text: '再想想' }
 const confirm = { type: 'confirm', text: '同意', params: { agree: 1 } }
 
 /** A back end that answers with the question `body` until the request carries `agree`. */
-const asking = (body: unknown) => async (agreed: object) => {
+const validation = (body: unknown) => async (agreed: object) => {
   if ('agree' in agreed) return `sent with ${JSON.stringify(agreed)}`
   throw new ApiError('需要确认', 1, { type: 'pop', body })
 }
@@ -29,13 +29,13 @@ test.each([
   ],
 ])('whoever agrees sends the request again with what the button adds: %s', async (_, body) => {
   ask.mockResolvedValue(true)
-  expect(await withLoadingAndQuestions(asking(body))).toBe('sent with {"agree":1}')
+  expect(await withLoadingAndQuestions(validation(body))).toBe('sent with {"agree":1}')
   expect(ask).toHaveBeenCalledExactlyOnceWith({ title: '提示', content: '运费较高', cancelText: '再想想', confirmText: '同意' })
 })
 
 test('whoever does not agree sends nothing more', async () => {
   ask.mockResolvedValue(false)
-  expect(await withLoadingAndQuestions(asking({ buttons: [confirm] }))).toBeUndefined()
+  expect(await withLoadingAndQuestions(validation({ buttons: [confirm] }))).toBeUndefined()
   expect(ask).toHaveBeenCalledExactlyOnceWith({
     title: '',
     content: '需要确认',
@@ -49,7 +49,7 @@ test.each([
   ['好的', [{ text: '好的' }, { ...confirm, params: undefined }]],
 ])('without a button to agree with it is a notice, closed with %s', async (text, buttons) => {
   ask.mockResolvedValue(true)
-  expect(await withLoadingAndQuestions(asking({ content: '仓库盘点中', buttons }))).toBeUndefined()
+  expect(await withLoadingAndQuestions(validation({ content: '仓库盘点中', buttons }))).toBeUndefined()
   expect(ask).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ cancelText: null, confirmText: text }))
 })
 

@@ -1,5 +1,5 @@
-import type { Params } from '~/api/road/request'
-import { cancelButton, confirmButton, readServerPopup, type ServerPopupDialog } from '~/api/road/serverPopup'
+import type { Params } from '~/api/client/request'
+import { cancelButton, confirmButton, readServerPopup, type ServerPopupDialog } from '~/api/client/serverPopup'
 import { showConfirmDialog } from '../confirm'
 import { withLoading } from '../feedback'
 

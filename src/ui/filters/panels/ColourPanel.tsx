@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Scroller } from '~/ui/list/Scroller'
 import type { OptionPanelArgs } from '../openers'
 import { OptionChoice } from './OptionChoice'
 import { OptionPanel, OptionRow } from './OptionPanel'
 
-export default observer(function ColourPanel({ field, chosen, close }: Opened<OptionPanelArgs, string[]>) {
+export default observer(function ColourPanel({ field, chosen, close }: LayerProps<OptionPanelArgs, string[]>) {
   const [choice] = useState(() => new OptionChoice(chosen, field))
   const all = field.options.map(({ value }) => value)
   return (

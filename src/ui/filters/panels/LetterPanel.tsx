@@ -1,30 +1,30 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useMemo, useState } from 'react'
 import type { FilterOption } from '~/api/search/filters'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { TextField } from '~/ui/input/fields/TextField'
 import { LetterList } from '~/ui/list/letters/LetterList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import type { OptionPanelArgs } from '../openers'
 import { OptionChoice } from './OptionChoice'
 import { OptionPanel, OptionRow } from './OptionPanel'
 
 /** Thousands of options, such as brands, from A to Z. */
-export default observer(function LetterPanel({ field, chosen, load, close }: Opened<OptionPanelArgs, string[]>) {
+export default observer(function LetterPanel({ field, chosen, load, close }: LayerProps<OptionPanelArgs, string[]>) {
   const [choice] = useState(() => new OptionChoice(chosen, field))
-  const [options] = useState(() => new Loaded(async () => inGroups(await load(field), field.vo_need_sort)))
+  const [options] = useState(() => new Query(async () => inGroups(await load(field), field.vo_need_sort)))
   const [wanted, setWanted] = useState('')
   return (
     <OptionPanel title={field.label} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
       {field.show_search && (
         <TextField className="shrink-0 px-15 pb-9" name="搜索品牌" placeholder="搜索品牌" value={wanted} onChange={setWanted} />
       )}
-      <LoadedView of={options} skeleton={<RowsSkeleton />}>
+      <QueryView of={options} skeleton={<RowsSkeleton />}>
         {(all) => <Options key={wanted} options={all} wanted={wanted.trim().toUpperCase()} choice={choice} />}
-      </LoadedView>
+      </QueryView>
     </OptionPanel>
   )
 })

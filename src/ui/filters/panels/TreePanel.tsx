@@ -2,10 +2,10 @@ import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import type { FilterOption } from '~/api/search/filters'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Scroller } from '~/ui/list/Scroller'
-import { Loaded } from '~/ui/state/Loaded'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { Query } from '~/ui/state/Query'
+import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 import type { OptionPanelArgs } from '../openers'
@@ -13,7 +13,7 @@ import { OptionPanel, OptionRow } from './OptionPanel'
 import { TreeChoice } from './TreeChoice'
 
 /** The options of a filter in levels. Each level slides in over the one before, which keeps its scroll position. */
-export default observer(function TreePanel({ field, chosen, load, close, layer }: Opened<OptionPanelArgs, string[]>) {
+export default observer(function TreePanel({ field, chosen, load, close, layer }: LayerProps<OptionPanelArgs, string[]>) {
   const [choice] = useState(() => new TreeChoice(chosen, field, close))
   useEffect(() => {
     layer.stepBack = choice.stepBack
@@ -44,14 +44,14 @@ interface LevelProps extends Pick<OptionPanelArgs, 'field' | 'load'> {
 function Level({ branch, choice, field, load }: LevelProps) {
   const [options] = useState(
     () =>
-      new Loaded(async () => {
+      new Query(async () => {
         const loaded = await load(field, branch)
         if (branch) choice.learn(branch, loaded)
         return loaded
       }),
   )
   return (
-    <LoadedView of={options} skeleton={<RowsSkeleton />}>
+    <QueryView of={options} skeleton={<RowsSkeleton />}>
       {(all) => (
         <Scroller>
           {branch && field.show_select_all && <WholeBranch branch={branch} options={all} choice={choice} />}
@@ -60,7 +60,7 @@ function Level({ branch, choice, field, load }: LevelProps) {
           ))}
         </Scroller>
       )}
-    </LoadedView>
+    </QueryView>
   )
 }
 

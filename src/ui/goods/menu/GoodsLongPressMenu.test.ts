@@ -4,7 +4,7 @@ import { linkSettings } from '~/navigation/links'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market, Shopper } from '~backend/market'
 import { blocksOf } from '~backend/people/lists/blocks'
-import { signInAs, useStandInBackEnd } from '~backend/testing'
+import { signInAs, startMockBackEnd } from '~backend/testing'
 import { blockGoodsFromMenu, blockSellerFromMenu, findSimilarFromMenu, longPressedGoods } from './GoodsLongPressMenuActions'
 
 const goods = { pid: 'm1', pname: '泰迪熊 大号 70cm', site_id: '3', org_seller_id: 's1', price_jp: '12,800' }
@@ -13,7 +13,7 @@ let market: Market
 const blocks = () => blocksOf(market.shoppers.get(mobile) as Shopper)
 
 beforeEach(async () => {
-  market = useStandInBackEnd()
+  market = startMockBackEnd()
   await signInAs(mobile)
 })
 

@@ -1,14 +1,14 @@
+import { type AppEvents, appEvents } from '~/api/client/events'
 import { userSearchBlockSetGoodsBlocked, userSearchBlockSetSellerBlocked } from '~/api/lists/searchBlocks'
-import { type AppEvents, appEvents } from '~/api/road/events'
 import { searchGetSimGoodsName } from '~/api/search/words'
 import { makeState } from '~/device/makeState'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
-import { doneWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import type { ShownGoods } from '../goodsMarks'
 
 /** Remembers which goods shows its long-press menu: at most one in the whole app. */
@@ -40,7 +40,7 @@ const confirmed = async (title: string, content: string) =>
 
 /** Blocks a goods or a seller, and answers whether that worked. Open lists hear of it, and take out the goods. */
 const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
-  doneWithLoading(async () => {
+  tryWithLoading(async () => {
     await work()
     showToastMessage('已屏蔽')
     appEvents.publish('blocked', about)
@@ -79,7 +79,7 @@ export async function findSimilarFromMenu(
       return await searchGetSimGoodsName({ name: pname })
     } catch (error) {
       writeUserLog('no keyword for similar goods', error)
-      throw new SaidError('查找相似失败')
+      throw new UserFacingError('查找相似失败')
     }
   }, '查找相似...')
   if (keyword === undefined || !isWanted()) return

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { appEvents } from '~/api/road/events'
+import { appEvents } from '~/api/client/events'
 import { onBlocked } from './blocked'
 
 test('a covered list takes out what was blocked meanwhile, but not what was let back in', async () => {

@@ -1,6 +1,6 @@
 import { compareStructural } from 'mobx'
+import { type AppEvents, appEvents } from '~/api/client/events'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
-import { type AppEvents, appEvents } from '~/api/road/events'
 
 type Goods = Partial<GoodsListItem>
 type Hide = (isBlocked: (goods: Goods) => boolean) => void

@@ -1,6 +1,6 @@
 import { ArrowLeftRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { displayCurrency } from '~/stores/look/displayCurrency'
+import { displayCurrency } from '~/stores/appearance/displayCurrency'
 
 const currencies = [
   ['jpy', '日元'],

@@ -10,7 +10,7 @@ export interface Option<Value> {
  * The values that are chosen after a tap on one of several: it is added to the others, or removed. Where only one can be chosen, it
  * replaces the old one.
  */
-export const flipped = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
+export const toggled = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
   chosen.includes(one) ? chosen.filter((other) => other !== one) : [...(isSingle ? [] : chosen), one]
 
 /** Whether an option is chosen. Where only one can be, an option without a value, such as "全部", is chosen while nothing else is. */

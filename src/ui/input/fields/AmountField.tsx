@@ -1,7 +1,7 @@
 import { type ChangeEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react'
-import { Help } from '~/ui/layout/facts/Fact'
-import { digitsIn, grouped } from '~/ui/text/price/amounts'
-import { FieldNotes, type FieldProps, inputMarks, wrongRim } from './field'
+import { HelpButton } from '~/ui/layout/facts/Fact'
+import { digitsIn, groupDigits } from '~/ui/text/price/amounts'
+import { errorBorder, FieldNotes, type FieldProps, inputMarks } from './field'
 
 interface AmountFieldProps extends Pick<FieldProps, 'error'> {
   label: string
@@ -15,7 +15,7 @@ interface AmountFieldProps extends Pick<FieldProps, 'error'> {
   notes?: ReactNode
 }
 
-const mostDigits = 10
+const maxDigits = 10
 const digits = 'font-digit font-semibold text-30 tabular-nums'
 
 /** The field for the amount that the user offers, the main thing on its sheet. The digits are grouped while the user types. */
@@ -28,7 +28,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
     onChange(
       digitsIn(target.value)
         .replace(/^0+(?=\d)/, '')
-        .slice(0, mostDigits),
+        .slice(0, maxDigits),
     )
   }
   // Typing changes the commas between the digits, so the caret is put back between the two digits where it was.
@@ -39,10 +39,10 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
     behindCaret.current = undefined
   })
   return (
-    <section className={`rounded-12 bg-butter p-12 ${wrongRim(error)}`}>
+    <section className={`rounded-12 bg-butter p-12 ${errorBorder(error)}`}>
       <h3 className="font-semibold text-16">
         {label}
-        {onExplain && <Help label={label} help={onExplain} />}
+        {onExplain && <HelpButton label={label} help={onExplain} />}
       </h3>
       <label className="group mt-6 flex min-w-0 items-baseline">
         {/*
@@ -54,7 +54,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
             className={`invisible block whitespace-pre leading-44 ${value ? digits : 'text-16 group-focus-within:w-0'}`}
             aria-hidden
           >
-            {grouped(value) || placeholder}
+            {groupDigits(value) || placeholder}
           </span>
           <input
             ref={field}
@@ -64,7 +64,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
             aria-label={label}
             {...inputMarks(id, error)}
             placeholder={placeholder}
-            value={grouped(value)}
+            value={groupDigits(value)}
             onChange={change}
           />
         </span>

@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { useId } from 'react'
-import { useWritten } from './Form'
+import { useDirty } from './Form'
 import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine, wrongMark } from './field'
 
 interface ChoiceFieldProps extends FieldProps {
@@ -15,7 +15,7 @@ interface ChoiceFieldProps extends FieldProps {
 export function ChoiceField({ value, placeholder = '请选择', onClick, ...field }: ChoiceFieldProps) {
   const { label, disabled } = field
   const id = useId()
-  useWritten(id, value)
+  useDirty(id, value)
   return (
     <div className={fieldAround(field)}>
       <button

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react'
 import { useLayer } from '~/navigation/LayersView'
-import { mayLose } from '~/ui/feedback/questions/mayLose'
+import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard'
 
 /** The ids of the fields whose text the user has changed. */
 const Written = createContext<Set<string> | undefined>(undefined)
@@ -10,13 +10,13 @@ export function Form({ children }: { children: ReactNode }) {
   const layer = useLayer()
   const [written] = useState(() => new Set<string>())
   useEffect(() => {
-    if (layer) layer.mayGoBack = mayLose(() => written.size > 0)
+    if (layer) layer.mayGoBack = unsavedChangesGuard(() => written.size > 0)
   }, [layer, written])
   return <Written value={written}>{children}</Written>
 }
 
 /** Tells the `Form` around a field whether the user has changed the field's text. */
-export function useWritten(id: string, text = '') {
+export function useDirty(id: string, text = '') {
   const written = useContext(Written)
   const [first] = useState(text)
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { CircleX } from 'lucide-react'
 import { type ComponentProps, type FocusEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react'
-import { useWritten } from './Form'
+import { useDirty } from './Form'
 import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine, inputMarks } from './field'
 import { growWithText } from './growWithText'
 import { onEnter } from './onEnter'
@@ -30,7 +30,7 @@ export function TextField(props: TextFieldProps) {
   const { value, onChange, look, label, error, className, ...more } = props
   const { name, counter, multiline, end, onSubmit, ...native } = more
   const id = useId()
-  useWritten(id, value)
+  useDirty(id, value)
   const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
   useLayoutEffect(() => growWithText(field.current))
   const Field = multiline ? 'textarea' : 'input'

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { layers } from '~/navigation/layers'
-import { speak } from '~/ui/feedback/feedback'
+import { announce } from '~/ui/feedback/feedback'
 import { rowLine } from '~/ui/layout/rows/Rows'
-import { glideIntoView } from '~/ui/list/glide'
+import { smoothScrollIntoView } from '~/ui/list/smoothScroll'
 
 /** The red rim of a box whose field has an error. */
-export const wrongRim = (error: ReactNode) => (error ? 'ring-1 ring-red ring-inset' : '')
+export const errorBorder = (error: ReactNode) => (error ? 'ring-1 ring-red ring-inset' : '')
 
 /** `beside` moves the notes of a field with a label to below its text. The label's letters are larger than theirs. */
 const looks = {
@@ -29,9 +29,9 @@ export interface FieldProps {
 export const fieldAround = ({ look, className = '' }: FieldProps) => `${look === 'row' ? rowLine : ''} ${className}`
 
 export const fieldLine = ({ look = 'box', error }: FieldProps) =>
-  `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[look].line} ${look === 'box' ? wrongRim(error) : ''}`
+  `flex w-full flex-wrap items-center gap-x-10 text-left text-15 ${looks[look].line} ${look === 'box' ? errorBorder(error) : ''}`
 
-/** Marks the control of a field that has an error, so that `leadToLack` finds it. */
+/** Marks the control of a field that has an error, so that `focusIssue` finds it. */
 export const wrongMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
 
 /** What an input says of its error. The words for that stand in the `FieldNotes` with this id. */
@@ -45,7 +45,7 @@ export const inputMarks = (id: string, error: ReactNode) => ({
  * Leads the user to what is missing: to the parts of the page that have this `name` as their `data-section`, which blink. If a field there
  * shows an error, or there are no such parts, it leads to the first such field, which takes the focus.
  */
-export function leadToLack(name = '') {
+export function focusIssue(name = '') {
   if (!layers.top?.frame) return
   const focused = document.activeElement
   requestAnimationFrame(() => {
@@ -53,11 +53,11 @@ export function leadToLack(name = '') {
     const parts = [...(frame?.querySelectorAll(`[data-section="${CSS.escape(name)}"]`) ?? [])]
     const field = (parts[0] ?? frame)?.querySelector<HTMLElement>('[data-wrong]')
     // A screen reader says what is wrong when the field takes the focus, but not if it had the focus before.
-    if (field && field === focused) speak(errorOf(field))
+    if (field && field === focused) announce(errorOf(field))
     // By itself, the browser would leave the field behind the lower bar.
     field?.focus({ preventScroll: true })
-    if (field) return glideIntoView(field)
-    glideIntoView(parts[0])
+    if (field) return smoothScrollIntoView(field)
+    smoothScrollIntoView(parts[0])
     for (const part of parts) {
       blink(part, 'color')
       for (const box of part.querySelectorAll('.check-box:not(:checked)')) blink(box, 'borderColor')

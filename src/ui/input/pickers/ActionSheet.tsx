@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '../Button'
 
 interface ActionListProps {
@@ -30,6 +30,6 @@ export const ActionList = ({ name = '请选择', actions, onCancel }: ActionList
   </div>
 )
 
-export default observer(function ActionSheet({ labels, close }: Opened<{ labels: string[] }, number>) {
+export default observer(function ActionSheet({ labels, close }: LayerProps<{ labels: string[] }, number>) {
   return <ActionList actions={labels.map((label, index) => ({ label, act: () => close(index) }))} onCancel={close} />
 })

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { ChoiceList } from './ChoiceList'
 
@@ -14,7 +14,7 @@ export interface ChoiceQuestion {
 }
 
 /** A sheet with a few options. One tap chooses and closes; closing it otherwise changes nothing. */
-export default observer(function ChoiceSheet({ labels, index, title, pictures, close }: Opened<ChoiceQuestion, number>) {
+export default observer(function ChoiceSheet({ labels, index, title, pictures, close }: LayerProps<ChoiceQuestion, number>) {
   return (
     <>
       <SheetTitleBar title={title} onClose={close} />

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { RegionChoice } from './RegionChoice'
 
 vi.mock('~/api/account/region')
@@ -17,7 +17,7 @@ function slowRegions() {
       waiting.push({
         of,
         answer: (count = 3) => resolve(Array.from({ length: count }, (_, index) => item(index))),
-        fail: () => reject(new SaidError('网络请求失败')),
+        fail: () => reject(new UserFacingError('网络请求失败')),
       })
     })
   vi.mocked(regionGetProvince).mockImplementation(() => ask(''))

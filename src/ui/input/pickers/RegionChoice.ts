@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
 import { type RegionItem, regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
 import { makeState } from '~/device/makeState'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf } from '~/ui/feedback/feedback'
 
 /** The chosen region. A level without a choice has the id 0 and an empty name. */
@@ -27,7 +27,7 @@ export class RegionChoice {
   /** The first column that still has to be loaded for the choice in the one before it. */
   waitingFrom?: number = 0
   failure?: string
-  private readonly answer = new NewestAnswer()
+  private readonly answer = new LatestRequest()
 
   constructor(level: RegionLevel = 'district', initial: Partial<RegionSelection> = {}) {
     const chosen = [initial.province, initial.city, initial.district].slice(0, level === 'city' ? 2 : 3)
@@ -64,7 +64,7 @@ export class RegionChoice {
     this.waitingFrom = column && place
     this.failure = undefined
     if (!column) return
-    await this.answer.ask(
+    await this.answer.send(
       () => regionsOf(place, this.columns[place - 1]?.chosen?.id),
       (items) => {
         column.items = items

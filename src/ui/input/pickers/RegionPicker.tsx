@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { WhenReconnected } from '~/ui/state/moments/useReconnected'
+import { WhenReconnected } from '~/ui/state/hooks/useReconnected'
 import { Button } from '../Button'
 import { RegionChoice, type RegionLevel, type RegionSelection } from './RegionChoice'
 import { WheelPicker } from './WheelPicker'
@@ -15,7 +15,7 @@ export interface RegionPickerOptions {
 
 const names = ['省份', '城市', '区县']
 
-export default observer(function RegionPicker({ level, initial, close }: Opened<RegionPickerOptions, RegionSelection>) {
+export default observer(function RegionPicker({ level, initial, close }: LayerProps<RegionPickerOptions, RegionSelection>) {
   const choice = usePageState(() => new RegionChoice(level, initial))
   const { columns, waitingFrom = columns.length, failure } = choice
   return (

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
-import { wantsStillness } from '~/ui/list/glide'
+import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 import type { ChoiceProps } from '../choices/option'
 
 const itemHeight = 40
@@ -21,7 +21,10 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
     const isNew = shownFirst.current !== first
     shownFirst.current = first
     isTurning.current = false
-    wheel.current?.scrollTo({ top: Math.max(0, index) * itemHeight, behavior: isNew || wantsStillness() ? 'instant' : 'smooth' })
+    wheel.current?.scrollTo({
+      top: Math.max(0, index) * itemHeight,
+      behavior: isNew || prefersReducedMotion() ? 'instant' : 'smooth',
+    })
   }, [index, first, rests])
 
   const rest = () => {

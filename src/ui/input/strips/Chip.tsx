@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { flipped, isChosen, type Option } from '../choices/option'
+import { isChosen, type Option, toggled } from '../choices/option'
 
 interface ChipProps {
   /** Whether the chip's option is chosen. Left out for a chip that is no option, such as a word that the user has searched for. */
@@ -53,7 +53,7 @@ interface ChipsProps<Value> {
 
 /** Options as chips in as many lines as they need. The user can choose one or several of them. */
 export function Chips<Value extends string | number>({ options, values, onChange, single, columns, name }: ChipsProps<Value>) {
-  const toggle = (value: Value) => onChange(flipped(values, value, single))
+  const toggle = (value: Value) => onChange(toggled(values, value, single))
   return (
     <fieldset
       className={columns ? 'grid gap-8 text-center' : 'flex min-w-0 flex-wrap gap-8'}

@@ -1,4 +1,4 @@
-import { Bones } from '~/ui/state/skeletons'
+import { Skeleton } from '~/ui/state/skeletons'
 import type { ChoiceProps } from '../choices/option'
 import { useChosenInView } from './useChosenInView'
 
@@ -25,7 +25,7 @@ export function Rail<Value extends string | number>({ options, value, onChange, 
         >
           <span className="relative">
             {option.label}
-            {news.includes(option.value) && <NewsDot className="-top-2 -right-8" />}
+            {news.includes(option.value) && <NewDot className="-top-2 -right-8" />}
           </span>
         </button>
       ))}
@@ -38,13 +38,13 @@ const sample = ['一个分组', '分组', '又一个分组', '分组'].map((labe
 /** Empty places for the groups of a `Rail` while these are loading. */
 export const RailSkeleton = () => (
   <div className="w-[clamp(76px,22%,96px)] shrink-0">
-    <Bones>
+    <Skeleton>
       <Rail options={sample} value={0} onChange={() => {}} />
-    </Bones>
+    </Skeleton>
   </div>
 )
 
 /** A dot on the corner of a thing that has something new. */
-export const NewsDot = ({ className = '-top-2 -right-2' }: { className?: string }) => (
+export const NewDot = ({ className = '-top-2 -right-2' }: { className?: string }) => (
   <i className={`absolute size-8 rounded-full bg-grape ring-1 ring-white ${className}`} role="img" aria-label="有更新" />
 )

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 
-/** What the user pays at each stage of the goods' way: one `Stop` after the other, joined by a dotted line. */
+/** What the user pays at each stage of the goods' way: one `BillStage` after the other, joined by a dotted line. */
 export const Bill = ({ children }: { children: ReactNode }) => <ol>{children}</ol>
 
-interface StopProps {
+interface BillStageProps {
   /** Address of a small drawing that says where the goods is at this stage. */
   picture?: string
   title?: ReactNode
@@ -13,7 +13,7 @@ interface StopProps {
   children?: ReactNode
 }
 
-export const Stop = ({ picture, title, due, children }: StopProps) => (
+export const BillStage = ({ picture, title, due, children }: BillStageProps) => (
   <li
     className={`group/stop relative grid gap-x-10 px-15 py-12 ${picture ? 'grid-cols-[36px_minmax(0,1fr)]' : ''} ${due ? 'bg-butter' : ''}`}
   >

@@ -10,7 +10,7 @@ import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { parseFontWeight } from '~/ui/text/format'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
-import { Fact, Help } from './Fact'
+import { Fact, HelpButton } from './Fact'
 
 interface ChargeFactProps {
   row: ChargeRow
@@ -74,8 +74,10 @@ function Label({ row, scene }: Pick<ChargeFactProps, 'row' | 'scene'>) {
   return (
     <>
       {row.title}
-      {row.action && row.action !== ownAction && <Help label={row.title} help={() => openActionLink(row.action, { scene })} />}
-      {explain && <Help label={row.title} help={explain} />}
+      {row.action && row.action !== ownAction && (
+        <HelpButton label={row.title} help={() => openActionLink(row.action, { scene })} />
+      )}
+      {explain && <HelpButton label={row.title} help={explain} />}
     </>
   )
 }

@@ -27,7 +27,7 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
     >
       <span className={`text-balance text-slate ${small ? 'text-12' : ''}`}>
         {label}
-        {help && <Help label={label} help={help} />}
+        {help && <HelpButton label={label} help={help} />}
       </span>
       <span
         className={`ml-auto text-balance text-right tabular-nums [&_button]:text-right ${isAmount(value) ? 'whitespace-nowrap' : ''} ${good ? 'font-medium text-green' : ''}`}
@@ -46,7 +46,7 @@ export const isAmount = (value: ReactNode) => typeof value === 'string' && /^约
 const tool = 'ml-4 inline-flex align-[-2px] text-ash before:absolute active:opacity-50'
 
 /** A question mark beside a label, which explains it when tapped. */
-export const Help = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
+export const HelpButton = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
   <button
     className={`relative z-1 before:-inset-12 ${tool}`}
     aria-label={`${typeof label === 'string' ? label : ''}说明`}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Help } from './Fact'
+import { HelpButton } from './Fact'
 
 /** Short facts about a thing, two in a row: `GridFact`s. */
 export const FactGrid = ({ children }: { children: ReactNode }) => <dl className="grid grid-cols-2 gap-15">{children}</dl>
@@ -15,7 +15,7 @@ export const GridFact = ({ label, help, children }: GridFactProps) => (
   <div className="relative min-w-0">
     <dt className="text-12 text-slate">
       {label}
-      {help && <Help label={label} help={help} />}
+      {help && <HelpButton label={label} help={help} />}
     </dt>
     <dd className="mt-2 font-medium text-14">{children}</dd>
   </div>

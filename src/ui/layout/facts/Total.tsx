@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Art } from '~/ui/art/Art'
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 
 interface TotalProps {
   /** Asset name of the picture. */
@@ -27,7 +27,7 @@ export const Total = ({ picture, label, amount = '-', hint, children }: TotalPro
       </h2>
       <p className="flex flex-wrap items-baseline gap-x-8">
         <output className="font-digit font-semibold text-30 leading-36 tabular-nums" aria-label={label}>
-          {grouped(amount)}
+          {groupDigits(amount)}
         </output>
         {hint && <span className="text-12 text-slate">{hint}</span>}
       </p>

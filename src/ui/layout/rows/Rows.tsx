@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
 import { SwitchWords } from '~/ui/input/SwitchWords'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 
 /** Holds `Row`s, one under another, with a thin line between them. */
 export const Rows = ({ children }: { children: ReactNode }) => <div className="rows">{children}</div>
@@ -34,9 +34,9 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
     <>
       {icon}
       <div className="min-w-[min(6em,50%)] flex-1 text-balance text-15">
-        <OwnTap when={!!onClick} labelledBy={`${id}label ${id}hint ${id}value`}>
+        <TappableLabel when={!!onClick} labelledBy={`${id}label ${id}hint ${id}value`}>
           <span id={`${id}label`}>{label}</span>
-        </OwnTap>
+        </TappableLabel>
         {hint && (
           <small id={`${id}hint`} className="mt-2 block text-12 text-slate leading-17">
             {hint}

@@ -1,6 +1,6 @@
 import { makeState } from '~/device/makeState'
-import { glideTo } from '../glide'
 import { scrollerOf, titleBarHeight } from '../Scroller'
+import { smoothScrollTo } from '../smoothScroll'
 
 interface AnchorsOptions {
   selected?: string
@@ -38,7 +38,7 @@ export class Anchors {
     scroller.addEventListener('keydown', this.letUserLead, { once: true })
     const from = scroller.getBoundingClientRect()
     const to = section.getBoundingClientRect()
-    glideTo(scroller, {
+    smoothScrollTo(scroller, {
       top: scroller.scrollTop + to.top - from.top - this.barHeight - titleBarHeight(scroller),
       left: scroller.scrollLeft + to.left - from.left,
     })

@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo, useRef } from 'react'
 import { Section } from '~/ui/layout/Section'
-import { type DrawItem, useDrawn } from '../rows/items'
-import { NearRows } from '../rows/NearRows'
+import { type RenderItem, useRenderedItems } from '../rows/items'
+import { VirtualRows } from '../rows/VirtualRows'
 import { Scroller } from '../Scroller'
 import { LetterIndex } from './LetterIndex'
 import { groupByLetter } from './letters'
@@ -18,7 +18,7 @@ interface LetterListProps<Item extends object> {
   /** Stands in for the items when there are none. */
   empty?: ReactNode
   /** Draws an item, with a `key`. */
-  children: DrawItem<Item>
+  children: RenderItem<Item>
 }
 
 /** Keeps the rows of a section clear of the letters at the edge. */
@@ -27,7 +27,7 @@ export const besideIndex = 'pr-15'
 /**
  * The head of a letter's section. It stays at the top of the list, and draws the list's round corners over the rows that scroll beneath it.
  */
-export const LetterHead = ({ letter }: { letter: string }) => (
+export const LetterHeader = ({ letter }: { letter: string }) => (
   <header className="sticky top-0 z-1 bg-ground">
     <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">
       <span>{letter}</span>
@@ -39,7 +39,7 @@ export const LetterHead = ({ letter }: { letter: string }) => (
 export function LetterList<Item extends object>({ items, letterOf, hasIndex = true, empty, children }: LetterListProps<Item>) {
   const scroller = useRef<HTMLDivElement>(null)
   const sections = useRef<HTMLDivElement>(null)
-  const drawn = useDrawn(children)
+  const drawn = useRenderedItems(children)
   const groups = useMemo(() => {
     let index = 0
     return groupByLetter(items, letterOf).map(({ letter, items }) => ({
@@ -60,9 +60,9 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
         <div ref={sections}>
           {groups.map(({ letter, rows }, place) => (
             <Section key={`${letter}${place}`} className="last:mb-15">
-              {letterOf && <LetterHead letter={letter} />}
+              {letterOf && <LetterHeader letter={letter} />}
               <div className={showsIndex ? besideIndex : ''}>
-                <NearRows role="list" rows={rows} />
+                <VirtualRows role="list" rows={rows} />
               </div>
             </Section>
           ))}

@@ -1,12 +1,12 @@
 import { LoaderCircle } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
-import { followView } from '~/device/followView'
+import { observeVisibility } from '~/device/observeVisibility'
 import { RetryLine } from '~/ui/state/RetryLine'
-import type { Paged } from './Paged'
+import type { PagedQuery } from './PagedQuery'
 
 interface ListFooterProps {
-  list: Pick<Paged<unknown>, 'hasMore' | 'isLoading' | 'failure' | 'more'>
+  list: Pick<PagedQuery<unknown>, 'hasMore' | 'isLoading' | 'failure' | 'more'>
   scroller: RefObject<HTMLElement | null>
   end?: ReactNode
 }
@@ -22,7 +22,7 @@ export const ListFooter = observer(function ListFooter({ list, scroller, end }: 
   useEffect(() => {
     if (!waits || !footer.current) return
     const askWhenNear = ({ isIntersecting }: IntersectionObserverEntry) => isIntersecting && more()
-    return followView(footer.current, askWhenNear, { root: scroller.current, rootMargin: '0px 0px 150%' })
+    return observeVisibility(footer.current, askWhenNear, { root: scroller.current, rootMargin: '0px 0px 150%' })
   }, [waits, more, scroller])
   return (
     <div ref={footer} className="flex flex-col text-12 text-slate [overflow-anchor:none]">

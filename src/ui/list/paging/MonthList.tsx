@@ -1,17 +1,17 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode, RefObject } from 'react'
 import { Section } from '~/ui/layout/Section'
-import { useFresh } from '~/ui/state/moments/useFresh'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import { Pending } from '~/ui/state/Pending'
-import { Bones } from '~/ui/state/skeletons'
-import { ChangeRow } from '../ChangeRow'
-import { NearRows } from '../rows/NearRows'
+import { Skeleton } from '~/ui/state/skeletons'
+import { VirtualRows } from '../rows/VirtualRows'
+import { TransactionRow } from '../TransactionRow'
 import { ListFooter } from './ListFooter'
 import { groupByMonth, latestFirst } from './months'
-import type { Paged } from './Paged'
+import type { PagedQuery } from './PagedQuery'
 
 interface MonthListProps<Item> {
-  list: Paged<Item>
+  list: PagedQuery<Item>
   /** The time of an item, as a text that begins with the year and the month. */
   timeOf: (item: Item) => string
   /** Puts the latest month on top, in whatever order the items come. */
@@ -29,7 +29,7 @@ interface MonthListProps<Item> {
 /** Records of money, points and the like, with a white section for each month. The month's name stays in view while its records pass. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, sorts, scroller, empty, end, children } = props
-  useFresh(list.answer, list.catchUp)
+  useAutoRefresh(list.request, list.catchUp)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>
@@ -39,15 +39,15 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
   if (list.isEmpty && empty) return empty
   const grouped = groupByMonth(list.items, timeOf)
   const months = sorts ? latestFirst(grouped) : grouped
-  const seeNear = (from: number, to: number) => {
+  const setVisibleRange = (from: number, to: number) => {
     const near = new Set(months.slice(from, to).flatMap(({ items }) => items))
     const isNear = (item: Item) => near.has(item)
-    list.seeNear(list.items.findIndex(isNear), list.items.findLastIndex(isNear) + 1)
+    list.setVisibleRange(list.items.findIndex(isNear), list.items.findLastIndex(isNear) + 1)
   }
   return (
     <>
-      <NearRows
-        onNear={seeNear}
+      <VirtualRows
+        onNear={setVisibleRange}
         rows={months.map(({ year, month, items }) => (
           <div key={year + month} className="flow-root">
             <Section className="px-15 pb-4">
@@ -74,12 +74,12 @@ const Month = ({ year, month }: { year: string; month: string }) => (
 
 /** Stands in for the records while they are loading. */
 export const MonthSkeleton = () => (
-  <Bones>
+  <Skeleton>
     <Section className="px-15 pb-4">
       <Month year="2025" month="12" />
       {Array.from({ length: 12 }, (_, place) => (
-        <ChangeRow key={place} reason="订单支付" time="2025.12.28 08:12" amount={-1780} />
+        <TransactionRow key={place} reason="订单支付" time="2025.12.28 08:12" amount={-1780} />
       ))}
     </Section>
-  </Bones>
+  </Skeleton>
 )

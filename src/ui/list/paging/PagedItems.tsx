@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode, Ref, RefObject } from 'react'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { useArrivalSpoken } from '~/ui/state/moments/useArrivalSpoken'
-import { useFresh } from '~/ui/state/moments/useFresh'
+import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
+import { useLoadedAnnouncement } from '~/ui/state/hooks/useLoadedAnnouncement'
 import { Pending } from '~/ui/state/Pending'
-import { Bones, GridSkeleton, ListSkeleton } from '~/ui/state/skeletons'
+import { GridSkeleton, ListSkeleton, Skeleton } from '~/ui/state/skeletons'
 import { ItemGrid } from '../rows/ItemGrid'
-import type { DrawItem, ItemsHandle } from '../rows/items'
+import type { ItemsHandle, RenderItem } from '../rows/items'
 import { Waterfall } from '../rows/Waterfall'
 import { ListFooter } from './ListFooter'
-import type { Paged } from './Paged'
+import type { PagedQuery } from './PagedQuery'
 
 export interface PagedItemsProps<Item extends object> {
-  list: Paged<Item>
+  list: PagedQuery<Item>
   /** How many cards of the same height stand side by side. */
   columns?: number
   /** For two columns of cards that differ in height: estimates a card's height, as a multiple of its width. */
@@ -27,7 +27,7 @@ export interface PagedItemsProps<Item extends object> {
   /** The words under the last item. */
   end?: ReactNode
   /** Draws an item, with a `key`. A drawn item stays as it is until the item or this function changes. */
-  children: DrawItem<Item>
+  children: RenderItem<Item>
 }
 
 /** The items of a paged list, or their skeleton, failure or emptiness, for any place in a scroller. */
@@ -44,8 +44,8 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
   end,
   children,
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {
-  useFresh(list.answer, list.catchUp)
-  useArrivalSpoken(list.hasLoaded)
+  useAutoRefresh(list.request, list.catchUp)
+  useLoadedAnnouncement(list.hasLoaded)
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>
@@ -81,10 +81,10 @@ interface SamplesProps {
 const Samples = ({ columns, gap, inset, children }: SamplesProps) =>
   columns > 1 ? (
     <div style={{ padding: `0 ${inset}px` }}>
-      <Bones count={columns * 4} style={{ display: 'grid', gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`, gap }}>
+      <Skeleton count={columns * 4} style={{ display: 'grid', gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`, gap }}>
         {children}
-      </Bones>
+      </Skeleton>
     </div>
   ) : (
-    <Bones count={8}>{children}</Bones>
+    <Skeleton count={8}>{children}</Skeleton>
   )

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { type ReactNode, type Ref, useRef } from 'react'
 import type { ItemsHandle } from '../rows/items'
 import { Scroller, type ScrollerProps } from '../Scroller'
-import type { Paged } from './Paged'
 import { PagedItems, type PagedItemsProps } from './PagedItems'
+import type { PagedQuery } from './PagedQuery'
 
 interface PagedListProps<Item extends object> extends PagedItemsProps<Item>, Pick<ScrollerProps, 'refreshTexts' | 'className'> {
-  list: Paged<Item>
+  list: PagedQuery<Item>
   ref?: Ref<ItemsHandle>
   /** Scrolls above the items. A sticky part of it stays at the top all the way down. */
   header?: ReactNode

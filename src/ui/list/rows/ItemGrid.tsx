@@ -1,7 +1,7 @@
 import { useImperativeHandle, useMemo, useRef } from 'react'
-import { type ItemsProps, useDrawn } from './items'
-import { NearRows, type NearRowsHandle } from './NearRows'
+import { type ItemsProps, useRenderedItems } from './items'
 import { heightsOf } from './RowHeights'
+import { VirtualRows, type VirtualRowsHandle } from './VirtualRows'
 
 /** Items one under another or, in columns, cards of one height side by side. */
 export function ItemGrid<Item extends object>({
@@ -13,8 +13,8 @@ export function ItemGrid<Item extends object>({
   inset,
   columns,
 }: ItemsProps<Item> & { columns: number }) {
-  const near = useRef<NearRowsHandle>(null)
-  const drawn = useDrawn(draw)
+  const near = useRef<VirtualRowsHandle>(null)
+  const drawn = useRenderedItems(draw)
   const rows = useMemo(() => {
     if (columns === 1) return items.map(drawn)
     const look = {
@@ -36,6 +36,6 @@ export function ItemGrid<Item extends object>({
   useImperativeHandle(ref, () => ({
     scrollToItem: (index, barHeight) => near.current?.scrollToRow(Math.floor(index / columns), barHeight),
   }))
-  const seeNear = (from: number, to: number) => list?.seeNear(from * columns, to * columns)
-  return <NearRows ref={near} heights={list && heightsOf(list)} onNear={seeNear} role="list" rows={rows} />
+  const setVisibleRange = (from: number, to: number) => list?.setVisibleRange(from * columns, to * columns)
+  return <VirtualRows ref={near} heights={list && heightsOf(list)} onNear={setVisibleRange} role="list" rows={rows} />
 }

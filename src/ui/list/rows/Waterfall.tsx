@@ -1,7 +1,7 @@
 import { useImperativeHandle, useMemo, useRef } from 'react'
-import { type ItemsProps, useDrawn } from './items'
-import { NearRows, type NearRowsHandle } from './NearRows'
+import { type ItemsProps, useRenderedItems } from './items'
 import { heightsOf } from './RowHeights'
+import { VirtualRows, type VirtualRowsHandle } from './VirtualRows'
 
 interface WaterfallProps<Item> extends ItemsProps<Item> {
   heightOf: (item: Item) => number
@@ -9,8 +9,8 @@ interface WaterfallProps<Item> extends ItemsProps<Item> {
 
 /** Two columns of cards that differ in height. Each new card goes into the shorter column, and stays there. */
 export function Waterfall<Item extends object>({ ref, list, items, draw, gap, inset, heightOf }: WaterfallProps<Item>) {
-  const columns = [useRef<NearRowsHandle>(null), useRef<NearRowsHandle>(null)]
-  const drawn = useDrawn(draw)
+  const columns = [useRef<VirtualRowsHandle>(null), useRef<VirtualRowsHandle>(null)]
+  const drawn = useRenderedItems(draw)
   const sides = useSides(items, heightOf)
   const cards = useMemo(
     () =>
@@ -31,18 +31,18 @@ export function Waterfall<Item extends object>({ ref, list, items, draw, gap, in
       columns[side]?.current?.scrollToRow(row, barHeight)
     },
   }))
-  const seeNear = (side: number) => (from: number, to: number) => {
+  const setVisibleRange = (side: number) => (from: number, to: number) => {
     const places = items.flatMap((_, index) => (sides[index] === side ? index : []))
-    list?.seeNear(places[from] ?? 0, places[to] ?? items.length)
+    list?.setVisibleRange(places[from] ?? 0, places[to] ?? items.length)
   }
   return (
     <div className="grid grid-cols-2 items-start" style={{ columnGap: gap, padding: `0 ${inset}px` }}>
       {columns.map((column, side) => (
-        <NearRows
+        <VirtualRows
           key={side}
           ref={column}
           heights={list && heightsOf(list, side)}
-          onNear={seeNear(side)}
+          onNear={setVisibleRange(side)}
           role="list"
           rows={cards.filter((_, index) => sides[index] === side)}
         />

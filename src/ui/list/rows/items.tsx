@@ -1,7 +1,7 @@
 import { type ReactElement, type Ref, useMemo } from 'react'
 
 /** Draws an item, with a `key`. */
-export type DrawItem<Item> = (item: Item, index: number) => ReactElement
+export type RenderItem<Item> = (item: Item, index: number) => ReactElement
 
 export interface ItemsHandle {
   /** Scrolls until an item is at the top, below a bar of the given height. */
@@ -14,9 +14,9 @@ export interface ItemsProps<Item> {
    * The list that the items belong to. It hears which of them are near the screen. Their heights are remembered with it, for
    * when a tab draws the list anew.
    */
-  list?: { seeNear: (from: number, to: number) => void }
+  list?: { setVisibleRange: (from: number, to: number) => void }
   items: readonly Item[]
-  draw: DrawItem<Item>
+  draw: RenderItem<Item>
   /** Space between the cards, and beside them. */
   gap: number
   inset: number
@@ -26,7 +26,7 @@ export interface ItemsProps<Item> {
  * Draws each item as an entry of a list, so that a screen reader tells where one ends. Remembers drawn items for as long as `draw` stays
  * the same, so that a new page doesn't draw the old cards again.
  */
-export function useDrawn<Item extends object>(draw: DrawItem<Item>): DrawItem<Item> {
+export function useRenderedItems<Item extends object>(draw: RenderItem<Item>): RenderItem<Item> {
   return useMemo(() => {
     const drawn = new WeakMap<Item, { index: number; element: ReactElement }>()
     return (item, index) => {

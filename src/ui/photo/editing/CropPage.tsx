@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import Cropper from 'react-easy-crop'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { withLoading } from '~/ui/feedback/feedback'
 import { turnBack } from '../choose'
-import { usePictureAddresses } from '../usePictureAddresses'
+import { useObjectUrls } from '../useObjectUrls'
 import { type Area, redrawPhoto } from './redraw'
 
 /** The shapes that the user can crop a photo to, each as its width divided by its height. */
 const shapes = { 原图: undefined, '1:1': 1, '3:2': 3 / 2, '4:3': 4 / 3, '16:9': 16 / 9 }
 
-export default observer(function CropPage({ photo, close }: Opened<{ photo: File }, File>) {
-  const [address] = usePictureAddresses([photo])
+export default observer(function CropPage({ photo, close }: LayerProps<{ photo: File }, File>) {
+  const [address] = useObjectUrls([photo])
   const [ownShape, setOwnShape] = useState(1)
   const [shape, setShape] = useState<number>()
   const [place, setPlace] = useState({ x: 0, y: 0 })

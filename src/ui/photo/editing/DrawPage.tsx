@@ -3,23 +3,23 @@ import { toJS } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { PageHeading } from '~/navigation/PageHeading'
 import { withLoading } from '~/ui/feedback/feedback'
-import { mayLose } from '~/ui/feedback/questions/mayLose'
-import { askFor } from '~/ui/input/fields/Asking'
+import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard'
+import { showIssue } from '~/ui/input/fields/FormValidation'
 import { turnBack } from '../choose'
 import type { DrawOptions } from '../openers'
-import { usePictureAddresses } from '../usePictureAddresses'
+import { useObjectUrls } from '../useObjectUrls'
 import { followPen } from './followPen'
 import { PenDrawing, pens } from './PenDrawing'
 import { redrawPhoto } from './redraw'
 
-export default observer(function DrawPage({ photo, send, close, layer }: Opened<DrawOptions, File>) {
+export default observer(function DrawPage({ photo, send, close, layer }: LayerProps<DrawOptions, File>) {
   const drawing = usePageState(() => new PenDrawing())
   const isUntouched = !drawing.strokes.length
   useEffect(() => {
-    layer.mayGoBack = mayLose(() => drawing.strokes.length > 0)
+    layer.mayGoBack = unsavedChangesGuard(() => drawing.strokes.length > 0)
   }, [layer, drawing])
   const finish = async () => {
     const drawn = await withLoading(async () => {
@@ -39,7 +39,7 @@ export default observer(function DrawPage({ photo, send, close, layer }: Opened<
         <button
           className="h-50 px-15 font-semibold aria-disabled:opacity-40"
           aria-disabled={isUntouched}
-          onClick={isUntouched ? () => askFor(['photo', '请先在图片上标记']) : finish}
+          onClick={isUntouched ? () => showIssue(['photo', '请先在图片上标记']) : finish}
         >
           完成
         </button>
@@ -83,7 +83,7 @@ interface SheetProps {
 
 /** The photo, and over it the lines that the user has drawn. Both fill the same place. */
 const Sheet = observer(function Sheet({ drawing, photo, onUnreadable }: SheetProps) {
-  const [address] = usePictureAddresses([photo])
+  const [address] = useObjectUrls([photo])
   const { size, strokes } = drawing
   return (
     <div className="relative min-h-0 flex-1">

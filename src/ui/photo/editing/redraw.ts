@@ -1,5 +1,5 @@
-import { SilentError } from '~/api/road/request'
-import { SaidError } from '~/device/SaidError'
+import { NoResponseError } from '~/api/client/request'
+import { UserFacingError } from '~/device/UserFacingError'
 import { namedAfterFormat } from '../format'
 
 /** A part of a photo, in pixels of the photo. */
@@ -50,10 +50,10 @@ async function drawVector(photo: Blob) {
 function runInWorker(task: RedrawingTask) {
   const worker = new Worker(new URL('./redrawWorker.ts', import.meta.url), { type: 'module' })
   const answer = new Promise<Blob>((resolve, reject) => {
-    const fail = (reason = '') => reject(new SaidError(reason || '图片处理失败，请换一张试试'))
+    const fail = (reason = '') => reject(new UserFacingError(reason || '图片处理失败，请换一张试试'))
     worker.onmessage = ({ data }: MessageEvent<Blob | string>) => (typeof data === 'string' ? fail(data) : resolve(data))
     // An error with a message is a fault in the worker. One without means that its code could not be loaded.
-    worker.onerror = (event) => (event.message ? fail() : reject(new SilentError()))
+    worker.onerror = (event) => (event.message ? fail() : reject(new NoResponseError()))
   })
   worker.postMessage(task)
   return answer.finally(() => worker.terminate())

@@ -1,4 +1,4 @@
-import { SaidError } from '~/device/SaidError'
+import { UserFacingError } from '~/device/UserFacingError'
 import { encodeWithin } from '../encodeWithin'
 import type { RedrawingTask, Stroke } from './redraw'
 
@@ -8,7 +8,7 @@ const longestEdge = 4096
 addEventListener('message', async ({ data }: MessageEvent<RedrawingTask>) => postMessage(await redraw(data).catch(reasonOf)))
 
 /** The words that tell the user why a photo could not be drawn, if there are any. */
-const reasonOf = (error: unknown) => (error instanceof SaidError ? error.message : '')
+const reasonOf = (error: unknown) => (error instanceof UserFacingError ? error.message : '')
 
 async function redraw({ source, area, strokes = [], watermark, sizeLimit = Number.POSITIVE_INFINITY }: RedrawingTask) {
   const photo = await createImageBitmap(source)

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import type { UploadedFile } from '~/api/content/upload'
-import { glideTo } from '~/ui/list/glide'
+import { smoothScrollTo } from '~/ui/list/smoothScroll'
 import { useReorder } from '~/ui/list/useReorder'
 import { imageUrlWithoutProcessQuery } from '~/ui/text/url'
 import { openImageViewer } from '../openers'
@@ -35,7 +35,7 @@ export function PhotoRow<Photo extends UploadedFile>({
     openImageViewer({ images: shown.map(({ url }) => imageUrlWithoutProcessQuery(url)), index: shown.indexOf(photo) })
   const known = useRef(photos.length)
   useEffect(() => {
-    if (photos.length > known.current && row.current) glideTo(row.current, { left: row.current.scrollWidth })
+    if (photos.length > known.current && row.current) smoothScrollTo(row.current, { left: row.current.scrollWidth })
     known.current = photos.length
   }, [photos.length, row])
   return (

@@ -1,5 +1,5 @@
 import { ImagePlus, X } from 'lucide-react'
-import { speak } from '~/ui/feedback/feedback'
+import { announce } from '~/ui/feedback/feedback'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { openImageViewer } from '../openers'
 
@@ -37,7 +37,7 @@ export const SentPhoto = ({ url, name, onOpen, onRemove }: SentPhotoProps) => (
       aria-label={`删除${name}`}
       onClick={() => {
         onRemove()
-        speak('已删除')
+        announce('已删除')
       }}
     >
       <X className="rounded-full bg-black/60 p-3 text-white" size={19} strokeWidth={2.5} />

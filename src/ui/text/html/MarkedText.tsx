@@ -1,8 +1,8 @@
 import { type ComponentProps, lazy, Suspense } from 'react'
-import { arrivalOf } from '~/stores/config/connection'
+import { importWithRetry } from '~/stores/config/connection'
 import type { HtmlContentView } from './HtmlContentView'
 
-const View = lazy(async () => ({ default: (await arrivalOf(() => import('./HtmlContentView'))).HtmlContentView }))
+const View = lazy(async () => ({ default: (await importWithRetry(() => import('./HtmlContentView'))).HtmlContentView }))
 
 /**
  * Draws a text of the back end that may hold HTML, though it rarely does. The code that draws HTML is only loaded when it is needed. Until

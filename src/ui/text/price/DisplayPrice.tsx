@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { displayCurrency } from '~/stores/look/displayCurrency'
+import { displayCurrency } from '~/stores/appearance/displayCurrency'
 import { isPrice, PriceText, type PriceTextProps } from './PriceText'
 
 interface DisplayPriceProps extends Omit<PriceTextProps, 'amount' | 'unit'> {

@@ -1,4 +1,4 @@
-import { displayCurrency } from '~/stores/look/displayCurrency'
+import { displayCurrency } from '~/stores/appearance/displayCurrency'
 import { DisplayPrice } from './DisplayPrice'
 import { PriceText } from './PriceText'
 import { WholeAmounts } from './WholeAmounts'

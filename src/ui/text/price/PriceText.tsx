@@ -1,4 +1,4 @@
-import { grouped } from './amounts'
+import { groupDigits } from './amounts'
 import { YuanEstimate, type YuanEstimateProps } from './YuanEstimate'
 
 const tones = { red: 'text-red', grape: 'text-grape', ink: 'text-ink', green: 'text-green', grey: 'text-slate' }
@@ -77,7 +77,7 @@ function Price({
 }: Omit<PriceTextProps, 'yuan' | 'rate'>) {
   const isKnown = isSum ? Boolean(amount) : isPrice(amount)
   if (placeholder && !isKnown) return <span className="text-13 text-slate">{placeholder}</span>
-  const figures = isKnown ? grouped(amount) : '-'
+  const figures = isKnown ? groupDigits(amount) : '-'
   const figureSize = Math.min(size, (size * longest) / figures.length)
   const width = figures.length * widthOfFigure * figureSize + unit.length * unitSize
   const most = (size * roomPerPixel) / width

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { digitsIn, grouped } from './amounts'
+import { digitsIn, groupDigits } from './amounts'
 
 test('digits count however they are typed', () => {
   expect(digitsIn('３,2００ 日元')).toBe('3200')
@@ -17,5 +17,5 @@ test.each([
   ['时价', '时价'],
   [undefined, ''],
 ])('%s is written as %s', (amount, text) => {
-  expect(grouped(amount)).toBe(text)
+  expect(groupDigits(amount)).toBe(text)
 })

@@ -11,7 +11,7 @@ interface CountBadgeProps {
 /** A small badge with the number of things that wait for the user. */
 export const CountBadge = ({ count, max = 99, saysNone }: CountBadgeProps) =>
   count === undefined || (count < 1 && !saysNone) ? null : (
-    <span className="grid min-h-[1.5em] min-w-[1.5em] place-items-center rounded-full bg-grape px-4 font-digit text-10 text-white leading-none tabular-nums still:invisible">
+    <span className="grid min-h-[1.5em] min-w-[1.5em] place-items-center rounded-full bg-grape px-4 font-digit text-10 text-white leading-none tabular-nums snapshot:invisible">
       {Math.min(count, max)}
     </span>
   )

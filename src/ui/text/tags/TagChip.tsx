@@ -1,6 +1,6 @@
 import { Ban } from 'lucide-react'
+import { parseHexColor } from '~/api/client/color'
 import type { GoodsTag, NoticeTagButton } from '~/api/lists/goodsListItem'
-import { parseHexColor } from '~/api/road/color'
 import { IconPicture } from '~/ui/art/IconPicture'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 

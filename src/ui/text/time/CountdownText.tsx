@@ -2,7 +2,7 @@ import { Clock } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { now, tickingNow } from '~/device/clock'
-import { clock, deadlineClock, momentOf, type TimeFormat } from './timeLeft'
+import { clock, deadlineClock, parseTime, type TimeFormat } from './timeLeft'
 
 interface CountdownTextProps {
   /** The moment that the countdown ends: seconds since 1970, or a date as the back end writes it. */
@@ -29,7 +29,7 @@ export const CountdownText = observer(function CountdownText({
   icon,
   className = 'text-13 text-amber',
 }: CountdownTextProps) {
-  const moment = momentOf(end)
+  const moment = parseTime(end)
   if (!moment && !always) return null
   // Counts on for a second after the end, in which some formats still show zeros.
   const time = moment && format(moment - (moment > now() - 1000 ? tickingNow() : now()))

@@ -1,14 +1,14 @@
 import dayjs from 'dayjs'
 import { now } from '~/device/clock'
-import { momentOf } from './timeLeft'
+import { parseTime } from './timeLeft'
 
-type Time = Parameters<typeof momentOf>[0]
+type Time = Parameters<typeof parseTime>[0]
 
 /** Times that the back end has put into words, such as 昨天, stay as they are. A date that is all zeros is no date. */
 const asWritten = (time: Time = '') => (Number.isNaN(Number(time)) && /[1-9\p{L}]/u.test(String(time)) ? String(time) : '')
 
 const writer = (today: string, thisYear: string, older: string) => (time: Time) => {
-  const moment = momentOf(time)
+  const moment = parseTime(time)
   if (!moment) return asWritten(time)
   const date = dayjs(moment)
   return date.format(date.isSame(now(), 'day') ? today : date.isSame(now(), 'year') ? thisYear : older)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { clock, dayClock, daysOrClock, deadlineClock, hoursClock, largestUnit, momentOf, twoUnits } from './timeLeft'
+import { clock, dayClock, daysOrClock, deadlineClock, hoursClock, largestUnit, parseTime, twoUnits } from './timeLeft'
 
 const day = 86_400
 
@@ -41,5 +41,5 @@ test.each([
   [undefined, undefined],
   ['明天', undefined],
 ])('an end given as %s', (end, moment) => {
-  expect(momentOf(end)).toBe(moment)
+  expect(parseTime(end)).toBe(moment)
 })

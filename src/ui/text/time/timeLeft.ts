@@ -59,7 +59,7 @@ export const largestUnit: TimeFormat = (left) => {
 }
 
 /** Reads a moment that the back end sends: seconds since 1970, or a date with or without a time zone. Answers nothing for anything else. */
-export function momentOf(end: string | number | undefined): number | undefined {
+export function parseTime(end: string | number | undefined): number | undefined {
   const text = String(end ?? '').trim()
   if (/^\d+(\.\d+)?$/.test(text)) return Number(text) * 1000 || undefined
   // Browsers would take a date without a year for one in 2001, so it counts as none.

@@ -2,15 +2,15 @@ import { observer } from 'mobx-react-lite'
 import { type CSSProperties, memo, useEffect, useRef } from 'react'
 import type { DiceField } from '~/api/activities/diceBoard'
 import type { DiceTheme } from '~/api/activities/diceTheme'
-import { parseHexColor } from '~/api/road/color'
-import { glideToMiddle } from '~/ui/list/glide'
+import { parseHexColor } from '~/api/client/color'
 import { scrollerOf } from '~/ui/list/Scroller'
+import { smoothScrollToMiddle } from '~/ui/list/smoothScroll'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { DiceBoard } from '../DiceBoard'
 import './board.css'
+import { at, boardHeight, middleOf, onBoard } from './boardLayout'
 import { Piece } from './Piece'
 import { Scenery } from './Scenery'
-import { at, boardHeight, middleOf, onBoard } from './way'
 
 interface BoardProps {
   fields: ReadonlyMap<string, DiceField>
@@ -100,7 +100,7 @@ const Sight = observer(function Sight({ count, game }: { count: number; game: Di
   const { looksAt } = game
   useEffect(() => {
     const scroller = scrollerOf(place.current)
-    if (scroller && place.current) glideToMiddle(scroller, place.current)
+    if (scroller && place.current) smoothScrollToMiddle(scroller, place.current)
   }, [looksAt])
   return <i ref={place} className="absolute" style={at(middleOf(looksAt, count))} />
 })

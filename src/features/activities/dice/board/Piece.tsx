@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
-import { wantsStillness } from '~/ui/list/glide'
+import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 import { Avatar } from '~/ui/picture/Avatar'
 import { type DiceBoard, paces } from '../DiceBoard'
-import { middleOf, onBoard } from './way'
+import { middleOf, onBoard } from './boardLayout'
 
 /** The player's piece, which hops from field to field. */
 export const Piece = observer(function Piece({ count, game }: { count: number; game: DiceBoard }) {
@@ -12,7 +12,7 @@ export const Piece = observer(function Piece({ count, game }: { count: number; g
   const { position, avatar } = game
   const { x, y } = middleOf(position, count)
   useEffect(() => {
-    if (pin.current && position === last.current + 1 && !wantsStillness()) hop(pin.current)
+    if (pin.current && position === last.current + 1 && !prefersReducedMotion()) hop(pin.current)
     last.current = position
   }, [position])
   return (

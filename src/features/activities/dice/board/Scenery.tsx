@@ -9,7 +9,7 @@ import blossom from '@lobehub/fluent-emoji-3d/assets/1f338.webp'
 import train from '@lobehub/fluent-emoji-3d/assets/1f684.webp'
 import gate from '@lobehub/fluent-emoji-3d/assets/26e9-fe0f.webp'
 import cloud from '@lobehub/fluent-emoji-3d/assets/2601-fe0f.webp'
-import { at, lapHeight, onBoard } from './way'
+import { at, lapHeight, onBoard } from './boardLayout'
 
 /** Trees and the like between the rows of the road. They show if the season brings no pictures of its own. */
 export const Scenery = ({ height }: { height: number }) =>

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { wantsStillness } from '~/ui/list/glide'
-import { grouped } from '~/ui/text/price/amounts'
+import { prefersReducedMotion } from '~/ui/list/smoothScroll'
+import { groupDigits } from '~/ui/text/price/amounts'
 
 /** The coin of the market, which looks like a cut yuzu. It is as large as the text around it, unless a class says otherwise. */
 export const Coin = ({ className = 'size-[1em]' }: { className?: string }) => (
@@ -33,7 +33,7 @@ export const Coins = ({ amount, className = 'text-16' }: CoinsProps) => (
   <span
     className={`inline-flex items-center gap-3 whitespace-nowrap font-digit font-semibold tabular-nums leading-none ${className}`}
   >
-    {typeof amount === 'number' || typeof amount === 'string' ? grouped(amount) : amount}
+    {typeof amount === 'number' || typeof amount === 'string' ? groupDigits(amount) : amount}
     <Coin />
   </span>
 )
@@ -50,7 +50,7 @@ export function CountedNumber({ value }: { value: number }) {
     if (start === value) return
     let frame = 0
     const count = (time: number) => {
-      const part = wantsStillness() ? 1 : Math.min(1, Math.max(0, time - startedAt) / countingTime)
+      const part = prefersReducedMotion() ? 1 : Math.min(1, Math.max(0, time - startedAt) / countingTime)
       from.current = Math.round(start + (value - start) * (1 - (1 - part) ** 3))
       setShown(from.current)
       if (part < 1) frame = requestAnimationFrame(count)
@@ -58,5 +58,5 @@ export function CountedNumber({ value }: { value: number }) {
     frame = requestAnimationFrame(count)
     return () => cancelAnimationFrame(frame)
   }, [value])
-  return grouped(shown)
+  return groupDigits(shown)
 }

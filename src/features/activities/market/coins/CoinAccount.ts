@@ -3,7 +3,7 @@ import { type CoinAccount as Account, type CoinTask, coinAccount, coinChanges, c
 import { shareToWeChat } from '~/features/otherApps/share'
 import { openActionLink } from '~/navigation/links'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 
 /** Reads the user's coins, the tasks that bring coins, and the history. If an answer lacks the number of coins, the last one stays. */
 function bookReader() {
@@ -18,7 +18,7 @@ export type CoinBook = Awaited<ReturnType<ReturnType<typeof bookReader>>>
 
 /** How many coins the user has, how he can get more, and the history of his coins. */
 export class CoinAccount {
-  readonly book = new Loaded(bookReader(), 'purchases')
+  readonly book = new Query(bookReader(), 'purchases')
 
   readonly take = oneAtATime(async ({ action }: CoinTask) => {
     if (action) return void openActionLink(action)

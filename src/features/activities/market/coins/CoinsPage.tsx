@@ -2,44 +2,44 @@ import { RefreshCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { CoinChange, CoinTask } from '~/api/activities/coinMarket'
 import { usePageState } from '~/navigation/LayersView'
-import { reloadAsked } from '~/stores/reloads'
+import { reloadOrFail } from '~/stores/reloads'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { LoadedView } from '~/ui/state/LoadedView'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { QueryView } from '~/ui/state/QueryView'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { fullTime } from '~/ui/text/time/dates'
-import { marketGround } from '../Stall'
+import { marketBackground } from '../MarketHeader'
 import { Coin, Coins, CountedNumber } from './Coin'
 import { CoinAccount, type CoinBook } from './CoinAccount'
 
 export default observer(function CoinsPage() {
   const account = usePageState(() => new CoinAccount())
   return (
-    <Page ground={marketGround}>
+    <Page ground={marketBackground}>
       <TitleBar title="柚子币" transparent />
-      <LoadedView
+      <QueryView
         of={account.book}
         skeleton={
-          <Bones>
+          <Skeleton>
             <Book book={sample} />
-          </Bones>
+          </Skeleton>
         }
       >
         {(book) => <Book book={book} account={account} />}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
 
 const Book = ({ book: { account: own, tasks, changes }, account }: { book: CoinBook; account?: CoinAccount }) => (
   <>
-    <Balance amount={own?.balance ?? 0} onRefresh={() => account && withLoading(() => reloadAsked(account.book.refresh))} />
+    <Balance amount={own?.balance ?? 0} onRefresh={() => account && withLoading(() => reloadOrFail(account.book.refresh))} />
     <Section className="pt-15 pb-12">
-      <Head title="柚子币任务" className="px-15" />
+      <SectionHeader title="柚子币任务" className="px-15" />
       {tasks.map((task) => (
         <Task key={task.title} task={task} onTake={() => account?.take(task)} />
       ))}
@@ -50,7 +50,7 @@ const Book = ({ book: { account: own, tasks, changes }, account }: { book: CoinB
       </p>
     </Section>
     <Section className="pt-15 pb-6">
-      <Head title="柚子币记录" className="px-15" />
+      <SectionHeader title="柚子币记录" className="px-15" />
       {changes.map((change) => (
         <Change key={change.id} change={change} />
       ))}
@@ -113,7 +113,7 @@ const Change = ({ change: { created_at, reward } }: { change: CoinChange }) => (
 
 const sample: CoinBook = {
   account: { user_id: '', balance: 320 },
-  tasks: ['一', '二'].map((place) => ({ title: `任务${place}`, reward: 20, action: 'vo:', icon: noPicture })),
+  tasks: ['一', '二'].map((place) => ({ title: `任务${place}`, reward: 20, action: 'vo:', icon: blankPicture })),
   changes: Array.from({ length: 8 }, (_, place) => ({
     id: String(place),
     created_at: '2025-12-28 08:12:00',

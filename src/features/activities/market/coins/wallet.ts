@@ -1,10 +1,10 @@
 import { useEffect } from 'react'
 import { coinAccount } from '~/api/activities/coinMarket'
-import { UserBound } from '~/stores/user/UserBound'
-import { useNews } from '~/ui/state/moments/useNews'
+import { UserQuery } from '~/stores/user/UserQuery'
+import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
 
 /** The coins that the user has. */
-export const coinWallet = new UserBound(() => coinAccount({}))
+export const coinWallet = new UserQuery(() => coinAccount({}))
 
 const catchUp = () => void coinWallet.refresh().catch(() => {})
 
@@ -14,5 +14,5 @@ const catchUp = () => void coinWallet.refresh().catch(() => {})
  */
 export function useFollowedCoins() {
   useEffect(coinWallet.follow, [])
-  useNews(catchUp, 'absence')
+  useAppEvents(catchUp, 'absence')
 }

@@ -1,18 +1,18 @@
 import { type CoinPrize, coinPrizeDetail } from '~/api/activities/coinPrizes'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { claimPrize, receivePrize } from './claiming'
 
 /** A prize that the user has got. */
 export class Prize {
-  readonly record: Loaded<CoinPrize>
+  readonly record: Query<CoinPrize>
 
   /** `leave` closes the page once the user has chosen an address, since the list of prizes below then shows where this one is. */
   constructor(
     private readonly id: string,
     private readonly leave: (isClaimed: true) => void,
   ) {
-    this.record = new Loaded(() => coinPrizeDetail({ prize_id: id }), 'purchases')
+    this.record = new Query(() => coinPrizeDetail({ prize_id: id }), 'purchases')
   }
 
   readonly claim = oneAtATime(async () => {

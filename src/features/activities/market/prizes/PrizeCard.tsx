@@ -1,7 +1,7 @@
 import { type CoinPrize, PrizeStatus } from '~/api/activities/coinPrizes'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Button } from '~/ui/input/Button'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
 import { fullTime } from '~/ui/text/time/dates'
 import { kindName, statusName } from './names'
@@ -19,13 +19,13 @@ export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes
             {kindName(type)}
             <small className="ml-6 text-12 text-slate">{fullTime(created_at)}</small>
           </p>
-          <OwnTap
+          <TappableLabel
             when
             name={`${goods.title}，${statusName(status)}`}
             className={`shrink-0 font-semibold ${isUnclaimed ? 'text-amber' : ''}`}
           >
             {statusName(status)}
-          </OwnTap>
+          </TappableLabel>
         </header>
         <GoodsRow goods={{ pimg: goods.images[0], pname: goods.title }} onClick={null} className="px-15 pt-10">
           {isUnclaimed && (

@@ -2,14 +2,14 @@ import { observer } from 'mobx-react-lite'
 import { addressDisplayLine, addressOfOrder } from '~/api/account/address'
 import { type CoinPrize, PrizeStatus } from '~/api/activities/coinPrizes'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Page } from '~/ui/layout/Page'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { fullTime } from '~/ui/text/time/dates'
 import { Coins } from '../coins/Coin'
 import { Cover } from '../winning/Cover'
@@ -21,12 +21,12 @@ import { Prize } from './Prize'
 const { unclaimed, waiting, sent, done } = PrizeStatus
 
 /** Where a prize of the user's is, and what he still has to do to get it. */
-export default observer(function PrizePage({ id, close }: Opened<{ id: string }, true>) {
+export default observer(function PrizePage({ id, close }: LayerProps<{ id: string }, true>) {
   const prize = usePageState(() => new Prize(id, close))
   return (
     <Page ground="bg-ground">
       <TitleBar title="奖品详情" />
-      <LoadedView of={prize.record} skeleton={<CoverSkeleton />}>
+      <QueryView of={prize.record} skeleton={<CoverSkeleton />}>
         {(record) => (
           <>
             <Cover images={record.prize.images} title={record.prize.title} />
@@ -39,7 +39,7 @@ export default observer(function PrizePage({ id, close }: Opened<{ id: string },
             </BottomBar>
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })
@@ -60,7 +60,7 @@ const Facts = ({ prize: { status, created_at, source, prize, express_name, expre
 
 const Address = ({ of: { addr } }: { of: CoinPrize }) => (
   <Section>
-    <Head title="收货地址" />
+    <SectionHeader title="收货地址" />
     {addr ? (
       <p className="mt-8 text-14 leading-20">
         <b className="block font-semibold tabular-nums">

@@ -2,14 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetAddress } from '~/api/account/address'
 import { PrizeStatus } from '~/api/activities/coinPrizes'
 import { chooseAddress } from '~/features/address/chooseAddress'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Prizes } from './Prizes'
 
 vi.mock('../openers')
 vi.mock('~/features/address/chooseAddress')
 
 beforeEach(() => {
-  useStandInBackEnd()
+  startMockBackEnd()
 })
 
 test('whoever claims a prize goes on with the next one, and finds all of them among those to be sent', async () => {
@@ -18,19 +18,19 @@ test('whoever claims a prize goes on with the next one, and finds all of them am
   vi.mocked(chooseAddress).mockResolvedValue(home)
   const prizes = new Prizes(PrizeStatus.unclaimed)
   const { lists } = prizes
-  await when(() => lists.list.hasLoaded)
+  await waitUntil(() => lists.list.hasLoaded)
   const unclaimed = [...lists.list.items]
   for (const prize of unclaimed) await prizes.claim(prize)
   expect([lists.value, lists.list.items]).toEqual([String(PrizeStatus.unclaimed), []])
   prizes.showStatus(String(PrizeStatus.waiting))
-  await when(() => lists.list.hasLoaded)
+  await waitUntil(() => lists.list.hasLoaded)
   expect(lists.list.items.map(({ id }) => id)).toEqual(expect.arrayContaining(unclaimed.map(({ id }) => id)))
 })
 
 test('whoever has looked at a prize finds the list as far as he had read it', async () => {
   await signInAs('13800001111')
   const { lists } = new Prizes(PrizeStatus.all)
-  await when(() => lists.list.hasLoaded)
+  await waitUntil(() => lists.list.hasLoaded)
   await lists.list.more()
   const all = lists.list.items.map(({ id }) => id)
   expect(lists.list.hasMore).toBe(false)

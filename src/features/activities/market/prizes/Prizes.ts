@@ -2,14 +2,14 @@ import { type CoinPrize, coinPrizes } from '~/api/activities/coinPrizes'
 import { cardPages } from '~/api/content/cardPages'
 import { CardPage } from '~/features/cards/CardPage'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { Paged } from '~/ui/list/paging/Paged'
-import { PagedChoice } from '~/ui/list/paging/PagedChoice'
+import { PagedQueries } from '~/ui/list/paging/PagedQueries'
+import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { openPrizePage } from '../openers'
 import { pagesOf } from '../pagesOf'
 import { claimPrize, receivePrize } from './claiming'
 
 const prizesAt = (status: string) =>
-  new Paged<CoinPrize>(
+  new PagedQuery<CoinPrize>(
     pagesOf((page) => coinPrizes({ status: Number(status), page })),
     ({ id }) => id,
     'purchases',
@@ -17,12 +17,12 @@ const prizesAt = (status: string) =>
 
 /** All prizes that the user has won or bought for coins, by their status. */
 export class Prizes {
-  readonly lists: PagedChoice<CoinPrize>
+  readonly lists: PagedQueries<CoinPrize>
   /** Cards that the service puts above the prizes. */
   readonly cards = new CardPage({ page_id: cardPages.abovePrizes })
 
   constructor(status: number) {
-    this.lists = new PagedChoice(String(status), prizesAt)
+    this.lists = new PagedQueries(String(status), prizesAt)
   }
 
   readonly showStatus = (status: string) => {

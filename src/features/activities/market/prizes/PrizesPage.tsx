@@ -8,8 +8,8 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { useShownList } from '~/ui/list/paging/useShownList'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
-import { KeptRoom } from '~/ui/state/KeptRoom'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { ReservedSpace } from '~/ui/state/ReservedSpace'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { openPomelMarketPage } from '../../openers'
 import { statusName } from './names'
 import { PrizeCard } from './PrizeCard'
@@ -40,13 +40,13 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
         end={<i className="h-15" />}
         header={
           <div className="bg-white">
-            <KeptRoom name="prizes" skeleton={<Hint />} isComing={!prizes.cards.hasLoaded && !prizes.cards.failure}>
+            <ReservedSpace name="prizes" skeleton={<Hint />} isLoading={!prizes.cards.hasLoaded && !prizes.cards.failure}>
               {prizes.cards.cards.length > 0 && (
                 <div className="pb-9">
                   <PageCards page={prizes.cards} />
                 </div>
               )}
-            </KeptRoom>
+            </ReservedSpace>
           </div>
         }
       >
@@ -58,9 +58,9 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
 
 /** Stands in for the sentence that the service usually puts above the prizes. */
 const Hint = () => (
-  <Bones>
+  <Skeleton>
     <p className="px-15 pb-9 text-13 leading-[1.6]">一句提示，告诉用户奖品寄出以后怎么查</p>
-  </Bones>
+  </Skeleton>
 )
 
 const StatusTabs = observer(function StatusTabs({ prizes: { lists, showStatus } }: { prizes: Prizes }) {
@@ -76,5 +76,5 @@ const sample: CoinPrize = {
   express_name: '',
   express_no: '',
   addr: undefined,
-  prize: { title: '一行文字那么长的奖品名称', images: [noPicture], price: '50', description: '' },
+  prize: { title: '一行文字那么长的奖品名称', images: [blankPicture], price: '50', description: '' },
 }

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
-import { useAtHand } from '~/ui/state/moments/useAtHand'
+import { usePreload } from '~/ui/state/hooks/usePreload'
 import { loadPrizesPage } from '../../openers'
 import { Coins, CountedNumber } from '../coins/Coin'
 import { coinWallet, useFollowedCoins } from '../coins/wallet'
@@ -19,7 +19,7 @@ interface CoinBarProps {
 /** The lower bar with the user's coins, and the button that spends some. */
 export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpend }: CoinBarProps) {
   useFollowedCoins()
-  useAtHand(loadPrizesPage)
+  usePreload(loadPrizesPage)
   return (
     <BottomBar>
       <p className="text-12 text-slate">

@@ -1,6 +1,6 @@
 import type { CoinGoods } from '~/api/activities/coinMarket'
 import { GoodsPicture } from '~/ui/goods/GoodsPicture'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 
 const colours: Record<string, string> = { A: '#cf440e', B: '#7a3fd0', C: '#2566c8', D: '#0f7f6c' }
 const colourOf = (level: string) => colours[level.toUpperCase()] ?? '#5b6270'
@@ -15,7 +15,7 @@ export const LevelBadge = ({ level, className = 'text-16' }: { level: string; cl
 /** All prizes of one level, and how many of each are left. */
 export const Level = ({ level, goods }: { level: string; goods: CoinGoods[] }) => (
   <Section>
-    <Head title={<LevelBadge level={level} />} />
+    <SectionHeader title={<LevelBadge level={level} />} />
     {/* If a level has only one or two prizes, they are drawn larger. */}
     <ul
       className={`mt-12 flex flex-wrap gap-10 empty:hidden ${goods.length < 3 ? 'justify-center *:w-[calc(50%-5px)]' : '*:w-[calc((100%-20px)/3)]'}`}

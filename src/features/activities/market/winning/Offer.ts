@@ -1,18 +1,18 @@
 import { type CoinOffer, coinExchange, coinOfferDetail } from '~/api/activities/coinMarket'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { spendCoins } from './spendCoins'
 
 /** A prize that the user can buy for coins, without a raffle. */
 export class Offer {
-  readonly record: Loaded<CoinOffer>
+  readonly record: Query<CoinOffer>
 
   /** `leave` closes the page once the user has got the prize and chosen its address. */
   constructor(
     private readonly id: string,
     private readonly leave: () => void,
   ) {
-    this.record = new Loaded(() => coinOfferDetail({ prize_id: id }), 'purchases')
+    this.record = new Query(() => coinOfferDetail({ prize_id: id }), 'purchases')
   }
 
   readonly exchange = oneAtATime(() =>

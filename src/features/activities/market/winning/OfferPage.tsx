@@ -1,22 +1,22 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
+import { marketBackground } from '../MarketHeader'
 import { AboutPrize, DeliveryNotice } from '../prizes/AboutPrize'
-import { marketGround } from '../Stall'
 import { CoinBar } from './CoinBar'
 import { Cover } from './Cover'
 import { CoverSkeleton } from './CoverSkeleton'
 import { Offer } from './Offer'
 
-export default observer(function OfferPage({ id, close }: Opened<{ id: string }>) {
+export default observer(function OfferPage({ id, close }: LayerProps<{ id: string }>) {
   const offer = usePageState(() => new Offer(id, close))
   return (
-    <Page ground={marketGround}>
+    <Page ground={marketBackground}>
       <TitleBar name="兑换" transparent onPicture />
-      <LoadedView of={offer.record} skeleton={<CoverSkeleton />}>
+      <QueryView of={offer.record} skeleton={<CoverSkeleton />}>
         {({ images, title, price, description }) => (
           <>
             <Cover images={images} title={title} isHot />
@@ -25,7 +25,7 @@ export default observer(function OfferPage({ id, close }: Opened<{ id: string }>
             <CoinBar word="立即兑换" price={price} onSpend={offer.exchange} />
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

@@ -7,7 +7,7 @@ import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { signInAs, useStandInBackEnd, when } from '~backend/testing'
+import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { openPrizesPage } from '../../openers'
 import { showWonPrize } from '../openers'
 import { leftOf } from '../stage'
@@ -22,13 +22,13 @@ vi.mock('~/ui/feedback/confirm')
 beforeEach(() => {
   vi.resetAllMocks()
   userStore.logOutLocally()
-  useStandInBackEnd()
+  startMockBackEnd()
 })
 
 async function toys() {
   const { data } = await coinRaffles({ type: raffleStages.ongoing, page: 1 })
   const raffle = new Raffle(data.find(({ title }) => title.startsWith('昭和玩具箱'))?.id ?? '')
-  await when(() => Boolean(raffle.record.value))
+  await waitUntil(() => Boolean(raffle.record.value))
   return raffle
 }
 
@@ -74,7 +74,7 @@ test('a draw whose answer is lost pays once, even if the browser sends it again:
   await raffle.draw()
   expect(showWonPrize).not.toHaveBeenCalled()
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '请到“我的奖品”确认结果' }))
-  await when(() => left(raffle) === 7)
+  await waitUntil(() => left(raffle) === 7)
   expect(await balance()).toBe(before - 10)
 })
 

@@ -1,15 +1,15 @@
 import { type CoinRaffle, coinRaffleDetail, coinRaffleDraw } from '~/api/activities/coinMarket'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { Loaded } from '~/ui/state/Loaded'
+import { Query } from '~/ui/state/Query'
 import { showCapsule } from './Capsule'
 import { spendCoins } from './spendCoins'
 
 /** A raffle. Each try wins one of its prizes. */
 export class Raffle {
-  readonly record: Loaded<CoinRaffle>
+  readonly record: Query<CoinRaffle>
 
   constructor(private readonly id: string) {
-    this.record = new Loaded(() => coinRaffleDetail({ activity_id: id }), 'purchases')
+    this.record = new Query(() => coinRaffleDetail({ activity_id: id }), 'purchases')
   }
 
   readonly draw = oneAtATime(() =>

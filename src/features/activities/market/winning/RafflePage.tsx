@@ -4,9 +4,9 @@ import { tickingNow } from '~/device/clock'
 import { usePageState } from '~/navigation/LayersView'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
+import { marketBackground } from '../MarketHeader'
 import { RaffleTime } from '../RaffleCard'
-import { marketGround } from '../Stall'
 import { isDrawnOut, stageOf } from '../stage'
 import { CoinBar } from './CoinBar'
 import { Cover } from './Cover'
@@ -17,9 +17,9 @@ import { Raffle } from './Raffle'
 export default observer(function RafflePage({ id }: { id: string }) {
   const raffle = usePageState(() => new Raffle(id))
   return (
-    <Page ground={marketGround}>
+    <Page ground={marketBackground}>
       <TitleBar name="抽赏" transparent onPicture />
-      <LoadedView of={raffle.record} skeleton={<CoverSkeleton />}>
+      <QueryView of={raffle.record} skeleton={<CoverSkeleton />}>
         {(record) => (
           <>
             <Cover images={record.images} title={record.title} isHot corner={<RaffleTime raffle={record} />} />
@@ -29,7 +29,7 @@ export default observer(function RafflePage({ id }: { id: string }) {
             <DrawBar raffle={record} onDraw={raffle.draw} />
           </>
         )}
-      </LoadedView>
+      </QueryView>
     </Page>
   )
 })

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Celebration } from '~/ui/feedback/popups/Celebration'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Capsule } from './Capsule'
@@ -16,7 +16,7 @@ export interface WonPrize {
 const capsuleOpens = 850
 
 /** Shows the prize that the user has got. */
-export default observer(function WonPopup({ title, images, level, close }: Opened<WonPrize, boolean>) {
+export default observer(function WonPopup({ title, images, level, close }: LayerProps<WonPrize, boolean>) {
   return (
     <Celebration
       title={level ? '恭喜抽中' : '兑换成功'}

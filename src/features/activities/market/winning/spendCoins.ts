@@ -1,5 +1,5 @@
 import { PrizeStatus } from '~/api/activities/coinPrizes'
-import { mayHaveArrived } from '~/api/road/request'
+import { mayHaveArrived } from '~/api/client/request'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { showConfirmDialog } from '~/ui/feedback/confirm'

@@ -1,13 +1,13 @@
 import type { UploadedFile } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
-import { Asking, type Lack } from '~/ui/input/fields/Asking'
+import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 
 /** A part of a goods that gets a package of its own, while the user describes it. */
 export class Part {
   text = ''
   /** In yen, as the user has typed it. */
   price = ''
-  readonly asking = new Asking(() => this.lacks)
+  readonly validation = new FormValidation(() => this.lacks)
 
   constructor(public pictures: readonly UploadedFile[]) {
     makeState(this)
@@ -25,7 +25,7 @@ export class Part {
     this.price = price
   }
 
-  private get lacks(): (Lack<'text' | 'price'> | false)[] {
+  private get lacks(): (FormIssue<'text' | 'price'> | false)[] {
     return [!this.text.trim() && ['text', '请填写拆分包裹的整体内容描述'], !this.price && ['price', '请填写拆分新包裹整体价格']]
   }
 }

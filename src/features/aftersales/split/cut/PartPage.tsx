@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
-import { doneWithLoading, showToastMessage } from '~/ui/feedback/feedback'
+import type { LayerProps } from '~/navigation/opener'
+import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { AmountField } from '~/ui/input/fields/AmountField'
 import { Form } from '~/ui/input/fields/Form'
@@ -18,15 +18,15 @@ import { Part } from './Part'
 import { savePart } from './savePart'
 
 /** Asks what a part of a goods is, and how much of the goods' price it is worth. */
-export default observer(function PartPage({ order_sn, order_goods_id, goods, close, ...args }: Opened<PartArgs, boolean>) {
+export default observer(function PartPage({ order_sn, order_goods_id, goods, close, ...args }: LayerProps<PartArgs, boolean>) {
   const part = usePageState(() => new Part(args.pictures))
-  const { pictures, text, price, asking } = part
+  const { pictures, text, price, validation } = part
   const { original_total_jp, split_amount_jp, allocatable_jp } = goods
   const rest = original_total_jp - split_amount_jp - Number(price)
   const confirm = async () => {
-    if (!asking.isComplete()) return
+    if (!validation.isComplete()) return
     const told = { price: Number(price), description: text.trim(), pictures }
-    if (!(await doneWithLoading(() => savePart({ order_sn, order_goods_id }, told)))) return
+    if (!(await tryWithLoading(() => savePart({ order_sn, order_goods_id }, told)))) return
     showToastMessage('保存成功')
     close(true)
   }
@@ -44,7 +44,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
             name="描述"
             placeholder="拆分新包裹的整体内容描述"
             value={text}
-            error={asking.errorAt('text')}
+            error={validation.errorAt('text')}
             onChange={part.describe}
           />
         </Section>
@@ -58,7 +58,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
             label="拆分新包裹整体价格"
             placeholder={`低于 ${yenText(allocatable_jp)}`}
             value={price}
-            error={asking.errorAt('price')}
+            error={validation.errorAt('price')}
             onChange={part.charge}
           />
         </div>
@@ -71,7 +71,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
         <Button size="large" look="secondary" onClick={() => close()}>
           取消
         </Button>
-        <Button size="large" className="flex-1" lack={asking.hasLack} onClick={confirm}>
+        <Button size="large" className="flex-1" issue={validation.hasIssue} onClick={confirm}>
           保存新包裹
         </Button>
       </BottomBar>

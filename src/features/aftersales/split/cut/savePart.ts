@@ -1,8 +1,8 @@
 import { packageKind, splitGetDetail, splitSavePackage } from '~/api/aftersales/split'
+import { mayHaveArrived } from '~/api/client/request'
 import type { UploadedFile } from '~/api/content/upload'
-import { mayHaveArrived } from '~/api/road/request'
-import { SaidError } from '~/device/SaidError'
-import type { OneGoodsArgs } from '../pages'
+import { UserFacingError } from '~/device/UserFacingError'
+import type { PartSelectionArgs } from '../pages'
 
 interface Part {
   price: number
@@ -11,7 +11,7 @@ interface Part {
 }
 
 /** Puts a part of a goods into a package of its own. If no answer comes, it looks whether the package is there. */
-export async function savePart(goods: OneGoodsArgs, part: Part) {
+export async function savePart(goods: PartSelectionArgs, part: Part) {
   const { order_sn, order_goods_id } = goods
   const { price, description, pictures } = part
   const asked = {
@@ -25,7 +25,7 @@ export async function savePart(goods: OneGoodsArgs, part: Part) {
   try {
     await splitSavePackage(asked)
   } catch (error) {
-    if (!mayHaveArrived(error) || !(await isThere(order_sn, part))) throw new SaidError('保存失败')
+    if (!mayHaveArrived(error) || !(await isThere(order_sn, part))) throw new UserFacingError('保存失败')
   }
 }
 

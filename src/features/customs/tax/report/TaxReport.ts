@@ -1,6 +1,6 @@
 import { expressGetExpressStatInfo, type TaxStatistics } from '~/api/shipping/tax'
 import { makeState } from '~/device/makeState'
-import { NewestAnswer } from '~/stores/NewestAnswer'
+import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
 /** The value that stands for all years together. */
@@ -12,7 +12,7 @@ export class TaxReport {
   value?: { year: string; statistics: TaxStatistics }
   year = allYears
   failure = ''
-  readonly answer = new NewestAnswer()
+  readonly request = new LatestRequest()
 
   constructor() {
     makeState(this)
@@ -20,7 +20,7 @@ export class TaxReport {
   }
 
   dispose() {
-    this.answer.drop()
+    this.request.drop()
   }
 
   /** Whether the figures of the chosen year are still loading. Those of the last one show meanwhile. */
@@ -36,7 +36,7 @@ export class TaxReport {
   choose(year: string) {
     this.year = year
     this.failure = ''
-    return this.answer.ask(
+    return this.request.send(
       () => expressGetExpressStatInfo({ date: year }),
       (statistics) => {
         this.value = { year, statistics }

@@ -9,7 +9,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { saveAsPicture } from '~/ui/photo/saveAsPicture'
-import { LoadedView } from '~/ui/state/LoadedView'
+import { QueryView } from '~/ui/state/QueryView'
 import { LineTaxesCard, PortsCard, RecordsCard } from './Cards'
 import { ReportSky } from './ReportSky'
 import { allYears, TaxReport } from './TaxReport'
@@ -50,9 +50,9 @@ export default observer(function TaxReportPage() {
           {/* Keeps room for the figures while they are loading. */}
           {isWaiting && <div className="h-378" />}
         </ReportSky>
-        <LoadedView of={report} sample={sample}>
+        <QueryView of={report} sample={sample}>
           {(shown) => <Details statistics={shown.statistics} />}
-        </LoadedView>
+        </QueryView>
       </div>
       {(hasDeclared(statistics) || isWaiting) && (
         <BottomBar>

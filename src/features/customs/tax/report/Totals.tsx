@@ -1,10 +1,10 @@
 import receipt from '@lobehub/fluent-emoji-3d/assets/1f9fe.webp'
 import star from '@lobehub/fluent-emoji-3d/assets/2b50.webp'
 import { renderSVG } from 'uqr'
-import { buildMobileWebHostUrl } from '~/api/road/hosts'
+import { buildMobileWebHostUrl } from '~/api/client/hosts'
 import type { TaxStatistics } from '~/api/shipping/tax'
 import { Art } from '~/ui/art/Art'
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 import { shareBehind } from './TaxReport'
 
 /** How much the user has saved at the customs, in large figures, and his other totals. */
@@ -62,7 +62,7 @@ const Figure = ({ label, value, unit }: FigureProps) => (
   <div className="flex flex-col-reverse text-center">
     <dt className="text-12 text-white/80">{label}</dt>
     <dd className="whitespace-nowrap font-digit font-semibold text-16 leading-22">
-      {value === undefined ? '—' : grouped(value)}
+      {value === undefined ? '—' : groupDigits(value)}
       <small className="ml-1 font-medium text-12">{unit}</small>
     </dd>
   </div>
@@ -70,7 +70,7 @@ const Figure = ({ label, value, unit }: FigureProps) => (
 
 /** The amount that the user has saved, as large as the width allows. */
 const Saved = ({ amount }: { amount: number }) => {
-  const figures = grouped(amount)
+  const figures = groupDigits(amount)
   return (
     <p className="mt-6 whitespace-nowrap font-digit font-semibold text-yellow leading-none">
       <span style={{ fontSize: `min(76px, ${(118 / Math.max(figures.length, 6)).toFixed(1)}vw)` }}>{figures}</span>

@@ -1,8 +1,8 @@
 import { ChevronRight, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { parseHexColor } from '~/api/client/color'
 import type { GoodsRiskNotice } from '~/api/goods/model'
-import { parseHexColor } from '~/api/road/color'
-import { openGoodsDetailPage, showVariantSuggestion } from '../../openers'
+import { openGoodsDetailPage, showVariantSuggestionPopup } from '../../openers'
 import type { SectionProps } from '../../sections/sections'
 
 const strip = 2
@@ -50,7 +50,7 @@ function OtherKinds({ goods, page }: SectionProps) {
   const choose = async () => {
     page.forgetSuggestion()
     const { spu_info: spu, no_stock_suggest_pid: suggested } = goods
-    const variant = spu && (await showVariantSuggestion({ spu, suggested }))
+    const variant = spu && (await showVariantSuggestionPopup({ spu, suggested }))
     if (variant) void openGoodsDetailPage({ pid: variant.pid, site_id: goods.site_id, scene: page.scene })
   }
   return (

@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
+import { jsonToIntOrNone } from '~/api/client/read'
 import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
-import { jsonToIntOrNone } from '~/api/road/read'
 import { makeState } from '~/device/makeState'
 
 /**

@@ -2,13 +2,13 @@ import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
 import { VariantOptions } from '../../purchase/VariantOptions'
 import { VariantSuggestion } from './VariantSuggestion'
 
-type Props = Opened<{ spu: GoodsSpuInfo; suggested: string }, GoodsSpuItem>
+type Props = LayerProps<{ spu: GoodsSpuInfo; suggested: string }, GoodsSpuItem>
 
 export default observer(function VariantSuggestionPopup({ spu, suggested, close }: Props) {
   const [suggestion] = useState(() => new VariantSuggestion(spu, suggested))

@@ -4,7 +4,7 @@ import type { GoodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { tickingNow } from '~/device/clock'
 import { CountdownText } from '~/ui/text/time/CountdownText'
 import { fullTime } from '~/ui/text/time/dates'
-import { momentOf } from '~/ui/text/time/timeLeft'
+import { parseTime } from '~/ui/text/time/timeLeft'
 import { openBidHistorySheet } from '../../openers'
 
 const minute = 60_000
@@ -31,7 +31,7 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
   const end = auction_end_time || end_time
   return (
     <dl
-      className={`mt-15 flex flex-wrap gap-y-10 overflow-clip rounded-12 py-10 transition-colors *:-ml-px *:whitespace-nowrap *:border-black/8 *:border-l *:px-12 ${looks[lookFor((momentOf(end) ?? 0) - tickingNow())]}`}
+      className={`mt-15 flex flex-wrap gap-y-10 overflow-clip rounded-12 py-10 transition-colors *:-ml-px *:whitespace-nowrap *:border-black/8 *:border-l *:px-12 ${looks[lookFor((parseTime(end) ?? 0) - tickingNow())]}`}
     >
       <div className="flex-[1.4]">
         <dt>

@@ -1,6 +1,6 @@
 import type { GoodsBundleItem } from '~/api/goods/description'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
-import { Fold } from '~/ui/layout/rows/Fold'
+import { Collapsible } from '~/ui/layout/rows/Collapsible'
 import { Section } from '~/ui/layout/Section'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -24,7 +24,7 @@ export default function Bundle({ goods, page }: SectionProps) {
           （二手{used}件 | 新品{inStock.length - used}件）
         </span>
       </h2>
-      <Fold items={items} shown={3} openText="查看全部">
+      <Collapsible items={items} shown={3} openText="查看全部">
         {(item, place) => (
           <BundleItem
             key={place}
@@ -33,7 +33,7 @@ export default function Bundle({ goods, page }: SectionProps) {
             onClick={() => openGoodsDetailPage({ pid: item.pid, site_id: item.site_id, scene: page.scene, known: knownOf(item) })}
           />
         )}
-      </Fold>
+      </Collapsible>
     </Section>
   )
 }

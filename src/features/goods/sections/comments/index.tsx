@@ -6,7 +6,7 @@ import { Chip } from '~/ui/input/strips/Chip'
 import { Section } from '~/ui/layout/Section'
 import { openGoodsReviewPage } from '../../openers'
 import type { ReviewSource } from '../../reviews/filters'
-import { RemarkBones, RemarkCard } from '../../reviews/RemarkCard'
+import { RemarkCard, RemarkSkeleton } from '../../reviews/RemarkCard'
 import type { SectionProps } from '../sections'
 
 /** Sites on which a buyer judges the seller rather than the goods. */
@@ -41,7 +41,7 @@ export default function Comments({ goods, page }: SectionProps) {
         </div>
       </header>
       {isAwaited ? (
-        <RemarkBones />
+        <RemarkSkeleton />
       ) : (
         <>
           {source === 'inner'

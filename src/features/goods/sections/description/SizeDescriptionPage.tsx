@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { GoodsSizeInfo } from '~/api/goods/description'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -11,7 +11,7 @@ export interface SizeDescriptionArgs {
 }
 
 /** Explains how the sizes of a goods were measured. */
-export default observer(function SizeDescriptionPage({ description, siteId }: Opened<SizeDescriptionArgs>) {
+export default observer(function SizeDescriptionPage({ description, siteId }: LayerProps<SizeDescriptionArgs>) {
   const { name, imgs = [], notes = [], text } = description ?? {}
   return (
     <Page>

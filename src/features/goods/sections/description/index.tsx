@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { openOwnPage } from '~/features/web/openOwnPage'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Section } from '~/ui/layout/Section'
 import { MarkedText } from '~/ui/text/html/MarkedText'
@@ -23,7 +23,7 @@ export default function Description({ goods, page }: SectionProps) {
     ...(ext_info?.others?.size_info?.sizes?.list.length ? ['size' as const] : []),
   ]
   const tab = tabs.includes(chosen) ? chosen : 'base'
-  const readNotice = () => openOwnPage('/Help/buy', { site_id })
+  const readNotice = () => openOwnWebPage('/Help/buy', { site_id })
   return (
     <Section className="px-15 pt-6 pb-15">
       <div className="-mx-10 flex flex-wrap items-center justify-between">

@@ -1,7 +1,7 @@
 import type { GoodsFeeGroup } from '~/api/goods/fees'
 import { FactGrid, GridFact } from '~/ui/layout/facts/FactGrid'
-import { FoldButton } from '~/ui/layout/rows/Fold'
-import { Head, Section } from '~/ui/layout/Section'
+import { ExpandButton } from '~/ui/layout/rows/Collapsible'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { helpOfLabel } from './explaining'
 import { FeeNotes, FeeValue } from './FeeRow'
 import type { FeeContext } from './feeRows'
@@ -19,7 +19,7 @@ export function FactGroup({ group, context, isOpen, onOpen }: FactGroupProps) {
   const folds = count > 0 && count < list.length
   return (
     <Section className={`px-15 pt-15 ${folds ? 'pb-4' : 'pb-15'}`}>
-      {title && <Head title={title} className="mb-12" />}
+      {title && <SectionHeader title={title} className="mb-12" />}
       <FactGrid>
         {(folds && !isOpen ? list.slice(0, count) : list).map((row, place) => (
           <GridFact key={place} label={row.key?.text ?? ''} help={helpOfLabel(row, group, context)}>
@@ -29,9 +29,9 @@ export function FactGroup({ group, context, isOpen, onOpen }: FactGroupProps) {
         ))}
       </FactGrid>
       {folds && (
-        <FoldButton isOpen={isOpen} onChange={onOpen}>
+        <ExpandButton isOpen={isOpen} onChange={onOpen}>
           {isOpen ? '收起' : '展开更多'}
-        </FoldButton>
+        </ExpandButton>
       )}
     </Section>
   )

@@ -3,9 +3,9 @@ import bags from '@lobehub/fluent-emoji-3d/assets/1f6cd-fe0f.webp'
 import dayjs from 'dayjs'
 import { RotateCw } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { parseHexColor } from '~/api/client/color'
 import type { GoodsFeeGroup } from '~/api/goods/fees'
-import { parseHexColor } from '~/api/road/color'
-import { Bill, Stop } from '~/ui/layout/facts/Bill'
+import { Bill, BillStage } from '~/ui/layout/facts/Bill'
 import { Section } from '~/ui/layout/Section'
 import { isFeeOrLegacyGroup } from '../../rules/fees'
 import type { GoodsDetailPageState } from '../../state/GoodsDetailPageState'
@@ -30,7 +30,7 @@ export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeB
     <Section ref={page.places.shippingFee} className="overflow-clip">
       <Bill>
         {groups.map((group, place) => (
-          <Stop
+          <BillStage
             key={place}
             picture={group.title && (isFeeOrLegacyGroup(group) ? bags : box)}
             title={group.title}
@@ -41,7 +41,7 @@ export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeB
               .map((row, line) => (
                 <FeeRow key={line} row={row} group={group} context={context} />
               ))}
-          </Stop>
+          </BillStage>
         ))}
       </Bill>
       {groups.some(isFeeOrLegacyGroup) && <PriceNews goods={goods} page={page} />}

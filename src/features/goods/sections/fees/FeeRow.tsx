@@ -2,8 +2,8 @@ import { Calculator, PackageSearch } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { GoodsFeeGroup, GoodsFeeRow } from '~/api/goods/fees'
 import { siteIds } from '~/api/sellers/siteIds'
-import { openOwnPage } from '~/features/web/openOwnPage'
-import { Fact, Help, isAmount } from '~/ui/layout/facts/Fact'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
+import { Fact, HelpButton, isAmount } from '~/ui/layout/facts/Fact'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { openSimilarFreightEstimatePage, showShippingMethodsCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
@@ -76,7 +76,7 @@ export function FeeValue({ row, group, context }: FeeRowProps) {
           scene={context.scene}
         />
       )}
-      {val?.dialog_content && <Help label={key?.text} help={() => explainFee(val)} />}
+      {val?.dialog_content && <HelpButton label={key?.text} help={() => explainFee(val)} />}
     </>
   )
 }
@@ -85,7 +85,7 @@ const withoutFreight = [siteIds.own, siteIds.site24]
 
 function FreightTools({ goods, scene }: FeeContext) {
   if (withoutFreight.includes(goods.site_id)) return null
-  const calculate = () => openOwnPage('/Tools/calculator')
+  const calculate = () => openOwnWebPage('/Tools/calculator')
   return (
     <div className="mt-8 mb-4 flex flex-wrap justify-end gap-8">
       <Tool icon={<Calculator size={14} />} onClick={calculate}>
@@ -114,14 +114,14 @@ const Tip = ({ tip: { key, val }, context }: { tip: GoodsFeeRow; context: FeeCon
     <span>
       {key?.text}
       {key?.dialog_content ? (
-        <Help label={key.text} help={() => explainFee(key)} />
+        <HelpButton label={key.text} help={() => explainFee(key)} />
       ) : (
-        key?.action && <Help label={key.text} help={() => followFeeAction(key.action, context)} />
+        key?.action && <HelpButton label={key.text} help={() => followFeeAction(key.action, context)} />
       )}
     </span>
     <span className="text-right">
       {val?.text}
-      {val?.dialog_content && <Help label={val.text} help={() => explainFee(val)} />}
+      {val?.dialog_content && <HelpButton label={val.text} help={() => explainFee(val)} />}
     </span>
   </div>
 )

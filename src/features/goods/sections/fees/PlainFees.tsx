@@ -1,16 +1,16 @@
-import { jsonToIntOrNone } from '~/api/road/read'
+import { jsonToIntOrNone } from '~/api/client/read'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openTariffEstimatePage } from '~/features/customs/openers'
-import { openOwnPage } from '~/features/web/openOwnPage'
+import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { Art } from '~/ui/art/Art'
-import { Bill, Stop } from '~/ui/layout/facts/Bill'
+import { Bill, BillStage } from '~/ui/layout/facts/Bill'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
-import { grouped, yenText } from '~/ui/text/price/amounts'
+import { groupDigits, yenText } from '~/ui/text/price/amounts'
 import type { SectionProps } from '../sections'
 import { isHighValue } from './feeRows'
 
-const explainPrices = () => openOwnPage('/Help/price')
+const explainPrices = () => openOwnWebPage('/Help/price')
 
 /** The costs of a goods for which the back end has sent no list. They are taken from the goods' record. */
 export function PlainFees({ goods, page }: SectionProps) {
@@ -19,13 +19,13 @@ export function PlainFees({ goods, page }: SectionProps) {
   return (
     <Section ref={page.places.shippingFee} className="overflow-clip">
       <Bill>
-        <Stop>
+        <BillStage>
           {others?.super_deal && <Known label="活动时间" value={presale_time} />}
           <Fact label="日本国内运费" value={shipping < 0 ? '' : yenText(shipping)}>
             {others?.is39Shop && <FreeFromThisSum />}
           </Fact>
           <Fact label="手续费" value={`${yenText(service_fee_jp)}(已包含在商品价格中)`} />
-          <Fact label="国际运费" help={explainPrices} value={`预估运费${grouped(express_price)}日元起，入库后支付`} />
+          <Fact label="国际运费" help={explainPrices} value={`预估运费${groupDigits(express_price)}日元起，入库后支付`} />
           {isBranch(goods) && <Known label="骏河屋分店" value={others?.shop_name} />}
           {saysPresale(goods) && <Known label="预售时间" value={presale_time} />}
           <Known label="活动截止时间" value={others?.activity_end_time} />
@@ -33,7 +33,7 @@ export function PlainFees({ goods, page }: SectionProps) {
           <Known label="发售日期" value={others?.sell_date} />
           <Known label="预计到日本仓时间" value={pre_arrive_time} />
           <Duty goods={goods} page={page} />
-        </Stop>
+        </BillStage>
       </Bill>
       {isHighValue(goods) && <HighValue />}
     </Section>

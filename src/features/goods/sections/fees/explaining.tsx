@@ -1,5 +1,5 @@
+import { jsonToObject, jsonToString } from '~/api/client/read'
 import type { GoodsFeeGroup, GoodsFeeRow } from '~/api/goods/fees'
-import { jsonToObject, jsonToString } from '~/api/road/read'
 import { siteIds } from '~/api/sellers/siteIds'
 import { writeUserLog } from '~/device/userLog'
 import { openActionLink } from '~/navigation/links'

@@ -3,7 +3,7 @@ import type { GoodsModel } from '~/api/goods/model'
 import { siteIds } from '~/api/sellers/siteIds'
 import type { UserActionScene } from '~/stores/statistics'
 import { yenText } from '~/ui/text/price/amounts'
-import { hindranceWithShipping, isBusinessPriceGoods, isStranded } from '../../rules/buying'
+import { isBusinessPriceGoods, isStranded, obstacleWithShipping } from '../../rules/buying'
 import { isFeeOrLegacyGroup, isWayThroughJapan } from '../../rules/fees'
 
 /** What the rows need to know beside their own data. */
@@ -17,12 +17,12 @@ export interface FeeContext {
   facts?: Map<string, string>
 }
 
-/** Whether the user has nothing to pay now: for an article of which only past sales are known, and for an auction that he hasn't won. */
+/** Whether the user has nothing to pay now: for a product of which only past sales are known, and for an auction that he hasn't won. */
 const isOnlyDueLater = ({ others }: GoodsModel) => others?.goods_type === '2' || others?.goods_type === '3'
 
 /** Whether the user could buy the goods now. */
 export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>
-  !isOnlyDueLater(goods) && !hindranceWithShipping(goods, fee)
+  !isOnlyDueLater(goods) && !obstacleWithShipping(goods, fee)
 
 /** Whether a row is the sum at the end of a list of costs. */
 export const isSum = ({ key }: GoodsFeeRow) => key?.text === '合计'

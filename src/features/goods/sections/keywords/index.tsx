@@ -1,12 +1,12 @@
 import { openActionLink } from '~/navigation/links'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 
 /** Words that the user can search for, too. */
 export default function Keywords({ goods: { others } }: SectionProps) {
   return (
     <Section>
-      <Head title={others?.rel_keywords_title || '推荐关键词'} />
+      <SectionHeader title={others?.rel_keywords_title || '推荐关键词'} />
       <div className="mt-12 flex flex-wrap gap-8">
         {others?.rel_keywords.map(({ id, name, action }) => (
           <button

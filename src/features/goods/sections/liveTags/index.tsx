@@ -1,4 +1,4 @@
-import { parseHexColor } from '~/api/road/color'
+import { parseHexColor } from '~/api/client/color'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { SectionProps } from '../sections'
 

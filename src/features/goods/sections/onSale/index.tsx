@@ -1,11 +1,11 @@
 import type { GoodsSetItem } from '~/api/goods/description'
 import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
-import { OwnTap, Tappable } from '~/ui/input/Tappable'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { openGoodsDetailPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** The offers of an article that are on sale now. */
+/** The offers of a product that are on sale now. */
 export default function OnSale({ goods: { ext_info } }: SectionProps) {
   const items = ext_info?.others?.items ?? []
   if (!items.length) return null
@@ -38,9 +38,9 @@ const OnSaleTile = ({ item: { pid, site_id, image, name, price } }: { item: Good
     </div>
     <div className="px-10 pt-8 pb-10">
       <h3 className="mb-4 min-h-[2lh] text-14 leading-20">
-        <OwnTap when className="block">
+        <TappableLabel when className="block">
           <span className="line-clamp-2">{name}</span>
-        </OwnTap>
+        </TappableLabel>
       </h3>
       <PriceText amount={price} />
     </div>

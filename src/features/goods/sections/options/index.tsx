@@ -2,7 +2,7 @@ import { usePageState } from '~/navigation/LayersView'
 import { Entry, Panel } from '~/ui/layout/Section'
 import { countText } from '../../offers/countText'
 import { OtherOffers } from '../../offers/OtherOffers'
-import { openOtherConditionSheet, openOtherShopSheet } from '../../openers'
+import { showOtherConditionSheet, showOtherShopSheet } from '../../openers'
 import { isForSale } from '../../rules/buying'
 import type { SectionProps } from '../sections'
 import { chosenText } from './chosenText'
@@ -27,14 +27,14 @@ export default function Options({ goods, page }: SectionProps) {
         <Entry
           label="其他店铺"
           value={shops.length > 0 && countText(shops)}
-          onClick={() => shops.length > 0 && openOtherShopSheet({ sellers: shops, words, site_id, scene })}
+          onClick={() => shops.length > 0 && showOtherShopSheet({ sellers: shops, words, site_id, scene })}
         />
       )}
       {hasConditions && (
         <Entry
           label="其他品相"
           value={conditions.length > 0 && countText(conditions)}
-          onClick={() => conditions.length > 0 && openOtherConditionSheet({ offers: conditions, scene })}
+          onClick={() => conditions.length > 0 && showOtherConditionSheet({ offers: conditions, scene })}
         />
       )}
     </Panel>

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { tickingNow } from '~/device/clock'
 import { dealOf } from '~/ui/goods/goodsMarks'
-import { grouped } from '~/ui/text/price/amounts'
+import { groupDigits } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { Tag } from '~/ui/text/tags/Tag'
 import { CountdownText } from '~/ui/text/time/CountdownText'
-import { momentOf } from '~/ui/text/time/timeLeft'
+import { parseTime } from '~/ui/text/time/timeLeft'
 import { isAuction, isBusinessPriceGoods } from '../../rules/buying'
 import { AuctionClock } from '../auctionPrice/AuctionClock'
 import type { SectionProps } from '../sections'
@@ -53,15 +53,15 @@ function Deal({ goods: { discount, others, final_origin_price_jp } }: Pick<Secti
   return (
     <>
       {deal && <Tag tone="good">{deal}</Tag>}
-      {Number(final_origin_price_jp) !== 0 && <s className="text-13 text-slate">{grouped(final_origin_price_jp)}日元</s>}
+      {Number(final_origin_price_jp) !== 0 && <s className="text-13 text-slate">{groupDigits(final_origin_price_jp)}日元</s>}
     </>
   )
 }
 
 /** Counts down how long the price of an activity is valid. */
 const ActivityEnd = observer(function ActivityEnd({ activity }: { activity: SectionProps['goods']['velmo_activity'] }) {
-  const start = momentOf(activity?.start)
-  const end = momentOf(activity?.end)
+  const start = parseTime(activity?.start)
+  const end = parseTime(activity?.end)
   if (!start || !end || tickingNow() <= start || tickingNow() > end) return null
   return (
     <p className="mt-6">

@@ -1,5 +1,5 @@
 import { openActionLink } from '~/navigation/links'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 import { wayOf } from './ways'
 
@@ -8,7 +8,7 @@ export default function Process({ goods, page: { scene } }: SectionProps) {
   const { title, steps, guide } = wayOf(goods)
   return (
     <Section>
-      <Head title={title} more="详细流程引导" onMore={guide ? () => openActionLink(guide, { scene }) : undefined} />
+      <SectionHeader title={title} more="详细流程引导" onMore={guide ? () => openActionLink(guide, { scene }) : undefined} />
       <ol className="mt-15 flex">
         {steps.map(([picture, name]) => (
           <li key={name} className="group relative flex-1 text-center text-12">

@@ -1,8 +1,8 @@
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { openGoodsQuestionsPage, openLeaveMessageSheet } from '../../openers'
-import { RemarkBones, RemarkCard } from '../../reviews/RemarkCard'
+import { RemarkCard, RemarkSkeleton } from '../../reviews/RemarkCard'
 import type { SectionProps } from '../sections'
 
 /** The newest questions to the seller, and a button for asking one. */
@@ -14,9 +14,9 @@ export default function Questions({ goods: { pid, ask_third, can_send_ask }, pag
   if (!canAsk && !newest.length && !isAwaited) return null
   return (
     <Section>
-      <Head title="商品咨询" />
+      <SectionHeader title="商品咨询" />
       {isAwaited ? (
-        <RemarkBones />
+        <RemarkSkeleton />
       ) : (
         <>
           {newest.map((question, place) => (

@@ -3,7 +3,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { Section } from '~/ui/layout/Section'
 import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
-import { openBuyerRatingSheet, openGoodsReviewPage } from '../../openers'
+import { openGoodsReviewPage, showBuyerRatingSheet } from '../../openers'
 import type { SectionProps } from '../sections'
 
 /** The stars that buyers on the goods' site gave it, if that site has any. */
@@ -11,7 +11,7 @@ export default function Rating({ goods: { pid, site_id, ext_info } }: SectionPro
   const mark = ext_info?.user_mark
   if (mark?.average_star === undefined) return null
   const { average_star: score, max_star, total_user_mark_count: count } = mark
-  const readStars = () => openBuyerRatingSheet({ mark })
+  const readStars = () => showBuyerRatingSheet({ mark })
   const shared = { score, text: decimalText(score) }
   if (site_id === siteIds.rakuten && score)
     return (

@@ -1,15 +1,15 @@
 import { useEffect } from 'react'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import { onBlocked } from '~/ui/goods/menu/blocked'
-import { Head, Section } from '~/ui/layout/Section'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { Section, SectionHeader } from '~/ui/layout/Section'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import type { SectionProps } from '../sections'
 import { relatedLists } from './relatedLists'
 
 const scene = { kind: 'goodsDetailRelationGoods' } as const
 const strip = 'mt-6 flex gap-10 sideways px-15 py-6'
 const card = 'w-128 shrink-0'
-const sample = { pname: '两行文字那么长的商品名称', pimg: noPicture, price_jp: '12800', price_rmb: '617' }
+const sample = { pname: '两行文字那么长的商品名称', pimg: blankPicture, price_jp: '12800', price_rmb: '617' }
 
 /** Goods that other users looked at or bought together with this one. */
 export default function Related({ goods, page }: SectionProps) {
@@ -17,7 +17,7 @@ export default function Related({ goods, page }: SectionProps) {
   useEffect(() => onBlocked(hide), [hide])
   return relatedLists(goods, page.more.related).map(({ title, goods: list }) => (
     <Section key={title} className="py-15">
-      <Head title={title} className="px-15" />
+      <SectionHeader title={title} className="px-15" />
       {list ? (
         <ul className={strip}>
           {list.map((item) => (
@@ -27,9 +27,9 @@ export default function Related({ goods, page }: SectionProps) {
           ))}
         </ul>
       ) : (
-        <Bones count={4} className={strip}>
+        <Skeleton count={4} className={strip}>
           <GoodsCard goods={sample} size="small" className={card} />
-        </Bones>
+        </Skeleton>
       )}
     </Section>
   ))

@@ -5,12 +5,12 @@ import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import { Section } from '~/ui/layout/Section'
 import { SellerFigures } from '~/ui/seller/SellerFigures'
-import { SellerHead } from '~/ui/seller/SellerHead'
+import { SellerHeader } from '~/ui/seller/SellerHeader'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { SellerScore } from '~/ui/seller/SellerScore'
 import { ShopScore } from '~/ui/seller/ShopScore'
 import { hasSellerNews, type SellerFigure, sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
-import { Bones, noPicture } from '~/ui/state/skeletons'
+import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { openShop } from '../../bars/GoodsBottomBar'
 import { openGoodsReviewPage } from '../../openers'
 import type { SectionProps } from '../sections'
@@ -21,14 +21,14 @@ export default function Seller({ goods, page }: SectionProps) {
   if (seller) return <SellerSheet goods={goods} page={page} seller={seller} />
   if (!awaited.has('seller')) return null
   return (
-    <Bones>
+    <Skeleton>
       <SellerSheet goods={goods} page={page} seller={anybody} />
-    </Bones>
+    </Skeleton>
   )
 }
 
 const anybody = sellerInfo({
-  photo_url: noPicture,
+  photo_url: blankPicture,
   vo_sale_cnt: 100,
   name: '卖家的名字',
   name_jp: '出品者の名前',
@@ -44,10 +44,10 @@ const SellerSheet = observer(function SellerSheet({ goods, page, seller }: Secti
     openGoodsReviewPage({ pid, site_id: seller.site_id || site_id, ...reviews })
   return (
     <Section>
-      <SellerHead seller={seller} onlyName={site_id === siteIds.yahooAuctions} onClick={() => openShop(page)}>
+      <SellerHeader seller={seller} onlyName={site_id === siteIds.yahooAuctions} onClick={() => openShop(page)}>
         {site_id === siteIds.rakuten && <ShopScore shop={seller} />}
         {score > 0 && <SellerScore score={score} />}
-      </SellerHead>
+      </SellerHeader>
       <SellerMarks marks={marks} />
       <SellerFigures figures={sellerFigures(seller, site_id, comment?.comment_self?.total ?? 0)} onTap={readReviews} />
       <div className="mt-15 flex flex-wrap gap-8 *:flex-1 *:px-4!">

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { CheckBox } from '~/ui/input/CheckBox'
-import { flipped } from '~/ui/input/choices/option'
+import { toggled } from '~/ui/input/choices/option'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 
@@ -23,9 +23,9 @@ export default observer(function SellerOptionChoiceSheet({
   isMultiple,
   inChinese,
   close,
-}: Opened<SellerOptionChoice, string[]>) {
+}: LayerProps<SellerOptionChoice, string[]>) {
   const [picked, setPicked] = useState(chosen)
-  const toggle = (choice: string) => setPicked(flipped(picked, choice, !isMultiple))
+  const toggle = (choice: string) => setPicked(toggled(picked, choice, !isMultiple))
   return (
     <>
       <SheetTitleBar title={title} onClose={() => close()} />

@@ -1,10 +1,10 @@
 import { Lightbulb } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { jsonToStringList } from '~/api/client/read'
 import { translateGetGoodsOptionsZh } from '~/api/goods'
 import type { GoodsOptionField } from '~/api/goods/description'
-import { jsonToStringList } from '~/api/road/read'
 import { usePageState } from '~/navigation/LayersView'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { withLoading } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
 import { ChoiceField } from '~/ui/input/fields/ChoiceField'
@@ -12,8 +12,8 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Notice } from '~/ui/layout/Notice'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { Loaded } from '~/ui/state/Loaded'
-import { Bones } from '~/ui/state/skeletons'
+import { Query } from '~/ui/state/Query'
+import { Skeleton } from '~/ui/state/skeletons'
 import { chooseSellerOption } from '../../openers'
 import type { SellerOptions } from '../../state/SellerOptions'
 
@@ -21,7 +21,7 @@ const kinds = ['select', 'multi_select', 'text']
 
 /** Loads the translation of the seller's questions, and the user's earlier answers. If there is no translation, he can still answer. */
 const loadWords = (pid: string, { reading }: SellerOptions) =>
-  new Loaded(async () => {
+  new Query(async () => {
     const words = await translateGetGoodsOptionsZh({ pid }).catch(() => new Map<string, string>())
     await reading
     return words
@@ -32,7 +32,7 @@ export default observer(function SellerOptionsSheet({
   sellerOptions,
   pid,
   close,
-}: Opened<{ sellerOptions: SellerOptions; pid: string }>) {
+}: LayerProps<{ sellerOptions: SellerOptions; pid: string }>) {
   const words = usePageState(() => loadWords(pid, sellerOptions)).value
   const inChinese = (text: string) => words?.get(text) || text
   const options = sellerOptions.options.filter(({ label, input_type }) => label && kinds.includes(input_type))
@@ -53,10 +53,10 @@ export default observer(function SellerOptionsSheet({
             <Question key={option.label} option={option} sellerOptions={sellerOptions} inChinese={inChinese} />
           ))
         ) : (
-          <Bones count={options.length}>
+          <Skeleton count={options.length}>
             <h3 className="mt-18 mb-8">卖家的一个问题</h3>
             <TextField value="" onChange={() => {}} />
-          </Bones>
+          </Skeleton>
         )}
       </div>
       <BottomBar>

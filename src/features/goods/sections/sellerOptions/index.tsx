@@ -1,5 +1,5 @@
 import { Entry, Panel } from '~/ui/layout/Section'
-import { openSellerOptionsSheet } from '../../openers'
+import { showSellerOptionsSheet } from '../../openers'
 import type { SectionProps } from '../sections'
 
 /** How many questions the seller has for the buyer, and how many the user has answered. */
@@ -11,7 +11,7 @@ export default function SellerOptionsRow({ page: { sellerOptions, pid } }: Secti
       <Entry
         label="卖家可选备注"
         value={`共${options.length}项，已填${answerCount}项`}
-        onClick={() => openSellerOptionsSheet({ sellerOptions, pid })}
+        onClick={() => showSellerOptionsSheet({ sellerOptions, pid })}
       />
     </Panel>
   )

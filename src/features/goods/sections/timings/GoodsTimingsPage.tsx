@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 
 /** What the back end says about its own work, for each reply. */
-export default observer(function GoodsTimingsPage({ replies }: Opened<{ replies: unknown[] }>) {
+export default observer(function GoodsTimingsPage({ replies }: LayerProps<{ replies: unknown[] }>) {
   return (
     <Page>
       <TitleBar title="debug time" />

@@ -1,10 +1,10 @@
 import { PageHeading } from '~/navigation/PageHeading'
-import { FoldedText } from '~/ui/text/FoldedText'
+import { ExpandableText } from '~/ui/text/ExpandableText'
 import type { SectionProps } from '../sections'
 
 /** The name of the goods, which the user can select and copy. */
 export default ({ page }: SectionProps) => (
   <PageHeading className="mt-15 select-text first:mt-0">
-    <FoldedText text={page.translation.title} className="font-semibold text-16 leading-23" />
+    <ExpandableText text={page.translation.title} className="font-semibold text-16 leading-23" />
   </PageHeading>
 )

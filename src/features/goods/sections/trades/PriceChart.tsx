@@ -3,7 +3,7 @@ import { type PointerEvent, useEffect, useRef, useState } from 'react'
 import UPlot from 'uplot'
 import 'uplot/dist/uPlot.min.css'
 import type { GoodsTradeRecord } from '~/api/goods/description'
-import { grouped, yenText } from '~/ui/text/price/amounts'
+import { groupDigits, yenText } from '~/ui/text/price/amounts'
 import { logCurve, namedDays, priceCurve, priceRange } from './priceCurve'
 
 interface Touched {
@@ -19,7 +19,7 @@ const height = 200
 const halfOfWords = 52
 const labels = { stroke: '#6e6e6e', font: '11px sans-serif', ticks: { show: false } }
 
-/** A curve of the article's past prices. Touching a day shows its price. */
+/** A curve of the product's past prices. Touching a day shows its price. */
 export default function PriceChart({ trades }: { trades: GoodsTradeRecord[] }) {
   const place = useRef<HTMLDivElement>(null)
   const chart = useRef<UPlot>(null)
@@ -122,7 +122,7 @@ function optionsFor(trades: GoodsTradeRecord[], width: number): UPlot.Options {
         size: 52,
         grid: { stroke: '#e6e6e6', width: 1 },
         splits: [0, 1, 2, 3, 4].map((part) => low + ((high - low) * part) / 4),
-        values: (_, splits) => splits.map((price) => grouped(Math.trunc(price))),
+        values: (_, splits) => splits.map((price) => groupDigits(Math.trunc(price))),
       },
     ],
     series: [{}, { stroke: colours(''), fill: colours('33'), width: 2, points: { show: days.length === 1 } }],

@@ -1,26 +1,26 @@
 import { lazy, Suspense, useState } from 'react'
 import type { GoodsTradeRecord } from '~/api/goods/description'
-import { CrashGuard } from '~/navigation/CrashGuard'
-import { arrivalOf } from '~/stores/config/connection'
+import { ErrorBoundary } from '~/navigation/ErrorBoundary'
+import { importWithRetry } from '~/stores/config/connection'
 import { Tabs } from '~/ui/input/strips/Tabs'
-import { Fold } from '~/ui/layout/rows/Fold'
+import { Collapsible } from '~/ui/layout/rows/Collapsible'
 import { Section } from '~/ui/layout/Section'
-import { grouped, yenText } from '~/ui/text/price/amounts'
+import { groupDigits, yenText } from '~/ui/text/price/amounts'
 import type { SectionProps } from '../sections'
 import { relativeTime } from './relativeTime'
 
-const PriceChart = lazy(() => arrivalOf(() => import('./PriceChart')))
+const PriceChart = lazy(() => importWithRetry(() => import('./PriceChart')))
 
 const views = [
   { value: 'lineChart', label: '价格波动' },
   { value: 'history', label: '交易历史' },
 ]
 
-/** The article's past sales. Some sites send data that can't be drawn; the page then goes on without this section. */
+/** The product's past sales. Some sites send data that can't be drawn; the page then goes on without this section. */
 export default (props: SectionProps) => (
-  <CrashGuard instead={null}>
+  <ErrorBoundary instead={null}>
     <Trades {...props} />
-  </CrashGuard>
+  </ErrorBoundary>
 )
 
 function Trades({ goods: { ext_info } }: SectionProps) {
@@ -47,7 +47,7 @@ const Summary = ({ prices }: { prices: number[] }) => (
     <div>
       <dt>过去12个月价格范围</dt>
       <dd>
-        {grouped(Math.min(...prices))} ~ {yenText(Math.max(...prices))}
+        {groupDigits(Math.min(...prices))} ~ {yenText(Math.max(...prices))}
       </dd>
     </div>
     <div>
@@ -67,14 +67,14 @@ const History = ({ trades }: { trades: GoodsTradeRecord[] }) => (
       <span>成交金额(日元)</span>
       <span>单位</span>
     </p>
-    <Fold items={trades.toSorted((a, b) => (b.completed_at ?? 0) - (a.completed_at ?? 0))} shown={10} unit="笔">
+    <Collapsible items={trades.toSorted((a, b) => (b.completed_at ?? 0) - (a.completed_at ?? 0))} shown={10} unit="笔">
       {({ completed_at, price, size, quantity }, place) => (
         <p key={place} className={`${row} tabular-nums`}>
           <span>{relativeTime(completed_at)}</span>
-          <b className="font-medium">￥{grouped(price)}</b>
+          <b className="font-medium">￥{groupDigits(price)}</b>
           <span>{size || `${quantity}个`}</span>
         </p>
       )}
-    </Fold>
+    </Collapsible>
   </div>
 )

@@ -1,7 +1,7 @@
 import type { Socket } from 'socket.io-client'
 import { expect, test } from 'vitest'
-import { aiSettings } from '~/api/road/sockets'
-import { useStandInBackEnd } from '~backend/testing'
+import { aiSettings } from '~/api/client/sockets'
+import { startMockBackEnd } from '~backend/testing'
 import { RiskyPictures } from './riskyPictures'
 
 /** A host that sends these verdicts for any goods, and hangs up. Answers the list of what it was asked. */
@@ -24,7 +24,7 @@ function hostSaying(...verdicts: object[]) {
 }
 
 test('what was found before the line broke may not be shown, and the goods is looked at again', async () => {
-  useStandInBackEnd()
+  startMockBackEnd()
   const pictures = new RiskyPictures()
   const heard = hostSaying({ code: 3001, data: '/1.jpg' })
   expect(await pictures.of('m1', 1)).toEqual(['/1.jpg'])

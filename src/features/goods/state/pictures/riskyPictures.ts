@@ -1,15 +1,15 @@
+import { jsonToDouble, jsonToInt, jsonToString, jsonToStringList, listOf, orEmpty, record } from '~/api/client/read'
+import { AiSocket } from '~/api/client/sockets'
 import { isRisky, pictureChecked } from '~/api/goods/pictureCheck'
-import { jsonToDouble, jsonToInt, jsonToString, jsonToStringList, listOf, orEmpty, record } from '~/api/road/read'
-import { AiSocket } from '~/api/road/sockets'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
-import { PhoneValue } from '~/stores/kept/PhoneValue'
 import { sendStatRecord } from '~/stores/statistics'
+import { StoredValue } from '~/stores/storage/StoredValue'
 
 const verdict = record({ code: jsonToInt, data: jsonToString })
 
 const mostKept = 100
-const answers = new PhoneValue(
+const answers = new StoredValue(
   SharedPreferenceKey.goodsRiskImageList,
   orEmpty(
     listOf(
@@ -43,7 +43,7 @@ export class RiskyPictures {
         return code === pictureChecked.hasFinished || undefined
       })
       const consumeTime = Math.round(performance.now() - start) / 1000
-      answers.keep([...answers.value, { pid, riskImages, consumeTime }].slice(-mostKept))
+      answers.set([...answers.value, { pid, riskImages, consumeTime }].slice(-mostKept))
     } catch (error) {
       // If the check fails, all pictures show. They are checked again at the next visit.
       writeUserLog('[GoodsDetail] check image', error)

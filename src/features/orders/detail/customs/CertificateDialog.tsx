@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Opened } from '~/navigation/opener'
+import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { CheckBox } from '~/ui/input/CheckBox'
 
 /** Warns the user of what may happen if he asks for a certificate of the duty. */
-export default observer(function CertificateDialog({ close }: Opened<object, boolean>) {
+export default observer(function CertificateDialog({ close }: LayerProps<object, boolean>) {
   const [agrees, setAgrees] = useState(false)
   return (
     <>

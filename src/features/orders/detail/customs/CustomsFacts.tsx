@@ -6,7 +6,7 @@ import { openWeChatMiniProgram } from '~/features/otherApps/weChat'
 import { openActionLink } from '~/navigation/links'
 import { Button } from '~/ui/input/Button'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
-import { Head, Section } from '~/ui/layout/Section'
+import { Section, SectionHeader } from '~/ui/layout/Section'
 import { openImageViewer } from '~/ui/photo/openers'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { applyForCertificate } from './applyForCertificate'
@@ -22,7 +22,7 @@ export const CustomsFacts = ({ order }: { order: Order }) => {
   const isCleared = customs_status === cleared
   return (
     <Section className="px-15 pt-15 pb-10">
-      <Head
+      <SectionHeader
         title={
           <span className="flex flex-wrap items-center gap-x-6">
             {title}
@@ -44,7 +44,7 @@ export const CustomsFacts = ({ order }: { order: Order }) => {
               掌上海关查询清关信息
             </Button>
           </div>
-          {action && <Head more="阳光通关说明" onMore={() => openActionLink(action)} className="mt-8" />}
+          {action && <SectionHeader more="阳光通关说明" onMore={() => openActionLink(action)} className="mt-8" />}
         </>
       )}
     </Section>

@@ -1,6 +1,6 @@
 import { expressApplyTaxCertificate } from '~/api/shipping/tax'
 import { dialog } from '~/navigation/opener'
-import { doneWithLoading } from '~/ui/feedback/feedback'
+import { tryWithLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 
 const explainCertificate = dialog<object, boolean>(() => import('./CertificateDialog'))
@@ -8,7 +8,7 @@ const explainCertificate = dialog<object, boolean>(() => import('./CertificateDi
 /** Asks the service for a certificate of the duty that was paid, after warning the user of what that may lead to. */
 export async function applyForCertificate(order_sn: string) {
   if (!(await explainCertificate())) return
-  if (await doneWithLoading(() => expressApplyTaxCertificate({ order_sn })))
+  if (await tryWithLoading(() => expressApplyTaxCertificate({ order_sn })))
     await showNotice('查询完成后将通过推送和站内信方式发送通知，请留意通知信息', {
       title: '已申请查询代理缴税凭证',
       confirmText: '我知道了',

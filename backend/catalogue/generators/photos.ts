@@ -1,0 +1,43 @@
+import type { Colour } from '../../pictures/colours.ts'
+import type { Ground } from '../../pictures/grounds.ts'
+import type { Product } from '../kinds/index.ts'
+import type { Random } from '../random.ts'
+
+/** The ground on which lists show all goods, so that they look calm. */
+const listGround: Ground = 'studio'
+
+/** The addresses of a listing's photos: the thing from the front, from its other side, nearer, and on another ground. */
+export function picturesOf(product: Product, grounds: Ground[], random: Random, colour?: Colour) {
+  const thing = thingOf(product, colour)
+  // Some sellers begin with the other side, so that offers of the same product differ in lists.
+  const sides = random.percent(35) ? [`${listGround}-2`, listGround] : [listGround, `${listGround}-2`]
+  return [...sides, `${listGround}-1`, random.oneOf(grounds)].map((shot) => `/picture/${thing}-${shot}.webp`)
+}
+
+/** The first part of a photo's name, which says what the goods is, and its colour if it comes in several. */
+export const thingOf = ({ thing }: Product, colour?: Colour) => (colour ? `${thing}-${colour}` : thing)
+
+/** How many goods of a list `apart` looks through for one that differs from its neighbours. */
+const lookahead = 40
+const screenful = 8
+
+/** Puts goods apart that look alike, as far as the order allows: neighbours are other things, and a screenful repeats no picture. */
+export function apart<Shown extends { product: Product; pictures: string[] }>(list: Shown[]): Shown[] {
+  const left = [...list]
+  const placed: Shown[] = []
+  const findNext = () => {
+    const [neighbours, screen] = [placed.slice(-2), placed.slice(1 - screenful)]
+    const isNew = ({ pictures }: Shown) => screen.every((other) => other.pictures[0] !== pictures[0])
+    const isOther = (one: Shown) => isNew(one) && neighbours.every(({ product }) => product.thing !== one.product.thing)
+    const near = left.slice(0, lookahead)
+    return near.find(isOther) ?? near.find(isNew) ?? left[0]
+  }
+  for (let next = findNext(); next; next = findNext()) {
+    placed.push(next)
+    left.splice(left.indexOf(next), 1)
+  }
+  return placed
+}
+
+/** Knives may neither be shown nor sent to China. Pictures are named after the things that they show. */
+export const showsKnife = (picture = '') => picture.includes('1f52a')

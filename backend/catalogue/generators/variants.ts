@@ -1,0 +1,59 @@
+import type { Goods } from '../goods.ts'
+import { randomFrom } from '../random.ts'
+import { findSite } from '../sites.ts'
+import { picturesOf } from './photos.ts'
+import { withStock } from './stock.ts'
+import { type ColourName, colourNames } from './wording.ts'
+
+interface Variants {
+  colours: string[]
+  sizes: readonly string[]
+  /** Each variant of the goods, with the index of its colour and its size in the lists above. */
+  list: { goods: Goods; colour: number; size: number }[]
+}
+
+const coloursEach = 4
+
+/**
+ * All colours and sizes of a goods that its shop sells, this one included. Answers nothing for private sellers, who have only one piece.
+ */
+export function variantsOf(goods: Goods): Variants | undefined {
+  const listed = goods.variantOf ?? goods
+  const { colour: own, kind, siteId } = listed
+  if (!own || findSite(siteId)?.isSecondHand) return undefined
+  const first = randomFrom(listed.pid).whole(0, colourNames.length - 1)
+  const others = [...colourNames.slice(first), ...colourNames.slice(0, first)].filter((colour) => colour !== own)
+  const colours = colourNames.filter((colour) => [own, ...others].indexOf(colour) < coloursEach)
+  const sizes = kind.department.sizes ?? []
+  return {
+    colours: colours.map(([, , name]) => name),
+    sizes,
+    list: colours.flatMap((colour, place) =>
+      (sizes.length ? sizes : [undefined]).map((size, sizePlace) => ({
+        goods: colour === own && size === listed.size ? listed : variant(listed, colour, size),
+        colour: place,
+        size: sizePlace,
+      })),
+    ),
+  }
+}
+
+function variant(listed: Goods, colour: ColourName, size: string | undefined): Goods {
+  const pid = `${listed.pid}-${colour[0]}${size ? `-${size.replace('.', '_')}` : ''}`
+  const random = randomFrom(pid)
+  const renamed = (name: string, language: 1 | 2) => {
+    const dyed = name.replace(listed.colour?.[language] ?? '', colour[language])
+    return listed.size && size ? dyed.replace(` ${listed.size} `, ` ${size} `) : dyed
+  }
+  const goods = {
+    ...listed,
+    pid,
+    variantOf: listed,
+    colour,
+    size,
+    name: renamed(listed.name, 1),
+    nameZh: renamed(listed.nameZh, 2),
+    pictures: picturesOf(listed.product, listed.kind.department.grounds, randomFrom(`${listed.pid}${colour[0]}`), colour[0]),
+  }
+  return withStock(goods, random.percent(18) ? 0 : random.whole(1, 40))
+}

@@ -1,0 +1,31 @@
+/** Numbers that look random and are the same at every start, since they come from a text. */
+export function randomFrom(seed: string) {
+  let state = 2166136261
+  for (const letter of seed) state = Math.imul(state ^ (letter.codePointAt(0) ?? 0), 16777619)
+  const next = () => {
+    state = (state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296
+  }
+  const whole = (from: number, to: number) => from + Math.floor(next() * (to - from + 1))
+  return {
+    /** A number from 0 up to, but not including, 1. */
+    next,
+    /** A whole number, both ends included. */
+    whole,
+    /** True in so many of 100 cases. */
+    percent: (share: number) => next() * 100 < share,
+    oneOf: <T>(choices: readonly T[]) => choices[whole(0, choices.length - 1)] as T,
+    /**
+     * The first choice that fits, from a place on that chance names. Another one is answered only if this no longer fits, whatever else has
+     * changed.
+     */
+    firstOf<T>(choices: readonly T[], fits: (choice: T) => boolean) {
+      const start = whole(0, choices.length - 1)
+      return choices.slice(start).find(fits) ?? choices.slice(0, start).find(fits)
+    },
+    digits: (count: number) => Array.from({ length: count }, (_, place) => whole(place ? 0 : 1, 9)).join(''),
+  }
+}
+export type Random = ReturnType<typeof randomFrom>

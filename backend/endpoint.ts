@@ -1,0 +1,98 @@
+import { jsonToObject, jsonToStringMap } from '../src/api/client/read.ts'
+import type { ApiRequest } from './apiRequest.ts'
+
+/** Fields that a request must have, for functions that several operations share: `({ ids }: Fields<'ids'>) => …`. */
+export type Fields<Name extends string> = Record<Name, string | undefined>
+
+/** The names of the fields that a request always has. A request that may have any fields has none that is certain. */
+type NamesIn<Asked> = Asked extends unknown
+  ? keyof { [Name in keyof Asked as string extends Name ? never : Name]: unknown }
+  : never
+
+/**
+ * The fields that the app sends to an operation, all of them as texts: `({ id }: FieldsOf<typeof userDelAddress>) => …`. Any request may
+ * also have `pay_src`, which tells where the shopper found the goods.
+ */
+export type FieldsOf<Operation extends (asked: never, ...rest: never[]) => unknown> = Fields<
+  Extract<NamesIn<Parameters<Operation>[0]>, string> | 'pay_src'
+>
+
+/**
+ * The operations of one family of paths: each takes the request's fields and answers the reply's data. `FieldsOf` names the fields, so that
+ * none is read that the app doesn't send.
+ */
+export type Endpoints = Record<string, Operation['answer']>
+interface Operation {
+  /** This is written as a method, since TypeScript then accepts operations that ask for certain fields. */
+  answer(fields: object, call: ApiRequest): unknown
+}
+
+/** A record that the app reads, as the marketplace sends it. Fields may be missing, but the compiler finds misspelled ones. */
+export type Sent<T> =
+  T extends ReadonlyMap<string, infer Value>
+    ? Record<string, Sent<Value>>
+    : T extends readonly (infer Item)[]
+      ? readonly Sent<Item>[]
+      : T extends object
+        ? { [Name in keyof T]?: Sent<T[Name]> }
+        : T
+
+/** What the app reads from the answer of one of its operations: `(_, { user }): ResponseOf<typeof userGetAddress> => …`. */
+export type ResponseOf<Operation extends (...asked: never[]) => Promise<unknown>> = Sent<Awaited<ReturnType<Operation>>>
+
+/** An operation throws this to refuse a request. The app shows the message to the user. */
+export class Refusal extends Error {
+  constructor(
+    readonly code: number,
+    message: string,
+    readonly data: unknown = null,
+  ) {
+    super(message)
+  }
+}
+
+/** An operation throws this to ask the shopper something first. If he agrees, the app sends the request again with `params` added. */
+export const question = (content: string, params: Record<string, string | number>, confirmText = '继续') =>
+  new Refusal(4300, content, {
+    type: 'pop',
+    body: {
+      content,
+      buttons: [
+        { type: 'cancel', text: '取消' },
+        { type: 'confirm', text: confirmText, params },
+      ],
+    },
+  })
+
+/** Whether a field says yes. The app writes that as "true" or "1". */
+export const isYes = (text?: string) => text === 'true' || text === '1'
+
+function valueIn(json = ''): unknown {
+  try {
+    return JSON.parse(json)
+  } catch {
+    return undefined
+  }
+}
+
+/** Reads a list that a request holds as a JSON text. Anything else counts as an empty list. */
+export function listIn(json?: string): unknown[] {
+  const list = valueIn(json)
+  return Array.isArray(list) ? list : []
+}
+
+/** Reads an object that comes as a JSON text. */
+export const objectIn = (json?: string) => jsonToObject(valueIn(json)) ?? {}
+
+/** Reads an object that comes as a JSON text, with each of its values as a text. */
+export const fieldsIn = (json?: string): Partial<Record<string, string>> => Object.fromEntries(jsonToStringMap(valueIn(json)))
+
+/**
+ * Reads the ids in a list that a request holds as a JSON text, each only once. An empty list is refused with
+ * `hint`, which says what to choose.
+ */
+export function idsIn(json: string | undefined, hint: string, code = 1) {
+  const ids = [...new Set(listIn(json).map(String))]
+  if (!ids.length) throw new Refusal(code, hint)
+  return ids
+}

@@ -1,0 +1,92 @@
+import { beforeEach, expect, test } from 'vitest'
+import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
+import { get, sendApiRequest } from '~/api/client/request'
+import { aiSearchUploadImage } from '~/api/content/upload'
+import { ApiRequest } from './apiRequest.ts'
+import { inMarket } from './catalogue/currentMarket.ts'
+import { Refusal } from './endpoint.ts'
+import { placeOf } from './people/account/regions.ts'
+import { operations } from './respond.ts'
+import { startMockBackEnd } from './testing.ts'
+
+let market: ReturnType<typeof startMockBackEnd>
+beforeEach(() => {
+  market = startMockBackEnd()
+})
+
+const ask = <Answer>(path: string, params: Record<string, string> = {}) =>
+  get<Record<string, string>, Answer>(path, (data) => data as Answer)(params)
+
+test('a picture that is sent lies where the reply says, and other files are refused', async () => {
+  const send = async (file: File) => {
+    const form = new FormData()
+    form.append('file', file)
+    return (await sendApiRequest('/Upload/upload', { method: 'POST', data: form })).data as { key: string; url: string }
+  }
+  const { key, url } = await send(new File(['…'], 'cat.png', { type: 'image/png' }))
+  expect(url).toBe(`/${key}`)
+  expect(market.uploads.get(url)?.size).toBeGreaterThan(0)
+  await expect(send(new File(['<svg/>'], 'cat.svg', { type: 'image/svg+xml' }))).rejects.toThrow('只支持图片')
+  // The search by picture has a host of its own, which answers in a text.
+  expect(market.uploads.has(`/${await aiSearchUploadImage(new File(['…'], 'cat.png', { type: 'image/png' }))}`)).toBe(true)
+  await expect(aiSearchUploadImage(new File(['…'], 'film.mp4', { type: 'video/mp4' }))).rejects.toThrow('网络请求失败')
+})
+
+test('each phone number is somebody, and somebody else than every other', async () => {
+  const signIn = (mobile: string) => ask<{ uid: number }>('/User/bindMobile', { mobile, captcha: '8888' })
+  const phones = ['00000000000', '10000000000', '13800001111', '23800001111']
+  const uids = await Promise.all(phones.map(async (phone) => (await signIn(phone)).uid))
+  expect(Math.min(...uids)).toBeGreaterThan(0)
+  expect(new Set(uids).size).toBe(phones.length)
+  expect((await signIn('13800001111')).uid).toBe(uids[2])
+})
+
+test('every province has cities, and they have districts', async () => {
+  const provinces = await regionGetProvince({})
+  expect(provinces.length).toBe(34)
+  for (const province of provinces) {
+    const [city] = await regionGetCity({ province_id: province.id })
+    const [district] = await regionGetDistrict({ city_id: city?.id ?? 0 })
+    expect(placeOf(district?.id ?? 0)).toMatchObject({ province: province.id, city: city?.id })
+  }
+})
+
+test('paging through a site shows each of its goods once', async () => {
+  const seen: string[] = []
+  for (let max_id = 0, list: { pid: string }[] = [{ pid: '' }]; list.length > 0; ) {
+    const page = await ask<{ list: { pid: string }[]; max_id: number }>('/Site/getGoodsListV1', {
+      site_id: '8',
+      max_id: String(max_id),
+    })
+    ;({ list, max_id } = page)
+    seen.push(...list.map(({ pid }) => pid))
+  }
+  expect(seen.length).toBeGreaterThan(30)
+  expect(new Set(seen).size).toBe(seen.length)
+})
+
+test('the marketplace answers every operation that the app and those around it know', () => {
+  const contract = import.meta.glob<string>(['/src/api/**/*.ts', '/backend/otherApps/*.ts', '!**/*.test.ts'], {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  })
+  const paths = Object.values(contract).flatMap((text) => text.match(/(?<=')\/[A-Z]\w*(\/\w+)+(?=')/g) ?? [])
+  expect(paths.length).toBeGreaterThan(250)
+  expect([...new Set(paths)].filter((path) => !operations[path])).toEqual([])
+})
+
+/** Makes fields of a request that all hold this text, whatever their names. */
+const sayingOnly = (text: string) => new Proxy({}, { get: () => text })
+
+test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(
+  'each operation answers or refuses calmly who says only: %s',
+  async (text) => {
+    for (const [path, operation] of Object.entries(operations)) {
+      const { session } = inMarket(market, () => market.signIn('13800001111'))
+      const call = new ApiRequest(market, session, new Map(), text, 'mapi.mall.test')
+      const error = await inMarket(market, async () => operation(sayingOnly(text), call)).catch((thrown: unknown) => thrown)
+      if (error instanceof Error) expect(error, path).toBeInstanceOf(Refusal)
+    }
+  },
+)

@@ -1,0 +1,170 @@
+import type {
+  PersonalCenterInfo,
+  ScoreRecord,
+  userBindInviter,
+  userGetBaseInfo,
+  userGetExpireScore,
+  userGetPersonalInfo,
+  userGetScoreList,
+  userGetUserWalletInfo,
+  userUpdateInfoByUid,
+} from '../../../src/api/account/account.ts'
+import { orderStatus } from '../../../src/api/orders/status.ts'
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
+import { day, now, timeText } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Market, Shopper } from '../../market.ts'
+import { isVerified } from '../../people/account/identities.ts'
+import { findInviter, inviteCodeOf, profileOf } from '../../people/account/profile.ts'
+import { diceBoardOf } from '../../people/activities/diceBoard.ts'
+import { balanceOf } from '../../people/balance.ts'
+import { freePurchasesOf } from '../../people/freebuy/index.ts'
+import { blocksOf } from '../../people/lists/blocks.ts'
+import { favouritesCount } from '../../people/lists/favourites.ts'
+import { footprintsOf } from '../../people/lists/footprints.ts'
+import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
+import { bidStatus } from '../../people/orders/bids.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { heldBy } from '../../people/orders/money.ts'
+import { isUnderway } from '../../people/orders/order.ts'
+import { hasOpenComplaint } from '../../people/orders/warehouse/examination.ts'
+import { ownPostsAmong } from '../../people/posts/index.ts'
+import { usableCoupons } from '../../people/rewards/coupons.ts'
+import { progressOf } from '../../people/rewards/membership.ts'
+import { expiringPoints, pointsOf } from '../../people/rewards/points.ts'
+import { isNewcomer } from '../../people/standing.ts'
+import { cancelPaymentsFor } from '../payment/pay.ts'
+import { closedNumbers } from './session.ts'
+
+const longestNickname = 12
+const forInvited = 100
+
+/** Whether a shopper can still say who has invited him. Newcomers can, for one day. */
+const mayNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
+
+const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
+
+function personalInfo(user: Shopper): PersonalCenterInfo {
+  const { nickname, avatar, inviter } = profileOf(user)
+  const blocked = blocksOf(user)
+  const orders = ordersOf(user)
+  const subscriptions = subscriptionsOf(user)
+  return {
+    user_info: {
+      nickname,
+      avatar,
+      phone: masked(user.phone),
+      is_auth: isVerified(user),
+      invite_info: {
+        invite_code: inviter?.invite_code ?? '',
+        can_bind_inviter: !inviter && mayNameInviter(user),
+        user: inviter,
+      },
+    },
+    score_info: { is_sign_in: diceBoardOf(user).hasSignedToday, score: pointsOf(user).total },
+    order_stat: {
+      10: orders.onTab('10').length,
+      30: orders.onTab('30').length,
+      50: orders.onTab('50').length,
+      60: orders.onTab('60').length,
+    },
+    coupon_info: { coupon_count: usableCoupons(user).length },
+    auction_info: {
+      1: orders.bidsAt(bidStatus.running).length,
+      2: orders.bidsAt(bidStatus.won).length,
+      3: orders.bidsAt(bidStatus.lost).length,
+      4: orders.bidsAt(bidStatus.calledOff).length,
+    },
+    new_goods_subcribe: { unread_total: subscriptions.unseen.length, has_subscribe: subscriptions.all.length > 0 },
+    free_purchase_info: { wait_pay_count: freePurchasesOf(user).toPay.length },
+    config_page_ids: { advertise_page_id: 'mine-advert', guide_page_id: 'mine-guide', service_desc_page_id: 'service' },
+    user_vip_info: progressOf(user),
+    user_search_block: { blocked_goods_count: blocked.goods.size, blocked_sellers_count: blocked.sellers.size },
+  }
+}
+
+function checkedNickname(text: string) {
+  const name = text.trim()
+  if (!name) throw new Refusal(1, '昵称不能为空')
+  if ([...name].length > longestNickname) throw new Refusal(1, `昵称最多${longestNickname}个字`)
+  if (/官方|客服|澄岫/.test(name)) throw new Refusal(1, '昵称不能冒充官方，请换一个')
+  return name
+}
+
+function addressOfUpload(market: Market, key: string) {
+  if (!market.uploads.has(`/${key}`)) throw new Refusal(1, '头像上传失败，请重新选择')
+  return `/${key}`
+}
+
+/** The shopper leaves for good, once nothing is on its way to him and none of his money is left here. */
+function closeAccount(market: Market, user: Shopper) {
+  const orders = ordersOf(user)
+  if (orders.all.some((order) => order.stage === 'bidding' || isUnderway(order)))
+    throw new Refusal(1, '账号下还有未完成的订单，暂时不能注销')
+  if (orders.all.some(hasOpenComplaint)) throw new Refusal(1, '还有异常反馈没有处理完，暂时不能注销')
+  const unpaid = orders.all.filter(({ stage }) => stage === 'unpaid')
+  if (heldBy(unpaid) > 0) throw new Refusal(1, `未付款的订单占用了${inYen(heldBy(unpaid))}余额，请先取消订单，再申请余额退款`)
+  if (balanceOf(user).total > 0) throw new Refusal(1, '账户里还有余额，请先用完或申请退款')
+  for (const order of unpaid) orders.cancel(order)
+  cancelPaymentsFor(market, user)
+  for (const [session, { phone }] of market.sessions) if (phone === user.phone) market.sessions.delete(session)
+  market.shoppers.delete(user.phone)
+  closedNumbers(market).add(user.phone)
+}
+
+export const user: Endpoints = {
+  '/User/getPersonalInfo': (_, { user }): ResponseOf<typeof userGetPersonalInfo> => personalInfo(user),
+  '/User/getUserWalletInfo': (_, { user }): ResponseOf<typeof userGetUserWalletInfo> => ({
+    user_balance_amount: balanceOf(user).total,
+    share_order_cnt: ownPostsAmong(ordersOf(user)).length,
+    user_collect_count: favouritesCount(user),
+    foot_print_cnt: footprintsOf(user).size,
+  }),
+  '/User/getExpireScore': (_, { user }): ResponseOf<typeof userGetExpireScore> => {
+    const { amount, date } = expiringPoints(user)
+    return {
+      is_show: amount > 0,
+      expire_score: amount,
+      expire_date: date,
+      expire_tips: amount > 0 ? `${amount}积分将于${date}到期` : '',
+      has_wait_send_order: ordersOf(user).at(orderStatus.stored).length > 0,
+    }
+  },
+  '/User/getScoreList': ({ page, count }: FieldsOf<typeof userGetScoreList>, { user }): ResponseOf<typeof userGetScoreList> =>
+    pageOf(pointsOf(user).entries, page, Number(count) || 20).list.map(
+      ({ amount, reason, at }): Sent<ScoreRecord> => ({
+        score: amount,
+        src_desc: reason,
+        created_at: timeText(at).slice(0, 16).replaceAll('-', '.'),
+      }),
+    ),
+  '/User/getBaseInfo': (_, { user }): ResponseOf<typeof userGetBaseInfo> => {
+    const { avatar } = profileOf(user)
+    return { user: { id: String(user.uid), avatar, invite_code: inviteCodeOf(user) } }
+  },
+  '/User/updateInfoByUid': ({ nickname, avatar }: FieldsOf<typeof userUpdateInfoByUid>, { user, market }) => {
+    const profile = profileOf(user)
+    if (nickname !== undefined) profile.nickname = checkedNickname(nickname)
+    if (avatar !== undefined) profile.avatar = addressOfUpload(market, avatar)
+  },
+  '/User/bindInviter': (
+    { inviter_code = '' }: FieldsOf<typeof userBindInviter>,
+    { user, market },
+  ): ResponseOf<typeof userBindInviter> => {
+    const profile = profileOf(user)
+    if (profile.inviter) throw new Refusal(1, '您已绑定邀请码，无法再次绑定')
+    if (!mayNameInviter(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')
+    const code = inviter_code.trim().toUpperCase()
+    if (code === inviteCodeOf(user)) throw new Refusal(1, '不能填写自己的邀请码')
+    const inviter = findInviter(market, code)
+    if (!inviter) throw new Refusal(1, '邀请码不存在，体验时请输入CX8888')
+    profile.inviter = inviter
+    pointsOf(user).add(forInvited, '受邀注册奖励')
+    const friend = [...market.shoppers.values()].find((shopper) => inviteCodeOf(shopper) === code)
+    if (friend) pointsOf(friend).add(pointsFor.friend, '邀请好友奖励')
+    return { inviter }
+  },
+  '/User/setDisable': (_, { user, market }) => closeAccount(market, user),
+}

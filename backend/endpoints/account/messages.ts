@@ -1,0 +1,77 @@
+import type {
+  MessageItem,
+  MessageKind,
+  messageGetMessageById,
+  messageGetMessageCenterByUid,
+  messageGetMessageListByUidAndType,
+  messageUserReadMessageByType,
+} from '../../../src/api/account/messages.ts'
+import { dateText, now, timeText } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import { type KeptMessage, messagesOf } from '../../people/messages/index.ts'
+import { thing } from '../../people/messages/message.ts'
+
+const kinds: [MessageKind, name: string, icon: string][] = [
+  [1, '公告信息', '1f4e2-blush'],
+  [2, '订单通知', '1f4e6-sand'],
+  [3, '服务通知', '1f48c-sky'],
+]
+
+const ofKind = (user: Shopper, kind?: string | number) => messagesOf(user).filter((message) => message.kind === Number(kind))
+const unread = (messages: readonly KeptMessage[]) => messages.filter(({ isRead }) => !isRead).length
+
+function shownTime(at: number) {
+  const [time, today] = [timeText(at), dateText(now())]
+  if (time.startsWith(today)) return time.slice(11, 16)
+  return time.startsWith(today.slice(0, 4)) ? time.slice(5, 16) : dateText(at)
+}
+
+const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: KeptMessage): Sent<MessageItem> => ({
+  id,
+  title,
+  content,
+  img,
+  action: typeof action === 'function' ? action() : action,
+  type: kind,
+  status: Number(isRead),
+  show_time: shownTime(at),
+})
+
+export const message: Endpoints = {
+  '/Message/getMessageCenterByUid': (_, { user }): ResponseOf<typeof messageGetMessageCenterByUid> => ({
+    unread_message_count: unread(messagesOf(user)),
+    list: kinds.map(([type, name, icon]) => {
+      const messages = ofKind(user, type)
+      const [newest] = messages
+      return {
+        type,
+        name,
+        icon: thing(icon),
+        unread_message_count: unread(messages),
+        title: newest?.title ?? '',
+        new_message_time: newest ? timeText(newest.at) : '',
+      }
+    }),
+  }),
+  '/Message/getMessageListByUidAndType': (
+    { type, count, id }: FieldsOf<typeof messageGetMessageListByUidAndType>,
+    { user },
+  ): ResponseOf<typeof messageGetMessageListByUidAndType> => {
+    const messages = ofKind(user, type)
+    const from = id ? messages.findIndex((message) => message.id === id) + 1 : 0
+    return messages.slice(from, from + (Number(count) || 20)).map(itemRecord)
+  },
+  '/Message/getMessageById': (
+    { id }: FieldsOf<typeof messageGetMessageById>,
+    { user },
+  ): ResponseOf<typeof messageGetMessageById> => {
+    const message = messagesOf(user).find((one) => one.id === id)
+    if (!message) throw new Refusal(1, '消息不存在或已删除')
+    message.isRead = true
+    return itemRecord(message)
+  },
+  '/Message/userReadMessageByType': ({ type }: FieldsOf<typeof messageUserReadMessageByType>, { user }) => {
+    for (const message of ofKind(user, type)) message.isRead = true
+  },
+}

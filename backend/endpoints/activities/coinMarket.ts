@@ -1,0 +1,135 @@
+import type {
+  CoinChange,
+  CoinGoods,
+  CoinRaffle,
+  coinAccount,
+  coinChanges,
+  coinExchange,
+  coinOfferDetail,
+  coinOffers,
+  coinRaffleDetail,
+  coinRaffleDraw,
+  coinRaffles,
+  coinTasks,
+  drawOnce,
+  exchangeOnce,
+} from '../../../src/api/activities/coinMarket.ts'
+import type {
+  CoinPrize,
+  coinPrizeDetail,
+  coinPrizeReceived,
+  coinPrizeSetAddress,
+  coinPrizes,
+} from '../../../src/api/activities/coinPrizes.ts'
+import type * as Catalogue from '../../catalogue/activities/coinPrizes.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import { timeText } from '../../catalogue/time.ts'
+import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Market } from '../../market.ts'
+import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
+import { coinMarketOf, type Raffle } from '../../people/activities/coinMarket.ts'
+import { coinsForFriend, coinsForOrder, coinsOf } from '../../people/activities/coins.ts'
+import { type Prize, prizesOf } from '../../people/activities/prizes.ts'
+
+const pageSize = 5
+
+/** One page of a list, and whether there is another. */
+function pageIn<Item>(all: Item[], page = '1') {
+  const { list, hasMore } = pageOf(all, page, pageSize)
+  return { data: list, next_page_url: hasMore ? `?page=${Number(page) + 1}` : '' }
+}
+
+const goodsRecord = (market: Market, goods: Catalogue.CoinGoods): Sent<CoinGoods> => ({
+  id: goods.id,
+  title: goods.title,
+  images: [goods.picture],
+  stock: coinMarketOf(market).leftOf(goods),
+  blocked_stock: coinMarketOf(market).leftOf(goods),
+})
+
+const raffleRecord = (market: Market, { id, title, picture, price, startsAt, endsAt, prizes }: Raffle): Sent<CoinRaffle> => ({
+  id,
+  title,
+  images: [picture],
+  price,
+  start_time: timeText(startsAt),
+  end_time: timeText(endsAt),
+  prizes: Object.fromEntries(prizes.map(([level, all]) => [level, all.map((goods) => goodsRecord(market, goods))])),
+})
+
+const prizeRecord = ({ id, goods, price, at, status, raffle, level, address, parcel }: Prize): Sent<CoinPrize> => ({
+  id,
+  type: raffle ? 2 : 1,
+  status,
+  created_at: timeText(at),
+  source: raffle ? `${raffle} · ${level}赏` : '柚子市场兑换',
+  express_name: parcel && '顺丰速运',
+  express_no: parcel,
+  addr: address && addressOnOrder(address),
+  prize: { title: goods.title, images: [goods.picture], price: String(price), description: goods.about },
+})
+
+const lists: Record<string, 'soon' | 'running' | 'over'> = { 2: 'soon', 4: 'running', 5: 'over' }
+
+export const coinMarket: Endpoints = {
+  '/Pomel/Raffle/Index': ({ type, page }: FieldsOf<typeof coinRaffles>, { market }): ResponseOf<typeof coinRaffles> =>
+    pageIn(
+      coinMarketOf(market)[entryNamed(lists, type) ?? 'running'].map((raffle) => raffleRecord(market, raffle)),
+      page,
+    ),
+  '/Pomel/Raffle/Detail': ({ activity_id }: FieldsOf<typeof coinRaffleDetail>, { market }): ResponseOf<typeof coinRaffleDetail> =>
+    raffleRecord(market, coinMarketOf(market).findRaffle(activity_id)),
+  '/Pomel/Raffle': (
+    { activity_id, request_id }: FieldsOf<typeof drawOnce>,
+    { market, user },
+  ): ResponseOf<typeof coinRaffleDraw> => {
+    const all = coinMarketOf(market)
+    const { id, level, goods } = prizesOf(user).once(request_id, () => all.draw(user, all.findRaffle(activity_id)))
+    return { level, award: { id }, prize: { title: goods.title, images: [goods.picture] } }
+  },
+
+  '/Pomel/Exchange/Index': (_, { market }): { data: ResponseOf<typeof coinOffers> } => ({
+    data: coinMarketOf(market).goods.map((goods) => ({ ...goodsRecord(market, goods), price: String(goods.price) })),
+  }),
+  '/Pomel/Exchange/Detail': ({ prize_id }: FieldsOf<typeof coinOfferDetail>, { market }): ResponseOf<typeof coinOfferDetail> => {
+    const { id, title, picture, price, about } = coinMarketOf(market).findGoods(prize_id)
+    return { id, title, images: [picture], price, description: about }
+  },
+  '/Pomel/Exchange': (
+    { prize_id, request_id }: FieldsOf<typeof exchangeOnce>,
+    { market, user },
+  ): ResponseOf<typeof coinExchange> => prizesOf(user).once(request_id, () => coinMarketOf(market).exchange(user, prize_id)).id,
+
+  '/Pomel/Account': (_, { visitor }): ResponseOf<typeof coinAccount> | null =>
+    visitor ? { user_id: String(visitor.uid), balance: coinsOf(visitor).balance } : null,
+  '/Pomel/Account/Record': (_, { user }): ResponseOf<typeof coinChanges> =>
+    coinsOf(user).changes.map(
+      ({ id, at, amount, reason, friend }): Sent<CoinChange> => ({
+        id,
+        created_at: timeText(at),
+        reward: { text: reason, balance: amount, username: friend },
+      }),
+    ),
+  '/Pomel/Task/Index': (): ResponseOf<typeof coinTasks> => [
+    { title: '完成一笔订单', reward: coinsForOrder, action: 'vo://mall/main', icon: '/picture/1f6cd-sand-face.webp?w=160' },
+    { title: '邀请好友', reward: coinsForFriend, icon: '/picture/1f48c-sand-face.webp?w=160' },
+  ],
+
+  '/Pomel/Award/Index': ({ status, page }: FieldsOf<typeof coinPrizes>, { user }): ResponseOf<typeof coinPrizes> => {
+    const wanted = prizesOf(user).all.filter((prize) => status === '-1' || String(prize.status) === status)
+    return pageIn(wanted.map(prizeRecord), page)
+  },
+  '/Pomel/Award/Detail': ({ prize_id }: FieldsOf<typeof coinPrizeDetail>, { user }): ResponseOf<typeof coinPrizeDetail> =>
+    prizeRecord(prizesOf(user).find(prize_id)),
+  '/Pomel/Award/SetAddr': (
+    { id, addr_id }: FieldsOf<typeof coinPrizeSetAddress>,
+    { user },
+  ): ResponseOf<typeof coinPrizeSetAddress> => {
+    const prizes = prizesOf(user)
+    prizes.claim(prizes.find(id), addressesOf(user).find(addr_id))
+  },
+  '/Pomel/Award/Received': ({ id }: FieldsOf<typeof coinPrizeReceived>, { user }): ResponseOf<typeof coinPrizeReceived> => {
+    const prizes = prizesOf(user)
+    prizes.receive(prizes.find(id))
+  },
+}

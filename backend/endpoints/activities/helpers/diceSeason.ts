@@ -1,0 +1,48 @@
+import type { DiceTheme } from '../../../../src/api/activities/diceTheme.ts'
+import { prizes } from '../../../catalogue/activities/diceRewards.ts'
+import type { Sent } from '../../../endpoint.ts'
+import { drawing, photo } from '../../../pages/parts/cards.ts'
+
+const [gift, tree, snowman] = ['1f381', '1f384', '26c4'].map((code) => photo(`icon-${code}`))
+
+const milestone = { textBgColor: '#3f74b0', textBgColorWhenGot: '#137c4a', icon: gift, iconWhenGot: gift }
+
+/**
+ * Decorations beside the dice board's fields, on a board that is 414 wide. They are drawn over the shopper's piece, so
+ * they keep away from the fields.
+ */
+const standing = [
+  ['tree', 8, 88, 0.32],
+  ['tree', 132, 232, 0.34],
+  ['tree', 6, 402, 0.34],
+  ['tree', 262, 408, 0.32],
+  ['snowman', 108, 592, 0.3],
+  ['tree', 196, 592, 0.3],
+  ['snowman', 296, 594, 0.28],
+] as const
+
+/** The look of the dice board under snow, which some shoppers get. */
+export const winter: Sent<DiceTheme> = {
+  global: { bgColor: '#bfdcf7' },
+  continue: {
+    ...milestone,
+    bg: drawing('winter-card'),
+    rule: drawing('winter-rule'),
+    tipBgColor: '#3f74b0',
+    bonus: { ...milestone, icon: tree, iconWhenGot: tree },
+  },
+  toolbar: { bg: drawing('winter-bar') },
+  cell: {
+    bg: drawing('winter-field'),
+    bgColor: '#94bde6',
+    options: [{ uid: 'prize', url: drawing('winter-prize'), width: 60, height: 60 }],
+    specials: Object.keys(prizes).map((field) => ({ index: Number(field), bg: 'prize' })),
+  },
+  decoration: {
+    options: [
+      { uid: 'tree', url: tree, width: 256, height: 256 },
+      { uid: 'snowman', url: snowman, width: 256, height: 256 },
+    ],
+    list: standing.map(([img, left, top, ratio]) => ({ img, left, top, ratio })),
+  },
+}

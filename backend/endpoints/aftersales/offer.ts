@@ -1,0 +1,60 @@
+import type { valueAddServiceGetOrderValueAddServiceList } from '../../../src/api/orders/operations.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import type { Orders } from '../../people/orders/Orders.ts'
+import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
+import { photosAtDeparture } from '../../people/orders/warehouse/services.ts'
+import { splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
+import { splittable } from '../../people/orders/warehouse/splits.ts'
+
+type Asked = { order_sn: string }
+
+const ifLoose = (orders: Orders, { order_sn }: Asked) => orders.loose(order_sn)
+const ifNotPhotographed = (orders: Orders, asked: Asked) => {
+  const photos = photosAtDeparture([ifLoose(orders, asked)])
+  if (photos) throw new Refusal(1, photos === 'free' ? '已赠送出库返图' : '已申请出库返图')
+}
+const ifSplittable = (orders: Orders, { order_sn }: Asked) => splittable(orders, order_sn)
+const ifEvenlySplittable = (orders: Orders, asked: Asked) => splitPlanOf(ifSplittable(orders, asked)).checkNumber(2)
+
+/** The services that the warehouse offers for a stored order: the page of each, and a function that refuses it where it can't be had. */
+const services: { title: string; icon: string; page: string; ask: (orders: Orders, asked: Asked) => unknown }[] = [
+  { title: '出库返图', icon: '1f5bc-fe0f', page: 'outgoing_image', ask: ifNotPhotographed },
+  { title: '重新称重', icon: '2696-fe0f', page: 'reweigh', ask: reweighFee },
+  { title: '拆单发货', icon: '2702-fe0f', page: 'split_order/apply', ask: ifSplittable },
+  { title: '平均拆单', icon: '1f4da', page: 'split_order/average', ask: ifEvenlySplittable },
+  { title: '申请弃件', icon: '1f5d1-fe0f', page: 'discard', ask: ifLoose },
+]
+
+function refusalOf(ask: () => unknown) {
+  try {
+    ask()
+    return ''
+  } catch (error) {
+    if (error instanceof Refusal) return error.message
+    throw error
+  }
+}
+
+export const offer: Endpoints = {
+  '/ValueAddService/getOrderValueAddServiceList': (
+    { order_sn = '' }: FieldsOf<typeof valueAddServiceGetOrderValueAddServiceList>,
+    { user },
+  ) => {
+    const orders = ordersOf(user)
+    orders.seen(order_sn)
+    const value_add_list: ResponseOf<typeof valueAddServiceGetOrderValueAddServiceList> = services.map(
+      ({ title, icon, page, ask }) => {
+        const error_tips = refusalOf(() => ask(orders, { order_sn }))
+        return {
+          title,
+          icon: `/picture/icon-${icon}.webp`,
+          can_select: !error_tips,
+          error_tips,
+          action: `vo://mall/${page}?order_sn=${order_sn}`,
+        }
+      },
+    )
+    return { value_add_list }
+  },
+}

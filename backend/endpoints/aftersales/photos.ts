@@ -1,0 +1,153 @@
+import type {
+  orderGoodsAddReply,
+  orderGoodsConfirmAbnormalClose,
+  orderGoodsConfirmPicByOrderGoodsId,
+  orderGoodsFeedback,
+  orderGoodsGetFeedback,
+  orderGoodsGetPicListByOrderGoodsIdV1,
+  orderGoodsUserConfirmAbnormal,
+  PhotoGroup,
+  ProcessLog,
+} from '../../../src/api/aftersales/photos.ts'
+import { photoCodes } from '../../../src/api/checkout/serviceKinds.ts'
+import type { orderGoodsConfirmOrderGoodsByOrderSn } from '../../../src/api/shipping/choice.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import { servicesOf } from '../../catalogue/prices/services.ts'
+import { tagTexts } from '../../catalogue/tags.ts'
+import { fullTimeText } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, listIn, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { goodsLine } from '../../people/orders/goodsLine.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
+import {
+  canBeClosed,
+  canComplain,
+  close,
+  complain,
+  complaintAbout,
+  isOpen,
+  reply,
+} from '../../people/orders/warehouse/complaints.ts'
+import {
+  confirmPhotos,
+  isConfirmed,
+  photosBought,
+  storedSince,
+  takeAsShown,
+  wrongText,
+} from '../../people/orders/warehouse/examination.ts'
+
+/** What each photo shows, in the order in which they are taken. */
+const views = ['商品正面', '商品细节', '附件与包装', '商品背面', '标签', '接缝', '瑕疵处', '整体']
+
+/** The address of an upright picture. The warehouse photographs parcels and goods in that format. */
+const upright = (picture = '') => picture.replace('.webp', '-tall.webp')
+const parcel = upright('/picture/carton-whitewood.webp')
+
+/** The photos of a box that the shopper wants to stay closed. */
+const boxViews = [
+  { text: '外箱正面', img: parcel },
+  { text: '面单', img: upright('/picture/carton-whitewood-1.webp') },
+  { text: '外箱侧面', img: upright('/picture/carton-whitewood-2.webp') },
+]
+
+/** The photos that were paid for, and the free one of the outside. */
+function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
+  const { photos, goods, services } = item
+  const { pictures } = photos?.instead ?? goods
+  const goodsViews = views.map((text, place) => ({ text, img: upright(pictures[place % pictures.length]) }))
+  const shown = services.pic_type === photoCodes.unopened ? boxViews : goodsViews
+  const storedAt = storedSince(order, item)
+  const bought = shown.slice(0, photosBought(item)).map(({ text, img }, place) => {
+    const isTaken = photos && place < photos.count
+    return { id: place + 1, text, img: isTaken ? img : '', update_at: isTaken ? fullTimeText(photos.takenAt) : '' }
+  })
+  const outside = { id: 99, text: '外箱', img: storedAt ? parcel : '', update_at: storedAt ? fullTimeText(storedAt) : '' }
+  return [
+    ...(bought.length ? [{ title: '开箱照片', type: '1', piece: '1', pic_list: bought }] : []),
+    { title: '外箱与面单', type: '99', pic_list: [outside] },
+  ]
+}
+
+const words = ({ photos, complaint, services }: OrderItem): Sent<ProcessLog>[] => {
+  const results = photos?.instead
+    ? [`${wrongText(photos.instead)}愿意照样收下，请点“确认开箱照片”；不接受，请点“异常问题反馈”。`]
+    : servicesOf(services).flatMap(({ result }) => result ?? [])
+  const found = photos ? results.map((text) => ({ from: 'admin', text, at: photos.takenAt })) : []
+  return [...found, ...(complaint?.words ?? [])].map(
+    ({ from, text, at }): Sent<ProcessLog> => ({
+      sender_type: from,
+      content: text,
+      created_at: fullTimeText(at),
+    }),
+  )
+}
+
+const maxImages = 4
+
+export const warehousePhotos: Endpoints = {
+  '/OrderGoods/getPicListByOrderGoodsIdV1': (
+    asked: FieldsOf<typeof orderGoodsGetPicListByOrderGoodsIdV1>,
+    { user },
+  ): ResponseOf<typeof orderGoodsGetPicListByOrderGoodsIdV1> => {
+    const { item, order } = ordersOf(user).item(asked.order_goods_id)
+    const { goods, id, price, count, photos } = item
+    const complaint = complaintAbout(item, order)
+    const isCheck = asked.service_type === String(photoCodes.wrongGoods) && photos?.instead
+    const isHandled = complaint && !isOpen(item, order)
+    return {
+      order_goods_info: {
+        site_id: goods.siteId,
+        pimg: goods.pictures[0],
+        pname: goods.nameZh,
+        spu_str: goodsLine(item).goods?.spu_str,
+        tags: tagTexts(goods),
+        price_jp: yenText(price),
+        buy_count: count,
+        pic_type: isCheck ? photoCodes.wrongGoods : 1,
+        confirm: isConfirmed(item, order),
+      },
+      pic_list: groupsOf(item, order),
+      need_user_confirm_info: isCheck
+        ? { need_confirm: !isConfirmed(item, order) && !isOpen(item, order), abnormal_id: id }
+        : undefined,
+      remind_confirm_info: canBeClosed(item, order) ? { need_confirm: true, abnormal_id: complaint?.id } : undefined,
+      has_feedback: Boolean(complaint),
+      feedback_enabled: canComplain(order) && countOf(item) > 0 && !isHandled,
+      // The shopper confirms photos only once all that he bought are taken.
+      is_warehoused: storedSince(order) !== undefined && photosBought(item) <= (photos?.count ?? 0),
+      process_logs: words(item),
+      abnormal_info: complaint && { abnormal_id: complaint.id, op_status: isHandled ? 3 : 1 },
+    }
+  },
+  '/OrderGoods/getFeedback': (
+    asked: FieldsOf<typeof orderGoodsGetFeedback>,
+    { user },
+  ): ResponseOf<typeof orderGoodsGetFeedback> => {
+    const { item, order } = ordersOf(user).item(asked.order_goods_id)
+    const complaint = complaintAbout(item, order)
+    if (!complaint) return undefined
+    const { comment, images, photoIds } = complaint
+    return { comment, imgs: images.map((key) => ({ key, url: `/${key}` })), selected_pic_ids: photoIds }
+  },
+  '/OrderGoods/confirmPicByOrderGoodsId': ({ order_goods_id }: FieldsOf<typeof orderGoodsConfirmPicByOrderGoodsId>, { user }) =>
+    takeAsShown(ordersOf(user).item(order_goods_id).item),
+  '/OrderGoods/userConfirmAbnormal': ({ order_goods_id }: FieldsOf<typeof orderGoodsUserConfirmAbnormal>, { user }) =>
+    takeAsShown(ordersOf(user).item(order_goods_id).item),
+  '/OrderGoods/confirmOrderGoodsByOrderSn': ({ order_sn }: FieldsOf<typeof orderGoodsConfirmOrderGoodsByOrderSn>, { user }) =>
+    confirmPhotos(ordersOf(user).find(order_sn).items),
+  '/OrderGoods/feedback': (
+    { order_goods_id, comment = '', imgs, selected_pic_ids }: FieldsOf<typeof orderGoodsFeedback>,
+    { user, market },
+  ) => {
+    const images = listIn(imgs)
+      .map(String)
+      .filter((key) => market.uploads.has(`/${key}`))
+    const photoIds = listIn(selected_pic_ids).map(Number).filter(Number.isInteger)
+    complain(ordersOf(user), order_goods_id, { comment: comment.trim(), images: images.slice(0, maxImages), photoIds })
+  },
+  '/OrderGoods/addReply': ({ abnormal_id, content = '' }: FieldsOf<typeof orderGoodsAddReply>, { user }) =>
+    reply(ordersOf(user), abnormal_id, content.trim()),
+  '/OrderGoods/confirmAbnormalClose': ({ abnormal_id }: FieldsOf<typeof orderGoodsConfirmAbnormalClose>, { user }) =>
+    close(ordersOf(user), abnormal_id),
+}

@@ -1,0 +1,106 @@
+import type {
+  ServiceOffer,
+  valueAddServiceApplyOutgoingImage,
+  valueAddServiceGetReweighStatus,
+  valueAddServiceOutgoingImageServicePreview,
+} from '../../../src/api/aftersales/services.ts'
+import type { orderGetValueAddServiceList, ServicePayment } from '../../../src/api/orders/operations.ts'
+import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
+import { timeText } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { photo } from '../../pages/parts/cards.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import type { Order } from '../../people/orders/order.ts'
+import { photosFee } from '../../people/orders/shipping/freight.ts'
+import { outcomeOf, weighingAt } from '../../people/orders/warehouse/reweighing.ts'
+import { askForPhotos, paidServicesOf, photosAtDeparture } from '../../people/orders/warehouse/services.ts'
+import { goodsLeftIn } from '../orders/records/goods.ts'
+import { type Paid, paidFor, paymentOf } from '../orders/records/money.ts'
+
+const offerFor = (order: Order, service_tip: string, example: string): Sent<ServiceOffer> => ({
+  order_goods_list: goodsLeftIn(order),
+  order_info: { goods_weight: String(order.grams) },
+  service_tip,
+  example_pic: photo(example),
+})
+
+export const reweighOffer = (order: Order) =>
+  offerFor(
+    order,
+    '仓库将重新称量商品并拍照。<b>重量与入库记录不符时，全额退还服务费</b>，并按新的重量计算国际运费。',
+    'carton-whitewood-wide',
+  )
+
+const payment = ({ due, returned, yuan, at = 0 }: Paid): Sent<ServicePayment> => ({
+  balance_deduct_jp: String(due.balance),
+  pay_amount_rmb: yuan.paid.toFixed(2),
+  pay_time: timeText(at),
+  refund_amount_rmb: yuan.returned.toFixed(2),
+  refund_deduct_jp: String(returned.balance),
+})
+
+const servicePayments = (order: Order): Sent<ServicePayment>[] =>
+  paidServicesOf(order).map(
+    (service): Sent<ServicePayment> => ({
+      type: 'value_add',
+      service_name: service.title,
+      service_fee_jp: String(service.due.paid + service.due.balance),
+      ...payment(paymentOf(service)),
+    }),
+  )
+
+export const warehouseServices: Endpoints = {
+  '/ValueAddService/outgoingImageServicePreview': (
+    { order_sn }: FieldsOf<typeof valueAddServiceOutgoingImageServicePreview>,
+    { user },
+  ): ResponseOf<typeof valueAddServiceOutgoingImageServicePreview> => {
+    const order = ordersOf(user).loose(order_sn)
+    const known = photosAtDeparture([order])
+    if (known === 'paid') throw new Refusal(4408, '已申请出库返图')
+    const yen = known === 'free' ? 0 : photosFee
+    return {
+      ...offerFor(
+        order,
+        '打包完成、封箱之前，仓库为您拍摄<b>箱内摆放</b>。包裹寄出后，可在订单详情的国际物流中查看。',
+        'carton-tokkuri-whitewood-wide',
+      ),
+      page_title: '出库返图',
+      example_section_title: '出库返图示例',
+      order_price_jp: String(yen),
+      pay_amount_rmb: toYuan(yen).toFixed(2),
+      exchange_rate: String(exchangeRate),
+      pay_tip: yen ? '随国际运费一起支付' : '稳途护PLUS 尊享已赠送',
+      apply_button_text: '申请出库返图',
+    }
+  },
+  '/ValueAddService/applyOutgoingImage': ({ order_sn }: FieldsOf<typeof valueAddServiceApplyOutgoingImage>, { user }) => {
+    const order = ordersOf(user).loose(order_sn)
+    askForPhotos(order)
+    return { message: photosAtDeparture([order]) === 'free' ? '申请成功，无需付费。' : '申请成功，费用将随国际运费一起支付。' }
+  },
+  '/ValueAddService/getReweighStatus': (
+    { value_add_sn }: FieldsOf<typeof valueAddServiceGetReweighStatus>,
+    { user },
+  ): ResponseOf<typeof valueAddServiceGetReweighStatus> => {
+    const { weighed, service } = weighingAt(ordersOf(user), value_add_sn)
+    return {
+      original_weight: weighed.before,
+      new_weight: weighed.after,
+      picture_url: photo('carton-whitewood-wide'),
+      weight_status_desc: outcomeOf(weighed, service),
+    }
+  },
+  '/Order/getValueAddServiceList': (
+    { order_sn }: FieldsOf<typeof orderGetValueAddServiceList>,
+    { user },
+  ): ResponseOf<typeof orderGetValueAddServiceList> => {
+    const orders = ordersOf(user)
+    const order = orders.seen(order_sn)
+    const paid = paidFor(order, orders)
+    // What the balance paid for the order has no row there, so this is the sum that came through a payment app, as the yuan below it.
+    const own = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
+    // Services of the orders inside a merged one were paid with those orders, and are listed with the merged one.
+    const inside = order.madeBy ? order.children : []
+    return [...(paid.at ? [{ ...own, ...payment(paid) }] : []), ...[order, ...inside].flatMap(servicePayments)]
+  },
+}

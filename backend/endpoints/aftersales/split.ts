@@ -1,0 +1,137 @@
+import type {
+  SplitGoodsLine,
+  SplitPackage,
+  splitClearPackages,
+  splitGetDetail,
+  splitRemovePackage,
+  splitSavePackage,
+  splitSingleSplitDetail,
+} from '../../../src/api/aftersales/split.ts'
+import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
+import { noSuchOrder } from '../../../src/api/orders/operations.ts'
+import type { ApiRequest } from '../../apiRequest.ts'
+import { sum } from '../../catalogue/lists.ts'
+import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
+import { tagsOf } from '../../catalogue/tags.ts'
+import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
+import { numberOfPart } from '../../people/orders/together/joining.ts'
+import { type Package, price, type SplitPlan, splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
+import { splittable } from '../../people/orders/warehouse/splits.ts'
+
+const lineOf = (item: OrderItem): Sent<SplitGoodsLine> => ({
+  order_goods_id: item.id,
+  pimgs: item.goods.pictures,
+  pname: item.goods.nameZh,
+  tags_v2: tagsOf(item.goods),
+  site_id: item.goods.siteId,
+  price_jp: item.price,
+  total_count: countOf(item),
+})
+
+function packageRecord({ id, pieces, cut, isRest }: Package, place: number, plan: SplitPlan, order: Order): Sent<SplitPackage> {
+  const [{ item } = {}] = pieces
+  const worth = item && (cut?.price ?? plan.worthOf(item).left)
+  return {
+    package_id: id,
+    package_kind: cut ? 2 : isRest ? 3 : 1,
+    title: `包裹${place + 1}`,
+    site_id: item?.goods.siteId,
+    ...(cut
+      ? { mark_images: cut.images.length ? cut.images : item?.goods.pictures.slice(0, 1), package_desc: cut.text }
+      : {
+          goods: pieces.map((some) => ({ ...lineOf(some.item), count: some.count, ...(isRest && { price_jp: worth }) })),
+        }),
+    ...(item &&
+      (cut || isRest) && {
+        from_order_goods_id: item.id,
+        goods_amount_jp: worth,
+        need_refiling: true,
+      }),
+    sub_order_sn: plan.isPaid ? numberOfPart(order, place) : '',
+  }
+}
+
+const feeNotice = `每个拆出的订单收取<b>${price.usual}日元</b>，从单件商品中拆出的收取<b>${price.cut}日元</b>。没有绑定的商品会留在一个订单里，也计入数量。`
+const evenNotice =
+  '仓库将按商品数量尽量平均分配到各个包裹，无法指定每个包裹内的商品。<br>如需指定，请在增值服务中选择<b>拆单发货</b>。'
+
+function detailOf(order: Order): ResponseOf<typeof splitGetDetail> {
+  const plan = splitPlanOf(order)
+  const { remaining, packages, outcome, yen, isEven } = plan
+  return {
+    remaining_goods: remaining.map(({ item, count }): Sent<SplitGoodsLine> => ({ ...lineOf(item), remaining_count: count })),
+    bound_packages: packages.map((one, place) => packageRecord(one, place, plan, order)),
+    summary: { remaining_total: sum(remaining.map(({ count }) => count)), package_count: packages.length },
+    fee_preview: {
+      package_count: outcome.length,
+      fee_jp: yen,
+      fee_rmb: toYuan(yen).toFixed(2),
+      exchange_rate: String(exchangeRate),
+    },
+    split_type: isEven ? 2 : 1,
+    notice_rich: evenNotice,
+    fee_notice_rich: feeNotice,
+    eligibility: { average_fee_per_package_jp: price.usual },
+  }
+}
+
+const chosenLines = listOf(record({ order_goods_id: jsonToString, count: jsonToInt }))
+
+function itemOf({ items }: Order, id?: string) {
+  const item = items.find((one) => one.id === id)
+  if (!item) throw new Refusal(noSuchOrder, '订单不存在')
+  return item
+}
+
+function save(order: Order, asked: FieldsOf<typeof splitSavePackage>, { market }: ApiRequest) {
+  const plan = splitPlanOf(order)
+  if (asked.average_count !== undefined) return plan.deal(jsonToInt(asked.average_count))
+  if (asked.package_kind !== '2') {
+    const counts = new Map(chosenLines(listIn(asked.goods)).map(({ order_goods_id, count }) => [order_goods_id, count]))
+    return plan.bind([...counts].map(([id, count]) => ({ item: itemOf(order, id), count })))
+  }
+  const text = asked.package_desc?.trim()
+  if (!text) throw new Refusal(1, '请填写拆分包裹的整体内容描述')
+  const images = listIn(asked.mark_images)
+    .map((key) => `/${key}`)
+    .filter((address) => market.uploads.has(address))
+  plan.cut(itemOf(order, asked.from_order_goods_id), { price: jsonToInt(asked.goods_amount_jp), text, images })
+}
+
+export const split: Endpoints = {
+  '/Split/detail': ({ order_sn }: FieldsOf<typeof splitGetDetail>, { user }) => {
+    const orders = ordersOf(user)
+    const order = orders.seen(order_sn)
+    return detailOf(splitPlanOf(order).isPaid ? order : splittable(orders, order_sn))
+  },
+  '/Split/savePackage': (asked: FieldsOf<typeof splitSavePackage>, call) => {
+    const order = splittable(ordersOf(call.user), asked.order_sn)
+    save(order, asked, call)
+    return detailOf(order)
+  },
+  '/Split/removePackage': ({ order_sn, package_id }: FieldsOf<typeof splitRemovePackage>, { user }) => {
+    const order = splittable(ordersOf(user), order_sn)
+    splitPlanOf(order).remove(package_id)
+    return detailOf(order)
+  },
+  '/Split/clearPackages': ({ order_sn }: FieldsOf<typeof splitClearPackages>, { user }) =>
+    splitPlanOf(splittable(ordersOf(user), order_sn)).clear(),
+  '/Split/singleSplitDetail': (
+    { order_sn, order_goods_id }: FieldsOf<typeof splitSingleSplitDetail>,
+    { user },
+  ): ResponseOf<typeof splitSingleSplitDetail> => {
+    const order = splittable(ordersOf(user), order_sn)
+    const item = itemOf(order, order_goods_id)
+    const { whole, taken, left } = splitPlanOf(order).worthOf(item)
+    return {
+      pimgs: item.goods.pictures,
+      site_id: item.goods.siteId,
+      original_total_jp: whole,
+      split_amount_jp: taken,
+      allocatable_jp: left,
+      notice_rich: '请在图片上<b>圈出要拆入新包裹的部分</b>，未标记的部分保留在原商品中。拆出的包裹需要重新备案。',
+    }
+  },
+}

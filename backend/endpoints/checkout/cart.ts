@@ -1,0 +1,168 @@
+import type {
+  attachValueAddService,
+  batchAttachValueAddService,
+  batchOperation,
+  CartGoods,
+  CartList,
+  cartGetCartNum,
+  cartGetList,
+  cartModifyBuyCountById,
+  choosePicType,
+  userAddCart,
+  userDelByIds,
+} from '../../../src/api/checkout/cart.ts'
+import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
+import { jsonToInt, jsonToObject, listOf, record } from '../../../src/api/client/read.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { absenceOf, stepOf } from '../../catalogue/amounts.ts'
+import { priceNow } from '../../catalogue/auctions.ts'
+import { isLive } from '../../catalogue/detail/samples/index.ts'
+import { liveRoom } from '../../catalogue/detail/samples/special.ts'
+import { billOf, bySeller, canJoin, feeOf, goodsPrice } from '../../catalogue/prices/bill.ts'
+import { domesticShipping, freeShippingFrom } from '../../catalogue/prices/fees.ts'
+import { exchangeRate, inYen, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { readServices, servicesText, staysClosed } from '../../catalogue/prices/services.ts'
+import { goodsRecord, variantText } from '../../catalogue/records.ts'
+import type { Seller } from '../../catalogue/sellers.ts'
+import { findSite } from '../../catalogue/sites.ts'
+import { tagsOf } from '../../catalogue/tags.ts'
+import { endOfDayText } from '../../catalogue/time.ts'
+import {
+  type Endpoints,
+  type FieldsOf,
+  idsIn,
+  isYes,
+  listIn,
+  objectIn,
+  Refusal,
+  type ResponseOf,
+  type Sent,
+} from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import { web } from '../../pages/parts/cards.ts'
+import { type CartEntry, cartOf } from '../../people/cart.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { asBoughtBy } from '../../people/orders/quote.ts'
+import { crowdedSellers } from '../../people/orders/together/parcelLimit.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
+
+const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
+  const { id, goods, count, isTicked, services, priceThen, source } = entry
+  return {
+    id: String(id),
+    pname: goods.nameZh,
+    buy_count: count,
+    selected: isTicked,
+    ...services,
+    save_price: Math.round(toYuan(priceNow(goods) - priceThen) * 10) / 10,
+    invalid_reason: absenceOf(goods) && `商品${absenceOf(goods)}`,
+    pay_src: source,
+    goods: {
+      ...goodsRecord(goods, { inChinese: true }),
+      spu_str: variantText(goods),
+      tags_v2: tagsOf(goods),
+      settle_service_fee_jp: yenText(feeOf(entry)),
+      settle_service_fee_rmb: yuanText(feeOf(entry)),
+      presale_time: goods.presaleTime,
+      stock_validate_msg: absenceOf(goods),
+      purchase_together: canJoin(goods),
+      others: { per_add_count: stepOf(goods) },
+    },
+    value_add_service: { value_add_text: servicesText(services) },
+  }
+}
+
+function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list'][number]> {
+  const costsShipping = entries.some(({ goods }) => domesticShipping(goods))
+  const missing = freeShippingFrom - goodsPrice(entries.filter(({ isTicked }) => isTicked))
+  const tip = `在同一店铺购买满${inYen(freeShippingFrom)}，店铺寄到东京仓的运费全免。`
+  const isShow = entries.some(({ goods }) => isLive(goods))
+  return {
+    info: {
+      site_id: seller.siteId,
+      name: findSite(seller.siteId)?.cnName,
+      shop_name: seller.nameZh,
+      ...(isShow && { site_id: siteIds.live, shop_name: liveRoom, valid_time: endOfDayText() }),
+      ...(seller.isBusiness &&
+        costsShipping &&
+        (missing <= 0
+          ? { free_shipping_tag: { text: '免日本运费', dialog_title: '免日本运费', dialog_content: tip } }
+          : { free_shipping_desc: `再买${inYen(missing)}免日本运费`, free_shipping_tip: tip })),
+    },
+    list: entries.map(entryRecord),
+  }
+}
+
+/** The goods of each shop, and apart from them those that it sells in its live show. */
+const byShop = (entries: CartEntry[]) =>
+  [false, true].flatMap((isShow) => bySeller(entries.filter(({ goods }) => isLive(goods) === isShow)))
+
+/** The cart as the app shows it. `isJoined` is true for a shopper who has his goods bought together with those of others. */
+function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof cartGetList> {
+  const cart = cartOf(shopper)
+  const [entries, ticked] = [asBoughtBy(shopper, cart.entries), asBoughtBy(shopper, cart.ticked)]
+  const { bill } = ordersOf(shopper).quote(ticked, { usesCoupon: true, isJoined })
+  const { handling } = billOf(ticked)
+  return {
+    list: byShop(entries.filter(({ goods }) => !absenceOf(goods))).map(([seller, some]) => shopRecord(seller, some)),
+    invalid_list: entries.filter(({ goods }) => absenceOf(goods)).map(entryRecord),
+    chunk_order_list: crowdedSellers(ticked).map(({ seller, yuan }) => ({
+      site_id: seller.siteId,
+      shop_name: seller.nameZh,
+      shop_price_sum: yuan.toFixed(2),
+    })),
+    detail: {
+      pay_amount: yuanText(bill.total),
+      pay_amount_jp: yenText(bill.total),
+      pre_tax_price_jp: yenText(bill.goods),
+      shipping_fee_jp: yenText(bill.shipping),
+      trafficker_fee_jp: yenText(handling),
+      service_fee_jp: yenText(bill.fee),
+      picture_fee_jp: yenText(bill.services),
+      coupon_service_fee_jp: yenText(bill.saved),
+      exchange_rate: String(exchangeRate),
+      together_show: Number(isJoined),
+      together_detail: { together_diff_fee_jp: handling - bill.handling },
+    },
+    top_ad: [{ img: '/picture/banner-shipping-strip.svg', action: web('Help/logistics') }],
+  }
+}
+
+const attachedIn = listOf(record({ id: jsonToInt, vas_options: jsonToObject }))
+const idsOf = (json?: string) => idsIn(json, '请选择商品').map(Number)
+
+export const cart: Endpoints = {
+  '/Cart/getCartNum': (_, { user }): ResponseOf<typeof cartGetCartNum> => cartOf(user).pieces,
+  '/Cart/getList': ({ purchase_together }: FieldsOf<typeof cartGetList>, { user }) => cartRecord(user, isYes(purchase_together)),
+  '/Cart/userAddCart': ({ pid, buy_count = '1', vas_options, pay_src }: FieldsOf<typeof userAddCart>, { user }) => {
+    const services = vas_options ? readServices(objectIn(vas_options)) : undefined
+    cartOf(user).add(goodsOrRefuse(pid), Number(buy_count), { services, source: pay_src })
+  },
+  '/Cart/userDelByIds': ({ ids }: FieldsOf<typeof userDelByIds>, { user }) => cartOf(user).remove(idsOf(ids)),
+  '/Cart/batchOperation': ({ ids, selected }: FieldsOf<typeof batchOperation>, { user }) => {
+    const entries = idsOf(ids).map((id) => cartOf(user).find(id))
+    for (const entry of entries) entry.isTicked = isYes(selected)
+  },
+  '/Cart/modifyBuyCountById': ({ id, type, buy_count }: FieldsOf<typeof cartModifyBuyCountById>, { user }) => {
+    const entry = cartOf(user).find(Number(id))
+    const change = Number(buy_count) * stepOf(entry.goods)
+    cartOf(user).setCount(entry, type === 'incr' ? entry.count + change : entry.count - change)
+  },
+  '/Cart/refreshCart': (_, { user }) => void cartOf(user),
+  '/Cart/choosePicType': ({ id = '' }: FieldsOf<typeof choosePicType>, { user }) => {
+    for (const entry of id.split(',').map((one) => cartOf(user).find(Number(one))))
+      entry.services = { ...entry.services, pic_type: 0 }
+  },
+  '/Cart/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof attachValueAddService>, { user }) => {
+    const chosen = readServices(objectIn(vas_options))
+    if (areAtOdds(chosen)) throw new Refusal(1, staysClosed)
+    cartOf(user).find(Number(id)).services = chosen
+  },
+  '/Cart/batchAttachValueAddService': ({ attach_list }: FieldsOf<typeof batchAttachValueAddService>, { user }) => {
+    for (const { id, vas_options } of attachedIn(listIn(attach_list))) {
+      const entry = cartOf(user).find(id)
+      // Changes only the services that the request names.
+      entry.services = readServices({ ...entry.services, ...vas_options })
+    }
+  },
+}

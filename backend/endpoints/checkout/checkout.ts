@@ -1,0 +1,70 @@
+import type {
+  orderBuyNow,
+  orderBuyNowPreview,
+  orderCheaper,
+  orderCheapPreview,
+  orderOrderCheck,
+  orderOrderPay,
+  orderRecheckCreditSecond,
+  valueAddServiceGetRecommendValueAddServiceByGoodsList,
+} from '../../../src/api/checkout/checkout.ts'
+import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
+import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
+import type { ApiRequest } from '../../apiRequest.ts'
+import { firstOrderShare } from '../../catalogue/prices/bill.ts'
+import { servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
+import { type Endpoints, type FieldsOf, isYes, listIn, type ResponseOf } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import { saysItIsLarge } from '../../people/largeGoods.ts'
+import { offersOf } from '../../people/offers.ts'
+import { preview, submit } from './helpers/order.ts'
+import { fromCart, fromGoods } from './helpers/purchases.ts'
+import { speedOffer } from './helpers/speed.ts'
+
+/** Only asks the seller whether a price would do. */
+function askPrice(fields: FieldsOf<typeof orderCheaper>, shopper: Shopper) {
+  for (const { goods, price = 0 } of fromGoods(shopper, fields).bought)
+    offersOf(shopper).make(goods, price, isYes(fields.apply_goods_ask))
+  return undefined
+}
+
+const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
+
+/** Proposes photos of the goods, which cost less with the first order. Large goods are left out, since they are photographed for free. */
+function recommendedServices(
+  { goods_list }: FieldsOf<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList>,
+  { user }: ApiRequest,
+): ResponseOf<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList> {
+  const [photos] = servicesOfKind('pic_type')
+  const without = goodsIn(listIn(goods_list)).filter((goods) => !goods.service_type && !saysItIsLarge(user, goods))
+  const price = servicesPrice({ ...noServices, pic_type: photos?.type ?? 0 }) * without.length
+  return {
+    total_original_price_jp: price,
+    total_discount_jp: Math.round(price * (1 - firstOrderShare)),
+    goods_list: without.map(({ pid }) => ({ pid, ...noServices, pic_type: photos?.type })),
+  }
+}
+
+export const checkout: Endpoints = {
+  '/Order/orderCheck': (fields: FieldsOf<typeof orderOrderCheck>, call): ResponseOf<typeof orderOrderCheck> =>
+    preview(fromCart, fields, call),
+  '/Order/buyNowPreview': (fields: FieldsOf<typeof orderBuyNowPreview>, call): ResponseOf<typeof orderBuyNowPreview> =>
+    preview(fromGoods, fields, call),
+  '/Order/cheapPreview': (fields: FieldsOf<typeof orderCheapPreview>, call): ResponseOf<typeof orderCheapPreview> =>
+    preview(fromGoods, fields, call),
+  '/Order/orderPay': (fields: FieldsOf<typeof orderOrderPay>, call): ResponseOf<typeof orderOrderPay> =>
+    submit(fromCart, fields, call),
+  '/Order/buyNow': (fields: FieldsOf<typeof orderBuyNow>, call): ResponseOf<typeof orderBuyNow> =>
+    submit(fromGoods, fields, call),
+  '/Order/cheaper': (fields: FieldsOf<typeof orderCheaper>, call): ResponseOf<typeof orderCheaper> =>
+    fields.cheaper_type === '1' ? askPrice(fields, call.user) : submit(fromGoods, fields, call),
+  '/Order/recheckCreditSecond': (
+    fields: FieldsOf<typeof orderRecheckCreditSecond>,
+    { user },
+  ): ResponseOf<typeof orderRecheckCreditSecond> => {
+    // An auction ends at its own time, so no speed is on offer for it.
+    const bought = fields.scene === 'auction' ? [] : (fields.scene === 'cart' ? fromCart : fromGoods)(user, fields).bought
+    return speedOffer(user, bought, isYes(fields.fragile_risk_confirmed))
+  },
+  '/ValueAddService/getRecommendValueAddServiceByGoodsList': recommendedServices,
+}

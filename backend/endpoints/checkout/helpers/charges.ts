@@ -1,0 +1,101 @@
+import type { TogetherFees } from '../../../../src/api/checkout/checkout.ts'
+import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
+import type { BalanceDeduction } from '../../../../src/api/payment/pay.ts'
+import { sum } from '../../../catalogue/lists.ts'
+import { billOf, billTitles, joinableOf, messagesPrice, savedBy } from '../../../catalogue/prices/bill.ts'
+import type { Coupon } from '../../../catalogue/prices/coupons.ts'
+import { feeRule, paysShippingLater } from '../../../catalogue/prices/fees.ts'
+import { exchangeRate, inYen, yenText } from '../../../catalogue/prices/money.ts'
+import { servicesPrice } from '../../../catalogue/prices/services.ts'
+import type { Sent } from '../../../endpoint.ts'
+import type { Quote } from '../../../people/orders/quote.ts'
+
+const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
+  title,
+  text: { value },
+  dialog_title: about && title,
+  dialog_content: about,
+})
+
+/** The row for the services. With a shopper's first order it says that they cost less than usual. */
+function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
+  const usual = sum(bought.map(({ services }) => servicesPrice(services)))
+  const price = bill.services - messagesPrice(bought)
+  const origin_text = { value: inYen(usual), style: { is_del: true } }
+  return usual === price
+    ? row(billTitles.services, inYen(price))
+    : { ...row(billTitles.services, inYen(price), '首单的增值服务享9折。'), origin_text }
+}
+
+/** The coupon's row. A shopper without one is led to coupons that he can take, if one of them saves something here. */
+function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): Sent<ChargeRow> {
+  const title = '优惠券'
+  if (coupon) return { title, text: { value: `-${inYen(bill.saved)}`, action: 'coupon', style: { color: '#137C4A' } } }
+  if (fitting.length) return { title, text: { value: `${fitting.length}张可用`, action: 'coupon' } }
+  const saved = Math.max(0, ...toTake.map((one) => savedBy(one, bought)))
+  return saved
+    ? { title, text: { value: `领券可省${inYen(saved)}`, action: 'vo://mall/card?page_id=coupons' } }
+    : { title, text: { value: '暂无可用', action: 'coupon' } }
+}
+
+/** What an order is made up of, line by line. They add up to what is to be paid. */
+export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
+  const { bought, bill, balance } = quote
+  const rows = [
+    row(billTitles.goods, inYen(bill.goods)),
+    bought.some(({ goods }) => paysShippingLater(goods))
+      ? row(billTitles.shipping, '入库后收取', '商品入库后，与国际运费一同收取。')
+      : row(billTitles.shipping, inYen(bill.shipping), '卖家寄到东京仓的运费。同一店铺的商品只收一次。'),
+    bill.handling > 0 && row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
+    row(billTitles.fee, inYen(bill.fee), feeRule(bought[0]?.feeShare)),
+    bill.services > messagesPrice(bought) && servicesRow(quote),
+    messagesPrice(bought) > 0 && row('代留言服务费', inYen(messagesPrice(bought)), '付款后自动给卖家留言，询问能否降价。'),
+    joinableOf(bought).length > 0 && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
+    couponRow(quote, toTake),
+    balance > 0 && row('余额抵扣', `-${inYen(balance)}`),
+    row('当前汇率', `1日元=${exchangeRate}人民币`),
+  ]
+  return rows.filter((one) => one !== false)
+}
+
+const balanceNotes = `<ul>
+  <li>余额可以抵扣手续费、日本国内运费和增值服务费，不能抵扣商品价格。</li>
+  <li>订单取消或退款后，抵扣的部分退回余额。</li>
+</ul>`
+
+/** What the balance can do for an order. */
+export function balanceRecord(
+  { bill, feeLeft, deductible, canDeduct, balance, laidUp }: Quote,
+  isUsed: boolean,
+): Sent<BalanceDeduction> {
+  const fees = [
+    [billTitles.fee, feeLeft],
+    [billTitles.shipping, bill.shipping],
+    [billTitles.handling, bill.handling],
+    [billTitles.services, bill.services],
+  ] as const
+  return {
+    total_amount: laidUp,
+    can_deduct_jp: balance || canDeduct,
+    show_user_balance: true,
+    use_balance_deduct: isUsed,
+    trans_discount_items: fees.flatMap(([name, amount]) => (amount ? [{ name, discount_amount: yenText(amount) }] : [])),
+    max_discount_amount: deductible,
+    tips: balanceNotes,
+  }
+}
+
+/** How much the shopper saves if his goods are bought together with those of others. */
+export function togetherRecord({ bought }: Quote): Sent<TogetherFees> {
+  const joinable = joinableOf(bought)
+  const [alone, joined] = [billOf(bought), billOf(bought, { isJoined: true })]
+  return {
+    org_shipping_fee_jp: alone.shipping,
+    org_trafficker_fee_jp: alone.handling,
+    together_shipping_fee_jp: joined.shipping,
+    together_trafficker_fee_jp: joined.handling,
+    together_cnt: joinable.length,
+    together_order_cnt: 3 + ((joinable[0]?.goods.likes ?? 0) % 9),
+    together_diff_fee_jp: alone.total - joined.total,
+  }
+}

@@ -1,0 +1,147 @@
+import type { auctionAuctionBid, orderCheaper, orderOrderPay } from '../../../../src/api/checkout/checkout.ts'
+import type { ApiRequest } from '../../../apiRequest.ts'
+import { absenceOf } from '../../../catalogue/amounts.ts'
+import { type Fields, type FieldsOf, fieldsIn, isYes, listIn, Refusal } from '../../../endpoint.ts'
+import { type Market, memoized, type Shopper } from '../../../market.ts'
+import { addressesOf } from '../../../people/account/addresses.ts'
+import { saveIdentity } from '../../../people/account/identities.ts'
+import { cartOf } from '../../../people/cart.ts'
+import { ordersOf } from '../../../people/orders/index.ts'
+import type { Quote } from '../../../people/orders/quote.ts'
+import { mustIdentify, previewRecord } from './preview.ts'
+import type { Find, Purchase } from './purchases.ts'
+import { speedCoupons } from './speed.ts'
+
+type Choices = Fields<'use_coupon' | 'user_coupon_id' | 'use_balance_deduct'>
+type Form = FieldsOf<typeof orderOrderPay> & FieldsOf<typeof orderCheaper> & FieldsOf<typeof auctionAuctionBid>
+/** The fields with which a checkout asks for a preview or places an order. Each kind of purchase has some of its own. */
+type CheckoutFields = Choices & Partial<Form>
+
+export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: CheckoutFields) => ({
+  couponId: user_coupon_id,
+  usesCoupon: isYes(use_coupon),
+  usesBalance: isYes(use_balance_deduct),
+  isJoined: isYes(purchase_together),
+})
+
+/** What the shopper asks of the service for his purchase, on the checkout for orders as on that for goods on request. */
+export const instructionsIn = ({ out_of_stock_handle, is_choose_cc_filing }: Partial<Form>) => ({
+  whenMissing: out_of_stock_handle === '1' ? ('refundAll' as const) : ('buyRest' as const),
+  isFiled: isYes(is_choose_cc_filing),
+})
+
+function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutFields) {
+  const gone = bought.find(({ goods }) => absenceOf(goods))?.goods
+  if (gone) throw new Refusal(4101, `“${gone.nameZh}”${absenceOf(gone)}`)
+  const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
+  if (short) throw new Refusal(4101, `“${short.nameZh}”仅剩${short.stock}件，请修改数量`)
+  return ordersOf(shopper).quote(bought, choicesIn(fields), bid)
+}
+
+export const isCouponRefused = ({ user_coupon_id, use_coupon }: Choices, { coupon }: Quote) =>
+  Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
+
+/** How much of a purchase the shopper pays by an app, and how much from his balance, in yen. */
+const sharesOf = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, balance })
+
+/**
+ * What each purchase was last said to cost, by its name. If the amount has changed when the shopper orders, the order is refused, so that
+ * he never pays another sum than the one on his screen.
+ */
+const toldTo = memoized((_: Shopper) => new Map<string, ReturnType<typeof sharesOf>>())
+/**
+ * The name of a purchase consists of what the shopper asks for, not of what that costs. Another window may change the cart, and so its sum.
+ */
+const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: CheckoutFields) =>
+  JSON.stringify([
+    [listIn(ids), pid, bid_uniq_key, buy_count || '1', price_jp],
+    isYes(fields.use_coupon) && (fields.user_coupon_id ?? ''),
+    isYes(fields.use_balance_deduct),
+  ])
+const toldOf = (shopper: Shopper, fields: CheckoutFields) => toldTo(shopper).get(nameOf(fields))
+
+/** Shows what an order would be. */
+export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user }: ApiRequest) {
+  const purchase = find(user, fields)
+  const quote = quoteFor(user, purchase, fields)
+  const isRefused = isCouponRefused(fields, quote)
+  // A shopper who can't use the chosen coupon sees the price without it, and orders at that price.
+  const shown = isRefused ? { ...fields, use_coupon: '0' } : fields
+  toldTo(user).set(nameOf(shown), sharesOf(quote))
+  return previewRecord(user, {
+    quote,
+    ids: purchase.ids,
+    source: fields.pay_src,
+    payId: fields.pay_id,
+    usesBalance: isYes(fields.use_balance_deduct),
+    isRefused,
+    isBid: Boolean(purchase.bid),
+  })
+}
+
+/** The name of a request to order. A request that is sent again has the same name, and doesn't order twice. */
+const requestOf = ({
+  ids,
+  pid,
+  bid_uniq_key,
+  buy_count,
+  price_jp,
+  user_options,
+  user_note,
+  user_address_id,
+  ...fields
+}: CheckoutFields) =>
+  JSON.stringify([
+    [ids, pid, bid_uniq_key, buy_count, price_jp, user_options, fields.vas_options, user_note, user_address_id],
+    choicesIn(fields),
+  ])
+
+/** Refuses an order whose price or coupon has changed, and one whose risks the shopper hasn't accepted. */
+function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
+  const told = toldOf(shopper, fields)
+  const { paid, balance } = sharesOf(quote)
+  if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
+  if (told && (told.paid !== paid || told.balance !== balance)) throw new Refusal(4110, '价格有变动，请确认后再提交')
+  if (listIn(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
+    throw new Refusal(4112, '请确认易碎品的运输风险')
+  if (isYes(fields.use_credit_second) && !speedCoupons(shopper).length) throw new Refusal(4113, '秒切券已用完')
+}
+
+/** Places an order. A request that is sent again gets the order that it has already placed. */
+export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user, market }: ApiRequest) {
+  const orders = ordersOf(user)
+  const request = requestOf(fields)
+  const made = orders.madeBy(request)
+  // If the shopper has found a coupon since he sent the first request, the second one places a new order at the lower price.
+  const isDearer = made && made.due.paid > (toldOf(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
+  if (made && !isDearer) return { order_sn: made.sn, id: made.id }
+
+  const purchase = find(user, fields)
+  const quote = quoteFor(user, purchase, fields)
+  checkTerms(user, quote, fields)
+  if (mustIdentify(user, purchase)) identify(user, market, fields)
+  const speedCoupon = isYes(fields.use_credit_second) ? speedCoupons(user)[0] : undefined
+  const { sn, id } = orders.place(quote, {
+    request,
+    speedCoupon,
+    payId: fields.pay_id,
+    bid: purchase.bid,
+    address: fields.user_address_id ? addressesOf(user).find(fields.user_address_id) : undefined,
+    options: {
+      ...instructionsIn(fields),
+      isJoined: isYes(fields.purchase_together),
+      isByParcel: Boolean(purchase.ids),
+      isHurried: Boolean(speedCoupon) || isYes(fields.use_auto_purchase),
+      fragile: listIn(fields.fragile_pids).map(String),
+      source: fields.pay_src,
+    },
+  })
+  if (purchase.ids) cartOf(user).remove(purchase.ids.map(Number))
+  return { order_sn: sn, id }
+}
+
+export function identify(shopper: Shopper, market: Market, { verify }: Partial<Form>) {
+  if (!verify) throw new Refusal(1, '实名认证信息不能为空')
+  const { idcard_name, idcard_num } = fieldsIn(verify)
+  saveIdentity(shopper, market, { idcard_name, idcard_num })
+}

@@ -1,0 +1,92 @@
+import type { CheckoutPreview } from '../../../../src/api/checkout/checkout.ts'
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
+import { antiques, kitchen } from '../../../catalogue/kinds/home.ts'
+import { sum } from '../../../catalogue/lists.ts'
+import { type Bought, joinableOf, priceOf } from '../../../catalogue/prices/bill.ts'
+import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import { now } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../endpoint.ts'
+import type { Shopper } from '../../../market.ts'
+import { isVerified } from '../../../people/account/identities.ts'
+import { goodsLine } from '../../../people/orders/goodsLine.ts'
+import type { Quote } from '../../../people/orders/quote.ts'
+import { couponRecord } from '../../../people/rewards/couponRecord.ts'
+import { endsAt } from '../../../people/rewards/coupons.ts'
+import { couponsToTake } from '../../../people/rewards/offered.ts'
+import { hasPaid } from '../../../people/standing.ts'
+import { payTypes } from '../../payment/pay.ts'
+import { balanceRecord, chargeRows, togetherRecord } from './charges.ts'
+import type { Purchase } from './purchases.ts'
+import { speedOffer } from './speed.ts'
+
+/** What the service can do when some of a shop's goods are sold out. The first choice is proposed. */
+const waysWhenMissing = [
+  { k: '2', v: '缺货商品退款，其余继续购买' },
+  { k: '1', v: '任一商品缺货，整单退款' },
+]
+
+/**
+ * From this price on, in yen, the customs want to know who buys a goods. A shopper who orders from the cart is
+ * asked only when his parcel leaves.
+ */
+const dearFrom = 30_000
+export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
+  !ids && !isVerified(shopper) && bought.some((each) => priceOf(each) >= dearFrom)
+
+const breaksEasily = ({ goods }: Bought) => [kitchen, antiques].includes(goods.kind.department)
+
+/** The coupon of which the app reminds a newcomer who wants to leave the checkout. */
+function newcomerOffer({ fitting }: Quote): Sent<CheckoutPreview['user_profile']> {
+  const offer = fitting.find(({ coupon }) => coupon.isForNewcomers)
+  return offer && { coupon_info: couponRecord(offer), new_user_deadline: Math.floor((endsAt(offer) - now()) / 1000) }
+}
+
+export interface Shown {
+  quote: Quote
+  /** The numbers of the cart's entries, in the order of the goods. */
+  ids?: string[]
+  source?: string
+  payId?: string
+  usesBalance: boolean
+  /** Whether the shopper has chosen a coupon that he can't use. */
+  isRefused: boolean
+  isBid?: boolean
+}
+
+/** What a checkout shows before there is an order. */
+export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPreview> & { out_of_stock_handling_map: object[] } {
+  const { quote, ids, source = '', payId, usesBalance, isRefused, isBid } = shown
+  const { bought, bill, coupon, fitting, others, balance } = quote
+  const sellers = [...new Set(bought.map(({ goods }) => goods.seller))]
+  const ways = payTypes.filter(({ pay_type }) => !isBid || pay_type !== 'friend')
+  const chosen = ways.find(({ pay_id }) => pay_id === payId) ?? ways[0]
+  const canNote = bought.some(({ goods }) => goods.siteId !== siteIds.amazon)
+  const joinable = isBid ? [] : joinableOf(bought)
+  return {
+    detail: {
+      pay_amount: toYuan(bill.total - balance).toFixed(2),
+      pay_amount_jp: yenText(bill.total - balance),
+      exchange_rate: String(exchangeRate),
+      goods_count: sum(bought.map(({ count }) => count)),
+      together_show: joinable.length,
+      together_detail: joinable.length ? togetherRecord(quote) : undefined,
+      user_balance_info: balanceRecord(quote, usesBalance),
+    },
+    shop_list: sellers.map(({ id, siteId, nameZh }) => ({ id, site_id: siteId, name: nameZh })),
+    goods_list: bought.map((each, place) => goodsLine(each, { id: ids?.[place] ?? '', pay_src: source })),
+    pay_type_list: ways.map((way) => ({ ...way, selected: way === chosen })),
+    coupon_info: {
+      coupon_info: coupon && couponRecord(coupon),
+      available_coupon_list: fitting.map(couponRecord),
+      unavailable_coupon_list: others.map(couponRecord),
+    },
+    out_of_stock_handling_map: waysWhenMissing,
+    user_profile: { is_order_meet: Number(hasPaid(shopper)), ...newcomerOffer(quote) },
+    charge_details: chargeRows(quote, couponsToTake(shopper)),
+    need_verify: mustIdentify(shopper, { ids, bought }),
+    use_coupon_tips: isRefused ? '您选择的优惠券不能用于这笔订单，已为您取消。' : '',
+    note_config: { enable: canNote, disable_text: canNote ? '' : '日本亚马逊由系统自动下单，无法备注' },
+    credit_second_info: speedOffer(shopper, bought),
+    fragile_preview: { has_wait_fragile: bought.some(breaksEasily) },
+  }
+}

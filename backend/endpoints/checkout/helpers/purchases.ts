@@ -1,0 +1,102 @@
+import { type auctionGetAuctionBidInfo, bidRefusals } from '../../../../src/api/checkout/auctionBid.ts'
+import type { auctionAuctionBid, orderCheaper } from '../../../../src/api/checkout/checkout.ts'
+import { absenceOf, objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
+import { auctionAt, auctionSeen, canBidLate, isAuction, lateBy } from '../../../catalogue/auctions.ts'
+import type { Bought } from '../../../catalogue/prices/bill.ts'
+import { inYen } from '../../../catalogue/prices/money.ts'
+import { objectionToChosen, readServices } from '../../../catalogue/prices/services.ts'
+import { type Fields, type FieldsOf, idsIn, isYes, objectIn, Refusal } from '../../../endpoint.ts'
+import { memoized, type Shopper } from '../../../market.ts'
+import { cartOf } from '../../../people/cart.ts'
+import type { Bid } from '../../../people/orders/bids.ts'
+import { ordersOf } from '../../../people/orders/index.ts'
+import { goodsOrRefuse } from '../../goods/goods.ts'
+
+/** What somebody wants to buy. */
+export interface Purchase {
+  bought: Bought[]
+  /** The numbers of the cart's entries that are bought. */
+  ids?: string[]
+  bid?: Bid
+}
+
+/** Finds out from a request what it wants to buy. */
+export type Find<Asked> = (shopper: Shopper, fields: Asked) => Purchase
+
+export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
+  const chosen = idsIn(ids, '请选择要结算的商品')
+  const entries = chosen.map((id) => cartOf(shopper).find(Number(id)))
+  return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
+}
+
+/** Reads an amount in whole yen. Any other text counts as no amount. */
+const amountIn = (text = '') => (/^[\d,]+$/.test(text) ? Number(text.replaceAll(',', '')) : Number.NaN)
+
+export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheaper>>> = (
+  _,
+  { pid, buy_count, vas_options, price_jp, apply_goods_ask },
+) => {
+  const goods = goodsOrRefuse(pid)
+  const count = Number(buy_count) || stepOf(goods)
+  const price = price_jp ? amountIn(price_jp) : undefined
+  if (isAuction(goods)) throw new Refusal(1, '竞拍商品请出价购买')
+  const objection = absenceOf(goods) ? `商品${absenceOf(goods)}` : objectionToCount(goods, count)
+  if (objection) throw new Refusal(4101, objection)
+  if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '还价金额有误，请重新填写')
+  return { bought: [{ goods, count, services: readServices(objectIn(vas_options)), price, hasMessage: isYes(apply_goods_ask) }] }
+}
+
+/** The bids that each shopper is about to place, by the keys that the app got for them. */
+const bidsAskedBy = memoized((_: Shopper) => new Map<string, { bid: Bid; isGuarded: boolean }>())
+
+const notNow = (message: string) => new Refusal(bidRefusals.notNow, message)
+
+/** What stands against a bid now: others may have bid more since it was thought of, and so may the shopper himself, in another window. */
+function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
+  const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionSeen(goods)
+  if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')
+  const own = ordersOf(shopper).bidOn(goods)
+  if (own?.bid && own.stage === 'bidding' && price <= own.bid.price)
+    throw notNow(`您已出价${inYen(own.bid.price)}，新的出价须更高`)
+  const least = bids ? current + step : current
+  if (!isBuyNow && !(price >= least)) throw notNow(`当前价格已变动，出价不能低于${inYen(least)}`)
+}
+
+/** Checks a bid that a shopper wants to place, and answers the key by which he can then order it. */
+export function askForBid(
+  shopper: Shopper,
+  { pid, bid_type, bid_price_jp, bid_time_type, jp_shipping_guard }: FieldsOf<typeof auctionGetAuctionBidInfo>,
+) {
+  const goods = goodsOrRefuse(pid)
+  if (!isAuction(goods)) throw notNow('该商品不在竞拍中')
+  const { buyNowPrice } = goods.auction
+  const isBuyNow = bid_type === '2'
+  if (isBuyNow && !buyNowPrice) throw notNow('该商品没有一口价')
+  const price = isBuyNow ? Number(buyNowPrice) : amountIn(bid_price_jp)
+  if (!isBuyNow && buyNowPrice && price > buyNowPrice) throw notNow('出价不能高于一口价')
+  const { endsAt } = auctionAt(goods)
+  const isLate = bid_time_type === '2' && canBidLate(endsAt)
+  const bid = { goods, price, isBuyNow, endsAt, placedAt: isLate ? endsAt - lateBy : undefined }
+  checkBid(shopper, bid)
+  const bids = bidsAskedBy(shopper)
+  const key = `bid-${bids.size + 1}`
+  bids.set(key, { bid, isGuarded: isYes(jp_shipping_guard) })
+  return { key, bid }
+}
+
+export const fromBid: Find<Fields<'bid_uniq_key' | 'vas_options'> & Partial<FieldsOf<typeof auctionAuctionBid>>> = (
+  shopper,
+  { bid_uniq_key = '', vas_options, apply_bundle },
+) => {
+  const asked = bidsAskedBy(shopper).get(bid_uniq_key)
+  if (!asked) throw notNow('出价已失效，请重新出价')
+  const { bid, isGuarded } = asked
+  checkBid(shopper, bid)
+  const services = readServices(objectIn(vas_options))
+  const objection = objectionToChosen(services, bid.goods, { isShared: isYes(apply_bundle) })
+  if (objection) throw new Refusal(1, objection)
+  return {
+    bid,
+    bought: [{ goods: bid.goods, count: 1, price: bid.price, services, isGuarded }],
+  }
+}

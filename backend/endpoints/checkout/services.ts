@@ -1,0 +1,141 @@
+import {
+  insuranceCodes,
+  packagingCodes,
+  photoCodes,
+  type ServiceKind,
+  serviceKinds,
+} from '../../../src/api/checkout/serviceKinds.ts'
+import type { ServiceGroup, ServiceItem, valueAddServiceGetConfigV1 } from '../../../src/api/checkout/services.ts'
+import type { Goods } from '../../catalogue/goods.ts'
+import { exchangeRate } from '../../catalogue/prices/money.ts'
+import { objectionTo, type Service, servicesOf, servicesOfKind, type Travel } from '../../catalogue/prices/services.ts'
+import { type Endpoints, type Fields, type FieldsOf, isYes, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import { saysItIsLarge } from '../../people/largeGoods.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { asOrdered, type OrderItem, travelIn } from '../../people/orders/order.ts'
+import { hasPaid } from '../../people/standing.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
+
+/** A goods for which services are on offer, and how it is going to travel. */
+interface Asked {
+  goods: Goods
+  travel: Travel
+  /** The goods within its order. It is missing while nobody has ordered the goods. */
+  item?: OrderItem
+}
+
+const iconOf = (code: string) => `/picture/icon-${code}.webp`
+
+/**
+ * The price of a service for a goods. A service that was ordered together with the goods shows what the shopper paid,
+ * which is less with a first order.
+ */
+function priceFor(service: Service, item?: OrderItem) {
+  const isOrdered = item && servicesOf(asOrdered(item).services).includes(service)
+  return isOrdered ? Math.round(service.price * (item.servicesShare ?? 1)) : service.price
+}
+
+function itemRecord(service: Service, { goods, travel, item }: Asked): Sent<ServiceItem> {
+  const { kind, type, title, icon, about, details = [], photos, ways = [], gives = [] } = service
+  const objection = objectionTo(service, goods, travel)
+  const isPhoto = kind === 'pic_type'
+  const isOpened = ways.length === 0
+  return {
+    field: kind,
+    [kind]: type,
+    title,
+    price_jp: priceFor(service, item),
+    icon: iconOf(icon),
+    can_select: !objection,
+    error_tips: objection,
+    pic_count: photos,
+    unboxing_tip: isPhoto ? (isOpened ? '拆开内包装' : '不拆内包装') : '',
+    short_tip: isPhoto ? about : '',
+    content: [...(isPhoto ? [] : [{ title: about }]), ...details.map(([name, text]) => ({ title: name, desc: text }))],
+    attach_service: ways.map((way) => ({ [kind]: way.type, desc: way.how, tips: way.tips })),
+    default_attach_type: ways[0]?.type,
+    give_service_list: gives,
+    action: kind === 'insurance_type' ? `vo://mall/card?page_id=service&target_card_id=${encodeURIComponent('保险')}` : '',
+  }
+}
+
+const nothingOf = (field: ServiceKind, title: string, icon = ''): Sent<ServiceItem> => ({
+  field,
+  title,
+  icon,
+  can_select: true,
+})
+
+/** The title of each kind of service, and the words for choosing none of it. */
+const groups: Record<ServiceKind, { title: string; none: string; icon: string; description?: string }> = {
+  insurance_type: { title: '稳途护PLUS升级服务', none: '基础保障', icon: '1f6e1' },
+  packaging_type: { title: '保留原箱，外部加固服务', none: '普通包装', icon: '1f4e6' },
+  authenticate_type: {
+    title: '安心鉴定',
+    none: '不需要鉴定',
+    icon: '1f4dc',
+    description: '商品入库后送往鉴定机构，结果上传到订单详情。',
+  },
+  pic_type: { title: '商品入库检查', none: '不需要检查', icon: '1f6ab' },
+}
+
+const noService = { field: 'no_service', title: '不需要服务', icon: iconOf('1f6ab') }
+
+function groupFor(field: ServiceKind, asked: Asked): Sent<ServiceGroup> {
+  const { title, none, icon, description = '' } = groups[field]
+  const services = servicesOfKind(field).map((service) => itemRecord(service, asked))
+  return { field, title, description, icon: iconOf(icon), service_list: [...services, nothingOf(field, none)] }
+}
+
+function askedOf(
+  goods: Goods,
+  { apply_bundle, order_goods_id }: Fields<'apply_bundle' | 'order_goods_id'>,
+  visitor?: Shopper,
+): Asked {
+  const bought = visitor && order_goods_id ? ordersOf(visitor).item(order_goods_id) : undefined
+  if (bought) return { goods, travel: travelIn(bought), item: bought.item }
+  return { goods, travel: { isLarge: visitor && saysItIsLarge(visitor, goods), isShared: isYes(apply_bundle) } }
+}
+
+export const services: Endpoints = {
+  '/ValueAddService/getConfigV1': (
+    { pid, ...fields }: FieldsOf<typeof valueAddServiceGetConfigV1>,
+    { visitor },
+  ): ResponseOf<typeof valueAddServiceGetConfigV1> => {
+    const goods = goodsOrRefuse(pid)
+    const asked = askedOf(goods, fields, visitor)
+    const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, asked))
+    const recommended = (field: ServiceKind, code: number) => {
+      const service = servicesOfKind(field).find(({ type }) => type === code)
+      return service && itemRecord(service, asked)
+    }
+    return {
+      // Photos have a place of their own.
+      service_list: [noService, ...serviceKinds.filter((kind) => kind !== 'pic_type').map((kind) => groupFor(kind, asked))],
+      pic_service_info: {
+        field: 'pic_type',
+        title: groups.pic_type.title,
+        service_list: [...photos, nothingOf('pic_type', groups.pic_type.none, iconOf(groups.pic_type.icon))],
+      },
+      is_new_user: !visitor || !hasPaid(visitor),
+      recommend_service: {
+        recommend_service: [
+          {
+            ...recommended('pic_type', photoCodes.opened),
+            cancel_tip: '首次购买建议保留入库检查，入库后即可确认商品状态。确定关闭吗？',
+          },
+          { ...recommended('insurance_type', insuranceCodes.good), ...groupFor('insurance_type', asked) },
+          { ...recommended('packaging_type', packagingCodes.stronger), ...groupFor('packaging_type', asked) },
+          { ...noService, can_select: true, short_tip: '商品入库后不做检查，直接等待您申请发货。' },
+        ],
+      },
+      not_selected_tips: '服务在商品入库后进行，随订单一起付款。',
+      authenticate_confirm: {
+        need_authenticate_confirm: goods.price >= 50_000,
+        authenticate_confirm_tips: '该商品价格较高，建议选择<b>安心鉴定</b>。确定不需要吗？',
+      },
+      exchange_rate: String(exchangeRate),
+    }
+  },
+}

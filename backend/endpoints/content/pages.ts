@@ -1,0 +1,40 @@
+import { cardPages } from '../../../src/api/content/cardPages.ts'
+import type { pageGetCardPageList, pageIndex } from '../../../src/api/content/pages.ts'
+import { entryNamed } from '../../catalogue/lists.ts'
+import { type Endpoints, type FieldsOf, fieldsIn, Refusal } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import type { CardData, MakePage } from '../../pages/parts/page.ts'
+
+const files = import.meta.glob<MakePage>('/backend/pages/*.ts', { import: 'default', eager: true })
+const pageSize = 10
+
+/** The file name of a page. Those that the app opens by itself are named by `cardPages`, all others by their id. */
+const pageName = (id: string) => Object.entries(cardPages).find(([, known]) => known === id)?.[0] ?? id
+
+function pageOf(id = '', visitor?: Shopper) {
+  const make = files[`/backend/pages/${pageName(id)}.ts`]
+  if (!make) throw new Refusal(404, '页面不存在或已下线')
+  const { title, conf, cards, tabs = {} } = make(visitor)
+  return { info: { page_id: id, title, conf }, cards: placed(id, cards), tabs }
+}
+
+const placed = (page_id: string, cards: CardData[]) =>
+  cards.map((card, place) => ({ page_card_id: `${page_id}-${place + 1}`, ...card, page_id }))
+
+/** Answers a page of cards, or the cards of one of its tabs. `ext_info` names the tab, or the last card that the app has already. */
+function answer({ page_id, ext_info, paging }: FieldsOf<typeof pageGetCardPageList>, visitor?: Shopper) {
+  const { info, cards, tabs } = pageOf(page_id, visitor)
+  const { page_id: place = '' } = fieldsIn(ext_info)
+  const tab = entryNamed(tabs, place)
+  const all = tab ? placed(place, tab) : cards
+  if (!paging) return { page_info: info, card_list: all, has_more: false }
+  const last = fieldsIn(paging).page_card_id
+  const from = last ? all.findIndex((card) => card.page_card_id === last) + 1 : 0
+  return { page_info: info, card_list: all.slice(from, from + pageSize), has_more: from + pageSize < all.length }
+}
+
+export const page: Endpoints = {
+  '/Page/index': (fields: FieldsOf<typeof pageIndex>, { visitor }) =>
+    answer({ ...fields, page_id: 'home', paging: undefined }, visitor),
+  '/Page/getCardPageList': (fields: FieldsOf<typeof pageGetCardPageList>, { visitor }) => answer(fields, visitor),
+}

@@ -1,0 +1,81 @@
+import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
+import type {
+  attachValueAddService,
+  freePurchaseFreePurchasePreview,
+  freePurchaseSubmitReview,
+} from '../../../src/api/freebuy/application.ts'
+import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
+import { objectionToChosen, readServices, staysClosed } from '../../catalogue/prices/services.ts'
+import { type Endpoints, type FieldsOf, idsIn, isYes, objectIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import { addressesOf } from '../../people/account/addresses.ts'
+import { freePurchasesOf } from '../../people/freebuy/index.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { choicesIn, identify, instructionsIn, isCouponRefused } from '../checkout/helpers/order.ts'
+import { mustIdentify, previewRecord } from '../checkout/helpers/preview.ts'
+
+const wishesIn = (json?: string) => idsIn(json, '请选择要提交的商品', 4817)
+
+function itemsFor(shopper: Shopper, ids: string[]) {
+  const purchases = freePurchasesOf(shopper)
+  return purchases.priced(ids.map((id) => purchases.wishes.find(id)))
+}
+
+/** What an application would cost as an order. Neither the buying robot nor a common purchase is on offer for it. */
+function preview(
+  shopper: Shopper,
+  fields: FieldsOf<typeof freePurchaseFreePurchasePreview>,
+): ResponseOf<typeof freePurchaseFreePurchasePreview> {
+  const ids = wishesIn(fields.ids)
+  const items = itemsFor(shopper, ids)
+  const quote = ordersOf(shopper).quote(items, choicesIn(fields))
+  const {
+    fragile_preview: _,
+    credit_second_info: __,
+    goods_list = [],
+    ...shown
+  } = previewRecord(shopper, {
+    quote,
+    ids,
+    payId: fields.pay_id,
+    usesBalance: isYes(fields.use_balance_deduct),
+    isRefused: isCouponRefused(fields, quote),
+  })
+  return { ...shown, goods_list: goods_list.map(withServices), need_verify: mustIdentify(shopper, { bought: items }) }
+}
+
+/** Lists the chosen services of a goods, or says that it can have some. */
+const withServices = (line: Sent<OrderGoodsLine>): Sent<OrderGoodsLine> => {
+  const { value_add_text, ...services } = line.value_add_service ?? {}
+  return { ...line, value_add_service: { ...services, value_add_text: value_add_text || '可选服务' } }
+}
+
+/** Sends goods of the wish list to the service. The shopper pays once it has agreed. */
+export const freePurchaseCheckout: Endpoints = {
+  '/FreePurchase/freePurchasePreview': (fields: FieldsOf<typeof freePurchaseFreePurchasePreview>, { user }) =>
+    preview(user, fields),
+
+  '/FreePurchase/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof attachValueAddService>, { user }) => {
+    const wish = freePurchasesOf(user).wishes.find(id)
+    const chosen = readServices(objectIn(vas_options))
+    const objection = areAtOdds(chosen) ? staysClosed : objectionToChosen(chosen, wish.goods)
+    if (objection) throw new Refusal(4818, objection)
+    wish.services = chosen
+  },
+
+  '/FreePurchase/submitReview': (fields: FieldsOf<typeof freePurchaseSubmitReview>, { user, market }) => {
+    const purchases = freePurchasesOf(user)
+    const ids = wishesIn(fields.cart_ids)
+    if (purchases.hasAppliedFor(ids)) return
+    const items = itemsFor(user, ids)
+    if (!fields.user_address_id) throw new Refusal(4819, '请先添加收货地址')
+    const address = addressesOf(user).find(fields.user_address_id)
+    if (mustIdentify(user, { bought: items })) identify(user, market, fields)
+    purchases.apply(ids, {
+      choices: choicesIn(fields),
+      payId: fields.pay_id,
+      address,
+      options: instructionsIn(fields),
+    })
+  },
+}

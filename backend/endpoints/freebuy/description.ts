@@ -1,0 +1,100 @@
+import {
+  type FreePurchaseFee,
+  type freePurchaseBuyNow,
+  type freePurchaseGetCartInfoById,
+  type freePurchaseGetServiceFee,
+  type freePurchaseGetSiteInfo,
+  type freePurchaseParseGoodsByUrl,
+  type freePurchaseSubmitApply,
+  type RequestedGoods,
+  soldHere,
+} from '../../../src/api/freebuy/freePurchase.ts'
+import type { SiteEntry } from '../../../src/api/sellers/sites.ts'
+import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { serviceFee } from '../../catalogue/prices/fees.ts'
+import { goodsLink } from '../../catalogue/records.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import { freePurchasesOf } from '../../people/freebuy/index.ts'
+import type { Wish } from '../../people/freebuy/wishes.ts'
+import { progressOf } from '../../people/rewards/membership.ts'
+import { goodsBehind } from '../goods/goodsLinks.ts'
+
+const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): Sent<SiteEntry> => ({
+  id: seller.id,
+  site_id: seller.id,
+  site_name: seller.nameZh,
+  domain,
+  status: Number(!isNew),
+  icon: seller.avatar,
+  img_url: seller.avatar,
+  web_domain: webDomain,
+})
+
+const wishRecord = ({ id, goods, count, source }: Wish): Sent<RequestedGoods> => ({
+  id,
+  origin_purl: goods.page,
+  pimg: goods.pictures[0],
+  pname: goods.nameZh,
+  price_jp: String(goods.price),
+  buy_count: count,
+  spu_str: goods.size ?? '',
+  pay_src: source,
+})
+
+/** Puts goods that a shopper has described on his wish list. Refuses those that the service sells itself. */
+function putWish(shopper: Shopper, fields: FieldsOf<typeof freePurchaseSubmitApply>) {
+  const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
+  const goods = goodsBehind(link)
+  if (goods) throw new Refusal(soldHere, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })
+  const said = { link, name: pname, spec: spu_str, price: goods_price_jp, count: Number(buy_count), picture: pimg }
+  return freePurchasesOf(shopper).wishes.put({ ...said, source: pay_src ?? '' }, cart_id)
+}
+
+/** The service's fee for one piece. A shopper who has never bought anything like this pays less, and so do members of high levels. */
+function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
+  const usual = serviceFee(price)
+  if (!shopper) return { service_fee_jp: usual }
+  const { feeShare, isFirst } = freePurchasesOf(shopper)
+  const service_fee_jp = Math.round(usual * feeShare)
+  if (isFirst) return { service_fee_jp, is_activity: true, org_service_fee_jp: usual, desc: '首单5折' }
+  const { level } = progressOf(shopper)
+  return {
+    service_fee_jp,
+    is_user_vip_privilege: feeShare < 1,
+    user_vip_privilege: feeShare < 1 ? { discount: feeShare, level, user_vip_level: level } : undefined,
+  }
+}
+
+/** Describing goods that the service buys only on request. */
+export const description: Endpoints = {
+  '/FreePurchase/parseGoodsByUrl': ({
+    url = '',
+  }: FieldsOf<typeof freePurchaseParseGoodsByUrl>): ResponseOf<typeof freePurchaseParseGoodsByUrl> => {
+    const shop = shopBehind(url)
+    const offer = shop && offerBehind(url)
+    return {
+      site_info: shop && siteRecord(shop),
+      goods_detail: offer && { pname: offer.name, price_jp: String(offer.price), pimg: offer.picture },
+      is_from_pic: Boolean(offer),
+    }
+  },
+  '/FreePurchase/getSiteInfo': ({
+    site_id,
+  }: FieldsOf<typeof freePurchaseGetSiteInfo>): ResponseOf<typeof freePurchaseGetSiteInfo> => {
+    const shop = findRequestShop(site_id)
+    if (!shop) throw new Refusal(4001, '站点不存在')
+    return siteRecord(shop)
+  },
+  '/FreePurchase/getCartInfoById': (
+    { id }: FieldsOf<typeof freePurchaseGetCartInfoById>,
+    { user },
+  ): ResponseOf<typeof freePurchaseGetCartInfoById> => wishRecord(freePurchasesOf(user).wishes.find(id)),
+  '/FreePurchase/getServiceFee': (
+    { price_jp }: FieldsOf<typeof freePurchaseGetServiceFee>,
+    { visitor },
+  ): ResponseOf<typeof freePurchaseGetServiceFee> => feeFor(Number(price_jp) || 0, visitor),
+  '/FreePurchase/submitApply': (fields: FieldsOf<typeof freePurchaseSubmitApply>, { user }) => wishRecord(putWish(user, fields)),
+  '/FreePurchase/buyNow': (fields: FieldsOf<typeof freePurchaseBuyNow>, { user }): ResponseOf<typeof freePurchaseBuyNow> =>
+    wishRecord(putWish(user, fields)),
+}

@@ -1,0 +1,130 @@
+import type {
+  batchOperation,
+  FreePurchaseOrder,
+  freePurchaseGetList,
+  freePurchaseGetOrderList,
+  freePurchaseModifyBuyCountById,
+  userDelByIds,
+  WishList,
+  Wish as WishRecord,
+} from '../../../src/api/freebuy/freePurchase.ts'
+import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
+import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import { bySeller, feeOf } from '../../catalogue/prices/bill.ts'
+import { exchangeRate, toYuan, yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { tagsOf } from '../../catalogue/tags.ts'
+import { timeText } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, idsIn, isYes, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import type { Application, FreePurchases } from '../../people/freebuy/FreePurchases.ts'
+import { freePurchasesOf } from '../../people/freebuy/index.ts'
+import type { Wish } from '../../people/freebuy/wishes.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+
+const goodsOf = ({ goods }: Wish): Sent<GoodsListItem> => ({
+  ...goodsRecord(goods, { inChinese: true }),
+  spu_str: goods.size ?? '',
+})
+
+const wishRecord = (wish: Wish): Sent<WishRecord> => {
+  const { id, goods, count, isTicked } = wish
+  return {
+    id,
+    selected: isTicked,
+    buy_count: count,
+    pname: goods.nameZh,
+    goods: {
+      ...goodsOf(wish),
+      settle_service_fee_jp: yenText(feeOf(wish)),
+      settle_service_fee_rmb: yuanText(feeOf(wish)),
+      is_new: Number(goods.isNew),
+      presale_time: goods.presaleTime,
+    },
+  }
+}
+
+function wishList(shopper: Shopper): ResponseOf<typeof freePurchaseGetList> {
+  const purchases = freePurchasesOf(shopper)
+  const all = purchases.priced(purchases.wishes.all)
+  const { bill } = ordersOf(shopper).quote(
+    all.filter(({ isTicked }) => isTicked),
+    { usesCoupon: true },
+  )
+  return {
+    list: bySeller(all).map(
+      ([{ id, nameZh }, wishes]): Sent<WishList['list'][number]> => ({
+        info: { id, name: nameZh, site_id: id },
+        list: wishes.map(wishRecord),
+      }),
+    ),
+    pay_detail: {
+      pre_tax_price_jp: yenText(bill.goods),
+      service_fee_jp: yenText(bill.fee),
+      picture_fee_jp: yenText(bill.services),
+      coupon_service_fee_jp: yenText(bill.saved),
+      pay_amount_jp: yenText(bill.total),
+      pay_amount: yuanText(bill.total),
+      exchange_rate: String(exchangeRate),
+    },
+  }
+}
+
+const tabs: Record<string, (purchases: FreePurchases) => Application[]> = {
+  10: ({ inReview }) => inReview,
+  20: ({ toPay }) => toPay,
+  30: ({ refused }) => refused,
+}
+
+/** An application, and the order that it became. */
+function orderRecord(shopper: Shopper, application: Application): Sent<FreePurchaseOrder> {
+  const { sn, items, terms, state, since, atFault, reason, order } = application
+  const orders = ordersOf(shopper)
+  const { bill, balance } = orders.quote(items, terms.choices)
+  const due = order?.due.paid ?? bill.total - balance
+  const shops = [...new Set(items.map(({ goods }) => goods.seller.nameZh))]
+  const isNewShop = items.some(({ goods }) => shopBehind(goods.page)?.isNew)
+  return {
+    order_sn: order?.sn ?? sn,
+    order_id: order?.id,
+    pay_id: terms.payId,
+    deadline: order && Math.round(orders.times.payableUntil(order) / 1000),
+    order_price_jp: yenText(due),
+    order_price_rmb: toYuan(due).toFixed(2),
+    reason_desc: reason,
+    bottom_tips_desc: state === 'inReview' && isNewShop ? '新站点商品审核需要较长时间，请耐心等待' : '',
+    updated_at: timeText(since),
+    shop_info: { name: shops.length > 1 ? `${shops[0]} 等${shops.length}家店铺` : shops[0] },
+    order_goods_list: items.map(
+      (item): Sent<FreePurchaseOrder['order_goods_list'][number]> => ({
+        ...goodsOf(item),
+        tags_v2: tagsOf(item.goods),
+        buy_count: item.count,
+        enable: atFault.includes(item) ? 20 : 10,
+      }),
+    ),
+  }
+}
+
+const idsOf = (json?: string) => idsIn(json, '请选择商品')
+
+/** The wish list, and the applications that were made from it. */
+export const lists: Endpoints = {
+  '/FreePurchase/getList': (_, { user }) => wishList(user),
+  '/FreePurchase/batchOperation': ({ ids, selected }: FieldsOf<typeof batchOperation>, { user }) =>
+    freePurchasesOf(user).wishes.tick(idsOf(ids), isYes(selected)),
+  '/FreePurchase/userDelByIds': ({ ids }: FieldsOf<typeof userDelByIds>, { user }) =>
+    freePurchasesOf(user).wishes.remove(idsOf(ids)),
+  '/FreePurchase/modifyBuyCountById': ({ id, type, buy_count }: FieldsOf<typeof freePurchaseModifyBuyCountById>, { user }) => {
+    const { wishes } = freePurchasesOf(user)
+    wishes.changeCount(wishes.find(id), type === 'decr' ? -Number(buy_count) : Number(buy_count))
+  },
+  '/FreePurchase/getOrderList': (
+    { status, page }: FieldsOf<typeof freePurchaseGetOrderList>,
+    { user },
+  ): ResponseOf<typeof freePurchaseGetOrderList> => {
+    const applications = entryNamed(tabs, status)?.(freePurchasesOf(user)) ?? []
+    return pageOf(applications, page, 10).list.map((application) => orderRecord(user, application))
+  },
+}

@@ -1,0 +1,79 @@
+import type { FreightOrder, orderGetShippingEstimateV2 } from '../../../src/api/goods/freight.ts'
+import { priceNow } from '../../catalogue/auctions.ts'
+import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
+import { filedEverywhere } from '../../catalogue/freight/filing.ts'
+import { daysOn } from '../../catalogue/freight/lines.ts'
+import { type Goods, goods as onSale } from '../../catalogue/goods.ts'
+import { allPosts } from '../../catalogue/posts/posts.ts'
+import { randomFrom } from '../../catalogue/random.ts'
+import { goodsLink } from '../../catalogue/records.ts'
+import { similarGoods } from '../../catalogue/search/search.ts'
+import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import { chargeIn, linesFor } from '../../people/orders/shipping/freight.ts'
+import { goodsOrRefuse } from './goods.ts'
+
+const merged = 20
+const alone = 10
+
+const small = onSale.filter(({ price }) => price < 5000)
+
+/** The post that the buyer of a goods has written about it, if there is one. */
+const postOn = (goods: Goods) => allPosts().find((post) => post.goods.includes(goods))
+
+/** The parcel in which a goods went home, alone or with others. */
+function parcelWith(goods: Goods, others: Goods[]) {
+  const pieces = [goods, ...others].map((each) => ({
+    ...pieceOf({ goods: each, count: 1, price: priceNow(each) }),
+    filing: filedEverywhere,
+  }))
+  return { ...cargoOf(pieces, others.length > 0), isMeasured: true }
+}
+
+/**
+ * How a goods went home, and what that cost. It agrees with its buyer's post, if there is one. A goods that
+ * travelled with others pays its share.
+ */
+function journeyOf(goods: Goods): Sent<FreightOrder> {
+  const random = randomFrom(`journey ${goods.pid}`)
+  const told = postOn(goods)
+  const others = told ? told.goods.filter((other) => other !== goods) : random.percent(50) ? [random.oneOf(small)] : []
+  const parcel = parcelWith(goods, others)
+  const offers = linesFor(parcel, () => ({}), { percent: 100 }).filter(({ objection }) => !objection)
+  const taken = offers.find(({ way }) => way.line.name === told?.expressType)
+  const post = taken && told
+  const { way, quote } = taken ?? random.oneOf(offers)
+  const [own, other] = parcel.pieces.map(({ grams }) => grams)
+  const fee = chargeIn(quote, 'line')
+  return {
+    site_id: goods.siteId,
+    pimg: goods.pictures[0],
+    pname: goods.nameZh,
+    goods_action: goodsLink(goods.pid),
+    share_action: post && `vo://mall/share/detail?post_id=${post.id}`,
+    order_type: parcel.isMerged ? merged : alone,
+    order_shipping_fee_jp: Math.round((fee * (own ?? 0)) / ((own ?? 0) + (other ?? 0))),
+    order_weight: own,
+    total_order_weight: parcel.grams,
+    shipping_way: way.line.name,
+    use_logistics_day: post?.shippingDays ?? random.whole(...daysOn(way.line)),
+  }
+}
+
+export const freightEstimates: Endpoints = {
+  '/Order/getShippingEstimateV2': ({
+    pid,
+    ai_fast_filter,
+  }: FieldsOf<typeof orderGetShippingEstimateV2>): ResponseOf<typeof orderGetShippingEstimateV2> => {
+    const goods = goodsOrRefuse(pid)
+    const similar = similarGoods(goods, 40).filter(({ product, kind }) =>
+      ai_fast_filter === '1' ? product === goods.product : kind === goods.kind,
+    )
+    // Goods with a post come first, since their posts tell more about the journey.
+    const items = similar
+      .toSorted((a, b) => Number(Boolean(postOn(b))) - Number(Boolean(postOn(a))))
+      .slice(0, 4)
+      .map(journeyOf)
+    const together = items.filter(({ order_type }) => order_type === merged).length
+    return { items, total: items.length, merge_order_count: together, single_order_count: items.length - together }
+  },
+}

@@ -1,0 +1,242 @@
+import type { pageGetIndexRecommedList, RecommendFeedPage, sendRecommendList } from '../../../src/api/content/pages.ts'
+import type { goodsGetBidHistory, goodsGetServiceFeeByPriceJp } from '../../../src/api/goods/bids.ts'
+import type * as api from '../../../src/api/goods/index.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { auctionShown, isAuction, priceAfter, priceNow } from '../../catalogue/auctions.ts'
+import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
+import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
+import { sampleBehind } from '../../catalogue/detail/samples/index.ts'
+import { merged } from '../../catalogue/detail/samples/sample.ts'
+import { translatedDetail, translatedOptions } from '../../catalogue/detail/translated.ts'
+import { colourNames } from '../../catalogue/generators/wording.ts'
+import { findGoods, type Goods, goodsOfSeller, goodsOnShow, onSaleBy } from '../../catalogue/goods.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { domesticShipping, laterShipping, paysShippingLater, serviceFee } from '../../catalogue/prices/fees.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import { randomFrom } from '../../catalogue/random.ts'
+import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
+import { othersWith, similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
+import { findSeller } from '../../catalogue/sellers.ts'
+import { now } from '../../catalogue/time.ts'
+import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import { applicationsIn } from '../../people/applications.ts'
+import { balanceOf } from '../../people/balance.ts'
+import { sellerFor } from '../../people/forShopper.ts'
+import { largeAnswers } from '../../people/largeGoods.ts'
+import { isFavourite } from '../../people/lists/favourites.ts'
+import { footprintsOf } from '../../people/lists/footprints.ts'
+import { auctionFor, bidStatus, bidStatusOf, isPlaced, rivalBids } from '../../people/orders/bids.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { feeShareOf, progressOf } from '../../people/rewards/membership.ts'
+import { questionPage } from '../../people/sellerMessages.ts'
+import { colours } from '../../pictures/colours.ts'
+
+export function goodsOrRefuse(pid: string | undefined) {
+  const found = findGoods(pid)
+  if (!found) throw new Refusal(3002, '商品不存在')
+  return found
+}
+
+const recommended = (item: Goods) => goodsRecord(item, { inChinese: true })
+
+/** What the home page recommends of what can be had, of one site if asked: a page from the place where the last one ended. */
+function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<FieldsOf<typeof sendRecommendList>>) {
+  const all = goodsOnShow().filter((item) => !site_id || item.siteId === site_id)
+  const from = Number(mtime) || 0
+  const to = from + (Number(count) || 20)
+  return {
+    list: all.slice(from, to).map(recommended),
+    mtime: to,
+  } satisfies Sent<RecommendFeedPage>
+}
+
+/** The first of the two lists of goods on a goods' page: goods of the same kind or, at BOOTH, new ones of the same shop. */
+const seenWith = (goods: Goods) =>
+  goods.siteId === siteIds.booth
+    ? onSaleBy(goods.seller.id)
+        .filter((item) => item !== goods)
+        .sort((a, b) => b.listedAt - a.listedAt)
+        .slice(0, 12)
+    : similarGoods(goods, 12)
+
+/** What the page of a goods says to this visitor: whether it is his favourite, and how his bid stands. */
+function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
+  if (!visitor) return { is_collect: false }
+  return {
+    is_collect: isFavourite(goods, visitor),
+    user_info: { level: progressOf(visitor).level, user_balance: balanceOf(visitor).total },
+    ...largeAnswer(goods, visitor),
+    ...bidOn(goods, visitor),
+    ...ownOrder(goods, visitor),
+  }
+}
+
+/** Tells a shopper that a goods is sold out only because it waits for his own payment. */
+function ownOrder(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
+  const order = goods.stock ? undefined : ordersOf(visitor).unpaidWith(goods)
+  if (!order) return undefined
+  const place = order.bid ? '“我的竞拍”' : '“我的订单－待支付”'
+  return { notice: [{ text: `您已拍下这件商品，正在为您保留，请到${place}付款。`, color: '#a05d00' }] }
+}
+
+/** What a shopper said of a goods that may be large. Nobody is asked twice. */
+function largeAnswer({ pid }: Goods, visitor: Shopper) {
+  const answer = largeAnswers(visitor).get(pid)
+  return answer && { user_large_choice: answer, user_large_goods_ensure: { choice: 0 } }
+}
+
+function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
+  const order = isAuction(goods) && ordersOf(visitor).bidOn(goods)
+  if (!order) return undefined
+  return {
+    user_auction:
+      bidStatusOf(order) === bidStatus.won ? { auction_status: 2, title: '您已得标' } : { auction_status: 1, title: '重新出价' },
+  }
+}
+
+/** Amazon answers slowly, so the page of its goods first shows what the service already knows. */
+const slowSite = siteIds.amazon
+
+export const goods: Endpoints = {
+  '/Page/getIndexRecommendListV1': (fields: FieldsOf<typeof sendRecommendList>) => recommendations(fields),
+  '/Page/getIndexRecommedList': ({
+    count,
+  }: FieldsOf<typeof pageGetIndexRecommedList>): ResponseOf<typeof pageGetIndexRecommedList> => recommendations({ count }).list,
+  '/Goods/detail': (
+    { pid, fetch_one_more, refresh }: FieldsOf<typeof api.goodsDetail>,
+    { market, visitor },
+  ): ResponseOf<typeof api.goodsDetail> => {
+    const found = goodsOrRefuse(pid)
+    const refusal = sampleBehind(found)?.refusal
+    if (refusal && !applicationsIn(market).isReleased(found))
+      throw new Refusal(refusal.code, refusal.message, refusal.data?.(found))
+    if (visitor) footprintsOf(visitor).put(found)
+    const isQuick = found.siteId === slowSite && fetch_one_more !== '1'
+    const detail = (isQuick ? goodsDetailForNow : goodsDetail)(found, feeShareOf(visitor))
+    return merged(detail, {
+      ...relationTo(found, visitor),
+      ask_third: detail.async_fetch?.ask_third ? detail.ask_third : questionPage(found, visitor),
+      mtime: refresh === '1' ? Math.round(now() / 1000) : detail.mtime,
+    })
+  },
+  '/Goods/getSpu': ({ pid }: FieldsOf<typeof api.goodsGetSpu>): ResponseOf<typeof api.goodsGetSpu> =>
+    spuInfo(goodsOrRefuse(pid)) ?? {},
+  '/Goods/getGoodsSpuConfig': (): ResponseOf<typeof api.goodsGetGoodsSpuConfig> => ({
+    color_label: ['color'],
+    color_vals: Object.fromEntries(colourNames.map(([colour, , name]) => [name, colours[colour][1]])),
+  }),
+  '/Goods/getSeller': ({ seller_id }: FieldsOf<typeof api.getSeller>, { visitor }) => {
+    const seller = findSeller(seller_id)
+    return { info: seller && sellerFor(visitor, seller) }
+  },
+  '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: 1, name: '东京' } }),
+  '/Goods/getAuthenticate': (): ResponseOf<typeof api.goodsGetAuthenticate> => ({ enable: true }),
+  '/Goods/getToAnother': ({ pid }: FieldsOf<typeof api.goodsGetToAnother>): ResponseOf<typeof api.goodsGetToAnother> => {
+    const found = goodsOrRefuse(pid)
+    if (found.isNew && usedOffersOf(found).length) {
+      const query = new URLSearchParams({ site_id: found.siteId, url: siteLink(found) })
+      return { flag: true, text: '查看二手', action: `vo://mall/goods_used_list?${query}` }
+    }
+    const cheaper = othersWith(found).find((other) => priceNow(other) < priceNow(found))
+    return cheaper ? { flag: true, text: '查看更低价', action: goodsLink(cheaper.pid) } : {}
+  },
+  '/Goods/checkGoodsSupportCheaper': ({ pid }: FieldsOf<typeof api.goodsCheckGoodsSupportCheaper>) => {
+    const found = goodsOrRefuse(pid)
+    return {
+      goods_support_cheaper: found.siteId === siteIds.mercari && !isAuction(found) && found.stock > 0 && found.price > 2000,
+    }
+  },
+  '/Goods/getRelShopShippingFee': ({
+    pid,
+  }: FieldsOf<typeof api.goodsGetRelShopShippingFee>): ResponseOf<typeof api.goodsGetRelShopShippingFee> => {
+    const found = goodsOrRefuse(pid)
+    const fee = domesticShipping(found)
+    const ways = [
+      { name: '宅急便', price: String(fee || 750) },
+      { name: '定形外邮件', price: String(laterShipping) },
+      { name: '其他方式', price: '' },
+    ]
+    const isCutOff = sampleBehind(found)?.name === '无可用日本物流'
+    return {
+      shipping_fee_jp: String(fee),
+      text: isCutOff ? '无可用日本物流' : shippingText(found, fee),
+      ...guardOf(found),
+      methods: isCutOff
+        ? { can_buy: 0, list: [] }
+        : { can_buy: 1, list: ways.slice(0, 1), org_list: paysShippingLater(found) ? ways : ways.slice(0, 1) },
+    }
+  },
+  '/Goods/relation': ({ pid }: FieldsOf<typeof api.goodsRelation>) =>
+    seenWith(goodsOrRefuse(pid)).map((item, place) => ({
+      ...recommended(item),
+      others: { pos: place % 2 ? 'related' : 'recommend' },
+    })),
+  '/Live/getOtherGoods': ({ pid }: FieldsOf<typeof api.liveGetOtherGoods>) =>
+    goodsOfSeller(goodsOrRefuse(pid).seller.id).slice(0, 12).map(recommended),
+  '/Goods/getServiceFeeByPriceJp': ({ price_jp, buy_count }: FieldsOf<typeof goodsGetServiceFeeByPriceJp>, { visitor }) => ({
+    service_fee_jp: serviceFee(Number(price_jp) || 0, feeShareOf(visitor)) * (Number(buy_count) || 1),
+  }),
+  '/LargeGoods/setMark': ({ pid = '', choice }: FieldsOf<typeof api.largeGoodsSetMark>, { user }) => {
+    largeAnswers(user).set(goodsOrRefuse(pid).pid, Number(choice))
+  },
+  '/Goods/getBidHistory': ({ pid }: FieldsOf<typeof goodsGetBidHistory>, { visitor }): ResponseOf<typeof goodsGetBidHistory> =>
+    bidsAbout(goodsOrRefuse(pid), visitor),
+  '/Translate/getGoodsDetailZh': (
+    { pid }: FieldsOf<typeof api.translateGetGoodsDetailZh>,
+    { visitor },
+  ): ResponseOf<typeof api.translateGetGoodsDetailZh> => translatedDetail(goodsOrRefuse(pid), feeShareOf(visitor)),
+  '/Translate/getGoodsOptionsZh': () => ({ translated: translatedOptions }),
+  /** The host that recommends goods answers without the usual envelope. */
+  '/api/i2i': ({ pid, page, pos }: FieldsOf<typeof api.recommendGetItemToItemGoods>) => {
+    const found = goodsOrRefuse(pid)
+    // The page of an order shows only one list of recommended goods, so nothing is left out of it for another.
+    const above = pos === 'order_detail' ? [] : seenWith(found)
+    const similar = similarGoods(found, 120).filter((item) => !above.includes(item))
+    const place = Number(page) || 0
+    const { list, hasMore } = pageOf(similar, place + 1)
+    return Response.json({ similar_products: list.map(recommended), page: place, has_more: hasMore })
+  },
+}
+
+/** Lists who has bid how much, the highest first. The visitor's own bid has a row of its own, and so has the bid that won. */
+function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetBidHistory> {
+  if (!isAuction(goods)) return []
+  const { auction } = goods
+  const { bids: all, price, begin, endsAt, soldTo } = auctionShown(goods)
+  const bids = soldTo ? all - 1 : all
+  const rows = Array.from({ length: bids }, (_, place) => ({
+    ...bidderOf(`bid ${bids - place} for ${goods.pid}`),
+    price: priceAfter(auction, bids - place),
+    at: begin + (auction.length * (bids - place)) / auction.bids,
+    isOwn: false,
+  }))
+  const own = visitor && ordersOf(visitor).bidOn(goods)
+  if (soldTo) rows.unshift({ ...bidderOf(`buyer of ${goods.pid}`), price, at: endsAt, isOwn: soldTo === visitor?.uid })
+  else if (own?.bid && isPlaced(own.bid)) {
+    const { price: current } = auctionFor(goods, own)
+    const offered = own.stage === 'bidding' ? current : own.bid.price
+    const rivals = rivalBids(own, current).map(({ sn, ...bid }) => ({ ...bidderOf(`bid ${sn}`), ...bid, isOwn: false }))
+    const bid = { ...bidderOf(`shopper ${visitor?.uid}`), price: offered, at: own.paidAt ?? 0, isOwn: true }
+    for (const row of [...rivals, bid]) {
+      const below = rows.findIndex(({ price }) => price <= row.price)
+      rows.splice(below < 0 ? rows.length : below, 0, row)
+    }
+  }
+  return rows.slice(0, 40).map(({ at, price, isOwn, ...bidder }, place) => ({
+    ...bidder,
+    bid_price: yenText(price),
+    is_highest_bidder: place === 0,
+    is_current_user: isOwn,
+    last_bid_timestamp: Math.round(at / 1000),
+  }))
+}
+
+function bidderOf(seed: string) {
+  const random = randomFrom(seed)
+  return {
+    bidder_name: `${random.digits(1)}*****${random.digits(1)}`,
+    bidder_avatar: '',
+    bidder_rating: random.whole(0, 900),
+  }
+}

@@ -1,0 +1,29 @@
+import type { goodsGetGoodsByOriginUrlV1 } from '../../../src/api/goods/goodsLinks.ts'
+import { priceNow } from '../../catalogue/auctions.ts'
+import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { findGoods } from '../../catalogue/goods.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { findSite, siteAt } from '../../catalogue/sites.ts'
+import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
+
+export const goodsBehind = (url = '') =>
+  url
+    .split(/[^\w-]+/)
+    .map((word) => findGoods(word))
+    .find(Boolean)
+
+export const goodsLinks: Endpoints = {
+  '/Goods/getGoodsByOriginUrlV1': ({
+    url = '',
+  }: FieldsOf<typeof goodsGetGoodsByOriginUrlV1>): ResponseOf<typeof goodsGetGoodsByOriginUrlV1> => {
+    const address = decodeURIComponent(url)
+    const goods = goodsBehind(address)
+    const site = siteAt(address)
+    if (!goods && site) return { type: 0, data: { site_name: site.cnName } }
+    // The service buys from any other shop in Japan on request.
+    if (!goods) return { type: shopBehind(address) ? 2 : 0 }
+    const site_name = findSite(goods.siteId)?.cnName
+    return { type: 1, data: { ...goodsRecord(goods, { inChinese: true }), price_jp: yenText(priceNow(goods)), site_name } }
+  },
+}

@@ -1,0 +1,89 @@
+import type {
+  getRelShopList,
+  goodsGetPriceList,
+  PriceListOffer,
+  RelShopGoods,
+  RelShopSeller,
+} from '../../../src/api/goods/offers.ts'
+import type { goodsGetUsedList } from '../../../src/api/search/usedGoods.ts'
+import { priceNow } from '../../catalogue/auctions.ts'
+import type { Goods } from '../../catalogue/goods.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { domesticShipping } from '../../catalogue/prices/fees.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import { goodsLink, goodsRecord } from '../../catalogue/records.ts'
+import { othersWith, usedOffersOf } from '../../catalogue/search/search.ts'
+import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import { goodsOrRefuse } from './goods.ts'
+import { goodsBehind } from './goodsLinks.ts'
+
+const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
+
+const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到东京仓的运费由店铺承担。' }
+
+/**
+ * All offers of a product. `isKnown` is true for a shopper who comes from the goods' own page: he sees only the
+ * cheapest offer of each other seller.
+ */
+function sellersOf(goods: Goods, isKnown: boolean): Sent<RelShopGoods> {
+  const all = [goods, ...othersWith(goods)].sort((a, b) => priceNow(a) - priceNow(b))
+  const offers = isKnown
+    ? all.filter(({ seller }, place) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === place)
+    : all
+  const prices = offers.map(priceNow)
+  return {
+    site_id: goods.siteId,
+    pname: goods.name,
+    price_info: prices.length ? { min: yenText(Math.min(...prices)), max: yenText(Math.max(...prices)) } : undefined,
+    image_list: goods.pictures.map((picture) => `${picture}?w=800`),
+    tags: [goods.condition.name],
+    seller_list: offers.map(
+      (offer): Sent<RelShopSeller> => ({
+        type: typeOf(offer),
+        price: yenText(priceNow(offer)),
+        origin_price: yenText(offer.priceBefore),
+        shop_name: offer.seller.nameZh,
+        goods_condition: offer.condition.name,
+        action: goodsLink(offer.pid),
+        free_shipping_tag: domesticShipping(offer) ? undefined : freeShipping,
+      }),
+    ),
+  }
+}
+
+const wordsOf = (goods: Goods) =>
+  Object.fromEntries([
+    [goods.name, goods.nameZh],
+    ...[goods, ...othersWith(goods)].map(({ condition }) => [condition.name, condition.nameZh]),
+  ])
+
+export const goodsOffers: Endpoints = {
+  '/Goods/getRelShopList': ({ pid, origin_pid, translate }: FieldsOf<typeof getRelShopList>) => {
+    const goods = goodsOrRefuse(pid || origin_pid)
+    return translate === '1' ? wordsOf(goods) : sellersOf(goods, Boolean(pid))
+  },
+  '/Goods/getPriceList': ({ pid }: FieldsOf<typeof goodsGetPriceList>): ResponseOf<typeof goodsGetPriceList> =>
+    othersWith(goodsOrRefuse(pid)).map(
+      (offer): Sent<PriceListOffer> => ({
+        type: typeOf(offer),
+        action: goodsLink(offer.pid),
+        price: yenText(priceNow(offer)),
+        price_type_name: offer.isNew ? '新品' : '二手',
+        price_type_desc: offer.condition.name,
+        price_type_desc_trans: offer.condition.nameZh,
+        shop_name: offer.seller.nameZh,
+        free_shipping_desc: domesticShipping(offer) ? '' : '免日本运费',
+      }),
+    ),
+  '/Goods/getUsedList': ({ url, page }: FieldsOf<typeof goodsGetUsedList>): ResponseOf<typeof goodsGetUsedList> => {
+    const goods = goodsBehind(url)
+    const offers = goods ? usedOffersOf(goods) : []
+    const { list, hasMore } = pageOf(offers, page)
+    return {
+      list: list.map((offer) => goodsRecord(offer)),
+      price_jp: yenText(offers[0]?.price),
+      total: offers.length,
+      next_page: hasMore,
+    }
+  },
+}

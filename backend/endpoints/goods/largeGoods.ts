@@ -1,0 +1,28 @@
+import type * as api from '../../../src/api/goods/largeFreight.ts'
+import { findLine, type Line, linePrice } from '../../catalogue/freight/lines.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
+
+/** Reads a weight in kilograms or a length in centimetres. Refuses one that no parcel can have. */
+function amountOf(text = '') {
+  const amount = Number(text)
+  if (!(amount >= 0 && amount < 10_000)) throw new Refusal(1, '请输入正确的数字')
+  return amount
+}
+
+const byAir = findLine('NBKYDJ_CC') as Line
+
+export const largeGoods: Endpoints = {
+  '/Order/estimateLargeGoodsShippingFee': ({
+    weight,
+    volume,
+  }: FieldsOf<typeof api.orderEstimateLargeGoodsShippingFee>): ResponseOf<typeof api.orderEstimateLargeGoodsShippingFee> => {
+    const kilograms = Math.max(amountOf(weight), amountOf(volume))
+    return { price_jp: String(linePrice(byAir, kilograms * 1000)) }
+  },
+  '/Order/estimateLargeGoodsVolWeight': ({
+    length,
+    width,
+    height,
+  }: FieldsOf<typeof api.orderEstimateLargeGoodsVolWeight>): ResponseOf<typeof api.orderEstimateLargeGoodsVolWeight> =>
+    ((amountOf(length) * amountOf(width) * amountOf(height)) / 6000).toFixed(2),
+}

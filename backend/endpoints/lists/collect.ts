@@ -1,0 +1,166 @@
+import type {
+  CollectFilterOptions,
+  collectCancelCollect,
+  collectCollect,
+  collectGetFilterOptions,
+  FavouriteAuction,
+  FavouriteGoods,
+  FavouriteShop,
+  FavouriteType,
+  getList,
+} from '../../../src/api/lists/collect.ts'
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { auctionSeen, isAuction } from '../../catalogue/auctions.ts'
+import { type Goods, onSaleBy } from '../../catalogue/goods.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
+import { auctionRecord } from '../../catalogue/records.ts'
+import { findSeller, ratingsOf, type Seller } from '../../catalogue/sellers.ts'
+import { good } from '../../catalogue/tags.ts'
+import { now } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, idsIn, isYes, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import { goodsFor, sellerFor } from '../../people/forShopper.ts'
+import { endOfAuction, favouritesOf, isFavourite, priceFall } from '../../people/lists/favourites.ts'
+import type { Auction } from '../../people/lists/pastGoods.ts'
+import type { SavedItem } from '../../people/lists/savedItems.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
+
+/**
+ * The options by which a list of favourites can be sorted or narrowed: the name of each, and what it does to the list,
+ * which comes with the latest first.
+ */
+type Filters<Thing> = Record<string, [name: string, apply: (list: SavedItem<Thing>[]) => SavedItem<Thing>[]]>
+
+const ordered =
+  <Thing>(rank: (kept: SavedItem<Thing>) => number) =>
+  (list: SavedItem<Thing>[]) =>
+    [...list].sort((a, b) => rank(a) - rank(b))
+
+const latest = 'latest'
+
+const goodsFilters: Filters<Goods> = {
+  [latest]: ['最近收藏', (list) => list],
+  available: ['只看有货', (list) => list.filter(({ thing }) => thing.stock > 0)],
+  cheaper: ['已降价', (list) => list.filter((kept) => priceFall(kept) > 0)],
+  unavailable: ['已失效', (list) => list.filter(({ thing }) => thing.stock === 0)],
+  price_asc: ['价格从低到高', ordered(({ thing }) => thing.price)],
+  price_desc: ['价格从高到低', ordered(({ thing }) => -thing.price)],
+}
+
+const isRunning = (kept: SavedItem<Auction>) => now() < endOfAuction(kept)
+/** The moment at which a list shows a favourite auction. One that is over stays as it was at its end. */
+const momentSeen = (kept: SavedItem<Auction>) => (isRunning(kept) ? undefined : endOfAuction(kept))
+const priceSeen = (kept: SavedItem<Auction>) => auctionSeen(kept.thing, momentSeen(kept)).price
+
+const auctionFilters: Filters<Auction> = {
+  [latest]: ['最近收藏', (list) => list],
+  left_time_asc: ['即将结束', ordered(endOfAuction)],
+  price_asc: ['现价从低到高', ordered(priceSeen)],
+  price_desc: ['现价从高到低', ordered((kept) => -priceSeen(kept))],
+}
+
+/** The part of a seller's ratings that are good, as his row shows it. Two sites tell it in stars. */
+const fameOf = (seller: Seller) =>
+  [siteIds.rakuten, siteIds.rakuma].includes(seller.siteId) ? seller.score / 5 : seller.goodRatings / ratingsOf(seller)
+
+const shopFilters: Filters<Seller> = {
+  [latest]: ['最近收藏', (list) => list],
+  score_desc: ['评分从高到低', ordered(({ thing }) => -fameOf(thing))],
+  goods_desc: ['在售从多到少', ordered(({ thing }) => -onSaleBy(thing.id).length)],
+}
+
+const offer = (name: string, filters: object): Sent<CollectFilterOptions> => ({
+  default: latest,
+  name,
+  options: Object.entries(filters).map(([key, [name]]) => ({ key, name })),
+})
+
+type ListFields = FieldsOf<ReturnType<typeof getList>>
+
+/** One page of the favourites whose names contain all words of the keyword. */
+function found<Thing extends { name: string; nameZh: string }>(
+  list: SavedItem<Thing>[],
+  filters: Filters<Thing>,
+  { keyword = '', filter, page, count }: ListFields,
+) {
+  const words = keyword.toLowerCase().split(/\s+/)
+  const fitting = list.filter(({ thing: { name, nameZh } }) => {
+    const text = `${name} ${nameZh}`.toLowerCase()
+    return words.every((word) => text.includes(word))
+  })
+  const [, apply] = entryNamed(filters, filter) ?? []
+  return pageOf(apply ? apply(fitting) : fitting, page, Number(count) || 20).list
+}
+
+const lists: Record<
+  FavouriteType,
+  (user: Shopper, fields: ListFields) => Sent<FavouriteGoods | FavouriteShop | FavouriteAuction>[]
+> = {
+  1: (user, fields) =>
+    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((kept): Sent<FavouriteGoods> => {
+      const fall = priceFall(kept)
+      return { goods: goodsFor(user, kept.thing, fall > 0 ? [good(`已降${inYen(fall)}`)] : []) }
+    }),
+  2: (user, fields) => {
+    const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
+    return found(shops, shopFilters, fields).map(
+      ({ thing }): Sent<FavouriteShop> => ({
+        name: thing.nameZh,
+        seller_info: sellerFor(user, thing),
+      }),
+    )
+  },
+  3: (user, fields) => {
+    const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isYes(fields.status) === isRunning(kept))
+    return found(auctions, auctionFilters, fields).map(
+      (kept): Sent<FavouriteAuction> => ({
+        id: kept.thing.pid,
+        name: kept.thing.nameZh,
+        goods: {
+          ...goodsFor(user, kept.thing),
+          others: { auction: auctionRecord(kept.thing, momentSeen(kept)) },
+        },
+      }),
+    )
+  },
+}
+
+const unknownType = () => new Refusal(1, '暂时不能收藏，请更新应用后重试')
+
+/** Adds a favourite. One that is there already keeps its place in the list. */
+function keep(user: Shopper, type: string | undefined, id: string | undefined) {
+  const { goods, auctions, shops } = favouritesOf(user)
+  if (type === '2') {
+    const seller = findSeller(id)
+    if (!seller) throw new Refusal(1, '店铺不存在')
+    if (!isFavourite(seller, user)) shops.put(seller)
+    return
+  }
+  if (type !== '1' && type !== '3') throw unknownType()
+  const item = goodsOrRefuse(id)
+  if (isAuction(item) !== (type === '3')) throw unknownType()
+  if (isFavourite(item, user)) return
+  if (isAuction(item)) auctions.put(item)
+  else goods.put(item)
+}
+
+export const collect: Endpoints = {
+  '/Collect/getFilterOptions': (): ResponseOf<typeof collectGetFilterOptions> => ({
+    1: offer('商品筛选', goodsFilters),
+    2: offer('店铺筛选', shopFilters),
+    3: offer('竞拍筛选', auctionFilters),
+  }),
+  '/Collect/getList': (fields: ListFields, { user }) => {
+    const list = entryNamed(lists, fields.type)
+    if (!list) throw unknownType()
+    return list(user, fields)
+  },
+  '/Collect/collect': ({ type, value }: FieldsOf<typeof collectCollect>, { user }) => keep(user, type, value),
+  '/Collect/cancelCollect': ({ type, values }: FieldsOf<typeof collectCancelCollect>, { user }) => {
+    const { goods, shops, auctions } = favouritesOf(user)
+    const shelf = entryNamed<{ delete(id: string): boolean }>({ 1: goods, 2: shops, 3: auctions }, type)
+    if (!shelf) throw unknownType()
+    for (const id of idsIn(values, '请选择要取消的收藏')) shelf.delete(id)
+  },
+}

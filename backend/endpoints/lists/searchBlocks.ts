@@ -1,0 +1,76 @@
+import type {
+  BlockedGoodsItem,
+  BlockedSellerItem,
+  blockGoods,
+  blockSeller,
+  unblockGoods,
+  unblockSeller,
+  userSearchBlockBlockedGoods,
+  userSearchBlockBlockedSellers,
+} from '../../../src/api/lists/searchBlocks.ts'
+import { findSeller } from '../../catalogue/sellers.ts'
+import { findSite } from '../../catalogue/sites.ts'
+import { fullTimeText } from '../../catalogue/time.ts'
+import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import { type BlockedGoods, type BlockedSeller, blocksOf } from '../../people/lists/blocks.ts'
+import type { SavedItem } from '../../people/lists/savedItems.ts'
+
+const dayOf = (moment: number) => fullTimeText(moment).split(' ')[0]
+const siteName = (id?: string) => findSite(id)?.cnName ?? ''
+
+const goodsRecord = ({ thing: goods, at }: SavedItem<BlockedGoods>): Sent<BlockedGoodsItem> => ({
+  pid: goods.pid,
+  value: goods.pid,
+  pname: goods.pname ?? '',
+  pimg: goods.pimg ?? '',
+  site_id: goods.site_id ?? '',
+  site_name: siteName(goods.site_id),
+  have_stock: Number(goods.have_stock) || 0,
+  price_jp: goods.price_jp ?? '',
+  blocked_at: dayOf(at),
+})
+
+/** The record of a blocked seller. The card on which the shopper blocked him may have known only his id, so the rest is looked up. */
+function sellerRecord({
+  thing: { org_seller_id: id, name, avatar, site_id = '' },
+  at,
+}: SavedItem<BlockedSeller>): Sent<BlockedSellerItem> {
+  const known = findSeller(id)
+  return {
+    seller_id: id,
+    org_seller_id: id,
+    name: name || known?.nameZh || id,
+    avatar: avatar || known?.avatar || '',
+    site_id,
+    site_name: siteName(site_id),
+    blocked_at: dayOf(at),
+  }
+}
+
+/**
+ * One page of what the shopper has blocked. `next_cursor` tells how many entries are left, so that none is skipped when he
+ * unblocks earlier ones meanwhile.
+ */
+function pageOf<Item>(all: Item[], { cursor, page_size }: FieldsOf<typeof userSearchBlockBlockedGoods>) {
+  const from = cursor ? all.length - Number(cursor) : 0
+  const to = from + (Number(page_size) || 20)
+  const left = Math.max(0, all.length - to)
+  return { list: all.slice(from, to), has_more: left > 0, next_cursor: String(left) }
+}
+
+export const searchBlocks: Endpoints = {
+  '/UserSearchBlock/blockGoods': (goods: FieldsOf<typeof blockGoods>, { user }) => blocksOf(user).goods.put(goods),
+  '/UserSearchBlock/unblockGoods': ({ pid = '' }: FieldsOf<typeof unblockGoods>, { user }) =>
+    void blocksOf(user).goods.delete(pid),
+  '/UserSearchBlock/blockSeller': (seller: FieldsOf<typeof blockSeller>, { user }) => blocksOf(user).sellers.put(seller),
+  '/UserSearchBlock/unblockSeller': ({ org_seller_id = '' }: FieldsOf<typeof unblockSeller>, { user }) =>
+    void blocksOf(user).sellers.delete(org_seller_id),
+  '/UserSearchBlock/blockedGoods': (
+    fields: FieldsOf<typeof userSearchBlockBlockedGoods>,
+    { user },
+  ): ResponseOf<typeof userSearchBlockBlockedGoods> => pageOf(blocksOf(user).goods.latestFirst.map(goodsRecord), fields),
+  '/UserSearchBlock/blockedSellers': (
+    fields: FieldsOf<typeof userSearchBlockBlockedSellers>,
+    { user },
+  ): ResponseOf<typeof userSearchBlockBlockedSellers> => pageOf(blocksOf(user).sellers.latestFirst.map(sellerRecord), fields),
+}

@@ -1,0 +1,74 @@
+import { jsonToId, jsonToObject, jsonToString, record } from '../../../src/api/client/read.ts'
+import {
+  type FoundOrdering,
+  type newGoodsSubscribeDelete,
+  type newGoodsSubscribeGetSubscribeDetail,
+  type newGoodsSubscribeGetSubscribeList,
+  type newGoodsSubscribeReopen,
+  type newGoodsSubscribeStop,
+  type Subscription,
+  watchedSearch,
+  watchedSeller,
+} from '../../../src/api/lists/subscriptions.ts'
+import { priceNow } from '../../catalogue/auctions.ts'
+import { entryNamed } from '../../catalogue/lists.ts'
+import { timeText } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, listIn, objectIn, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptions.ts'
+import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
+
+/** How the found goods can be sorted. Those with smaller numbers come first. */
+const ranks: Record<FoundOrdering, (found: FoundGoods) => number> = {
+  distribute_at: ({ at }) => at,
+  create_at: ({ goods }) => goods.listedAt,
+  price_jp: ({ goods }) => priceNow(goods),
+}
+
+function sorted(found: FoundGoods[], sort?: string, direction = 'asc') {
+  const rank = entryNamed(ranks, sort)
+  const sign = direction === 'desc' ? -1 : 1
+  return rank ? found.toSorted((a, b) => sign * (rank(a) - rank(b))) : found
+}
+
+const wanted = record({ site_id: jsonToString, seller_id: jsonToId, params: jsonToString })
+
+export const subscriptions: Endpoints = {
+  '/NewGoodsSubscribe/getSubscribeList': (_, { user }): ResponseOf<typeof newGoodsSubscribeGetSubscribeList> =>
+    subscriptionsOf(user).all.map(
+      ({ id, watch, isStopped, total }): Sent<Subscription> => ({
+        id,
+        site_id: watch.siteId,
+        seller_id: watch.seller?.id ?? '0',
+        seller_name: watch.seller?.nameZh ?? '',
+        status: isStopped ? 2 : 1,
+        total,
+        params: watch.params,
+      }),
+    ),
+  '/NewGoodsSubscribe/getSubscribeDetail': (
+    fields: FieldsOf<typeof newGoodsSubscribeGetSubscribeDetail>,
+    { user },
+  ): ResponseOf<typeof newGoodsSubscribeGetSubscribeDetail> =>
+    sorted(subscriptionsOf(user).goodsFound(fields.is_read === '1'), fields.sort, fields.direction).map((found) => ({
+      id: found.id,
+      pid: found.goods.pid,
+      pname: found.goods.nameZh,
+      pimg: found.goods.pictures[0],
+      price_jp: priceNow(found.goods),
+      site_id: found.goods.siteId,
+      distribute_at: timeText(found.at),
+    })),
+  '/NewGoodsSubscribe/subscribe': (_, { user, json }) => {
+    const { site_id, seller_id, params } = wanted(json)
+    const { get, post } = objectIn(params)
+    subscriptionsOf(user).add(seller_id ? watchSeller(seller_id, watchedSeller(get)) : watchSearch(site_id, watchedSearch(post)))
+  },
+  '/NewGoodsSubscribe/markAsRead': (_, { user, json }) =>
+    subscriptionsOf(user).markSeen(listIn(jsonToString(jsonToObject(json)?.detail_ids)).map(String)),
+  '/NewGoodsSubscribe/stop': ({ subscribe_id }: FieldsOf<typeof newGoodsSubscribeStop>, { user }) =>
+    subscriptionsOf(user).stop(subscribe_id),
+  '/NewGoodsSubscribe/reopen': ({ subscribe_id }: FieldsOf<typeof newGoodsSubscribeReopen>, { user }) =>
+    subscriptionsOf(user).reopen(subscribe_id),
+  '/NewGoodsSubscribe/delete': ({ subscribe_id }: FieldsOf<typeof newGoodsSubscribeDelete>, { user }) =>
+    subscriptionsOf(user).delete(subscribe_id),
+}

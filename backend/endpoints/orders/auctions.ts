@@ -1,0 +1,77 @@
+import type * as api from '../../../src/api/orders/auctions.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
+import { bidStatusOf } from '../../people/orders/bids.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { type Order, orderedAt, reachedAt } from '../../people/orders/order.ts'
+import { bundle, bundleAround, sendAlone } from '../../people/orders/together/bundles.ts'
+import { buyAtOnce } from './helpers/buyAtOnce.ts'
+import { auctionRecord, type BidOrder } from './records/auctionRecord.ts'
+
+const isBid = (order: Order): order is BidOrder => order.bid !== undefined
+
+const endOf = ({ bid }: BidOrder) => bid.endsAt
+const wonAt = (order: BidOrder) => reachedAt(order, 'won') ?? reachedAt(order, 'paid') ?? 0
+
+/** How bids can be sorted. Those with smaller numbers come first. */
+const sorting: Record<api.AuctionOrdering, (order: BidOrder) => number> = {
+  left_time_asc: endOf,
+  left_time_desc: (order) => -endOf(order),
+  bid_time_asc: (order) => -orderedAt(order),
+  bid_time_desc: orderedAt,
+  success_time_desc: (order) => -wonAt(order),
+  success_time_asc: wonAt,
+  end_time_desc: (order) => -endOf(order),
+  end_time_asc: endOf,
+}
+
+const isFoundBy = ({ bid: { goods }, sn }: BidOrder, words: string) =>
+  [goods.pid, goods.name, goods.nameZh, sn].some((text) => text.toLowerCase().includes(words))
+
+export const auctions: Endpoints = {
+  '/Auction/getList': (
+    { auction_status = '1', page, count, keywords = '', sort_key = '' }: FieldsOf<typeof api.getList>,
+    { user },
+  ): ResponseOf<typeof api.auctionGetList> => {
+    const orders = ordersOf(user)
+    const words = keywords.trim().toLowerCase()
+    const by = entryNamed(sorting, sort_key) ?? sorting[auction_status === '1' ? 'left_time_asc' : 'bid_time_asc']
+    const found = orders.all
+      .filter(isBid)
+      .filter((order) => !order.isRemoved && String(bidStatusOf(order)) === auction_status && isFoundBy(order, words))
+      .sort((a, b) => by(a) - by(b))
+    return pageOf(found, page, Number(count) || 5).list.map((order) => auctionRecord(order, orders))
+  },
+  '/Auction/cancelAuctionBid': ({ order_sn }: FieldsOf<typeof api.auctionCancelAuctionBid>, { user }) => {
+    const orders = ordersOf(user)
+    const order = orders.find(order_sn)
+    if (order.paidAt) orders.withdraw(order)
+    else orders.cancel(order)
+  },
+  /** There is nothing to look up, since the marketplace always knows the price. */
+  '/Auction/syncBidInfo': ({ order_sn }: FieldsOf<typeof api.auctionSyncBidInfo>, { user }) => void ordersOf(user).seen(order_sn),
+  '/Auction/retryAuctionCreditSecond': ({ order_sn }: FieldsOf<typeof api.auctionRetryAuctionCreditSecond>, { user }) =>
+    buyAtOnce(user, order_sn),
+
+  '/Auction/bundleApplyReview': (
+    { order_sn }: FieldsOf<typeof api.auctionBundleApplyReview>,
+    { user },
+  ): ResponseOf<typeof api.auctionBundleApplyReview> => {
+    const orders = ordersOf(user)
+    return bundleAround(orders.seen(order_sn), orders)
+      .filter(isBid)
+      .map((order) => auctionRecord(order, orders))
+  },
+  '/Auction/bundleApply': ({ current_order_sn = '', order_sns = '' }: FieldsOf<typeof api.auctionBundleApply>, { user }) => {
+    const orders = ordersOf(user)
+    const numbers = new Set([current_order_sn, ...order_sns.split(',').filter(Boolean)])
+    bundle(
+      [...numbers].map((sn) => orders.find(sn)),
+      orders,
+    )
+  },
+  '/Auction/userCancelBundle': ({ order_sn }: FieldsOf<typeof api.auctionUserCancelBundle>, { user }) => {
+    const orders = ordersOf(user)
+    sendAlone(orders.find(order_sn), orders)
+  },
+}

@@ -1,0 +1,139 @@
+import type * as api from '../../../src/api/orders/operations.ts'
+import type { CombinableOrder } from '../../../src/api/orders/order.ts'
+import type { ShippingLine } from '../../../src/api/shipping/line.ts'
+import { boxWeight, weightOfCargo } from '../../catalogue/freight/cargo.ts'
+import { filing } from '../../catalogue/freight/filing.ts'
+import { objectionTo } from '../../catalogue/freight/objections.ts'
+import { sum } from '../../catalogue/lists.ts'
+import { inYen, toYuan } from '../../catalogue/prices/money.ts'
+import { type Endpoints, type FieldsOf, idsIn, listIn, question, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import { addressesOf } from '../../people/account/addresses.ts'
+import { filingsOf, stateAt } from '../../people/orders/customs/filing.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { type Order, orderedAt, rootOrder } from '../../people/orders/order.ts'
+import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
+import { declaringFee, findWay, mergingFee, quoteFreight } from '../../people/orders/shipping/freight.ts'
+import { canMerge, objectionToMerging } from '../../people/orders/together/joining.ts'
+import { keepsBox } from '../../people/orders/warehouse/services.ts'
+import { row } from '../shipping/helpers/charges.ts'
+import { offersFor } from '../shipping/helpers/offers.ts'
+import { standingOf } from '../shipping/helpers/pricing.ts'
+import { orderRecord } from './records/detail.ts'
+
+/** Finds an address in the shopper's address book, or one that an order goes to. Answers nothing for one that was deleted. */
+function addressNamed(shopper: Shopper, id?: string) {
+  if (!id) return undefined
+  const others = ordersOf(shopper).all.flatMap(({ address }) => address ?? [])
+  return [...addressesOf(shopper).list, ...others].find((address) => address.id === id)
+}
+
+const canTravelAsTrade = (order: Order) =>
+  order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filing.passed)
+
+/** What orders would cost by a line or port if each travelled alone, in yen. Answers nothing if it doesn't take all of them. */
+function priceApart(shopper: Shopper, orders: Order[], code: string) {
+  const way = findWay(code)
+  const cargos = orders.map((order) => cargoOfOrders([order]))
+  if (!way || cargos.some((cargo) => objectionTo(way, cargo))) return undefined
+  const { debt = 0, ...standing } = standingOf(shopper)
+  return debt + sum(cargos.map((cargo) => quoteFreight(cargo, way, {}, standing).total))
+}
+
+/** Adds to the bill of a line or port what the orders would cost apart. Together they may be dearer, since the duty counts the whole parcel. */
+function compared(line: Sent<ShippingLine>, shopper: Shopper, orders: Order[]): Sent<ShippingLine> {
+  const apart = line.can_select ? priceApart(shopper, orders, line.type ?? '') : undefined
+  if (apart === undefined) return line
+  const isDearer = Number(line.zh_shipping_fee_jp) > apart
+  const about = row(isDearer ? '分开寄更省，共需' : '如果分开寄，共需', apart, {
+    text: { value: inYen(apart), style: { color: isDearer ? '#A05D00' : '#6E6E6E' } },
+    dialog_title: '和分开寄比较',
+    dialog_content: '合单后首重只付一次，但税金按整个包裹计算。分开寄时免税的商品，合在一起可能需要缴税。',
+  })
+  return { ...line, charge_details: [...(line.charge_details ?? []), about] }
+}
+
+/** The lines that can take the ticked orders in one parcel. They have no price until an order is ticked. */
+function linesFor(shopper: Shopper, orders: Order[], consignee?: string): ReturnType<typeof offersFor> {
+  const lines = offersFor(shopper, orders, {}, consignee)
+  if (orders.length > 1)
+    return lines.map((line) =>
+      line.children
+        ? { ...line, children: line.children.map((port) => compared(port, shopper, orders)) }
+        : compared(line, shopper, orders),
+    )
+  if (orders.length) return lines
+  const free = { zh_shipping_fee_jp: '0', zh_shipping_fee: '0', charge_details: [], order_weight: '0' }
+  return lines.map(
+    (line): Sent<ShippingLine> => ({ ...line, ...free, children: line.children?.map((port) => ({ ...port, ...free })) }),
+  )
+}
+
+/** Putting several orders into one parcel. */
+export const merging: Endpoints = {
+  '/Order/getCanCombineOrderList': (
+    { order_sns, user_address_id }: FieldsOf<typeof api.orderGetCanCombineOrderList>,
+    { user },
+  ): ResponseOf<typeof api.orderGetCanCombineOrderList> => {
+    const all = ordersOf(user)
+    const named = listIn(order_sns)
+    const offered = all.all.filter(canMerge).sort((a, b) => orderedAt(b) - orderedAt(a))
+    const chosen = offered.filter(({ sn }) => named.includes(sn))
+    const [first = offered[0]] = chosen
+    const address = addressNamed(user, user_address_id) ?? first?.address
+    const cargo = cargoOfOrders(chosen)
+    const objection = objectionToMerging(chosen)
+    const price = sum(chosen.map(({ bill }) => bill.total))
+    return {
+      order_list: offered.map(
+        (order): Sent<CombinableOrder> => ({
+          ...orderRecord(order, all),
+          selected: chosen.includes(order),
+          bc_filing_status: canTravelAsTrade(order) ? 2 : 0,
+        }),
+      ),
+      order_count: chosen.length,
+      has_fragile: Number(cargo.pieces.some(({ isFragile }) => isFragile)),
+      pay_amount_jp: String(price),
+      pay_amount_rmb: toYuan(price).toFixed(2),
+      combine_service_fee_jp: String(cargo.isMerged ? mergingFee : 0),
+      large_declare_fee_jp: declaringFee(cargo),
+      goods_weight: String(weightOfCargo(cargo).onScale),
+      package_weight: String(boxWeight(cargo)),
+      address,
+      // The list already says why the ticked orders can't be merged, before the shopper tries.
+      review: { status: Number(!objection), reason: objection?.message },
+      express_list: linesFor(user, chosen, address?.consignee),
+    }
+  },
+
+  /** Merges orders. The shopper is asked first if an address or a seller's box gets lost by that. His yes counts for both. */
+  '/Order/combineOrder': (
+    { order_sns, user_address_id, same_address }: FieldsOf<typeof api.combine> & { same_address?: string },
+    { user },
+  ): ResponseOf<typeof api.orderCombineOrder> | object => {
+    const all = ordersOf(user)
+    const chosen = idsIn(order_sns, '请选择要合单的订单').map((sn) => all.find(sn))
+    const [first] = chosen
+    const merged = first && rootOrder(first)
+    const isDone =
+      merged !== first && chosen.every((order) => rootOrder(order) === merged) && merged?.children.length === chosen.length
+    if (merged && isDone) return { order_sn: merged.sn }
+    const address = user_address_id
+      ? (addressNamed(user, user_address_id) ?? addressesOf(user).find(user_address_id))
+      : first?.address
+    const differ = chosen.some(
+      ({ address: own }) => own && (own.address !== address?.address || own.consignee !== address?.consignee),
+    )
+    const consequences = [
+      differ && '收货地址不同，将统一寄到所选地址',
+      chosen.some(({ items }) => items.some(keepsBox)) && '合单后将更换外箱，不再保留原箱，服务费在打包后退回',
+    ].filter(Boolean)
+    if (consequences.length && same_address !== '1') throw question(consequences.join('；'), { same_address: 1 })
+    return { order_sn: all.combine(chosen, address).sn }
+  },
+  '/Order/undoCombineOrder': ({ order_sn }: FieldsOf<typeof api.orderUndoCombineOrder>, { user }) => {
+    const all = ordersOf(user)
+    all.undoCombine(all.find(order_sn))
+  },
+}

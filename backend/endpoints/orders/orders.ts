@@ -1,0 +1,94 @@
+import type * as api from '../../../src/api/orders/operations.ts'
+import type { ApiRequest } from '../../apiRequest.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { timeText } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { sayItIsLarge } from '../../people/largeGoods.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import type { Orders } from '../../people/orders/Orders.ts'
+import { type Order, orderedAt } from '../../people/orders/order.ts'
+import { storedSince } from '../../people/orders/warehouse/examination.ts'
+import { buyAtOnce } from './helpers/buyAtOnce.ts'
+import { orderRecord } from './records/detail.ts'
+import { changedAt, listItem } from './records/listItem.ts'
+
+/** The times by which the list of orders can be sorted. Each order in the list shows the chosen one. */
+const sorting = {
+  created_desc: { label: '下单时间最近', timeOf: orderedAt, way: -1 },
+  created_asc: { label: '下单时间最早', timeOf: orderedAt, way: 1 },
+  changed_desc: { label: '最近更新', timeOf: changedAt, way: -1 },
+}
+const isSorting = (key: string): key is keyof typeof sorting => Object.hasOwn(sorting, key)
+
+/** Whether an order's number or the name of one of its goods contains these words. The orders that lie in it are searched, too. */
+const isFoundBy = ({ sn, items, children }: Order, words: string): boolean =>
+  sn.toLowerCase().includes(words) ||
+  items.some(({ goods }) => [goods.name, goods.nameZh].some((name) => name.toLowerCase().includes(words))) ||
+  children.some((child) => isFoundBy(child, words))
+
+const detail = ({ order_sn }: FieldsOf<typeof api.getDetailV2>, { user }: ApiRequest): ResponseOf<typeof api.orderGetDetailV2> =>
+  orderRecord(ordersOf(user).seen(order_sn), ordersOf(user))
+
+/** Has the shopper's orders do something with the one that a request names. */
+const onOrder =
+  (act: (all: Orders, order: Order) => void): Endpoints[string] =>
+  ({ order_sn }: FieldsOf<typeof api.orderCancelOrder>, { user }) => {
+    const all = ordersOf(user)
+    act(all, all.find(order_sn))
+  }
+
+/** The warehouse's picture of an order: its first goods, beside the box in which that came. */
+const asItCame = ({ items }: Order) => `/picture/${items[0]?.goods.product.thing}-1f4e6-whitewood-tall.webp?w=800`
+
+/** Operations of orders. A request that is sent again gets the same answer as the first time, and changes nothing. */
+export const orders: Endpoints = {
+  '/Order/getListV1': (
+    { order_status = 'all', page, count, keywords = '', sort_by = '' }: FieldsOf<typeof api.getListV1>,
+    { user },
+  ): ResponseOf<typeof api.orderGetListV1> => {
+    const all = ordersOf(user)
+    const current = isSorting(sort_by) ? sort_by : 'created_desc'
+    const { timeOf, way } = sorting[current]
+    const found = all.onTab(order_status).filter((order) => isFoundBy(order, keywords.trim().toLowerCase()))
+    const sorted = found.sort((a, b) => way * (timeOf(a) - timeOf(b)))
+    return {
+      list: pageOf(sorted, page, Number(count) || 10).list.map((order) => ({
+        ...listItem(order, all),
+        sort_time: timeText(timeOf(order)),
+      })),
+      sort_meta: {
+        current,
+        default: 'created_desc',
+        options: Object.entries(sorting).map(([key, { label }]) => ({ key, label })),
+      },
+    }
+  },
+  '/Order/getDetailV2': detail,
+  '/Order/getByOrderSn': detail,
+
+  '/Order/cancelOrder': onOrder((all, order) => all.cancel(order)),
+  '/Order/userRefundOrder': onOrder((all, order) => all.refund(order)),
+  '/Order/confirmReceive': onOrder((all, order) => all.receive(order)),
+  '/Order/delOrder': onOrder((all, order) => all.remove(order)),
+  '/Order/confirmLargeGoodsPurchase': (
+    { order_sn, can_purchase }: FieldsOf<typeof api.orderConfirmLargeGoodsPurchase>,
+    { user },
+  ) => {
+    const all = ordersOf(user)
+    if (can_purchase !== '1' && can_purchase !== '2') throw new Refusal(1, '请选择是否继续下单')
+    const order = all.find(order_sn)
+    all.answerLarge(order, can_purchase === '1')
+    if (can_purchase === '1') for (const { goods, isLarge } of order.items) if (isLarge) sayItIsLarge(user, goods)
+  },
+  '/Order/useCreditSecondForAutoPurchase': ({ order_sn }: FieldsOf<typeof api.orderUseCreditSecondForAutoPurchase>, { user }) =>
+    buyAtOnce(user, order_sn),
+
+  '/Order/getWarehouseVideoUrl': (
+    { order_sn }: FieldsOf<typeof api.orderGetWarehouseVideoUrl>,
+    { user },
+  ): ResponseOf<typeof api.orderGetWarehouseVideoUrl> => {
+    const order = ordersOf(user).seen(order_sn)
+    return storedSince(order) ? asItCame(order) : ''
+  },
+  '/Spins/check': () => null,
+}

@@ -1,0 +1,30 @@
+import type * as api from '../../../src/api/orders/owedFees.ts'
+import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { statusText } from '../../people/orders/order.ts'
+import { debtsIn, type Owed, shippingFeesOf } from '../../people/orders/shipping/owedFees.ts'
+
+const feeRecord = ({ order, title, yen }: Owed): Sent<api.OwedFee> => ({
+  order_sn: order.sn,
+  order_status_desc: statusText(order),
+  fee_type_desc: title,
+  fee_jp: String(yen),
+})
+
+export const owedFees: Endpoints = {
+  /**
+   * Answers what is owed for the freight within Japan. `order_sn` may hold several numbers, joined by commas,
+   * while the orders aren't merged yet.
+   */
+  '/Express/getExpressDiffPriceDetail': (
+    { order_sn = '' }: FieldsOf<typeof api.expressGetExpressDiffPriceDetail>,
+    { user },
+  ): ResponseOf<typeof api.expressGetExpressDiffPriceDetail> => {
+    const orders = order_sn.split(',').map((sn) => ordersOf(user).seen(sn))
+    return { list: orders.flatMap(shippingFeesOf).map(feeRecord) }
+  },
+  '/Express/getExpressAdditionalFeeList': (
+    { parcel_sn = '' }: FieldsOf<typeof api.expressGetExpressAdditionalFeeList>,
+    { user },
+  ): ResponseOf<typeof api.expressGetExpressAdditionalFeeList> => ({ list: debtsIn(user, parcel_sn).map(feeRecord) }),
+}

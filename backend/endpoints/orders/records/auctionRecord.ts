@@ -1,0 +1,83 @@
+import { type AuctionOrder, auctionStatus } from '../../../../src/api/orders/auctions.ts'
+import { auctionAt, priceNow } from '../../../catalogue/auctions.ts'
+import { inYen } from '../../../catalogue/prices/money.ts'
+import { goodsRecord } from '../../../catalogue/records.ts'
+import { tagsOf } from '../../../catalogue/tags.ts'
+import { now } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../endpoint.ts'
+import { type Bid, bidStatus, bidStatusOf, isPlaced, lateBidText, raisedOver, withRivals } from '../../../people/orders/bids.ts'
+import type { Orders } from '../../../people/orders/Orders.ts'
+import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
+import { bundleOf, bundleText } from '../../../people/orders/together/bundles.ts'
+import { payTypes } from '../../payment/pay.ts'
+import { flagsOf } from './flags.ts'
+
+/** An order that was made at an auction. */
+export type BidOrder = Order & { bid: Bid }
+
+/** Whether the auction ended without a buyer, and its seller has listed the goods once more. */
+const runsAgain = ({ goods, endsAt }: Bid) => {
+  const round = auctionAt(goods)
+  return goods.stock > 0 && round.endsAt !== endsAt && !round.hasEnded
+}
+
+function codeOf(order: BidOrder) {
+  const { stage, bid } = order
+  if (stage === 'unpaid') return auctionStatus.unpaid
+  if (stage === 'bidding') return auctionStatus.running
+  if (stage === 'refunded') return auctionStatus.refunded
+  if (statusOf(order) !== undefined) return auctionStatus.ordered
+  return stage === 'outbid' || (stage === 'lost' && runsAgain(bid)) ? auctionStatus.outbid : auctionStatus.over
+}
+
+const green = '#137c4a'
+const amber = '#a05d00'
+const slate = '#6e6e6e'
+function colourOf(order: BidOrder) {
+  if (order.stage === 'bidding') return green
+  if (order.stage === 'outbid') return amber
+  const isOver = bidStatusOf(order) === bidStatus.lost || bidStatusOf(order) === bidStatus.calledOff
+  return isOver ? slate : undefined
+}
+
+/** The present price of the auction, or the last one if it is over and doesn't run again. */
+function priceIn(order: BidOrder) {
+  const { bid, stage } = order
+  if (!isPlaced(bid) || (stage === 'lost' && runsAgain(bid))) return priceNow(bid.goods)
+  if (reachedAt(order, 'won')) return order.items[0]?.price
+  const others = withRivals(order, auctionAt(bid.goods, Math.min(now(), bid.endsAt - 1)))
+  return stage === 'bidding' ? raisedOver(others, bid) : others.price
+}
+
+/** An auction as it stands in the list of the shopper's bids. */
+export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrder> {
+  const { bid, stage, items, payId, returned } = order
+  const { goods } = bid
+  const back = returned.paid + returned.balance + returned.points
+  const { large_confirm_purchase, purchase_credit_second_info } = flagsOf(order, orders)
+  return {
+    order_sn: order.sn,
+    pid: goods.pid,
+    site_id: goods.siteId,
+    title: goods.nameZh,
+    image: goods.pictures[0],
+    goods: { ...goodsRecord(goods, { inChinese: true }), tags_v2: tagsOf(goods) },
+    bid_type: bid.isBuyNow ? 2 : 1,
+    bid_count: items[0]?.count,
+    bid_price_jp: String(bid.price),
+    others: { current_price_jp: String(priceIn(order)), jp_shipping_guard: items[0]?.isGuarded ? '1' : '0' },
+    status: codeOf(order),
+    auction_status_desc: {
+      title: { text: statusText(order), color: colourOf(order) },
+      sub_title: { text: stage === 'bidding' && !isPlaced(bid) ? lateBidText : bundleText(order), color: slate },
+    },
+    deadline_desc: bidStatusOf(order) === bidStatus.running ? Math.round(bid.endsAt / 1000) : 0,
+    refund_desc: back ? `已退回${inYen(back)}` : '',
+    can_cancel_bid: stage === 'unpaid' || stage === 'bidding',
+    pay_id: payId,
+    pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.pay_type,
+    ...bundleOf(order, orders),
+    large_confirm_purchase,
+    purchase_credit_second_info,
+  }
+}

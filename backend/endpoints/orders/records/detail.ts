@@ -1,0 +1,172 @@
+import type { ChildOrder, Order as OrderRecord } from '../../../../src/api/orders/order.ts'
+import { orderStates, orderStatus } from '../../../../src/api/orders/status.ts'
+import { sum } from '../../../catalogue/lists.ts'
+import { inYen } from '../../../catalogue/prices/money.ts'
+import { day, fullTimeText, now } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../endpoint.ts'
+import { photo } from '../../../pages/parts/cards.ts'
+import { addressOnOrder } from '../../../people/account/addresses.ts'
+import { returnedText } from '../../../people/orders/course.ts'
+import { customsOf } from '../../../people/orders/customs/tax.ts'
+import { holds, stepTitle } from '../../../people/orders/holds.ts'
+import type { Orders } from '../../../people/orders/Orders.ts'
+import {
+  chanceIn,
+  countOf,
+  doingWith,
+  isMerged,
+  isPaidOut,
+  type Order,
+  reachedAt,
+  rootOrder,
+  statusOf,
+  statusText,
+  whereItLies,
+} from '../../../people/orders/order.ts'
+import { mergingFee } from '../../../people/orders/shipping/freight.ts'
+import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
+import { stages, stopAt, whenForfeited } from '../../../people/orders/stages.ts'
+import { noticesOf, tipOfWrong } from '../../../people/orders/warehouse/examination.ts'
+import { servicesOf } from '../../../people/orders/warehouse/services.ts'
+import { postsOf } from '../../../people/posts/index.ts'
+import { flagsOf } from './flags.ts'
+import { orderGoodsRecord } from './goods.ts'
+import { moneyRecord } from './money.ts'
+import { panelsOf } from './panels.ts'
+import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
+import { weightRecord } from './weights.ts'
+
+/** What the shopper should know of an order before all else. */
+export function tipFor(order: Order, orders: Orders) {
+  const { hold, stage } = order
+  if (stage === 'forfeited') return isPaidOut(order) ? returnedText(order) : whenForfeited
+  const { status } = stages[stage]
+  if (status !== undefined && orderStates[status].isOver && stopAt(stage) === undefined) return returnedText(order)
+  if (hold) return (hold.until && holds[hold.kind].tipToWait) || holds[hold.kind].tip
+  if (order.paidTogether && stage === 'paid') {
+    const { orders: all, yen } = order.paidTogether
+    // Names both sums, since the shopper has just paid the whole one, and the page shows only this order's own.
+    return `单包裹不能超过2000元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
+  }
+  if (stage === 'won' && (order.waitsUntil ?? 0) > now())
+    return '同一卖家还有其他商品，请在“我的竞拍－已得标”选择单独发货或同捆发货'
+  const left = stage === 'stored' && !isPaidOut(order) ? orders.times.storedUntil(order) - now() : Number.POSITIVE_INFINITY
+  if (left < 7 * day) return `存储期不足${left < day ? 1 : 7}天，请尽快发货`
+  const wrong = stage === 'stored' && tipOfWrong(order)
+  if (wrong) return wrong
+  if (order.packed && stage === 'stored') return '包裹已打包，支付国际运费后马上寄出'
+  if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔运费补差，将和国际运费一同支付`
+  const { here, elsewhere } = postsOf(order)
+  return stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview') ? '晒单正在审核' : ''
+}
+
+/** What has happened to an order so far. For one that was merged into another, the steps of that one follow. */
+const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...steps, ...stepsOf(within).slice(1)] : steps)
+
+/** When a won goods that travels protected has left its seller, and under which number, since its shopper pays to know that. */
+function guardedStep(order: Order, { times }: Orders) {
+  const bundled = order.within?.madeBy === 'bundling' ? order.within : order
+  const boughtAt = reachedAt(bundled, 'won') ?? reachedAt(bundled, 'bought') ?? now()
+  const at = bundled.waitsUntil ?? times.after(boughtAt, 2)
+  const isSent = order.items.some(({ isGuarded }) => isGuarded) && at <= now()
+  return isSent ? [{ at, note: `卖家已发货，日本物流单号${chanceIn(order, 'way to the warehouse').digits(12)}` }] : []
+}
+
+const changesOf = (order: Order, orders: Orders) =>
+  [...stepsOf(order).map((step) => ({ at: step.at, note: stepTitle(step) })), ...guardedStep(order, orders)]
+    .sort((one, other) => one.at - other.at)
+    .map(({ at, note }): Sent<OrderRecord['order_change'][number]> => ({ created_at: fullTimeText(at), note }))
+    .reverse()
+
+/** The number under which the seller knows the order, and its weight. An order that was made by merging or splitting has no such number. */
+function purchaseOf({ id, grams, steps }: Order): Sent<OrderRecord['purchase_info']> {
+  const isBought = steps.some(({ to }) => to === 'bought' || to === 'won')
+  return { purchase_sn: isBought ? `JP${id.slice(-9)}` : '', goods_weight: grams ? String(grams) : '' }
+}
+
+/** The type of an order: 20 if it was merged from others or split into others. */
+export const typeOf = ({ children }: Order) => (children.length ? 20 : 10)
+
+/** The seller of an order's goods. If there are several, the first one is named. */
+export function shopOf({ items }: Order) {
+  const sellers = [...new Set(items.map(({ goods }) => goods.seller))]
+  const [first] = items
+  const more = sellers.length > 1 ? `等${sellers.length}家店铺` : ''
+  return {
+    site_id: sellers.length > 1 ? '' : first?.goods.siteId,
+    name: `${sellers[0]?.nameZh}${more}`,
+  } satisfies Sent<OrderRecord['shop']>
+}
+
+/** What the freight within Japan cost more than expected, with photos of the waybills. */
+function shippingFeesRecord(order: Order): Sent<OrderRecord> {
+  const fees = shippingFeesOf(order)
+  const waybills = fees.filter(({ hasWaybill }) => hasWaybill)
+  return {
+    express_diff_price_jp: fees.length ? String(sum(fees.map(({ yen }) => yen))) : '',
+    express_diff_price_info: waybills.length
+      ? { list: waybills.map(() => ({ cod_waybill_images: [photo('carton-whitewood-1')] })) }
+      : undefined,
+  }
+}
+
+/** Invites whoever has the goods at home to write about them. */
+const invitationFor = (order: Order) => ({
+  flag: true,
+  img: '/picture/poster-share.svg',
+  scale: 620 / 760,
+  action: `vo://mall/share/write?order_sn=${order.sn}`,
+})
+
+function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
+  const outer = rootOrder(order)
+  const { stage, hold, items, parcel } = outer
+  const status = statusOf(order)
+  const isPacked = reachedAt(outer, 'packed') !== undefined
+  const money = moneyRecord(order, orders)
+  const isLarge = items.some((item) => item.isLarge)
+  const flags = flagsOf(order, orders)
+  return {
+    id: order.id,
+    order_sn: order.sn,
+    order_status: status,
+    status: doingWith(order),
+    status_desc: statusText(order),
+    order_type: typeOf(order),
+    order_pay_model: status === orderStatus.rejected || status === orderStatus.closed ? 1 : 2,
+    top_tips_desc: whereItLies(order) || tipFor(order, orders),
+    ...flags,
+    pop: flags.can_comment ? invitationFor(order) : undefined,
+    address: outer.address && addressOnOrder(outer.address),
+    shop: shopOf(order),
+    goods_count: order.items.length,
+    buy_goods_count: sum(order.items.map(countOf)),
+    order_goods_list: order.items.map((item) => orderGoodsRecord(item, order)),
+    tags_v2: noticesOf(order),
+    auction_info: order.bid && { auction_id: order.bid.goods.pid },
+    ...money,
+    purchase_info: purchaseOf(order),
+    order_change: changesOf(order, orders),
+    value_add_service_check_empty: servicesOf(order),
+    ...(reachedAt(outer, 'stored') && weightRecord(outer)),
+    large_status: isLarge ? (hold?.kind === 'large' ? 1 : 3) : 0,
+    combine_service_fee_jp: isMerged(outer) && parcel ? String(mergingFee) : '',
+    ...shippingFeesRecord(order),
+    parcel_info: parcelRecord(order),
+    shipping_way: parcel?.quote.way.line.name,
+    express_no: stage !== 'packing' && stage !== 'packed' ? trackingNumber(order) : '',
+    express_info: wayRecord(order),
+    safety_buckle: isPacked ? trackingNumber(order)?.slice(-6) : '',
+    sunshine_customs: customsOf(order),
+  }
+}
+
+/** All there is to know of an order. */
+export const orderRecord = (order: Order, orders: Orders): Sent<OrderRecord> => ({
+  ...recordOf(order, orders),
+  detail_panels: panelsOf(order, orders),
+  child_order_list: order.children.map((child): Sent<ChildOrder> => {
+    const record = recordOf(child, orders)
+    return { ...record, goods_list: record.order_goods_list }
+  }),
+})

@@ -1,0 +1,43 @@
+import type { OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
+import { yenText } from '../../../catalogue/prices/money.ts'
+import { tagsOf } from '../../../catalogue/tags.ts'
+import type { Sent } from '../../../endpoint.ts'
+import { filingOf } from '../../../people/orders/customs/filing.ts'
+import { goodsLine } from '../../../people/orders/goodsLine.ts'
+import { countOf, type Order, type OrderItem, takesServices } from '../../../people/orders/order.ts'
+import { discardsOf } from '../../../people/orders/warehouse/discards.ts'
+import { checksOf, photosOf } from '../../../people/orders/warehouse/examination.ts'
+
+/** One goods of an order, with what the warehouse did with it. */
+export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods> {
+  const { goods, id, price, isMissing } = item
+  const line = goodsLine(item, { order_goods_id: id, pay_src: order.options.source })
+  const services = line.value_add_service
+  const isThere = countOf(item) > 0
+  return {
+    ...line,
+    goods_price_jp: yenText(price),
+    pimg: goods.pictures[0],
+    spu_str: line.goods?.spu_str,
+    tags_v2: [...tagsOf(goods), ...(isThere ? filingOf(item, order) : [])],
+    presale_time: goods.presaleTime,
+    value_add_service: !isThere
+      ? undefined
+      : services?.value_add_text || item.isLarge || !takesServices(order)
+        ? services
+        : { value_add_text: '添加增值服务' },
+    stockout_info: isMissing
+      ? '商品已售罄，这件商品的款项已退回'
+      : order.endedBy?.includes(item)
+        ? '商品已售罄，订单款项已全部退回'
+        : '',
+    pic_info: photosOf(item, order),
+    entry_check_status_list: checksOf(item, order),
+    others: { pimgs: goods.pictures.map((image_url) => ({ image_url })) },
+    ...discardsOf(item),
+  }
+}
+
+/** The goods that are left of an order, each with the number of pieces that haven't been thrown away or sold out. */
+export const goodsLeftIn = (order: Order): Sent<OrderGoods>[] =>
+  order.items.filter(countOf).map((item): Sent<OrderGoods> => ({ ...orderGoodsRecord(item, order), buy_count: countOf(item) }))

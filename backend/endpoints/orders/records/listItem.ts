@@ -1,0 +1,58 @@
+import type { OrderListItem } from '../../../../src/api/orders/listItem.ts'
+import { messagesPrice } from '../../../catalogue/prices/bill.ts'
+import { inYen, yenText } from '../../../catalogue/prices/money.ts'
+import { timeText } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../endpoint.ts'
+import { goodsLine } from '../../../people/orders/goodsLine.ts'
+import type { Orders } from '../../../people/orders/Orders.ts'
+import {
+  countOf,
+  doingWith,
+  type Order,
+  type OrderItem,
+  orderedAt,
+  reachedAt,
+  statusOf,
+  statusText,
+} from '../../../people/orders/order.ts'
+import { chargeIn } from '../../../people/orders/shipping/freight.ts'
+import { shopOf, tipFor, typeOf } from './detail.ts'
+import { flagsOf } from './flags.ts'
+import { wayRecord } from './parcel.ts'
+
+/** When anything last happened to an order. */
+export const changedAt = ({ steps }: Order) => steps.at(-1)?.at ?? 0
+
+/** Puts goods of which nothing is left at the end, since the list orders services for the first goods. */
+const goneLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(!countOf(a)) - Number(!countOf(b)))
+
+/** An order as lists show it. */
+export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
+  const { parcel, items } = order
+  const sentAt = reachedAt(order, 'sent')
+  const [last] = wayRecord(order)?.express_list ?? []
+  return {
+    id: order.id,
+    order_sn: order.sn,
+    order_status: statusOf(order),
+    status_desc: statusText(order),
+    order_type: typeOf(order),
+    status: doingWith(order),
+    created_at: timeText(orderedAt(order)),
+    site_id: shopOf(order).site_id,
+    goods_list: goneLast(items).map((item) =>
+      goodsLine(item, { id: item.id, order_goods_id: item.id, pay_src: order.options.source }),
+    ),
+    goods_count: items.length,
+    pay_amount_jp: yenText(order.bill.total),
+    net_shipping_fee_jp: parcel && inYen(chargeIn(parcel.quote, 'line')),
+    goods_ask_jp: messagesPrice(items),
+    ...flagsOf(order, orders),
+    bottom_tips_desc: tipFor(order, orders),
+    btn_map: order.packed && order.stage === 'stored' ? { choose_express_btn_text: '支付国际运费' } : undefined,
+    goods_weight: order.grams ? String(order.grams) : '',
+    shipping_time: sentAt ? timeText(sentAt) : undefined,
+    outgoing_weight: sentAt ? String(parcel?.outgoingGrams ?? '') : undefined,
+    express_info: last && { id: order.id, time: last.time, info: last.info },
+  }
+}

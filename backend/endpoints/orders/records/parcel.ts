@@ -1,0 +1,94 @@
+import type { ExpressInfo, ParcelInfo } from '../../../../src/api/orders/parcel.ts'
+import { goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
+import { insurerOf, isBySea, isDeclared } from '../../../catalogue/freight/lines.ts'
+import { exchangeRate, toYuan } from '../../../catalogue/prices/money.ts'
+import { fullTimeText, timeText } from '../../../catalogue/time.ts'
+import type { Sent } from '../../../endpoint.ts'
+import { photo } from '../../../pages/parts/cards.ts'
+import { holds } from '../../../people/orders/holds.ts'
+import { needsPapers, type Order, reachedAt, rootOrder, statusText } from '../../../people/orders/order.ts'
+import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
+import type { Charge } from '../../../people/orders/shipping/freight.ts'
+import { stages } from '../../../people/orders/stages.ts'
+
+/** The goods that lies on top in the photo of the open box. */
+const thingIn = ({ items }: Order) => items[0]?.goods.product.thing
+
+/** The line by which an order goes home, and the bill that the shopper paid for it. */
+export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
+  const order = rootOrder(some)
+  const { parcel } = order
+  if (!parcel) return undefined
+  const { quote, due, outgoingGrams, lighterBy = 0, paidAt = 0, coupons } = parcel
+  const { way, charges, isInsured, weight, materials, saved } = quote
+  const insurer = insurerOf(way.line)
+  const yen = (name: Charge['name']) => charges.find((charge) => charge.name === name)?.yen
+  const text = (name: Charge['name']) => String(yen(name) ?? 0)
+  const photos = charges.find(({ name }) => name === 'photos')
+  return {
+    parcel_sn: parcel.sn,
+    express_type: way.code,
+    pay_time: timeText(paidAt),
+    exchange_rate: String(exchangeRate),
+    goods_weight: String(weight.onScale),
+    shipping_fee_jp: String(due.paid),
+    pay_shipping_fee: toYuan(due.paid).toFixed(2),
+    discount_shipping_fee_jp: text('line'),
+    // Lines without an insurer send no insurance fee, others at least 0.
+    insure_fee_jp: insurer && (yen('insurance') ?? 0),
+    insure_amount_jp: insurer && (isInsured ? goodsPriceOf(cargoOfOrders([order])) : 0),
+    reinforce_service_fee_jp: text('reinforcement'),
+    buffer_material_service_fee_jp: yen('materials') ?? 0,
+    ext_data: { buffer_material_selected: materials.map(({ name, count }) => ({ name, pricing: 'qty', qty: count })) },
+    climbing_fee_jp: text('stairs'),
+    large_declare_fee_jp: yen('declaring') ?? 0,
+    parcel_tax_fee_jp: yen('duty') ?? 0,
+    // The explanation of the duty shows for every line that declares its parcels, even if there was nothing to pay.
+    show_tariff_detail: Number(isDeclared(way.line)),
+    express_diff_price_jp: text('owedShipping'),
+    additional_fee_jp: text('owedOther'),
+    coupon_deduct_jp: coupons.length ? String(saved) : '0',
+    score: String(due.points),
+    score_deduct_jp: String(due.points),
+    balance_deduct_jp: String(due.balance),
+    outgoing_image_service: photos && { applied: true, is_gifted: !photos.yen, price_jp: String(photos.yen) },
+    ...(outgoingGrams &&
+      ({
+        outgoing_weight: String(outgoingGrams),
+        outgoing_img: photo(photos ? `carton-${thingIn(order)}-sand` : 'carton-sand'),
+        weight_diff_refund_amount: toYuan(lighterBy).toFixed(2),
+      } satisfies Sent<ParcelInfo>)),
+  }
+}
+
+/** The number under which the carrier knows a parcel: the digits of its own number. */
+export const trackingNumber = (order: Order) => rootOrder(order).parcel?.sn.replace(/\D/g, '')
+
+const onWay = ['sent', 'customs', 'delivered', 'received'] as const
+
+/** What the carrier reports of a step in an order's life, if the step belongs to the parcel's journey. */
+function wayNews({ to, outcome }: Order['steps'][number], order: Order) {
+  if (to === 'inspection' && outcome) return holds.inspection.done?.join('，')
+  if (to === 'inspection') return needsPapers(order) ? '海关等待您提交查验信息。' : '海关正在查验包裹，通过后继续清关。'
+  const stage = onWay.find((one) => one === to)
+  return stage && stages[stage].news?.join('，')
+}
+
+/** What the carrier reports of a parcel since it left the warehouse, the latest first. */
+export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
+  const order = rootOrder(some)
+  if (!order.parcel || !reachedAt(order, 'sent')) return undefined
+  const news = order.steps.flatMap((step) => {
+    const info = wayNews(step, order)
+    return info ? [{ info, time: fullTimeText(step.at) }] : []
+  })
+  const { line } = order.parcel.quote.way
+  return {
+    express_list: news.reverse(),
+    icon: photo(isBySea(line) ? '1f6a2' : '2708'),
+    express_name: line.name,
+    express_id: trackingNumber(order),
+    // After the shopper has received the parcel, the carrier says 已签收, whatever the state of the order.
+    status: reachedAt(order, 'received') ? '已签收' : statusText(order),
+  }
+}

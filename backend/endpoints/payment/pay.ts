@@ -1,0 +1,120 @@
+import type { orderCheckOrderPayment, PaymentKind } from '../../../src/api/payment/pay.ts'
+import type { ApiRequest } from '../../apiRequest.ts'
+import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { type Market, memoized, type Shopper } from '../../market.ts'
+
+/** Something that has to be paid. */
+interface Due {
+  /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
+  order_sn?: string
+  kind?: PaymentKind
+  /** The words that the payment app shows. */
+  title: string
+  /** The amount in yuan. A payment of 0 counts as made at once. */
+  amount: number
+  /** Runs once, after the money has arrived. */
+  onPaid: () => void
+  /** Whether all of it has come back since, so that the order no longer counts as paid. */
+  isGivenBack?: () => boolean
+}
+
+interface Payment extends Due {
+  /** Who gets what is paid for. Somebody else may pay it. */
+  shopper: Shopper
+  state: 'open' | 'paid' | 'cancelled'
+}
+
+const paymentsOf = memoized((_: Market) => new Map<string, Payment>())
+
+const isFor =
+  ({ order_sn, kind = 'order' }: Pick<Due, 'order_sn' | 'kind'>) =>
+  (payment: Payment) =>
+    Boolean(order_sn) && payment.order_sn === order_sn && (payment.kind ?? 'order') === kind
+
+/** The ways to pay, as each checkout lists them. */
+export const payTypes = [
+  { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: '/picture/pay-wechat.svg', selected: true },
+  { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: '/picture/pay-alipay.svg', selected: false },
+  { pay_id: '3', pay_type: 'friend', title: '好友帮付', icon: '/picture/pay-friend.svg', selected: false },
+]
+
+/** Begins a payment, and cancels earlier ones for the same thing. Answers what the payment app of `pay_id` needs. */
+export function beginPayment({ market, user }: Pick<ApiRequest, 'market' | 'user'>, pay_id: string | undefined, due: Due) {
+  const payments = paymentsOf(market)
+  const out_trade_id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`
+  cancelOpen(market, isFor(due))
+  const payment: Payment = { ...due, shopper: user, state: 'open' }
+  payments.set(out_trade_id, payment)
+  if (due.amount <= 0) settle(payment)
+  return {
+    out_trade_id,
+    pay_success: payment.state === 'paid',
+    ...(pay_id === '2'
+      ? { approval_url: `https://payer.mall.test/approve?trade=${out_trade_id}` }
+      : {
+          appId: 'wx0chengxiu',
+          partnerId: '1900000001',
+          prepayId: `wx${out_trade_id}`,
+          package: 'Sign=WXPay',
+          nonceStr: out_trade_id.slice(-8),
+          timeStamp: String(Math.floor(Date.now() / 1000)),
+          sign: 'made-up',
+        }),
+  }
+}
+
+function cancelOpen(market: Market, isMeant: (payment: Payment) => boolean) {
+  for (const payment of paymentsOf(market).values()) if (payment.state === 'open' && isMeant(payment)) payment.state = 'cancelled'
+}
+
+/** Cancels everything that is still to be paid for a shopper, so that no money comes when he is gone. */
+export const cancelPaymentsFor = (market: Market, shopper: Shopper) =>
+  cancelOpen(market, (payment) => payment.shopper === shopper)
+
+function settle(payment: Payment) {
+  payment.onPaid()
+  payment.state = 'paid'
+}
+
+function find({ market }: ApiRequest, out_trade_id = '') {
+  const payment = paymentsOf(market).get(out_trade_id)
+  if (!payment) throw new Refusal(1, '找不到这笔付款')
+  return payment
+}
+
+function cancel({ out_trade_id }: { out_trade_id?: string }, call: ApiRequest) {
+  const payment = find(call, out_trade_id)
+  if (payment.state === 'paid') throw new Refusal(1, '这笔付款已经完成，无法取消')
+  payment.state = 'cancelled'
+}
+
+export const pay: Endpoints = {
+  /** Tells whether a payment was made. Without its number, any payment for the same order counts that wasn't given back. */
+  '/Order/checkOrderPayment': (
+    asked: FieldsOf<typeof orderCheckOrderPayment>,
+    { market },
+  ): { pay_status: ResponseOf<typeof orderCheckOrderPayment> } => {
+    const { out_trade_id, order_sn, pay_type } = asked
+    const payments = paymentsOf(market)
+    const isOfOrder = isFor({ order_sn, kind: pay_type as PaymentKind })
+    const meant = out_trade_id
+      ? [payments.get(out_trade_id)]
+      : [...payments.values()].filter((payment) => isOfOrder(payment) && !payment.isGivenBack?.())
+    return { pay_status: meant.some((payment) => payment?.state === 'paid') }
+  },
+  '/Pay/cancelPay': cancel,
+  '/Pay/cancelPayValueAddServicePic': cancel,
+}
+
+/** What payment apps ask of the marketplace, and tell it after the user has paid. */
+export const payer: Endpoints = {
+  '/Payer/getBill': ({ out_trade_id }: Fields<'out_trade_id'>, call) => {
+    const { title, amount } = find(call, out_trade_id)
+    return { title, amount: amount.toFixed(2) }
+  },
+  '/Payer/pay': ({ out_trade_id }: Fields<'out_trade_id'>, call) => {
+    const payment = find(call, out_trade_id)
+    if (payment.state !== 'open') throw new Refusal(1, payment.state === 'paid' ? '请勿重复付款' : '这笔付款已失效，请重新发起')
+    settle(payment)
+  },
+}

@@ -1,0 +1,145 @@
+import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
+import type { PayParams } from '../../../src/api/payment/pay.ts'
+import type {
+  payPayValueAddServicePic,
+  unifiedPayOrderCheck,
+  unifiedPayPay,
+  valueAddServiceOrderCheck,
+  valueAddServicePayValueAddService,
+  valueAddServiceReweighServicePreview,
+} from '../../../src/api/payment/paymentSheet.ts'
+import type { ApiRequest } from '../../apiRequest.ts'
+import { entryNamed, sum } from '../../catalogue/lists.ts'
+import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { objectionTo, readServices, servicePrices, servicesOf, staysClosed, withMore } from '../../catalogue/prices/services.ts'
+import { type Endpoints, type FieldsOf, isYes, objectIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Shopper } from '../../market.ts'
+import { balanceOf } from '../../people/balance.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import type { Orders } from '../../people/orders/Orders.ts'
+import { countOf, takesServices, travelIn } from '../../people/orders/order.ts'
+import { discardFee } from '../../people/orders/warehouse/discards.ts'
+import { examineSoon } from '../../people/orders/warehouse/examination.ts'
+import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
+import { type Asked, type Fee, payForService, serviceTypes } from '../../people/orders/warehouse/services.ts'
+import { splitFee } from '../../people/orders/warehouse/splits.ts'
+import { reweighOffer } from '../aftersales/services.ts'
+import { beginPayment, payTypes } from './pay.ts'
+
+/** Works out the price of a service. This runs again when the money has arrived, and then refuses a service that is no longer possible. */
+type FindFee = () => Fee
+
+const byBalance = (shopper: Shopper, { yen }: Fee) => Math.min(yen, balanceOf(shopper).total)
+
+function dueRecord(shopper: Shopper, fee: Fee, usesBalance: boolean): ResponseOf<typeof valueAddServiceOrderCheck> {
+  const canDeduct = byBalance(shopper, fee)
+  const due = fee.yen - (usesBalance ? canDeduct : 0)
+  return {
+    pay_amount_jp: yenText(due),
+    pay_amount_rmb: toYuan(due).toFixed(2),
+    exchange_rate: String(exchangeRate),
+    pay_type_list: payTypes.filter(({ pay_type }) => pay_type !== 'friend'),
+    user_balance_info: { total_amount: balanceOf(shopper).total, can_deduct_jp: canDeduct },
+    service_list: [{ title: fee.title, price_jp: inYen(fee.yen) }],
+  }
+}
+
+interface PayChoice {
+  pay_id?: string
+  usesBalance: boolean
+}
+
+/**
+ * Begins the payment of a service. The balance pays its part only after the rest has arrived. If the shopper has spent it on something
+ * else by then, the payment is void.
+ */
+function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: FindFee): Sent<PayParams> {
+  const { user } = call
+  const fee = find()
+  const balance = usesBalance ? byBalance(user, fee) : 0
+  const onPaid = () => {
+    const due = find()
+    if (due.yen !== fee.yen) throw new Refusal(1, '这笔付款已失效，请重新发起')
+    payForService(due, user, balance)
+  }
+  const due = { title: fee.title, amount: toYuan(fee.yen - balance), order_sn: fee.order.sn, kind: 'value_add' as const }
+  return beginPayment(call, pay_id, { ...due, onPaid })
+}
+
+/** The price of services for goods that were ordered without them. Services that the goods have already don't change it. */
+function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof valueAddServiceOrderCheck>): Fee {
+  const { item, order } = orders.item(order_goods_id)
+  const wanted = withMore(item.services, readServices(objectIn(vas_options)))
+  const added = servicePrices(wanted).filter(({ service }) => !item.services[service.kind])
+  if (!countOf(item)) throw new Refusal(4307, item.isMissing ? '商品已售罄，不能再办理' : '商品已丢弃，不能再办理')
+  if (!takesServices(order)) {
+    orders.ready(order)
+    throw new Refusal(
+      4307,
+      order.stage === 'paid' || order.stage === 'bought' ? '集中代购的商品入库后才能办理' : '包裹已打包，不能再办理',
+    )
+  }
+  if (!added.length) throw new Refusal(1, servicesOf(wanted).length ? '所选服务已经支付' : '请选择增值服务')
+  const objection = areAtOdds(wanted)
+    ? staysClosed
+    : added.map(({ service }) => objectionTo(service, item.goods, travelIn({ item, order }))).find(Boolean)
+  if (objection) throw new Refusal(4308, objection)
+  const begin = () => {
+    item.servicesOrdered ??= item.services
+    item.services = wanted
+    if (order.stage === 'stored') examineSoon(order, orders)
+  }
+  const title = added.map(({ service }) => service.title).join('、')
+  const kinds = added.map(({ service }) => service.kind)
+  return { order, title, type: serviceTypes.forGoods, item, kinds, yen: sum(added.map(({ price }) => price)), begin }
+}
+
+/** The other services that can be paid, by the name of the scene under which the app asks for them. */
+const scenes: Record<string, (orders: Orders, params: Asked) => Fee> = {
+  discard: discardFee,
+  split_order: splitFee,
+}
+
+function sceneOf(shopper: Shopper, { scene, params }: FieldsOf<typeof unifiedPayPay>) {
+  const feeOf = entryNamed(scenes, scene)
+  if (!feeOf) throw new Refusal(1, '暂不支持该服务')
+  const { use_balance_deduct, pay_id, ...asked } = objectIn(params)
+  return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id: String(pay_id) }
+}
+
+export const serviceFees: Endpoints = {
+  '/ValueAddService/orderCheck': (
+    asked: FieldsOf<typeof valueAddServiceOrderCheck>,
+    { user },
+  ): ResponseOf<typeof valueAddServiceOrderCheck> =>
+    dueRecord(user, servicesFee(ordersOf(user), asked), isYes(asked.use_balance_deduct)),
+  '/Pay/payValueAddServicePic': (
+    asked: FieldsOf<typeof payPayValueAddServicePic>,
+    call,
+  ): ResponseOf<typeof payPayValueAddServicePic> =>
+    payFee(call, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
+      servicesFee(ordersOf(call.user), asked),
+    ),
+  '/ValueAddService/reweighServicePreview': (asked: FieldsOf<typeof valueAddServiceReweighServicePreview>, { user }) => {
+    const fee = reweighFee(ordersOf(user), { order_sn: asked.order_sn })
+    const line = { title: fee.title, price_jp: inYen(fee.yen), field: 'service_type', service_type: fee.type }
+    return { ...dueRecord(user, fee, isYes(asked.use_balance_deduct)), service_list: [line], ...reweighOffer(fee.order) }
+  },
+  '/ValueAddService/payValueAddService': (
+    asked: FieldsOf<typeof valueAddServicePayValueAddService>,
+    call,
+  ): ResponseOf<typeof valueAddServicePayValueAddService> => {
+    if (asked.service_type !== String(serviceTypes.weighing)) throw new Refusal(1, '请选择增值服务')
+    return payFee(call, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
+      reweighFee(ordersOf(call.user), { order_sn: asked.order_sn }),
+    )
+  },
+  '/UnifiedPay/orderCheck': (asked: FieldsOf<typeof unifiedPayOrderCheck>, { user }): ResponseOf<typeof unifiedPayOrderCheck> => {
+    const { find, usesBalance } = sceneOf(user, asked)
+    return dueRecord(user, find(), usesBalance)
+  },
+  '/UnifiedPay/pay': (asked: FieldsOf<typeof unifiedPayPay>, call): Sent<PayParams> => {
+    const { find, ...choice } = sceneOf(call.user, asked)
+    return payFee(call, choice, find)
+  },
+}

@@ -1,0 +1,86 @@
+import type {
+  getList,
+  ShareOrderApplication,
+  shareOrderCommitShareOrder,
+  shareOrderGetList,
+  shareOrderGetShareConfig,
+} from '../../../src/api/posts/offsitePosts.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { isWebAddress } from '../../catalogue/sites.ts'
+import { timeText } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { photo } from '../../pages/parts/cards.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { toldOf } from '../../people/posts/index.ts'
+import { platforms, reviewElsewhere, show } from '../../people/posts/offsitePosts.ts'
+
+/** For each platform an example of a good post, and for some a picture that explains what to do. */
+const pictures: Record<string, { desc_img?: string; example_img?: string }> = {
+  1: { desc_img: photo('1f4f1-sky-wide'), example_img: photo('bag_hand-scarf-oak-wide') },
+  2: { example_img: photo('teabowl-dango-tatami-wide') },
+  3: { desc_img: photo('1f3ac-sand-wide'), example_img: photo('joypad-oak-wide') },
+  4: { example_img: photo('cam_silver-whitewood-wide') },
+}
+
+const attention = `<ol>
+  <li>发布后请保持公开，审核通过前不要删除或设为仅自己可见。</li>
+  <li>同一订单在同一平台只计一次，合单中的子订单不重复计算。</li>
+  <li>审核通过后，积分会发放到账户，可在“我的晒单”里查看结果。</li>
+</ol>`
+
+const statuses = {
+  inReview: { status: 1, status_desc: '审核中' },
+  approved: { status: 2, status_desc: '已通过' },
+  refused: { status: 3, status_desc: '已拒绝' },
+}
+
+export const shareOrder: Endpoints = {
+  '/ShareOrder/getShareConfig': ({
+    src,
+  }: FieldsOf<typeof shareOrderGetShareConfig>): ResponseOf<typeof shareOrderGetShareConfig> => ({
+    attention: src ? attention : '',
+    platform_list: platforms.map(({ code, name, explain }) => ({ platform: code, name, explain, ...pictures[code] })),
+  }),
+  '/ShareOrder/commitShareOrder': (
+    { order_sn, platform = '', img, link = '', title = '' }: FieldsOf<typeof shareOrderCommitShareOrder>,
+    { user, market },
+  ) => {
+    const orders = ordersOf(user)
+    const order = orders.find(order_sn?.trim())
+    const { elsewhere } = toldOf(order)
+    const before = elsewhere.find((post) => post.platform === platform)
+    const address = `/${img}`
+    const shown = { platform, title: title.trim(), link: link.trim(), picture: address }
+    const isAgain = before?.link === shown.link && before.picture === address && before.title === shown.title
+    if (isAgain && before.state !== 'refused') return
+    if (before?.state === 'approved' || (order.stage !== 'received' && !before)) throw new Refusal(4106, '该订单不能晒单')
+    if (!platforms.some(({ code }) => code === platform)) throw new Refusal(1, '请选择晒单平台')
+    if (!market.uploads.has(address)) throw new Refusal(4834, '图片上传失败，请重新选择')
+    if (!isWebAddress(shown.link)) throw new Refusal(4837, '请复制晒单页面的完整链接')
+    const isTaken = orders.all.some(
+      (other) => other !== order && toldOf(other).elsewhere.some((post) => post.link === shown.link),
+    )
+    if (isTaken) throw new Refusal(4838, '该链接已提交过')
+    if (platform === '4' && !shown.title) throw new Refusal(4839, '请输入贴吧名称')
+    if (platform === '5' && !shown.title) throw new Refusal(4839, '请输入平台名称')
+    reviewElsewhere({ shopper: user, orders }, order, show(order, shown))
+  },
+  '/ShareOrder/getList': ({ page, count }: FieldsOf<typeof getList>, { user }): ResponseOf<typeof shareOrderGetList> => {
+    const shown = ordersOf(user).all.flatMap((order) => toldOf(order).elsewhere.map((post) => ({ post, order })))
+    const latestFirst = shown.sort((a, b) => b.post.createdAt - a.post.createdAt)
+    return pageOf(latestFirst, page, Number(count) || 20).list.map(
+      ({ post, order }): Sent<ShareOrderApplication> => ({
+        id: post.id,
+        order_sn: order.sn,
+        img: post.picture,
+        ...statuses[post.state],
+        created_at: timeText(post.createdAt),
+        is_featured: Number(post.state === 'approved' && post.platform === '3'),
+        refuse_reason_desc: post.reason,
+        remark: post.remark,
+        order_goods: order.items[0] && goodsRecord(order.items[0].goods, { inChinese: true }),
+      }),
+    )
+  },
+}

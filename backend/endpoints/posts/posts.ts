@@ -1,0 +1,87 @@
+import { jsonToStringList } from '../../../src/api/client/read.ts'
+import type { Fame, getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
+import type {
+  getPostsAbout,
+  postGetCategories,
+  postGetKeywordByWord,
+  postGetPostsDetail,
+  postSearch,
+  sendPostSearch,
+} from '../../../src/api/posts/posts.ts'
+import { fullRemark, remarksOn } from '../../catalogue/detail/remarks.ts'
+import { departments } from '../../catalogue/kinds/index.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import { findPost } from '../../catalogue/posts/posts.ts'
+import { postPage, postRecord, suggestTags, vipRecord } from '../../catalogue/posts/records.ts'
+import { type Endpoints, type FieldsOf, objectIn, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { ownPostsAmong } from '../../people/posts/index.ts'
+import { ownPostRecord } from '../../people/posts/record.ts'
+import { questionPage } from '../../people/sellerMessages.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
+
+/** The scores of remarks that belong to each value of the filter "fame". */
+const fames: Record<Fame, (score: number) => boolean> = {
+  1: (score) => score >= 4,
+  2: (score) => score === 3,
+  3: (score) => score <= 2,
+}
+
+export const post: Endpoints = {
+  '/Post/search': ({
+    search,
+    filter,
+    page,
+    post_id,
+    page_size,
+  }: FieldsOf<typeof sendPostSearch>): ResponseOf<typeof postSearch> => {
+    const { topics, keywords, categories } = objectIn(filter)
+    const withSigns = jsonToStringList(topics).flatMap((topic) => (topic ? `#${topic.replace('#', '')}` : []))
+    const wanted = {
+      words: search,
+      topics: withSigns,
+      keywords: jsonToStringList(keywords),
+      categories: jsonToStringList(categories),
+      // A search sends its topic as a text, and a post has to have it. Another post sends its topics as a list, and one of them is enough.
+      inAll: typeof topics === 'string',
+      except: post_id,
+    }
+    return postPage(wanted, Number(page) || 1, Number(page_size) || 20)
+  },
+  '/Post/getCategories': (): ResponseOf<typeof postGetCategories> => ({
+    list: departments.map(({ nameZh }, index) => ({ id: String(index + 1), title: nameZh })),
+  }),
+  '/Post/getPostsDetail': (
+    { post_id }: FieldsOf<typeof postGetPostsDetail>,
+    { visitor },
+  ): ResponseOf<typeof postGetPostsDetail> => {
+    const own = visitor && ownPostsAmong(ordersOf(visitor)).find(({ id }) => id === post_id)
+    const found = own ?? findPost(post_id)
+    if (!found) throw new Refusal(404, '晒单不存在或已删除')
+    const { nickname, avatar, shareCount } = found.author
+    return {
+      posts_info: own ? ownPostRecord(own) : postRecord(found),
+      user_info: { nickname, avatar, share_cnt: shareCount, vip_info: vipRecord(found.author) },
+    }
+  },
+  '/Post/getKeywordByWord': ({ word, type }: FieldsOf<typeof postGetKeywordByWord>) =>
+    suggestTags(type === '2' ? 'keywords' : 'topics', word),
+  '/Post/getCommentList': ({ pid, page, page_size }: FieldsOf<typeof getPostsAbout>) =>
+    postPage({ about: pid ? goodsOrRefuse(pid) : undefined }, Number(page) || 1, Number(page_size) || 10),
+  '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }: FieldsOf<typeof getComments>) => {
+    const goods = goodsOrRefuse(pid)
+    const fits = entryNamed(fames, fame)
+    const found = remarksOn(goods).filter(({ score, hasImages }) => (!fits || fits(score)) && (image_flag !== '1' || hasImages))
+    const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
+    return {
+      total: found.length,
+      has_next: hasMore,
+      last_id: String(list.at(-1)?.place ?? ''),
+      list: list.map((remark) => fullRemark(remark, goods)),
+    }
+  },
+  '/Post/getThirdGoodsAskList': (
+    { pid, page }: FieldsOf<typeof postGetThirdGoodsAskList>,
+    { visitor },
+  ): ResponseOf<typeof postGetThirdGoodsAskList> => questionPage(goodsOrRefuse(pid), visitor, page),
+}

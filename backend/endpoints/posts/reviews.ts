@@ -1,0 +1,116 @@
+import type {
+  commentCommentOrder,
+  commentGetCommentList,
+  commentGetOrderCommentConfig,
+  getCommentList,
+  MyReview,
+} from '../../../src/api/posts/reviews.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { suggestTags } from '../../catalogue/posts/records.ts'
+import { yenText, yuanText } from '../../catalogue/prices/money.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import type { Market } from '../../market.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import type { Order } from '../../people/orders/order.ts'
+import { type OwnPost, ownPostsAmong, toldOf } from '../../people/posts/index.ts'
+import { journeyOf } from '../../people/posts/journey.ts'
+import { ownPostRecord } from '../../people/posts/record.ts'
+import { review, reward, write } from '../../people/posts/reviews.ts'
+import { sizeOf } from '../../pictures/size.ts'
+
+const mayChange = (post?: OwnPost) => post?.state === 'published' || post?.state === 'refused'
+
+const isOther = (post: OwnPost | undefined, id?: string) => post !== undefined && post.id !== id
+
+function refuseUnlessOpen(order: Order) {
+  const post = toldOf(order).here
+  if (post?.state === 'inReview') throw new Refusal(4836, '晒单正在审核，暂时不能修改')
+  if (order.stage !== 'received' && !mayChange(post)) throw new Refusal(4106, '该订单不能晒单')
+}
+
+/** Reads the pictures of a post. Only pictures that were uploaded to this market count, and those that the post has already. */
+async function picturesIn(json: string | undefined, market: Market, known: OwnPost['pictures'] = []) {
+  const wanted = listIn(json).map((entry) => String((entry as { image?: unknown } | null)?.image ?? ''))
+  return Promise.all(
+    wanted.map(async (image) => {
+      const photo = market.uploads.get(`/${image}`)
+      const picture = photo ? { address: `/${image}`, ...(await sizeOf(photo)) } : known.find(({ address }) => address === image)
+      if (!picture) throw new Refusal(4834, '图片上传失败，请重新选择')
+      return picture
+    }),
+  )
+}
+
+const scoreIn = (text = '') => Math.min(5, Math.max(0, Number(text) || 0))
+
+export const comment: Endpoints = {
+  '/Comment/getOrderCommentConfig': (
+    { order_sn }: FieldsOf<typeof commentGetOrderCommentConfig>,
+    { user },
+  ): ResponseOf<typeof commentGetOrderCommentConfig> => {
+    const order = ordersOf(user).find(order_sn)
+    refuseUnlessOpen(order)
+    const { expressType, shippingDays } = journeyOf(order)
+    return {
+      express_type: expressType,
+      shipping_time: `${shippingDays}天`,
+      order_goods_list: order.items.map(({ id, goods, price }) => ({
+        ...goodsRecord(goods, { inChinese: true }),
+        id,
+        price_jp: yenText(price),
+        price_rmb: yuanText(price),
+      })),
+      topic_list: suggestTags('topics'),
+      keywords_list: suggestTags('keywords'),
+      reward_score: order.stage === 'received' ? reward : 0,
+    }
+  },
+  '/Comment/commentOrder': async (asked: FieldsOf<typeof commentCommentOrder>, { user, market }) => {
+    const orders = ordersOf(user)
+    const order = orders.find(asked.order_sn)
+    const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = asked
+    const sent = JSON.stringify([order_score, express_score, title, content, pids, images])
+    const before = toldOf(order).here
+    const isAgain = () => toldOf(order).here?.sent === sent && toldOf(order).here?.state !== 'refused'
+    if (isAgain()) return
+    refuseUnlessOpen(order)
+    if (isOther(before, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')
+    if (!scoreIn(order_score)) throw new Refusal(4831, '请先为订单评分')
+    if (!content.trim()) throw new Refusal(4832, '请填写晒单内容')
+    if (!listIn(images).length) throw new Refusal(4833, '请至少上传1张图片')
+    const pictures = await picturesIn(images, market, before?.pictures)
+    const wanted = listIn(pids)
+    const goods = order.items.map((item) => item.goods).filter(({ pid }) => wanted.includes(pid))
+    if (!goods.length) throw new Refusal(4835, '请至少选择一个商品')
+    // While the pictures were being read, the same post may have arrived from another window.
+    if (isAgain()) return
+    refuseUnlessOpen(order)
+    const post = write({ shopper: user, orders }, order, {
+      title,
+      content,
+      topics: listIn(topics).map((topic) => `#${topic}`),
+      keywords: listIn(keywords).map(String),
+      pictures,
+      goods,
+      score: scoreIn(order_score),
+      expressScore: scoreIn(express_score),
+      sent,
+    })
+    review({ shopper: user, orders }, order, post)
+  },
+  '/Comment/getCommentList': (
+    { page, count }: FieldsOf<typeof getCommentList>,
+    { user },
+  ): ResponseOf<typeof commentGetCommentList> => {
+    const latestFirst = ownPostsAmong(ordersOf(user)).sort((a, b) => b.createdAt - a.createdAt)
+    return pageOf(latestFirst, page, Number(count) || 20).list.map(
+      (post): Sent<MyReview> => ({
+        score: post.score.toFixed(1),
+        status: { inReview: 0, published: 1, rewarded: 1, refused: 2 }[post.state],
+        reason_desc: post.reason,
+        posts: ownPostRecord(post),
+      }),
+    )
+  },
+}

@@ -1,0 +1,44 @@
+import type { activityClick } from '../../../src/api/rewards/activity.ts'
+import { entryNamed } from '../../catalogue/lists.ts'
+import { rushRound } from '../../catalogue/prices/coupons.ts'
+import { minute, now } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, Refusal } from '../../endpoint.ts'
+import { memoized, type Shopper } from '../../market.ts'
+import { tell } from '../../people/messages/index.ts'
+import { thing } from '../../people/messages/message.ts'
+import { receiveSkin } from '../../people/rewards/skins.ts'
+import { schedule } from '../../people/schedule.ts'
+
+/** How many minutes before coupons are given away a shopper is reminded of them. */
+const ahead = 10
+
+/** The rounds of coupons of which a shopper wants to be reminded, by when they begin. */
+const remindersOf = memoized((_: Shopper) => new Set<number>())
+
+/** What a link of the kind `vo://mall/click` can ask for. Each answers what the shopper is told. */
+const actions: Record<string, (data: string, shopper: Shopper) => string> = {
+  remind(data, shopper) {
+    if (data !== 'rush') throw new Refusal(1, '活动已结束')
+    const { from } = rushRound(1)
+    const reminders = remindersOf(shopper)
+    if (reminders.has(from)) return '已经设置过提醒了'
+    reminders.add(from)
+    const news = {
+      kind: 3,
+      title: '优惠券即将开抢',
+      img: thing('1f9e7-studio'),
+      content: '新一轮优惠券马上开始发放，先到先得。',
+    } as const
+    schedule(shopper, (from - now()) / minute - ahead, () => tell(shopper, { ...news, action: 'vo://mall/card?page_id=coupons' }))
+    return `开抢前${ahead}分钟会提醒您`
+  },
+  receive_skin: receiveSkin,
+}
+
+export const activity: Endpoints = {
+  '/Activity/click': ({ method, data = '' }: FieldsOf<typeof activityClick>, { user }) => {
+    const act = entryNamed(actions, method)
+    if (!act) throw new Refusal(1, '活动已结束')
+    return Response.json({ code: 0, msg: act(data, user), data: null })
+  },
+}

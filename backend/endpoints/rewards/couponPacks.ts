@@ -1,0 +1,61 @@
+import type * as api from '../../../src/api/rewards/couponPacks.ts'
+import type { PackCoupon } from '../../../src/api/rewards/couponPacks.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
+import { fullTimeText, timeText } from '../../catalogue/time.ts'
+import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import { couponRecord } from '../../people/rewards/couponRecord.ts'
+import { endsAt, stateOf } from '../../people/rewards/coupons.ts'
+import { type Pack, packsOf } from '../../people/rewards/packs.ts'
+
+const over = '#6e6e6e'
+
+/** How many coupons of a pack are left. */
+function useOf({ coupons }: Pack): Sent<api.CouponPack> {
+  const states = coupons.map(stateOf)
+  if (states.includes('unused'))
+    return { use_status_text: states.includes('used') ? '使用中' : '未使用', use_status_color: '#137c4a' }
+  return { use_status_text: states.includes('expired') ? '已过期' : '已用完', use_status_color: over }
+}
+
+function packRecord(pack: Pack): Sent<api.CouponPack> {
+  const { title, price, coupons } = pack
+  const [first] = coupons
+  return {
+    id: Number(first?.id),
+    order_sn: `QB${first?.id}`,
+    bundle_title: title,
+    coupon_card_list: coupons.map((one): Sent<PackCoupon> => {
+      const { val_desc, unit, content } = couponRecord(one)
+      return {
+        title: `${val_desc}${unit}`,
+        content,
+        quantity_text: 'x1',
+        valid_period_text: `${timeText(endsAt(one)).slice(0, 10)}前`,
+      }
+    }),
+    coupon_total_count: coupons.length,
+    used_coupon_count: coupons.filter((one) => stateOf(one) === 'used').length,
+    pay_time_text: fullTimeText(first?.startsAt ?? 0),
+    pay_amount_jp_text: inYen(price),
+    pay_amount_rmb_text: `${toYuan(price).toFixed(2)}元`,
+    balance_deduct_jp_text: '0日元',
+    exchange_rate_text: String(exchangeRate),
+    ...useOf(pack),
+  }
+}
+
+export const couponPacks: Endpoints = {
+  '/Coupon/getBundleOrderList': (
+    { page, count }: FieldsOf<typeof api.getBundleOrderList>,
+    { user },
+  ): ResponseOf<typeof api.couponGetBundleOrderList> => {
+    const packs = packsOf(user)
+    const size = Number(count) || 10
+    return {
+      list: pageOf(packs, page, size).list.map(packRecord),
+      total_count: packs.length,
+      total_page: Math.ceil(packs.length / size),
+    }
+  },
+}

@@ -1,0 +1,67 @@
+import {
+  type CardCouponItem,
+  type couponCouponExchangePoint,
+  type couponGetList,
+  type couponGetListByIds,
+  type couponGetRecommendCoupons,
+  couponRefusals,
+  type userSendCoupon,
+} from '../../../src/api/rewards/coupons.ts'
+import type { ApiRequest } from '../../apiRequest.ts'
+import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
+import { now } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { cardValueOf, couponRecord, couponType } from '../../people/rewards/couponRecord.ts'
+import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons.ts'
+import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
+
+/** A coupon as cards show it to this visitor. */
+const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): Sent<CardCouponItem> => ({
+  coupon_id: coupon.id,
+  max_receive_count: coupon.perShopper,
+  received_count: taken(coupon, visitor),
+  residual_num: left(coupon),
+  val: cardValueOf(coupon),
+  unit: coupon.unit,
+  order_min_price_jp: coupon.minimum,
+  site_name: coupon.place?.name ?? '',
+  site_id: coupon.place ? [coupon.place.id] : [],
+  coupon_type: coupon.goesFor === 'shipping' ? 8 : couponType(coupon),
+  coupon_classification: coupon.name,
+})
+
+export const coupons: Endpoints = {
+  '/Coupon/getListByIds': (
+    { coupon_ids = '' }: FieldsOf<typeof couponGetListByIds>,
+    call,
+  ): ResponseOf<typeof couponGetListByIds> =>
+    coupon_ids.split(',').flatMap((id) => {
+      const coupon = findCoupon(id)
+      return coupon ? [cardRecord(coupon, call)] : []
+    }),
+  '/Coupon/getRecommendCoupons': (_, call): ResponseOf<typeof couponGetRecommendCoupons> =>
+    catalogue
+      .filter((coupon) => isFor(coupon, call.visitor) && left(coupon) > 0)
+      .slice(0, 6)
+      .map((coupon) => cardRecord(coupon, call)),
+  '/Coupon/getList': (_, { user }): ResponseOf<typeof couponGetList> => {
+    const listOf = (state: ReturnType<typeof stateOf>) =>
+      couponsOf(user)
+        .filter((one) => stateOf(one) === state)
+        .toReversed()
+        .map(couponRecord)
+    return { not_use_list: listOf('unused'), used_list: listOf('used'), expired_list: listOf('expired') }
+  },
+  '/Coupon/couponExchangePoint': ({ user_coupon_id }: FieldsOf<typeof couponCouponExchangePoint>, { user }) =>
+    exchangeCoupon(user, user_coupon_id),
+  '/User/sendCoupon': ({ coupon_id = '' }: FieldsOf<typeof userSendCoupon>, { user }) => {
+    const coupon = findCoupon(coupon_id)
+    if (!coupon) throw new Refusal(7001, '优惠券已下架')
+    if (!isFor(coupon, user)) throw new Refusal(7002, '仅限新用户领取')
+    if (coupon.from && now() < coupon.from) throw new Refusal(7003, '还没到开抢时间')
+    if (coupon.until && now() > coupon.until) throw new Refusal(7004, '本场已结束')
+    if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(couponRefusals.hasAll, '优惠券领取达上限')
+    if (left(coupon) <= 0) throw new Refusal(couponRefusals.isGone, '优惠券已抢光')
+    handOut(coupon, user)
+  },
+}

@@ -1,0 +1,155 @@
+import type { UserVipConfig, VipPrivilege } from '../../../src/api/content/config.ts'
+import type {
+  userVipApplyPriorityPurchase,
+  userVipGetUserPrivilege,
+  userVipGetValueList,
+  userVipIndex,
+  userVipReceiveMonthCoupon,
+  VipActiveValueRecord,
+} from '../../../src/api/rewards/membership.ts'
+import { bandOf, levels } from '../../catalogue/membership/levels.ts'
+import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
+import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
+import { shortTimeText } from '../../catalogue/time.ts'
+import { type Endpoints, type FieldsOf, idsIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Market, memoized, type Shopper } from '../../market.ts'
+import { placesOf } from '../../people/lists/subscriptions.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { canBePutFirst } from '../../people/orders/order.ts'
+import { cardValueOf, couponType } from '../../people/rewards/couponRecord.ts'
+import { giveCoupon } from '../../people/rewards/coupons.ts'
+import { activeValueOf, progressOf, reachedLevel } from '../../people/rewards/membership.ts'
+import { turnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
+
+const pageSize = 10
+const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
+
+/** What the app knows of the levels from its start. */
+export const levelRecords = levels.map(
+  ({ level, name, value }): Sent<UserVipConfig['level'][number]> => ({
+    level,
+    name,
+    icon: `/picture/vip-prize-${bandOf(level)}.svg`,
+    icon_l: `/picture/vip-emblem-${level}.svg`,
+    min_active_value: value,
+    show_privilege_ids: privilegesAt(level).flatMap(({ id, isNew }) => (isNew ? [id] : [])),
+  }),
+)
+
+const privilegeRecords = (level: number) =>
+  privilegesAt(level).map(
+    ({ id, name, thing, worth, action }): Sent<VipPrivilege> => ({
+      id,
+      name,
+      action,
+      icon: pictureOf(thing, bandOf(level)),
+      level_cond: { desc: worth, level },
+      cond: [{ desc: worth, level }],
+    }),
+  )
+
+/** All privileges, in the colours of each band of levels. */
+const catalogue = [1, 2, 3, 4].map(
+  (band): Sent<UserVipConfig['icon_group'][number]> => ({
+    level_list: levels.flatMap(({ level }) => (bandOf(level) === band ? [level] : [])),
+    icon_group: privilegeGroups.map(({ title, privileges }) => ({
+      title,
+      icon_list: privileges.map(({ id, name, thing, action }) => ({ id, action, icon: pictureOf(thing, band), slogan: name })),
+    })),
+  }),
+)
+
+const allPrivileges = Object.fromEntries(levels.map(({ level }) => [level, privilegeRecords(level)]))
+
+/** The level that each shopper had when he first signed in here. */
+const firstLevel = memoized(reachedLevel)
+
+/** Congratulates a shopper who has reached a higher level, once for each level, and only after its gift has arrived. */
+export function levelUpAd(shopper: Shopper, { statistics }: Market) {
+  const level = reachedLevel(shopper)
+  const id = `level-${level}-${shopper.uid}`
+  if (level <= firstLevel(shopper) || statistics.some(({ ns, ent }) => ns === 'popup' && ent === id)) return undefined
+  return { id, type: 12, detail: { new_level: level, new_privilege: allPrivileges[level] } }
+}
+
+/** This month's coupons for a shopper's level. Newcomers see those of the first level. */
+const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))
+
+const couponRecords = (shopper: Shopper) =>
+  couponsFor(shopper).map(
+    ({ coupon, count }): Sent<UserVipConfig['coupon_detail'][number]> => ({
+      id: coupon.id,
+      cnt: count,
+      received_cnt: usedBy(shopper).of(coupon.id),
+      coupon_unit: coupon.unit === '折' ? 2 : 1,
+      coupon_info: {
+        coupon_type: couponType(coupon),
+        coupon_type_desc: coupon.name,
+        val: cardValueOf(coupon),
+        order_min_price_jp: coupon.minimum,
+        content: coupon.content ?? '',
+        site_id: coupon.place ? [coupon.place.id] : [],
+        site_name: coupon.place?.name ?? '',
+      },
+    }),
+  )
+
+function takeCoupon(shopper: Shopper, id: string) {
+  const offer = couponsFor(shopper).find(({ coupon }) => coupon.id === id)
+  if (!progressOf(shopper).level) throw new Refusal(1, '下单成为会员后即可领取')
+  if (!offer) throw new Refusal(1, '当前等级不能领取这张券')
+  if (usedBy(shopper).of(id) >= offer.count) throw new Refusal(1, '本月已领完，下个月再来吧')
+  usedBy(shopper).add(id)
+  giveCoupon(shopper, offer.coupon)
+}
+
+export const vip: Endpoints = {
+  '/UserVip/index': (_, { user }): ResponseOf<typeof userVipIndex> => ({
+    level: levelRecords,
+    all_privilege: allPrivileges,
+    icon_group: catalogue,
+    is_paid: progressOf(user).level > 0,
+    coupon_detail: couponRecords(user),
+  }),
+  '/UserVip/getValueList': (
+    { max_id }: FieldsOf<typeof userVipGetValueList>,
+    { user },
+  ): ResponseOf<typeof userVipGetValueList> => {
+    const { entries } = activeValueOf(user)
+    const from = entries.findIndex(({ id }) => id === max_id) + 1
+    const list = entries.slice(from, from + pageSize)
+    return {
+      list: list.map(
+        ({ id, amount, reason, at }): Sent<VipActiveValueRecord> => ({
+          id,
+          value: amount,
+          src_desc: reason,
+          active_at: shortTimeText(at),
+        }),
+      ),
+      max_id: from + pageSize < entries.length ? Number(list.at(-1)?.id) : 0,
+    }
+  },
+  '/UserVip/receiveMonthCoupon': (
+    { coupon_id }: FieldsOf<typeof userVipReceiveMonthCoupon>,
+    { user },
+  ): ResponseOf<typeof userVipReceiveMonthCoupon> => {
+    for (const id of idsIn(coupon_id, '请选择优惠券')) takeCoupon(user, id)
+    return true
+  },
+  /** Answers a privilege of the shopper's level: 1 for buying orders before others, 7 for subscriptions to new goods. */
+  '/UserVip/getUserPrivilege': ({ privilege_type }: FieldsOf<typeof userVipGetUserPrivilege>, { user }) => {
+    const { level } = progressOf(user)
+    if (privilege_type === '1') return { remaining_priority: turnsLeft(user), user_vip_level: level }
+    return { cnt: placesOf(user), user_vip_level: level }
+  },
+  '/UserVip/applyPriorityPurchase': ({ order_sn }: FieldsOf<typeof userVipApplyPriorityPurchase>, { user }) => {
+    const orders = ordersOf(user)
+    const order = orders.find(order_sn)
+    if (order.options.isFirst) return
+    if (!canBePutFirst(order)) throw new Refusal(1, '这个订单不能申请优先代购')
+    if (turnsLeft(user) <= 0) throw new Refusal(1, '本月优先代购次数已用完')
+    orders.putFirst(order)
+    usedBy(user).add('turns')
+  },
+}

@@ -1,0 +1,131 @@
+import { jsonToBool, jsonToInt, jsonToObject, jsonToString, jsonToStringList, record } from '../../../src/api/client/read.ts'
+import type { searchGetGoodsList } from '../../../src/api/search/byRequest.ts'
+import type { SearchCouponPopup } from '../../../src/api/search/goods.ts'
+import type { searchGetRecommendShop, searchGetUserSearchConfig } from '../../../src/api/search/keyword.ts'
+import type { searchGetAllHotWords, searchGetHotWords, searchGetSimGoodsName } from '../../../src/api/search/words.ts'
+import { fashionLabels } from '../../catalogue/generators/brands.ts'
+import { privateMarks, shopMarks } from '../../catalogue/generators/wording.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { findCoupon } from '../../catalogue/prices/coupons.ts'
+import { foundPage } from '../../catalogue/search/foundRecord.ts'
+import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
+import { type SearchOrder, searchGoods } from '../../catalogue/search/search.ts'
+import type { Seller } from '../../catalogue/sellers.ts'
+import { sites } from '../../catalogue/sites.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Market, memoized, type Shopper } from '../../market.ts'
+import { sellerFor } from '../../people/forShopper.ts'
+import { left, taken } from '../../people/rewards/offered.ts'
+import { search as searchFor } from '../../people/search.ts'
+
+const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
+
+/** The original words of searches, by their translation. The AI host gets the translated words with the request for each later page. */
+const translatedWords = memoized((_: Market) => new Map<string, string>())
+
+const aiSearch = record({
+  query: jsonToString,
+  siteIds: jsonToStringList,
+  sort: jsonToString,
+  page: jsonToInt,
+  translate: jsonToBool,
+  original: jsonToBool,
+  filter: jsonToObject,
+})
+
+const popup = {
+  img: '/picture/poster-welcome.svg',
+  size: '620x760',
+  img_success: '/picture/poster-given.svg',
+  size_success: '620x760',
+  coupon_id: 'welcome-back',
+  action_dest_url: 'vo://mall/coupon_list',
+} satisfies Sent<SearchCouponPopup>
+
+/** A coupon that one of the hot words brings, if the shopper can still take it. */
+function popupFor(keyword?: string, visitor?: Shopper) {
+  const coupon = findCoupon(popup.coupon_id)
+  const canTake = coupon && taken(coupon, visitor) < coupon.perShopper && left(coupon) > 0
+  return keyword === hotWords[0] && canTake ? popup : undefined
+}
+
+const praise = [...privateMarks, ...shopMarks].flat()
+const notWhatItIs = [...praise, ...fashionLabels]
+
+const order = (label: string, value: SearchOrder) => ({ label, type: 'order', value })
+const sortOptions: { label: string; type: string; value: SearchOrder }[] = [
+  { label: '综合推荐', type: 'click', value: '' },
+  order('价格从低到高', 'price_asc'),
+  order('价格从高到低', 'price_desc'),
+  { label: '最新上架', type: 'click', value: 'modify_newest' },
+  { label: '人气', type: 'click', value: 'nums_like' },
+]
+
+export const search: Endpoints = {
+  '/Search/getAllHotWords': (): ResponseOf<typeof searchGetAllHotWords> => ({
+    all: hotWords,
+    site_list: sites.map(({ id }) => {
+      const words = wordsOf(id)
+      const texts = words.map(({ word }) => word)
+      return { site_id: id, search: texts, loop: texts, words }
+    }),
+    useragent: '',
+  }),
+  '/Search/getHotWords': ({ site_id = '' }: FieldsOf<typeof searchGetHotWords>) => wordsOf(site_id),
+  /** The API names no ways to sort, so that the app uses its own, whose short names fit into a bar. */
+  '/Search/getSortList': (_, { host }) => ({ default: '', list: host.startsWith('ai') ? sortOptions : [] }),
+
+  '/Search/getGoodsList': (
+    { keyword = '', site_id, sort, page, ...params }: FieldsOf<typeof searchGetGoodsList>,
+    { visitor },
+  ): ResponseOf<typeof searchGetGoodsList> => {
+    const asked = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }
+    const { goods, translated } = searchFor(asked)
+    const { list, hasMore } = pageOf(goods, page)
+    return {
+      list: foundPage(list, keyword, Number(page)),
+      next_page: hasMore,
+      translate: translated,
+      popup: popupFor(keyword, visitor),
+    }
+  },
+  /** The AI host puts its answer into a text, refusals included. */
+  '/search': (_, { market, json }) => {
+    const { query, siteIds, sort, page, filter, translate, original } = aiSearch(json)
+    const words = (page > 1 && translatedWords(market).get(query)) || query
+    try {
+      const { goods, translated } = searchFor({ words, siteIds, sort, params: filter, translate: translate && !original })
+      if (translated) translatedWords(market).set(translated, words)
+      return JSON.stringify({
+        code: 0,
+        msg: '',
+        data: foundPage(pageOf(goods, page).list, query, page),
+        translate: translated,
+      })
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error
+      return JSON.stringify({ code: error.code, msg: error.message, data: [], translate: jsonToObject(error.data)?.translate })
+    }
+  },
+
+  '/Search/getUserSearchConfig': ({ keyword }: FieldsOf<typeof searchGetUserSearchConfig>, { visitor }) => ({
+    popup: popupFor(keyword, visitor),
+  }),
+  /** Answers a shop that is known for what the search has found, or else the one that sells most of it. */
+  '/Search/getRecommendShop': ({ keyword = '', site_id = '' }: FieldsOf<typeof searchGetRecommendShop>, { visitor }) => {
+    const found = searchGoods({ words: keyword, siteIds: [site_id] })
+    const offers = new Map<Seller, number>()
+    for (const { seller } of found) if (seller.isBusiness) offers.set(seller, (offers.get(seller) ?? 0) + 1)
+    const shops = [...offers].sort(([, more], [, less]) => less - more).map(([seller]) => seller)
+    const shop = shops.find(({ trade }) => trade && trade === found[0]?.kind.department.name) ?? shops[0]
+    return { shop: shop && sellerFor(visitor, shop) }
+  },
+  /** Shortens the name of a goods to what the goods is: without praise, brand, sizes and numbers. */
+  '/Search/getSimGoodsName': ({ name = '' }: FieldsOf<typeof searchGetSimGoodsName>): ResponseOf<typeof searchGetSimGoodsName> =>
+    notWhatItIs
+      .reduce((text, mark) => text.replace(mark, ''), name)
+      .split(/(?:[\s\u3000【】()（）]|\/(?!\d))+/)
+      .filter(Boolean)
+      .slice(0, 2)
+      .join(' '),
+}

@@ -1,0 +1,90 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import type {
+  DirectSiteTile,
+  getGoodsAfter,
+  getMercariGoods,
+  SiteCategory,
+  SiteEntry,
+  siteGetAllCat,
+  siteGetConfigList,
+  siteGetSitePopAd,
+  siteGetSubCat,
+} from '../../../src/api/sellers/sites.ts'
+import { isOnSale } from '../../catalogue/auctions.ts'
+import { workshops } from '../../catalogue/freebuy/workshops.ts'
+import type { Goods } from '../../catalogue/goods.ts'
+import { pageOf } from '../../catalogue/lists.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { categoriesOfSite } from '../../catalogue/search/categories.ts'
+import { searchGoods } from '../../catalogue/search/search.ts'
+import { type Site, sites } from '../../catalogue/sites.ts'
+import { minute, now } from '../../catalogue/time.ts'
+import type { Endpoints, Fields, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
+import type { Market } from '../../market.ts'
+
+const tile = (site: Site): Sent<DirectSiteTile> => ({
+  site_id: site.id,
+  site_name: site.cnName,
+  icon: `/picture/site-${site.id}.svg`,
+  action: `vo://mall/site?site_id=${site.id}`,
+})
+
+/** The workshops of this market. The last one joins a minute after the market has opened, so that the app has something new to show. */
+const workshopsIn = ({ startedAt }: Market) => (now() - startedAt > minute ? workshops : workshops.slice(0, -1))
+
+const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): Sent<SiteEntry> => ({
+  id,
+  site_id: id,
+  site_name: name,
+  domain,
+  status: 1,
+  icon: `/picture/${picture}.webp?w=160`,
+  img_url: `/picture/${picture}.webp`,
+  web_domain: webDomain,
+})
+
+const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, tileOf: (item: Item) => Tile) =>
+  [...new Set(items.map(groupOf))].map((name, index) => ({
+    id: String(index + 1),
+    name,
+    site_list: items.filter((item) => groupOf(item) === name).map(tileOf),
+  }))
+
+const siteGoods = (goods: Goods) => goodsRecord(goods, { inChinese: true })
+
+/** What a visitor can buy in a category of a site. */
+function goodsIn(site_id: string, { sub_cat_id, words }: Fields<'sub_cat_id' | 'words'>) {
+  return searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words, fits: isOnSale })
+}
+
+export const site: Endpoints = {
+  '/Site/getConfigList': (_, { market }): ResponseOf<typeof siteGetConfigList> => ({
+    direct_site: groupsOf(sites, ({ group }) => group, tile),
+    free_purchase_site: groupsOf(workshopsIn(market), ({ group }) => group, workshopTile),
+    used_site: [...sites.slice(0, 8).map(tile), ...workshops.slice(0, 4).map(workshopTile)],
+    top_ad_list: [
+      { img: '/picture/banner-auction-slim.svg', action: `vo://mall/site?site_id=${siteIds.yahooAuctions}` },
+      { img: '/picture/banner-anime-slim.svg', action: `vo://mall/site?site_id=${siteIds.surugaya}` },
+      { img: '/picture/banner-beauty-slim.svg', action: `vo://mall/site?site_id=${siteIds.cosme}` },
+    ],
+  }),
+  '/Site/getAllCat': ({ site_id = '' }: FieldsOf<typeof siteGetAllCat>): { list: ResponseOf<typeof siteGetAllCat> } => ({
+    list: categoriesOfSite(site_id).map(
+      ({ id, nameZh, picture }): Sent<SiteCategory> => ({ cat_id: String(id), cat_name: nameZh, icon: picture }),
+    ),
+  }),
+  '/Site/getSubCat': ({ site_id = '', cat_id }: FieldsOf<typeof siteGetSubCat>): ResponseOf<typeof siteGetSubCat> =>
+    categoriesOfSite(site_id)
+      .find(({ id }) => String(id) === cat_id)
+      ?.children.map(({ id, nameZh }) => ({ cat_id: String(id), cat_name: nameZh, rel_cat_ids: [String(id)] })) ?? [],
+  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...wanted }: FieldsOf<typeof getGoodsAfter>) => {
+    const from = Number(max_id) || 0
+    const list = goodsIn(site_id, wanted).slice(from, from + 20)
+    return { list: list.map(siteGoods), max_id: from + list.length }
+  },
+  '/Site/getMercariGoods': ({ page, ...wanted }: FieldsOf<typeof getMercariGoods>) => ({
+    list: pageOf(goodsIn(siteIds.mercari, wanted), page).list.map(siteGoods),
+  }),
+  '/Site/getSitePopAd': ({ site_id }: FieldsOf<typeof siteGetSitePopAd>): ResponseOf<typeof siteGetSitePopAd> =>
+    site_id === siteIds.yahooAuctions ? [{ img: '/picture/banner-auction-slim.svg', action: 'vo://mall/my/auction' }] : [],
+}

@@ -1,0 +1,141 @@
+import type * as api from '../../../src/api/shipping/choice.ts'
+import type { ShippingLine } from '../../../src/api/shipping/line.ts'
+import { goodsPriceOf } from '../../catalogue/freight/cargo.ts'
+import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
+import { yenText } from '../../catalogue/prices/money.ts'
+import { goodsRecord } from '../../catalogue/records.ts'
+import { type Endpoints, type FieldsOf, isYes, objectIn, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { addressOnOrder } from '../../people/account/addresses.ts'
+import { declaredGoods } from '../../people/orders/customs/tax.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { countOf, type Order } from '../../people/orders/order.ts'
+import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
+import { quoteFreight } from '../../people/orders/shipping/freight.ts'
+import { packFirst } from '../../people/orders/shipping/parcels.ts'
+import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
+import { arePhotosConfirmed } from '../../people/orders/warehouse/examination.ts'
+import { shopOf } from '../orders/records/detail.ts'
+import { weightRecord } from '../orders/records/weights.ts'
+import { departing, remindersFor } from './helpers/departing.ts'
+import { offersFor } from './helpers/offers.ts'
+import { standingOf } from './helpers/pricing.ts'
+
+const methods = [
+  { type: 'normal', title: '先付费后打包', description: '按预估重量支付，多付的运费会退回' },
+  { type: 'pre_package', title: '先打包后付费', description: '按实际重量支付，通常晚2至3个工作日' },
+]
+
+/** An order in a parcel, with the goods that are left of it. Answers nothing if all were thrown away. */
+function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
+  const left = order.items.filter(countOf)
+  if (!left.length) return []
+  return [
+    {
+      order_price_jp: yenText(order.bill.total),
+      goods_count: left.length,
+      shop_name: shopOf(order).name,
+      order_goods_list: left.map(({ goods }) => goodsRecord(goods, { inChinese: true })),
+    },
+  ]
+}
+
+const declarationOf = (order: Order): Sent<api.DeclaredGoods> =>
+  declaredGoods(order).map(({ goods, count, price }) => ({
+    goods_name_en: taxCategoryOf(goods, price).nameEn,
+    buy_count: count,
+    price,
+  }))
+
+/**
+ * The lines for an order, each with the reinforcement that the shopper wants. If that makes a parcel impossible for a line, the line says
+ * so but keeps the earlier reinforcement. Otherwise the shopper could no longer choose the line, and so not undo this.
+ */
+function linesPackedAs(reinforce: string | undefined, order: Order, offers: () => Sent<ShippingLine>[]) {
+  const choices = choicesFor(order)
+  const wanted = Object.entries(order.packed ? {} : objectIn(reinforce))
+  const before = new Map(wanted.map(([code]) => [code, choices.reinforcementFor(code).join()]))
+  for (const [code, types] of wanted) choices.reinforce(code, String(types ?? ''))
+  const lines = offers()
+  for (const { type = '', can_select } of lines.flatMap((line) => line.children ?? [line]))
+    if (!can_select) choices.reinforce(type, before.get(type))
+  return lines
+}
+
+/** Offers the lines for an order, and notes how the shopper wants it to travel. */
+export const choice: Endpoints = {
+  '/Express/getOrderInfoByOrderSn': (
+    { order_sn, use_insure, use_climbing, reinforce }: FieldsOf<typeof api.expressGetOrderInfoByOrderSn>,
+    { user },
+  ): ResponseOf<typeof api.expressGetOrderInfoByOrderSn> => {
+    const orders = ordersOf(user)
+    const order = orders.seen(order_sn)
+    // The shopper may look at the lines while the warehouse measures or packs the parcel. They say what it is doing.
+    if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.free(order_sn)
+    const { packed, address, children, hold } = order
+    const options = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }
+    return {
+      order_sn,
+      order_goods_pic_confirm: arePhotosConfirmed(order),
+      pay_amount_jp: goodsPriceOf(cargoOfOrders([order])),
+      ...weightRecord(order),
+      customer_service: true,
+      order_address: address && addressOnOrder(address),
+      sub_orders: children.flatMap(subOrdersOf),
+      pre_package_service:
+        packed || hold?.kind === 'prepack'
+          ? {
+              service_sn: packed ? `PK${order.id}` : '',
+              status: packed ? 2 : 1,
+              use_insure: packed?.isInsured ?? false,
+            }
+          : undefined,
+      express_list: linesPackedAs(reinforce, order, () => offersFor(user, [order], options)),
+    }
+  },
+
+  '/Express/getPackageMethod': (
+    { order_sn }: FieldsOf<typeof api.expressGetPackageMethod>,
+    { user },
+  ): { package_list: ResponseOf<typeof api.expressGetPackageMethod> } => ({
+    package_list: ordersOf(user).seen(order_sn).packed ? [] : methods,
+  }),
+
+  '/Express/getOrderDeclareInfo': (
+    { order_sn }: FieldsOf<typeof api.expressGetOrderDeclareInfo>,
+    { user },
+  ): ResponseOf<typeof api.expressGetOrderDeclareInfo> => {
+    const order = ordersOf(user).seen(order_sn)
+    return { total_order_price_jp: goodsPriceOf(cargoOfOrders([order])), order_goods_list: declarationOf(order) }
+  },
+  '/Express/realTimeClassify': (
+    { order_sn }: FieldsOf<typeof api.expressRealTimeClassify>,
+    { user },
+  ): ResponseOf<typeof api.expressRealTimeClassify> => declarationOf(ordersOf(user).seen(order_sn)),
+
+  '/Express/applyAirLargeVolumeMeasure': ({ order_sn }: FieldsOf<typeof api.expressApplyAirLargeVolumeMeasure>, { user }) => {
+    const orders = ordersOf(user)
+    const known = orders.find(order_sn)
+    if (known.isMeasured || known.hold?.kind === 'measure') return
+    const order = orders.loose(order_sn)
+    orders.hold(order, 'measure', undefined, () => {
+      order.isMeasured = true
+    })
+  },
+
+  '/Express/getPrePackagePreShipmentReminderList': (
+    fields: FieldsOf<typeof api.expressGetPrePackagePreShipmentReminderList>,
+    call,
+  ): { pre_shipment_reminder_list: ResponseOf<typeof api.expressGetPrePackagePreShipmentReminderList> } => {
+    ordersOf(call.user).loose(fields.order_sn)
+    return { pre_shipment_reminder_list: remindersFor(departing({ ...fields, type: fields.express_type }, call)) }
+  },
+
+  '/Express/applyPrePackageService': (fields: FieldsOf<typeof api.expressApplyPrePackageService>, call) => {
+    const { user } = call
+    const orders = ordersOf(user)
+    if (orders.find(fields.order_sn).hold?.kind === 'prepack') return
+    orders.loose(fields.order_sn)
+    const { order, cargo, way, options } = departing({ ...fields, type: fields.express_type }, call)
+    packFirst(orders, order, quoteFreight(cargo, way, options, standingOf(user)))
+  },
+}

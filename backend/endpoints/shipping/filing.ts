@@ -1,0 +1,72 @@
+import { jsonToString, listOf, record } from '../../../src/api/client/read.ts'
+import type * as api from '../../../src/api/shipping/filing.ts'
+import { type Filing, filing } from '../../catalogue/freight/filing.ts'
+import type { Duty } from '../../catalogue/freight/lines.ts'
+import { type DutyShare, dutyShares, taxCategoryOf, taxNumberOf } from '../../catalogue/freight/tax.ts'
+import { tagTexts } from '../../catalogue/tags.ts'
+import { type Endpoints, type FieldsOf, listIn, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { fileGoods, filingsOf, portsOf, refusedAt, stateAt } from '../../people/orders/customs/filing.ts'
+import { declaredGoods } from '../../people/orders/customs/tax.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { countOf, type OrderItem } from '../../people/orders/order.ts'
+import { declaredWay, freightBy } from './helpers/duties.ts'
+
+function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: Duty, state: Filing): Sent<api.FiledGoods> {
+  const { goods, price } = item
+  const count = countOf(item)
+  return {
+    pid: goods.pid,
+    site_id: goods.siteId,
+    pname: goods.nameZh,
+    pimg: goods.pictures[0],
+    tags: tagTexts(goods),
+    price_jp: price,
+    buy_count: count,
+    filing_status: state,
+    filing_info: {
+      price_jp: String(worth),
+      buy_count: String(count),
+      parcel_tax: taxNumberOf(goods, price, duty),
+      parcel_tax_rate: rate / 100,
+      parcel_tax_fee_jp: String(before),
+      category: taxCategoryOf(goods, price).name,
+      ...(state === filing.passed ? { pname: goods.kind.nameZh } : { estimate: 1 }),
+    },
+  }
+}
+
+/** Reads which goods a request wants to have filed, each with the name that the shopper proposes. */
+const filedIn = listOf(record({ pid: jsonToString, advice_name: jsonToString }))
+
+export const filings: Endpoints = {
+  '/Express/getUserApplyFilingDetail': (
+    { order_sn, express_type }: FieldsOf<typeof api.expressGetUserApplyFilingDetail>,
+    { user },
+  ): ResponseOf<typeof api.expressGetUserApplyFilingDetail> => {
+    const order = ordersOf(user).seen(order_sn)
+    const way = declaredWay(express_type)
+    const shares = way && dutyShares(declaredGoods(order), way.line.duty, freightBy(way, [order], user))
+    const [passed, waiting] = [true, false].map((wanted) =>
+      order.items.filter(countOf).flatMap((item, place) => {
+        const share = shares?.[place]
+        const state = stateAt(portsOf(express_type), filingsOf(item, order))
+        return way && share && (state === filing.passed) === wanted ? goodsRecord(item, share, way.line.duty, state) : []
+      }),
+    )
+    return { passed_goods_list: passed, wait_goods_list: waiting }
+  },
+  '/Express/userApplyFilingInfo': ({ express_type, filing_list }: FieldsOf<typeof api.expressUserApplyFilingInfo>, { user }) => {
+    fileGoods(
+      ordersOf(user),
+      portsOf(express_type),
+      filedIn(listIn(filing_list)).map(({ pid, advice_name }) => ({ pid, name: advice_name.trim() })),
+    )
+    return true
+  },
+  '/Express/userEditFilingInfo': ({ order_goods_id, brand }: FieldsOf<typeof api.expressUserEditFilingInfo>, { user }) => {
+    const orders = ordersOf(user)
+    const { item, order } = orders.item(order_goods_id)
+    fileGoods(orders, refusedAt(item, order), [{ pid: item.goods.pid, name: brand?.trim() }])
+    return true
+  },
+}

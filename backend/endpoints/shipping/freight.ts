@@ -1,0 +1,145 @@
+import type * as api from '../../../src/api/shipping/freight.ts'
+import type { ApiRequest } from '../../apiRequest.ts'
+import { exchangeRate, inYen, toYuan } from '../../catalogue/prices/money.ts'
+import { type Endpoints, type FieldsOf, isYes, question, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { addressOnOrder } from '../../people/account/addresses.ts'
+import { balanceOf } from '../../people/balance.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { chargeIn } from '../../people/orders/shipping/freight.ts'
+import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
+import { arePhotosConfirmed, hasOpenComplaint } from '../../people/orders/warehouse/examination.ts'
+import { couponRecord } from '../../people/rewards/couponRecord.ts'
+import { beginPayment, payTypes } from '../payment/pay.ts'
+import { chargeRowsOf, deductionRowsOf, row } from './helpers/charges.ts'
+import { departing, remindersFor } from './helpers/departing.ts'
+import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
+
+/** Notes which coupon and points the shopper wants to use for the freight. Whatever the request doesn't name stays as he chose it. */
+function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
+  const choices = choicesFor(order)
+  if (use_score !== undefined) choices.usesPoints = isYes(use_score)
+  if (use_coupon !== undefined) choices.couponId = isYes(use_coupon) ? use_coupon_id : undefined
+}
+
+function couponWords({ coupon, fitting, quote }: MeansOffered) {
+  if (coupon) return `<span style="color:#137c4a">-${inYen(quote.saved)}</span>`
+  return fitting.length ? `${fitting.length}张可用` : '无可用优惠券'
+}
+
+/** The amounts of a freight bill that must not change between what the shopper has read and what he pays. */
+const shares = ['total', 'saved', 'points', 'balance', 'due'] as const
+
+const wayName = ({ way: { line, port } }: Departing) => (port ? `${line.name} ${port}口岸` : line.name)
+
+/** The bill for the freight, with the coupons, points and balance that can pay a part of it. */
+function billRecord(
+  departure: Departing,
+  { user }: ApiRequest,
+  offered: MeansOffered,
+  usesBalance: boolean,
+): Sent<api.FreightBill> {
+  const { quote, coupon, fitting, others, canDeduct, points } = offered
+  const { total, due } = quote
+  return {
+    zh_shipping_fee_jp: String(due),
+    zh_shipping_fee: toYuan(due).toFixed(2),
+    exchange_rate: String(exchangeRate),
+    charge_details: [
+      { title: '国际物流方式', text: { value: wayName(departure) } },
+      ...chargeRowsOf(quote, [departure.order.sn]),
+      row('费用合计', total),
+      ...deductionRowsOf(quote),
+    ],
+    score: String(points),
+    score_deduct_jp: String(quote.points),
+    use_score: quote.points > 0,
+    allow_use_score: true,
+    use_coupon: Boolean(coupon),
+    coupon_info: {
+      coupon_desc: couponWords(offered),
+      coupon_info: coupon && couponRecord(coupon),
+      available_coupon_list: fitting.map(couponRecord),
+      unavailable_coupon_list: others.map(couponRecord),
+    },
+    user_balance_info: {
+      total_amount: balanceOf(user).total,
+      can_deduct_jp: canDeduct,
+      show_user_balance: true,
+      use_balance_deduct: usesBalance,
+    },
+  }
+}
+
+function payInfo(
+  fields: FieldsOf<typeof api.payInfo>,
+  call: ApiRequest,
+  isNew = false,
+): ResponseOf<typeof api.expressExpressCheck> {
+  const departure = departing(fields, call)
+  if (!isNew) chooseMeans(departure, fields)
+  const usesBalance = isYes(fields.use_balance_deduct)
+  const offered = priceWith(call.user, departure, { usesBalance, isNew })
+  const { order } = departure
+  choicesFor(order).told = {
+    quote: offered.quote,
+    coupon: offered.coupon,
+    priceNow: () => priceWith(call.user, departing(fields, call), { usesBalance: false }),
+  }
+  const chosen = payTypes.find(({ pay_id }) => pay_id === fields.pay_id) ?? payTypes[0]
+  return {
+    order_sn: order.sn,
+    address: order.address && addressOnOrder(order.address),
+    order_goods_pic_confirm: arePhotosConfirmed(order),
+    popup_customs_agent: chargeIn(offered.quote, 'duty') > 0,
+    pay_type_list: payTypes.map((way) => ({ ...way, selected: way === chosen })),
+    express_info: billRecord(departure, call, offered, usesBalance),
+    pre_shipment_reminder_list: remindersFor(departure),
+  }
+}
+
+/** Asks a shopper with an open complaint whether the parcel shall leave all the same, since that ends the complaint. */
+function askAboutComplaint({ order_sn, force_request }: FieldsOf<typeof api.expressCheck>, { user }: ApiRequest) {
+  if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).free(order_sn))) return
+  throw question('该订单有异常反馈正在处理，发货后将无法继续，是否发货？', { force_request: 1 }, '继续发货')
+}
+
+/** Paying for the way home of an order. */
+export const freight: Endpoints = {
+  '/Express/expressCheck': (fields: FieldsOf<typeof api.expressCheck>, call): ResponseOf<typeof api.expressExpressCheck> => {
+    askAboutComplaint(fields, call)
+    return payInfo(fields, call, true)
+  },
+  '/Express/expressPayInfo': (fields: FieldsOf<typeof api.payInfo>, call) => payInfo(fields, call),
+
+  '/Pay/payExpress': (fields: FieldsOf<typeof api.payPayExpress>, call): ResponseOf<typeof api.payPayExpress> => {
+    const { user } = call
+    const departure = departing(fields, call)
+    const { order } = departure
+    const { told } = choicesFor(order)
+    chooseMeans(departure, fields)
+    /**
+     * Works out the price again when the money has arrived, since another window may have changed the parcel meanwhile, or used the coupon.
+     */
+    const price = () => {
+      const { quote, coupon } = priceWith(user, departing(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
+      if (!told || shares.some((share) => told.quote[share] !== quote[share])) throw outdatedFreight()
+      return { quote, coupon }
+    }
+    return beginPayment(call, fields.pay_id, {
+      order_sn: order.sn,
+      kind: 'express',
+      title: `国际运费${order.sn}`,
+      amount: toYuan(price().quote.due),
+      onPaid: () => ordersOf(user).send(order, price()),
+      isGivenBack: () => !order.parcel,
+    })
+  },
+
+  '/Express/getOrderParcelInfo': (
+    fields: FieldsOf<typeof api.expressGetOrderParcelInfo>,
+    call,
+  ): ResponseOf<typeof api.expressGetOrderParcelInfo> => {
+    const { order } = departing(fields, call)
+    return { order_sn: order.sn, id: order.id }
+  },
+}

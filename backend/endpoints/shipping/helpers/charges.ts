@@ -1,0 +1,45 @@
+import { cardPages } from '../../../../src/api/content/cardPages.ts'
+import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
+import { countedWeight, isBulky } from '../../../catalogue/freight/weights.ts'
+import { inYen, yenText } from '../../../catalogue/prices/money.ts'
+import type { Sent } from '../../../endpoint.ts'
+import { cardPage } from '../../../pages/parts/cards.ts'
+import type { Charge, FreightQuote } from '../../../people/orders/shipping/freight.ts'
+
+export const row = (title: string, amount: number, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
+  title,
+  text: { value: inYen(amount) },
+  ...more,
+})
+
+const deduction = (title: string, amount: number): Sent<ChargeRow>[] =>
+  amount ? [{ title, text: { value: `-${inYen(amount)}`, style: { color: '#137C4A' } } }] : []
+
+/** What pays a part of a bill before any money does. */
+export const deductionRowsOf = ({ saved, points, balance }: FreightQuote) => [
+  ...deduction('优惠券抵扣', saved),
+  ...deduction('积分抵扣', points),
+  ...deduction('余额抵扣', balance),
+]
+
+/** The rows of a freight bill, each with its explanation. `orderSns` names the orders in the parcel. */
+export function chargeRowsOf({ charges, way, weight }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {
+  const { code, line } = way
+  const unit = line.unit < 1000 ? `${line.unit}g` : `${line.unit / 1000}kg`
+  const explained: Partial<Record<Charge['name'], Sent<ChargeRow>>> = {
+    line: {
+      dialog_title: '国际运费',
+      dialog_content: `按${isBulky(weight) ? '体积重量' : ''}${yenText(countedWeight(weight))}g计费。首重${unit} ${inYen(line.first)}，续重每${unit} ${inYen(line.next)}。`,
+    },
+    merging: { action: cardPage(cardPages.mergingFee) },
+    duty: { action: `vo://mall/tariffs?order_sns=${orderSns}&express_type=${code}` },
+    owedShipping: { action: `vo://mall/order/additional-fee?order_sn=${orderSns}` },
+    owedOther: { action: `vo://mall/order/additional-fee?parcel_sn=${orderSns[0]?.replace(/^[A-Z]+/, 'BG')}` },
+  }
+  return charges.map(
+    ({ name, title, yen: amount, before }): Sent<ChargeRow> => ({
+      ...row(title, amount, explained[name]),
+      origin_text: before > amount ? { value: inYen(before), style: { is_del: true } } : undefined,
+    }),
+  )
+}

@@ -1,0 +1,152 @@
+import type { ShippingLine } from '../../../../src/api/shipping/line.ts'
+import { type Cargo, cargoOf, goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
+import { filing } from '../../../catalogue/freight/filing.ts'
+import { isBySea, isDeclared, type Line } from '../../../catalogue/freight/lines.ts'
+import {
+  filingAt,
+  isToBeMeasured,
+  needsFiling,
+  notCarriedBy,
+  objectionTo,
+  type Way,
+} from '../../../catalogue/freight/objections.ts'
+import { reinforcements } from '../../../catalogue/freight/packing.ts'
+import { dutyOn } from '../../../catalogue/freight/tax.ts'
+import { exchangeRate, inYen, toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import type { Sent } from '../../../endpoint.ts'
+import { photo } from '../../../pages/parts/cards.ts'
+import { chargeIn, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
+import { chargeRowsOf } from './charges.ts'
+
+/** The parcel for which lines are offered. */
+export interface Travelling {
+  cargo: Cargo
+  orderSns: string[]
+  isVerified: boolean
+  /** The numbers of other parcels to the same person that are still at the customs. */
+  waitsFor: string[]
+  isBeingMeasured?: boolean
+  /** HTML with a link by which the shopper can take the parcel's orders apart again, where that is possible. */
+  parting?: string
+  /** Answers the reinforcements that the shopper has chosen for a line or port, by its code. */
+  reinforcementFor: (code: string) => number[]
+}
+
+/**
+ * Says whether the price includes the duty. If the recipient pays it, it is estimated as for a private parcel, so that the
+ * shopper can compare the lines.
+ */
+function dutyWords({ duty }: Line, { pieces }: Cargo, paid: number) {
+  if (duty !== 'onArrival') return paid ? `${duty === 'trade' ? '综合税' : '关税'}已含` : '免关税'
+  const due = dutyOn(pieces, 'post', 0)
+  return due ? `关税自付约${yenText(Math.round(toYuan(due)))}元` : '预计免关税'
+}
+
+/** The facts about a line that a shopper compares besides its price. A line that can't take the parcel shows only its days. */
+function aboutLine({ way, quote, objection, canInsure }: Offer, cargo: Cargo) {
+  const { line } = way
+  const days = `${line.days}送达`
+  if (objection && !objection.helps) return days
+  const insurance = line.isForLarge ? '含保价' : canInsure ? '可保价' : '无保价'
+  const paid = chargeIn(quote, 'duty')
+  return `${days}\n${[dutyWords(line, cargo, paid), insurance, ...notCarriedBy(way).map((what) => `不承运${what}`)].join('，')}`
+}
+
+/** Proposes to split the parcel where a line can't take all of the goods, but some of them. */
+function wayOut({ quote: { way }, objection }: Offer, { cargo, parting }: Travelling) {
+  if (!parting || !objection || objection.helps) return undefined
+  const takesSome = cargo.pieces.some((piece) => {
+    const alone = cargoOf([{ ...piece, count: 1 }])
+    return !objectionTo(way, alone)
+  })
+  return takesSome ? `${parting}后，部分商品可选` : undefined
+}
+
+const filingTags = {
+  [filing.none]: { text: '未备案', fg_color: '#6E6E6E', bg_color: '#F1F2F5' },
+  [filing.inReview]: { text: '审核中', fg_color: '#8A5A00', bg_color: '#FFF5DC' },
+  [filing.passed]: { text: '已备案', fg_color: '#137C4A', bg_color: '#E6F6EE' },
+  [filing.refused]: { text: '未通过', fg_color: '#C92A2A', bg_color: '#FDECEC' },
+}
+
+/** A way home as every page shows it, with what it costs. */
+export const lineRecord = (offer: Offer, travelling: Travelling): Sent<ShippingLine> => ({
+  ...wayRecord(offer, travelling),
+  children: offer.ports?.map((port) => wayRecord(port, travelling)),
+})
+
+function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
+  const { way, quote, objection, canInsure } = offer
+  const { cargo, orderSns, isVerified, waitsFor, isBeingMeasured } = travelling
+  const { line, code } = way
+  const { total, totalBefore, weight } = quote
+  const declared = isDeclared(line)
+  const measured = isToBeMeasured(line, cargo)
+  const mustWait = declared && waitsFor.length > 0
+  return {
+    type: code,
+    title: line.name,
+    desc: aboutLine(offer, cargo),
+    sub_title: wayOut(offer, travelling),
+    can_select: !objection,
+    msg: objection?.text,
+    need_auth: declared && !isVerified,
+    zh_shipping_fee_jp: String(total),
+    zh_shipping_fee: toYuan(total).toFixed(2),
+    exchange_rate: String(exchangeRate),
+    origin_shipping_fee_jp: String(totalBefore),
+    total_discount_jp: String(totalBefore - total),
+    parcel_tax_fee_jp: String(chargeIn(quote, 'duty')),
+    order_weight: String(weight.onScale),
+    charge_details: chargeRowsOf(quote, orderSns),
+    can_insure: canInsure,
+    insure_fee_jp: String(insuranceFee(cargo)),
+    insure_amount_jp: String(goodsPriceOf(cargo)),
+    show_climbing_fee_jp: line.isForLarge ? stairsFee : 0,
+    reinforce_info: reinforcementRecord(
+      travelling.reinforcementFor(quote.way.code),
+      chargeIn(quote, 'reinforcement') + chargeIn(quote, 'materials'),
+    ),
+    show_declare_info: declared,
+    ...filingKeys(quote.way, cargo, objection?.helps === 'filing'),
+    port_info: way.port ? portRecord(way, cargo) : undefined,
+    applying_order_max_num: mustWait,
+    applying_consignee_list_idcard: mustWait ? waitsFor : undefined,
+    first_select_tip: isBySea(line)
+      ? { enable: true, storage_key: 'sea_takes_long', content: `海运预计${line.days}送达，是否选择？` }
+      : undefined,
+    air_large_volume_measure: measured ? { apply_status: Number(Boolean(isBeingMeasured)) } : undefined,
+  }
+}
+
+const hasUnfiled = ({ code, ports = [{ code, name: '' }] }: Line, { pieces }: Cargo) =>
+  pieces.some((piece) => ports.every((port) => piece.filing?.[port.code] !== filing.passed))
+
+function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLine> {
+  const { code, line } = way
+  return {
+    filing_mode: needsFiling(line) ? (line.ports ? 1 : 2) : 0,
+    filing_status: needsFiling(line) ? filingAt(code, cargo) : filing.none,
+    can_apply_filing: isMissing,
+    // Tells why no port can be chosen: some goods aren't filed at any port, or each of them at another one.
+    err_no: !isMissing ? undefined : hasUnfiled(line, cargo) ? 'filing_notfound' : 'filing_waring',
+  }
+}
+
+const portRecord = ({ code, line, port }: Way, cargo: Cargo): Sent<NonNullable<ShippingLine['port_info']>> => ({
+  title: `${port}口岸`,
+  port_desc: port,
+  icon: photo('icon-1f6a2'),
+  filing_status_tag: needsFiling(line) ? filingTags[filingAt(code, cargo)] : undefined,
+})
+
+function reinforcementRecord(types: number[], price: number): Sent<NonNullable<ShippingLine['reinforce_info']>> {
+  const chosen = reinforcements.filter(({ type }) => types.includes(type))
+  return {
+    type: 'reinforce',
+    title: chosen.map(({ name }) => name).join('、'),
+    price_text: inYen(price),
+    selected: true,
+    selected_type: types.join(','),
+  }
+}

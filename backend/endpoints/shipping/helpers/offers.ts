@@ -1,0 +1,42 @@
+import type { ShippingLine } from '../../../../src/api/shipping/line.ts'
+import type { Sent } from '../../../endpoint.ts'
+import type { Shopper } from '../../../market.ts'
+import { isVerified } from '../../../people/account/identities.ts'
+import { ordersOf } from '../../../people/orders/index.ts'
+import { isMerged, isReadyToPack, type Order } from '../../../people/orders/order.ts'
+import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
+import { linesFor, type ShippingOptions } from '../../../people/orders/shipping/freight.ts'
+import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
+import { atCustomsFor } from '../../../people/orders/timetable.ts'
+import { lineRecord } from './lines.ts'
+import { standingOf } from './pricing.ts'
+
+/** The link by which a shopper can take apart goods that lie in one parcel. */
+function partingOf(order: Order) {
+  if (!isReadyToPack(order)) return undefined
+  if (isMerged(order)) return `<a href="vo://mall/order_detail?order_sn=${order.sn}">撤销合单</a>`
+  return order.children.length ? undefined : `<a href="vo://mall/split_order/apply?order_sn=${order.sn}">拆单</a>`
+}
+
+/** The ways home for an order, or for several as if they were merged, each with its price. */
+export function offersFor(
+  shopper: Shopper,
+  orders: Order[],
+  options: ShippingOptions,
+  consignee = orders[0]?.address?.consignee,
+): Sent<ShippingLine>[] {
+  const cargo = cargoOfOrders(orders)
+  const [first, ...others] = orders
+  const choices = first && !others.length ? choicesFor(first) : undefined
+  const travelling = {
+    cargo,
+    orderSns: orders.map(({ sn }) => sn),
+    isVerified: isVerified(shopper),
+    waitsFor: atCustomsFor(consignee, ordersOf(shopper).all).map(({ sn }) => sn),
+    isBeingMeasured: first?.hold?.kind === 'measure',
+    parting: first && !others.length ? partingOf(first) : undefined,
+    reinforcementFor: (code: string) => choices?.reinforcementFor(code) ?? [],
+  }
+  const offers = linesFor(cargo, (code) => ({ ...choices?.optionsFor(code), ...options }), standingOf(shopper))
+  return offers.map((offer) => lineRecord(offer, travelling))
+}

@@ -1,0 +1,98 @@
+import dayjs from 'dayjs'
+import type { Cargo } from '../../../catalogue/freight/cargo.ts'
+import type { Way } from '../../../catalogue/freight/objections.ts'
+import { now } from '../../../catalogue/time.ts'
+import { Refusal } from '../../../endpoint.ts'
+import type { Shopper } from '../../../market.ts'
+import { balanceOf } from '../../../people/balance.ts'
+import { ordersOf } from '../../../people/orders/index.ts'
+import type { Order } from '../../../people/orders/order.ts'
+import {
+  type FreightQuote,
+  maxPoints,
+  quoteFreight,
+  type ShippingOptions,
+  type Standing,
+} from '../../../people/orders/shipping/freight.ts'
+import { debtOf } from '../../../people/orders/shipping/owedFees.ts'
+import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
+import { couponsFor, type OwnedCoupon } from '../../../people/rewards/coupons.ts'
+import { freightPercentOf, progressOf } from '../../../people/rewards/membership.ts'
+import { pointsOf } from '../../../people/rewards/points.ts'
+
+const monthlyFrom = 5
+const alwaysFrom = 8
+
+/** What a shopper's level saves on the freight, and what he owes for earlier parcels. */
+export function standingOf(shopper: Shopper): Standing {
+  const { level } = progressOf(shopper)
+  const hadOne = ordersOf(shopper).all.some(
+    ({ parcel }) => parcel?.quote.isGift && dayjs(parcel.paidAt).isSame(dayjs(now()), 'month'),
+  )
+  return {
+    percent: freightPercentOf(shopper),
+    isReinforcedFree: level >= alwaysFrom || (level >= monthlyFrom && !hadOne),
+    debt: debtOf(shopper),
+  }
+}
+
+/** An order that is about to leave, and how. */
+export interface Departing {
+  order: Order
+  cargo: Cargo
+  way: Way
+  options: ShippingOptions
+}
+
+/** The coupons, points and balance that pay a part of a freight bill, and those that could. */
+export interface MeansOffered {
+  quote: FreightQuote
+  coupon?: OwnedCoupon
+  /** The coupons that save something on this bill, the best first, and then the others. */
+  fitting: OwnedCoupon[]
+  others: OwnedCoupon[]
+  /** How much the balance could pay, even if the shopper doesn't use it. */
+  canDeduct: number
+  points: number
+}
+
+/** Refuses a payment whose bill has changed since the shopper read it, as by another window. */
+export const outdatedFreight = () => new Refusal(4306, '运费有更新，请确认后再支付')
+
+const goesWithPoints = ({ coupon }: OwnedCoupon) => !coupon.place
+
+/**
+ * Works out the price of the freight with the coupon and points that the shopper has chosen. With `isNew`, those
+ * that save most are chosen for him.
+ */
+export function priceWith(
+  shopper: Shopper,
+  { order, cargo, way, options }: Departing,
+  { usesBalance, isNew }: { usesBalance: boolean; isNew?: boolean },
+): MeansOffered {
+  const memory = choicesFor(order)
+  const standing = standingOf(shopper)
+  const points = Math.min(maxPoints, pointsOf(shopper).total)
+  const price = (coupon?: OwnedCoupon, usesPoints = false, balance = 0) =>
+    quoteFreight(cargo, way, options, standing, { coupon: coupon?.coupon, points: usesPoints ? points : 0, balance })
+  const { fitting, others } = couponsFor(shopper, (one) => price(one).saved)
+  if (isNew) {
+    const best = [undefined, ...fitting]
+      .map((coupon) => ({ coupon, usesPoints: !coupon || goesWithPoints(coupon) }))
+      .sort((a, b) => price(a.coupon, a.usesPoints).due - price(b.coupon, b.usesPoints).due)[0]
+    memory.couponId = best?.coupon?.id
+    memory.usesPoints = Boolean(best?.usesPoints && points)
+  }
+  const coupon = fitting.find(({ id }) => id === memory.couponId)
+  const usesPoints = memory.usesPoints && (!coupon || goesWithPoints(coupon))
+  const balance = balanceOf(shopper).total
+  const quote = price(coupon, usesPoints, usesBalance ? balance : 0)
+  return {
+    quote,
+    coupon,
+    fitting,
+    others,
+    canDeduct: price(coupon, usesPoints, balance).balance,
+    points,
+  }
+}

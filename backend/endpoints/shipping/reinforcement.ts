@@ -1,0 +1,160 @@
+import type { BufferMaterial } from '../../../src/api/orders/parcel.ts'
+import type { AttachedService, ShippingService } from '../../../src/api/shipping/line.ts'
+import type * as api from '../../../src/api/shipping/reinforcement.ts'
+import { type Cargo, weightOfCargo } from '../../catalogue/freight/cargo.ts'
+import { tooHeavyFor } from '../../catalogue/freight/objections.ts'
+import { type Material, materials, objectionToPacking, plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
+import { sum } from '../../catalogue/lists.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
+import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { photo } from '../../pages/parts/cards.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { isMerged, type Order } from '../../people/orders/order.ts'
+import { cargoOfOrders } from '../../people/orders/shipping/cargo.ts'
+import {
+  findWay,
+  quoteFreight,
+  reinforcementPrice,
+  type ShippingOptions,
+  type Standing,
+} from '../../people/orders/shipping/freight.ts'
+import { choicesFor } from '../../people/orders/shipping/shippingChoices.ts'
+import { keepsBox } from '../../people/orders/warehouse/services.ts'
+import { standingOf } from './helpers/pricing.ts'
+
+const closed = '包裹已打包，不能再办理'
+const priceText = (yen: number) => (yen ? inYen(yen) : '免费')
+
+/** Each way of packing, with what can be added to it. */
+function packingRecords(cargo: Cargo, standing: Standing): Sent<ShippingService>[] {
+  const { onScale } = weightOfCargo(cargo)
+  const costs = (each: (typeof reinforcements)[number]) => reinforcementPrice(each, cargo, standing)
+  return reinforcements
+    .filter(({ goesWith }) => !goesWith)
+    .map((each): Sent<ShippingService> => {
+      const { type, name, icon, about, price } = each
+      const objection = cargo.packed ? closed : objectionToPacking(each, onScale)
+      return {
+        type: String(type),
+        item_type: 'reinforce',
+        title: name,
+        content: about[0],
+        desc: about[1],
+        icon: photo(`icon-${icon}`),
+        price_jp: costs(each),
+        price_text: priceText(costs(each)),
+        origin_price_text: costs(each) < price ? priceText(price) : undefined,
+        readonly: Boolean(objection),
+        tips_error: objection,
+        attach_service: reinforcements
+          .filter(({ goesWith }) => goesWith === type)
+          .map(
+            (added): Sent<AttachedService> => ({
+              type: String(added.type),
+              title: added.name,
+              content: added.about[0],
+              desc: added.about[1],
+              icon: photo(`icon-${added.icon}`),
+              price_text: priceText(costs(added)),
+              readonly: Boolean(objection),
+              tips_error: objection,
+            }),
+          ),
+      }
+    })
+}
+
+const materialRecord = ({ code, name, icon, about, price }: Material, count = 0): Sent<BufferMaterial> => ({
+  code,
+  name,
+  icon: photo(`icon-${icon}`),
+  desc: about[0],
+  desc_gray: about[1],
+  pricing: 'qty',
+  price_text: priceText(price),
+  unit_price_jp: price,
+  min_qty: 1,
+  qty: count,
+})
+
+const typesIn = (text = '') => text.split(',').map(Number)
+
+/** The filling that the shopper has chosen for a parcel that is packed in this way. */
+const chosenFor = (order: Order, { express_type = '', reinforce_type }: FieldsOf<typeof api.expressGetBufferMaterialList>) =>
+  choicesFor(order).materialsFor(express_type, typesIn(reinforce_type))
+
+const most = 99
+
+/** How much of each material a request names. */
+function materialsIn(json?: string) {
+  const named = listIn(json).map((each) => {
+    const { code, qty } = Object(each) as { code?: unknown; qty?: unknown }
+    const count = Number(qty)
+    if (!materials.some((material) => material.code === code) || !(count >= 1 && count <= most))
+      throw new Refusal(4305, '该材料不能选择')
+    return [String(code), Math.floor(count)] as const
+  })
+  return Object.fromEntries(named)
+}
+
+/** Why a line can't take the parcel any more if it is packed and filled in this way. */
+function refusalOf(order: Order, code: string, packed: ShippingOptions, standing: Standing) {
+  const way = findWay(code)
+  return way && tooHeavyFor(way.line, quoteFreight(cargoOfOrders([order]), way, packed, standing).weight)
+}
+
+/** Making the box of a parcel stronger, and filling it. */
+export const reinforcement: Endpoints = {
+  '/Express/getReinforceListV1': (
+    { order_sn }: FieldsOf<typeof api.expressGetReinforceListV1>,
+    { user },
+  ): ResponseOf<typeof api.expressGetReinforceListV1> => {
+    const order = ordersOf(user).seen(order_sn)
+    const standing = standingOf(user)
+    const losesBox = isMerged(order) && order.items.some(keepsBox)
+    return {
+      must_change_carton: losesBox ? 'child_has_origin_box' : undefined,
+      disabled_text: losesBox ? '合单后将更换外箱，子订单的原箱不再保留' : undefined,
+      tips_text: '加固后包裹重量会增加，国际运费按所选方案的预估重量计算',
+      reinforce_list: [
+        {
+          title: '打包方式',
+          promotion_tag: standing.isReinforcedFree ? '会员免费加固' : undefined,
+          show_buffer_material: isMerged(order),
+          reinforce_info: packingRecords(cargoOfOrders([order]), standing),
+        },
+      ],
+    }
+  },
+
+  '/Express/getBufferMaterialList': (
+    fields: FieldsOf<typeof api.expressGetBufferMaterialList>,
+    { user },
+  ): ResponseOf<typeof api.expressGetBufferMaterialList> => {
+    const order = ordersOf(user).seen(fields.order_sn)
+    const chosen = chosenFor(order, fields)
+    const selected = materials.filter(({ code }) => chosen[code])
+    return {
+      can_select: !order.packed && !typesIn(fields.reinforce_type).includes(plainPacking),
+      materials: materials.map((material) => materialRecord(material)),
+      selected: selected.map((material) => materialRecord(material, chosen[material.code])),
+      tip_text: '材料会增加包裹重量，费用随国际运费一起支付',
+      total_fee_jp: sum(selected.map(({ code, price }) => price * (chosen[code] ?? 0))),
+    }
+  },
+
+  '/Express/saveBufferMaterialSelection': (
+    { order_sn, express_type = '', reinforce_type, materials: named }: FieldsOf<typeof api.expressSaveBufferMaterialSelection>,
+    { user },
+  ) => {
+    const order = ordersOf(user).loose(order_sn)
+    const types = typesIn(reinforce_type)
+    const chosen = materialsIn(named)
+    if (Object.keys(chosen).length) {
+      if (types.includes(plainPacking)) throw new Refusal(4305, '该材料不能选择')
+      const refusal = refusalOf(order, express_type, { reinforcement: types, materials: chosen }, standingOf(user))
+      if (refusal) throw new Refusal(4302, refusal)
+    }
+    choicesFor(order).fill(express_type, types, chosen)
+  },
+}

@@ -1,0 +1,106 @@
+import type * as api from '../../../src/api/shipping/tariffs.ts'
+import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
+import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
+import { type Declared, type DutyShare, dutyShares, minDeclared, taxNumberOf } from '../../catalogue/freight/tax.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
+import { tagTexts } from '../../catalogue/tags.ts'
+import { type Endpoints, type FieldsOf, listIn, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { clearedParcel, declaredGoods, linePaid } from '../../people/orders/customs/tax.ts'
+import { ordersOf } from '../../people/orders/index.ts'
+import { rootOrder } from '../../people/orders/order.ts'
+import { chargeIn, quoteFreight } from '../../people/orders/shipping/freight.ts'
+import { goodsOrRefuse } from '../goods/goods.ts'
+import { declaredWay, freightBy } from './helpers/duties.ts'
+import { standingOf } from './helpers/pricing.ts'
+
+/** What customs take for one goods, and how they come to that. */
+function tariffRecord(
+  { goods, price, count }: Declared,
+  share: DutyShare,
+  line: Line,
+  isSettled: boolean,
+): Sent<api.TariffGoods> {
+  const { worth, rate, yen: duty, before } = share
+  const filing_info: Sent<api.TariffGoods['filing_info']> = {
+    parcel_tax: taxNumberOf(goods, price, line.duty),
+    filing_mode: line.duty === 'trade' ? 2 : 1,
+    estimate: !isSettled,
+    estimate_tips_rich: isSettled ? undefined : '该税率根据<b>多数同类商品</b>预测，实际以海关审核结果为准。',
+  }
+  const isSaved = duty < before
+  return {
+    pname: goods.nameZh,
+    pimg: goods.pictures[0],
+    tags: tagTexts(goods),
+    price_jp: String(price),
+    buy_count: count,
+    has_child_goods: false,
+    filing_info,
+    child_goods_list: [
+      {
+        filing_info,
+        charge_details: [
+          { title: '申报价格', text: { value: inYen(worth) } },
+          { title: '税率', text: { value: `${rate}%` } },
+          {
+            title: '关税',
+            text: { value: inYen(duty), style: isSaved ? { color: '#137C4A' } : undefined },
+            origin_text: isSaved ? { value: inYen(before), style: { is_del: true } } : undefined,
+          },
+        ],
+      },
+    ],
+  }
+}
+
+interface Travelling {
+  declared: Declared[]
+  line: Line
+  /** The freight of the parcel, in yen. */
+  freight: number
+  isSettled?: boolean
+}
+
+const tariffsOf = ({ declared, line, freight, isSettled = false }: Travelling) => {
+  const shares = dutyShares(declared, line.duty, freight)
+  return declared.map((each, place) => tariffRecord(each, shares[place] as DutyShare, line, isSettled))
+}
+
+export const tariffs: Endpoints = {
+  '/Express/getParcelTaxFeeJp': (
+    { order_sns, express_type }: FieldsOf<typeof api.expressGetParcelTaxFeeJp>,
+    { user },
+  ): ResponseOf<typeof api.expressGetParcelTaxFeeJp> => {
+    const orders = ordersOf(user)
+    const asked = [...new Set(listIn(order_sns).map((sn) => rootOrder(orders.seen(String(sn)))))]
+    const [first] = asked
+    if (!first) return []
+    const declared = asked.flatMap(declaredGoods)
+    const { parcel } = first
+    // Once the shopper has paid for a parcel, its duty no longer changes.
+    if (parcel && isDeclared(parcel.quote.way.line))
+      return tariffsOf({
+        declared,
+        line: parcel.quote.way.line,
+        freight: linePaid(parcel),
+        isSettled: Boolean(clearedParcel(first)),
+      })
+    const way = declaredWay(express_type)
+    if (!way) return []
+    return tariffsOf({ declared, line: way.line, freight: freightBy(way, asked, user) })
+  },
+
+  '/Goods/getGoodsParcelTax': (
+    { pid, filing_mode }: FieldsOf<typeof api.goodsGetGoodsParcelTax>,
+    { visitor },
+  ): ResponseOf<typeof api.goodsGetGoodsParcelTax> => {
+    const goods = goodsOrRefuse(pid)
+    const way = declaredWay(filing_mode === '2' ? 'NBHTT_BC' : '')
+    if (!way) return {}
+    const declared = minDeclared(goods)
+    const standing = visitor ? standingOf(visitor) : { percent: 100 }
+    const quote = quoteFreight(cargoOf([pieceOf(declared)]), way, {}, standing)
+    const freight = chargeIn(quote, 'line')
+    return tariffsOf({ declared: [declared], line: way.line, freight })[0] ?? {}
+  },
+}

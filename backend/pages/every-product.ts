@@ -1,0 +1,33 @@
+import { departments } from '../catalogue/kinds/index.ts'
+import { heading, photo, searchFor, space } from './parts/cards.ts'
+import type { MakePage } from './parts/page.ts'
+
+/** A contact sheet of all products with their names, for those who change the catalogue. */
+const everyProduct: MakePage = () => ({
+  title: '全部商品',
+  cards: departments.flatMap(({ nameZh, kinds }) => [
+    heading(nameZh),
+    {
+      type: 'image_n',
+      conf: {
+        version: 'v3',
+        need_title: 'v1',
+        name_mode: 'double',
+        padding_left: 30,
+        padding_right: 30,
+        row_gap: 12,
+        column_gap: 12,
+      },
+      list: kinds.flatMap(({ products }) =>
+        products.map((product) => ({
+          name: product.nameZh,
+          img: photo(`${product.thing}-studio`),
+          action: searchFor(product.nameZh),
+          height: 222,
+        })),
+      ),
+    },
+    space(15),
+  ]),
+})
+export default everyProduct

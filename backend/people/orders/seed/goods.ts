@@ -1,0 +1,78 @@
+import { noServices } from '../../../../src/api/checkout/serviceKinds.ts'
+import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
+import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
+import { sampleBehind, sampleNamed } from '../../../catalogue/detail/samples/index.ts'
+import { cargoOf, pieceOf } from '../../../catalogue/freight/cargo.ts'
+import { filedBefore } from '../../../catalogue/freight/filing.ts'
+import { objectionTo } from '../../../catalogue/freight/objections.ts'
+import { showsKnife } from '../../../catalogue/generators/photos.ts'
+import { type Goods, goods } from '../../../catalogue/goods.ts'
+import { canJoin } from '../../../catalogue/prices/bill.ts'
+import { domesticShipping } from '../../../catalogue/prices/fees.ts'
+import type { Random } from '../../../catalogue/random.ts'
+import { isSoldOut, isTooLow } from '../course.ts'
+import { findWay } from '../shipping/freight.ts'
+
+/** The kind of goods that a member has bought before. */
+export interface Wanted {
+  /** The lowest and the highest price of one piece, in yen. */
+  price?: [from: number, to: number]
+  siteId?: string
+  /** How many different goods the member has bought, all from one seller. */
+  kinds?: number
+  /** Whether the goods were bought together with those of other shoppers. */
+  isJoined?: boolean
+  isLarge?: boolean
+  /** Whether the seller charges something for sending the goods to the warehouse. */
+  costsShipping?: boolean
+  /** The price that the member offered, in percent of the seller's, who didn't accept it. */
+  refused?: number
+  /** Whether one of two goods was sold out when the service wanted to buy them. */
+  isHalfGone?: boolean
+}
+
+/** Members have bought what stands far down in all lists, so that whatever the app shows first is still on sale for them. */
+export const furtherGoods = goods.slice(goods.length / 2)
+
+const usual: [number, number] = [1500, 3000]
+
+export const offerFor = ({ price }: Goods, percent: number) => Math.round((price * percent) / 100)
+
+function canTravel(item: Goods) {
+  const way = findWay(usualWay)
+  const piece = { ...pieceOf({ goods: item, count: 1, price: item.price }), filing: filedBefore(item) }
+  const cargo = cargoOf([piece])
+  return way !== undefined && !objectionTo(way, cargo)
+}
+
+/** Finds goods that a member can have bought. No two members have bought the same goods, since private sellers have only one piece. */
+export function choosePast(random: Random, wanted: Wanted, taken: Set<Goods>): Goods[] {
+  const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone, refused } = wanted
+  if (isLarge) return [sampleNamed('大件商品')]
+  const isOfferable = (item: Goods) =>
+    !item.auction &&
+    item.stock > 0 &&
+    !taken.has(item) &&
+    !sampleBehind(item) &&
+    !showsKnife(item.product.thing) &&
+    (siteId ? item.siteId === siteId : item.siteId !== siteIds.own)
+  const isFitting = (item: Goods) =>
+    isOfferable(item) &&
+    item.price >= from &&
+    item.price <= to &&
+    canJoin(item) === Boolean(isJoined) &&
+    (!costsShipping || domesticShipping(item) > 0) &&
+    (!refused || isTooLow({ goods: item, count: 1, services: noServices, price: offerFor(item, refused) })) &&
+    canTravel(item)
+  const besides = (first: Goods) =>
+    furtherGoods
+      .filter((item) => item.seller === first.seller && item !== first && !isSoldOut({ goods: item }) && isFitting(item))
+      .slice(0, kinds - 1)
+  const first = random.firstOf(
+    furtherGoods,
+    (item) => isSoldOut({ goods: item }) === Boolean(isHalfGone) && isFitting(item) && besides(item).length === kinds - 1,
+  )
+  const chosen = first ? [first, ...besides(first)] : []
+  for (const item of chosen) taken.add(item)
+  return chosen
+}

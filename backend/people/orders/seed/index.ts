@@ -1,0 +1,162 @@
+import { noServices } from '../../../../src/api/checkout/serviceKinds.ts'
+import { usualWay } from '../../../../src/api/shipping/knownLines.ts'
+import { currentMarket, inMarket, type MarketState } from '../../../catalogue/currentMarket.ts'
+import { sell } from '../../../catalogue/generators/stock.ts'
+import type { Goods } from '../../../catalogue/goods.ts'
+import type { Bought } from '../../../catalogue/prices/bill.ts'
+import { type Random, randomFrom } from '../../../catalogue/random.ts'
+import { at, day, minute, now } from '../../../catalogue/time.ts'
+import type { Shopper } from '../../../market.ts'
+import { addressesOf } from '../../account/addresses.ts'
+import { balanceOf, reasons } from '../../balance.ts'
+import { freightPercentOf } from '../../rewards/membership.ts'
+import type { Bid } from '../bids.ts'
+import type { Orders } from '../Orders.ts'
+import type { Order } from '../order.ts'
+import { cargoOfOrders } from '../shipping/cargo.ts'
+import { findWay, quoteFreight } from '../shipping/freight.ts'
+import { debtOf } from '../shipping/owedFees.ts'
+import { choosePastBid, chooseWonPair, type PastBid, pastBids } from './bids.ts'
+import { choosePast, offerFor } from './goods.ts'
+import { type PastOrder, pastOrders } from './orders.ts'
+
+/** Something that a member did before he signed in here, and when. */
+interface Deed {
+  at: number
+  act: () => void
+}
+
+interface Member {
+  shopper: Shopper
+  orders: Orders
+  /** The goods that the member has already bought or bid for. */
+  taken: Set<Goods>
+}
+
+/** What chance decides about a deed depends on its day alone, so that a further deed in the past doesn't change the others. */
+const chanceFor = ({ shopper }: Member, deed: string, daysAgo: number) =>
+  randomFrom(`${deed} ${daysAgo} days ago by ${shopper.phone}`)
+
+/** A relative who lives in another town, and who gets a parcel now and then. */
+const relative = { consignee: '李秀兰', mobile: '13900002468', address: '云栖路12号2幢301室', is_default: 0 }
+
+function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
+  const [home, , parents = home] = addressesOf(shopper).list
+  return isForRelative && parents ? { ...parents, ...relative, id: '' } : home
+}
+
+function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = isLarge ? 'HYDJ_CC' : usualWay }: PastOrder) {
+  const way = findWay(line)
+  const standing = { percent: freightPercentOf(shopper), debt: debtOf(shopper) }
+  if (way) orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), way, { isInsured: true }, standing) })
+}
+
+/** The goods that a member has bought at that time, at the seller's price or at a lower one that he has offered. */
+const boughtThen = (random: Random, taken: Set<Goods>, past: PastOrder): Bought[] =>
+  choosePast(random, past, taken).map((goods) => ({
+    goods,
+    count: 1,
+    services: { ...noServices, ...past.services },
+    price: past.refused && offerFor(goods, past.refused),
+  }))
+
+function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
+  const { shopper, orders, taken } = member
+  const random = chanceFor(member, 'order', past.daysAgo)
+  const { isUnpaid, isJoined, mergedAfter, sent, received, shown, deeds = [] } = past
+  const orderedAt = now() - past.daysAgo * day - random.whole(3, 20) * minute
+  const balance = balanceOf(shopper)
+  const usesBalance = random.percent(40)
+  let made: Order[] = []
+  const after = (days: number | undefined, act: () => void): Deed[] =>
+    days === undefined ? [] : [{ at: orderedAt + days * day, act }]
+  const buy = (daysBefore = 0): Deed[] => {
+    const bought = boughtThen(random, taken, past)
+    const place = () => {
+      if (usesBalance && balance.total < 3000) balance.add(10_000, reasons.charge)
+      const quote = orders.quote(bought, { usesBalance, isJoined })
+      made.push(orders.place(quote, { address: addressFor(member, past), options: { isJoined }, request: '' }))
+    }
+    const pay = () => orders.pay(made.at(-1) as Order)
+    return [...after(-daysBefore, place), ...after(isUnpaid ? undefined : minute / day - daysBefore, pay)]
+  }
+  const merge = () => {
+    made = [orders.combine(made)]
+  }
+  // Does something with each of the orders into which an order was split, or with the order itself.
+  const withEach = (days: number | undefined, act: (order: Order) => void) =>
+    after(days, () => made.flatMap((one) => (one.ending === '已拆单' ? one.children : one)).forEach(act))
+  return [
+    ...(mergedAfter ? buy(1) : []),
+    ...buy(),
+    ...after(mergedAfter, merge),
+    ...deeds.flatMap(([days, act]) => after(days, () => act(made[0] as Order, orders))),
+    ...withEach(sent, (order) => sendHome(member, order, past)),
+    ...withEach(received, (order) => orders.receive(order)),
+    ...withEach(shown, (order) => orders.show(order)),
+  ]
+}
+
+function bidFor({ shopper, orders }: Member, bid: Bid) {
+  const bought = [{ goods: bid.goods, count: 1, services: noServices, price: bid.price }]
+  return orders.place(orders.quote(bought), { bid, address: addressesOf(shopper).list[0], options: {}, request: '' })
+}
+
+function deedsOfBid(member: Member, past: PastBid): Deed[] {
+  const at = now() - past.daysAgo * day
+  const bid = choosePastBid(chanceFor(member, 'bid', past.daysAgo), member.taken, at, past)
+  if (!bid) return []
+  const act = () => {
+    const order = bidFor(member, bid)
+    if (!past.isUnpaid) member.orders.pay(order)
+    if (past.isWithdrawn) member.orders.withdraw(order)
+  }
+  return [{ at, act }]
+}
+
+/** What a member did to win two goods of one seller at the same time. */
+function deedsOfPair(member: Member, daysAgo: number, isBundled: boolean): Deed[] {
+  const pair = chooseWonPair(chanceFor(member, 'pair', daysAgo), member.taken, daysAgo)
+  const made: Order[] = []
+  const bid = () => {
+    for (const one of pair) {
+      const order = bidFor(member, one)
+      member.orders.pay(order)
+      made.push(order)
+    }
+  }
+  return [
+    { at: now() - (daysAgo + 0.4) * day, act: bid },
+    ...(isBundled ? [{ at: now() - (daysAgo - 0.3) * day, act: () => void member.orders.bundle(made) }] : []),
+  ]
+}
+
+/** Takes goods off the market of today whose last piece a member has bought before. Sellers with more pieces have them still. */
+function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
+  const count = sold.get(item.pid) ?? 0
+  const sale = sales.get(item.pid)
+  if (count < item.stock) return
+  sell(item, count)
+  if (sale) currentMarket().sales.set(item.pid, sale)
+}
+
+/** Lets a member order, pay, send home and write posts in the past. Each thing happens at its own time, and by the same rules as today. */
+export function seedOrders(orders: Orders, shopper: Shopper) {
+  const member = { shopper, orders, taken: new Set<Goods>() }
+  const deeds = [
+    ...pastOrders.flatMap((past) => deedsOfOrder(member, past)),
+    ...pastBids.flatMap((past) => deedsOfBid(member, past)),
+    ...deedsOfPair(member, 0.6, false),
+    ...deedsOfPair(member, 8.3, true),
+  ].sort((a, b) => a.at - b.at)
+  const marketThen: MarketState = { ...currentMarket(), sold: new Map(), sales: new Map() }
+  inMarket(marketThen, () => {
+    for (const deed of deeds)
+      at(deed.at, () => {
+        orders.catchUp()
+        deed.act()
+      })
+  })
+  for (const item of member.taken) takeLastPiece(item, marketThen)
+  orders.catchUp()
+}

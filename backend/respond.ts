@@ -1,0 +1,90 @@
+import { createHash } from 'node:crypto'
+import { ApiRequest } from './apiRequest.ts'
+import { inMarket } from './catalogue/currentMarket.ts'
+import { now } from './catalogue/time.ts'
+import { type Endpoints, Refusal } from './endpoint.ts'
+import type { Market } from './market.ts'
+import { applicationsIn } from './people/applications.ts'
+import { asSeenBy } from './people/asSeenBy.ts'
+import { ordersOf } from './people/orders/index.ts'
+import { runDue } from './people/schedule.ts'
+import { webPage } from './web/index.ts'
+
+const files = import.meta.glob<Record<string, Endpoints>>('./endpoints/*/*.ts', { eager: true })
+/** The operations of all families, by their paths. The files of families also export other things, which are left out. */
+export const operations: Endpoints = Object.fromEntries(
+  Object.values(files)
+    .flatMap((file) => Object.values(file).flatMap((lent) => Object.entries(lent)))
+    .filter(([path]) => path.startsWith('/')),
+)
+
+export interface Asked {
+  host: string
+  path: string
+  query: URLSearchParams
+  body: FormData | object | undefined
+  session: string
+}
+
+/** Answers a request to one of the service's hosts, and the session that holds from now on. Without a `response` the line went dead. */
+export async function respond(market: Market, asked: Asked): Promise<{ response?: Response; session: string }> {
+  const { host, path, query, session } = asked
+  const fault = market.takeFault(path, host)
+  if (fault?.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
+  switch (fault?.kind) {
+    case 'drop':
+      return { session }
+    case 'html':
+      return { session, response: new Response('<!doctype html><p>系统维护中</p>', { headers: { 'content-type': 'text/html' } }) }
+    case 'error':
+      return { session, response: new Response(null, { status: 502 }) }
+    case 'refuse':
+      return { session, response: Response.json({ code: fault.code ?? 1, msg: fault.message ?? '操作失败', data: null }) }
+    case 'signedOut':
+      market.sessions.clear()
+  }
+  if (path === '/tolvik') {
+    market.statistics.push(Object.fromEntries(query))
+    return { session, response: new Response(null, { status: 204 }) }
+  }
+  return inMarket(market, () => {
+    const page = webPage(host, path, Object.fromEntries(query), asked.body !== undefined)
+    return page ? { session, response: page } : answer(market, asked)
+  })
+}
+
+async function answer(market: Market, { host, path, query, body, session }: Asked) {
+  const form = body instanceof FormData ? [...body] : []
+  const texts = form.filter((field): field is [string, string] => typeof field[1] === 'string')
+  const files = form.filter((field): field is [string, File] => typeof field[1] !== 'string')
+  const call = new ApiRequest(market, session, new Map(files), body instanceof FormData ? undefined : body, host)
+  try {
+    if (signatureOf(query) !== query.get('sign')) throw new Refusal(403, '签名错误')
+    const operation = operations[path]
+    if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
+    // Brings everybody's orders up to date first. When one shopper of this browser wins an auction or gives it up, the others see it.
+    for (const shopper of market.shoppers.values()) {
+      runDue(shopper)
+      ordersOf(shopper).catchUp()
+    }
+    applicationsIn(market).catchUp()
+    const fields = { ...Object.fromEntries(query), ...Object.fromEntries(texts) }
+    const data = await asSeenBy(call.visitor, () => operation(fields, call))
+    return { session: call.session, response: data instanceof Response ? data : enveloped(0, '', data ?? null) }
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    return { session: call.session, response: enveloped(error.code, error.message, error.data) }
+  }
+}
+
+/** Like every server, the marketplace says with each answer what time it is there. */
+const enveloped = (code: number, msg: string, data: unknown) =>
+  Response.json({ code, msg, data }, { headers: { date: new Date(now()).toUTCString() } })
+
+function signatureOf(query: URLSearchParams) {
+  const signed = [...query].filter(([name]) => name !== 'sign').sort(([a], [b]) => (a < b ? -1 : 1))
+  const text = signed.map(([name, value]) => `${name}="${value}"`).join('-')
+  return createHash('md5')
+    .update(text + import.meta.env.VITE_SIGNING_KEY)
+    .digest('hex')
+}

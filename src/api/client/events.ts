@@ -1,0 +1,123 @@
+import { observable, reaction, runInAction } from 'mobx'
+import { foreground } from '~/device/foreground'
+import type { GoodsListItem } from '../lists/goodsListItem'
+
+/** The things whose changes several pages follow, in other windows, too. Each event carries the ids of what has changed. */
+const changes = [
+  'order',
+  /** A bid of the user has changed. The event carries the numbers of its auctions. */
+  'auction',
+  'freeBuyCart',
+  /** The cart has changed in another window. A window reads its own cart again by itself. */
+  'cart',
+  /** The user has added or removed favourites. The event carries the ids of the goods and sellers. */
+  'favourite',
+  /** The user's addresses, whichever it was. */
+  'address',
+  /** The user has got coupons. */
+  'coupon',
+  /** The user has written to the seller of a goods, whichever it was. */
+  'message',
+  /** The user has blocked goods or a seller, or let them back in. */
+  'block',
+  /** The subscription that was stopped, reopened or deleted, by its id; none for a new one. */
+  'subscribeDetailList',
+] as const
+export type Changes = Record<(typeof changes)[number], string[]>
+
+const isChange = (type: string) => changes.some((change) => change === type)
+
+/** What happens in the app, and what each event tells. */
+export interface AppEvents extends Changes {
+  /** The user was in another app, or the network was away. Anything may have changed meanwhile. */
+  absence: undefined
+  configUpdate: undefined
+  /**
+   * The user is back from a payment app. Only the back end knows whether he has paid: the link that brought him back can only say that it
+   * may be so. Why not stands in `claim`, which anybody may have written: it is for the statistics, and never shown.
+   */
+  paymentReturn: { mayBePaid: boolean; isCancelled?: boolean; claim?: string }
+  /** The user doesn't want to see these goods any more: a single one, or all of a seller or site. */
+  blocked: Partial<Pick<GoodsListItem, 'site_id' | 'pid' | 'org_seller_id'>>
+  /** The user wants to see these goods again. */
+  unblocked: AppEvents['blocked']
+}
+type EventBusType = keyof AppEvents
+
+/** The arguments of `publish` after the event's name: none for an event that carries nothing. */
+type Payload<Type extends EventBusType> = AppEvents[Type] extends undefined ? [] : [payload: AppEvents[Type]]
+type Listener = (payload: never) => unknown
+
+/** What pages follow even if they are covered when it happens. */
+export type EventKind = keyof Changes | 'absence'
+
+interface AppEvent {
+  type: EventBusType
+  payload: unknown
+}
+
+/** Tells pages what changed elsewhere in the app. Listeners run after the one who publishes has gone on. */
+class AppEventBus {
+  private readonly listeners = new Map<Listener, EventBusType>()
+  private readonly told = observable.array<AppEvent>([], { deep: false })
+  /** Where a browser shows the app in several windows, they tell each other what has changed. */
+  private readonly otherWindows = globalThis.document && globalThis.BroadcastChannel && new BroadcastChannel('changes')
+
+  constructor() {
+    this.otherWindows?.addEventListener('message', ({ data }) => this.tell(data))
+    reaction(
+      () => foreground.returns,
+      () => this.publish('absence'),
+    )
+  }
+
+  publish<Type extends EventBusType>(type: Type, ...[payload]: Payload<Type>) {
+    this.tell({ type, payload })
+    if (isChange(type)) this.tellOtherWindows(type as keyof Changes, payload as string[])
+  }
+
+  tellOtherWindows(type: keyof Changes, payload: string[] = []) {
+    this.otherWindows?.postMessage({ type, payload: [...payload] })
+  }
+
+  private tell(event: AppEvent) {
+    const { type, payload } = event
+    runInAction(() => this.told.push(event))
+    for (const [listener, wanted] of this.listeners)
+      if (wanted === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
+  }
+
+  /** Answers a function that ends the subscription. */
+  subscribe<Type extends EventBusType>(type: Type, listener: (payload: AppEvents[Type]) => unknown) {
+    const listen: Listener = (payload) => listener(payload)
+    this.listeners.set(listen, type)
+    return () => void this.listeners.delete(listen)
+  }
+
+  /** How much has happened since the app has started. */
+  get count() {
+    return this.told.length
+  }
+
+  /** What has happened of these kinds since `count` was this high. */
+  private since(count: number, kinds: readonly EventKind[]) {
+    return this.told.slice(count).filter(({ type }) => kinds.some((kind) => kind === type))
+  }
+
+  /** Whether anything of these kinds has happened since `count` was this high. */
+  hasNews(count: number, kinds: readonly EventKind[]) {
+    return this.since(count, kinds).length > 0
+  }
+
+  /** For code that can't listen all the time. Answers a function that tells, at each call, what has changed since the last one. */
+  follow(...kinds: EventKind[]) {
+    let known = this.count
+    return () => {
+      const news = this.since(known, kinds)
+      known = this.count
+      return news.length ? [...new Set(news.flatMap(({ payload }) => (payload as string[] | undefined) ?? []))] : undefined
+    }
+  }
+}
+
+export const appEvents = new AppEventBus()

@@ -1,0 +1,21 @@
+import { expect, test, vi } from 'vitest'
+import { fetchListFromApiLink } from './listFromLink'
+
+test.each([
+  ['https://elsewhere.test/v2/Search/brands?site_id=3', '/v2/Search/brands'],
+  // An address that begins with two slashes names another host, where the request must not go.
+  ['https://api.test//elsewhere.test/brands', undefined],
+  ['', undefined],
+])('the list behind "%s" is asked of the API as %s', async (link, operation) => {
+  const asked: URL[] = []
+  vi.stubGlobal('fetch', async (url: string) => {
+    asked.push(new URL(url, 'https://api.test'))
+    return Response.json({ code: 0, data: { list: [{ value: '1' }] } })
+  })
+  const list = fetchListFromApiLink(link)
+  if (operation) expect(await list).toEqual([{ value: '1' }])
+  else await expect(list).rejects.toThrow('数据格式错误')
+  expect(asked.map(({ host, searchParams }) => [host, searchParams.get('method')])).toEqual(
+    operation ? [['api.test', operation]] : [],
+  )
+})

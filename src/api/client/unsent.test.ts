@@ -1,0 +1,52 @@
+import { expect, test, vi } from 'vitest'
+import { writeUserLog } from '~/device/userLog'
+import { sampleGroups } from '~backend/catalogue/detail/samples'
+import { signInMember, startMockBackEnd } from '~backend/testing'
+import { goodsDetail } from '../goods'
+import { orderGetDetailV2, orderGetListV1 } from '../orders/operations'
+import { userBalanceGetUserBalanceInfo } from '../payment/balance'
+import { jsonToInt, jsonToString, jsonToStringOrEmpty, listOf, orNone, record } from './read'
+import { get } from './request'
+
+vi.mock('~/device/userLog')
+
+const goods = record({ pid: jsonToString, price: jsonToInt, note: jsonToStringOrEmpty, bid: orNone(record({ step: jsonToInt })) })
+const page = record({ list: listOf(goods), seller: record({ name: jsonToString }) })
+const seller = { name: '小鹿' }
+
+test.each([
+  ['all is there', { list: [{ pid: 'a', price: 0 }], seller }, undefined],
+  ['one of several records lacks it', { list: [{ pid: 'a', price: 900 }, { pid: 'b' }], seller }, undefined],
+  ['it has no value', { list: [{ pid: 'a', price: null }], seller }, undefined],
+  ['the whole answer is empty', [], undefined],
+  [
+    'it has another name',
+    {
+      list: [
+        { pid: 'a', yen: 900 },
+        { pid: 'b', yen: 700 },
+      ],
+      seller,
+    },
+    'price',
+  ],
+  ['it is gone, in a part that may be missing', { list: [{ pid: 'a', price: 900, bid: { min: 1 } }], seller }, 'step'],
+  ['a whole part is gone', { list: [], shop: seller }, 'seller'],
+])('the log names once what the back end never sent: %s', async (name, data, unsent) => {
+  vi.mocked(writeUserLog).mockClear()
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data }))
+  const ask = get(`/${name}`, page)
+  for (const _ of [1, 2]) await ask({})
+  expect(vi.mocked(writeUserLog).mock.calls).toEqual(unsent ? [[`/${name} never sent ${unsent}`]] : [])
+})
+
+test('the marketplace sends what the app expects of a balance, of orders and of goods', async () => {
+  vi.mocked(writeUserLog).mockClear()
+  await signInMember(startMockBackEnd())
+  await userBalanceGetUserBalanceInfo({})
+  for (const page of [1, 2, 3])
+    for (const { order_sn } of (await orderGetListV1({ order_status: 'all', page })).list) await orderGetDetailV2({ order_sn })
+  for (const { goods } of Object.values(sampleGroups).flat())
+    await goodsDetail({ pid: goods.pid, fetch_one_more: 1 }).catch(() => {})
+  expect(writeUserLog).not.toHaveBeenCalled()
+})

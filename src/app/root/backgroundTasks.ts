@@ -1,0 +1,37 @@
+import { when } from 'mobx'
+import { foreground } from '~/device/foreground'
+import { dragStripsWithMouse } from '~/device/mouse'
+import { loadGoodsDetailPage } from '~/features/goods/openers'
+import { fetchRemoteConfig } from '~/stores/config/configFetch'
+import { retryOnReconnect } from '~/stores/config/connection'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { siteNews } from '~/stores/config/siteNews'
+import { cartCount, unreadCount } from '~/stores/user/counts'
+import { loadConfirmDialog } from '~/ui/feedback/confirm'
+import { loadLinks } from '../start/connectNavigation'
+import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
+import { showStartupPopups } from './popups/startupPopups'
+import { reloadMissingArt } from './reloadMissingArt'
+import { saveSnapshot } from './snapshot'
+import { loadTabPage } from './tabPages'
+import { tellOfPayment } from './tellOfPayment'
+
+/** Starts what the app does by itself once its first screen is drawn, such as popups and reminders. */
+export function startBackgroundTasks() {
+  void saveSnapshot()
+  tellOfPayment()
+  for (const load of [...Object.values(loadTabPage), loadLinks, loadGoodsDetailPage, loadConfirmDialog]) load().catch(() => {})
+  dragStripsWithMouse()
+  reloadMissingArt()
+  // Popups and adverts are part of the configuration, which may arrive late.
+  when(() => remoteConfig.isReady, showStartupPopups)
+  checkClipboardForGoodsLink()
+  void retryOnReconnect(siteNews.load)
+  foreground.onReturn(() => {
+    checkClipboardForGoodsLink()
+    for (const count of [cartCount, unreadCount]) count.refresh().catch(() => {})
+    fetchRemoteConfig()
+      .catch(() => {})
+      .then(showStartupPopups)
+  })
+}

@@ -1,0 +1,26 @@
+import { when } from 'mobx'
+import { connection } from '~/stores/config/connection'
+
+/** The address of the folder with the drawings that are part of the app. */
+const own = new URL('assets/', document.baseURI).href
+
+/** Loads the app's own drawings again, once the back end is back, if they could not be loaded before. */
+export function reloadMissingArt() {
+  addEventListener(
+    'error',
+    ({ target: drawing }) => {
+      if (!(drawing instanceof HTMLImageElement) || !drawing.src.startsWith(own)) return
+      const { src, style } = drawing
+      style.visibility = 'hidden'
+      drawing.addEventListener('load', () => (style.visibility = ''), { once: true })
+      const { reconnects: returns } = connection
+      when(
+        () => connection.reconnects > returns,
+        () => {
+          if (drawing.src === src) drawing.src = src
+        },
+      )
+    },
+    true,
+  )
+}

@@ -1,0 +1,42 @@
+import { hostChoice } from '~/api/client/hosts'
+import { requestSettings } from '~/api/client/request'
+import { deviceIdentifiers, phone } from '~/device/phone'
+import { connection } from '~/stores/config/connection'
+import { apiHosts } from '~/stores/config/hosts'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { deviceUserKey } from '~/stores/deviceKey'
+import { privacy } from '~/stores/user/privacy'
+import { userStore } from '~/stores/user/user'
+
+/** The phone's identifiers, which are sent with each request. If they can't be read, requests go without them. */
+let identifiers = { devid: '', android_id: '' }
+
+export async function readDeviceIdentifiers() {
+  identifiers = deviceIdentifiers()
+}
+
+/** Gives the request road what it needs from the stores, which lie on a higher floor. */
+export function connectApiClient() {
+  hostChoice.selected = apiHosts.selectedApiHost
+  requestSettings.sessionEnder = userStore.sessionEnder
+  requestSettings.onAway = connection.missed
+  requestSettings.onDone = connection.heard
+  requestSettings.user = () => userStore.currentUserId
+  requestSettings.commonParams = () => ({
+    devtype: 'android',
+    os: phone.os,
+    rv: phone.appVersion,
+    ...(phone.model && { model: phone.model }),
+    ...identifiers,
+    img_fmt: 'png',
+    user_id: userStore.sentUserId,
+    privacy_recommned: privacy.recommend ? '1' : '0',
+    user_key: deviceUserKey(),
+    abt: remoteConfig.config?.abt,
+    app_type: 'app',
+    ch: 'apk',
+    devtoken: '',
+    idfa: '',
+    asa: '',
+  })
+}

@@ -1,0 +1,28 @@
+import { flushSync } from 'react-dom'
+import { isStartedByLink } from '../outsideLinks'
+
+const buttonOf = (element?: Element | null) => element?.closest<HTMLElement>('button, .tappable')
+const pictureOf = (button: Element) => button.querySelector('img')?.src
+/** Figures are left out, since they change from one visit to the next: counts, prices, the time that is left. */
+const wordsOf = (button: Element) => button.textContent.replace(/[\d,.+]/g, '')
+
+/** Where a button was pressed. Keys and screen readers press it without a place, so its upper corner counts. */
+function placeOf({ detail, clientX: x, clientY: y }: MouseEvent, button: Element) {
+  if (detail) return { x, y }
+  const { left, top } = button.getBoundingClientRect()
+  return { x: left + 12, y: top + 12 }
+}
+
+/**
+ * Draws the app in place of the still that `index.html` has shown. If the user has tapped a button on the still, the same
+ * button of the app is pressed now. It isn't where a link has started the app: its page would open over that of the link.
+ */
+export function replaceSnapshot(app: HTMLElement & { tap?: MouseEvent }, draw: () => void) {
+  const tap = isStartedByLink() ? undefined : app.tap
+  const tapped = buttonOf(tap?.target as Element)
+  const place = tap && tapped && placeOf(tap, tapped)
+  flushSync(draw)
+  app.onclick = null
+  const button = place && buttonOf(document.elementFromPoint(place.x, place.y))
+  if (button && pictureOf(tapped) === pictureOf(button) && wordsOf(tapped) === wordsOf(button)) button.click()
+}

@@ -1,0 +1,17 @@
+import { expect, test, vi } from 'vitest'
+import { observeVisibility } from './observeVisibility'
+
+test('of several looks that a busy phone delivers at once, the last one counts', () => {
+  let deliver = (_looks: { isIntersecting: boolean }[]) => {}
+  class Watcher {
+    observe = () => {}
+    constructor(listen: typeof deliver) {
+      deliver = listen
+    }
+  }
+  vi.stubGlobal('IntersectionObserver', Watcher)
+  const told: boolean[] = []
+  observeVisibility({} as Element, ({ isIntersecting }) => told.push(isIntersecting))
+  deliver([{ isIntersecting: false }, { isIntersecting: true }])
+  expect(told).toEqual([true])
+})

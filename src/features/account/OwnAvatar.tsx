@@ -1,9 +1,0 @@
-import { observer } from 'mobx-react-lite'
-import { personalCenter } from '~/stores/user/personalCenter'
-import { Avatar } from '~/ui/picture/Avatar'
-
-export const OwnAvatar = observer(function OwnAvatar({ className = '' }: { className?: string }) {
-  const person = personalCenter.value
-  if (!person) return <i className={`block rounded-full bg-fog ${className}`} />
-  return <Avatar imageUrl={person.user_info.avatar} className={`bg-white ${className}`} label="头像" />
-})

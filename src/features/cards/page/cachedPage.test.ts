@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { waitUntil } from '~backend/testing'
+import { cachedPage } from './cachedPage'
+
+const page = (title: string) => ({ card_list: [], page_info: { page_id: '', title, conf: {} }, has_more: false }) as never
+
+test('the phone keeps the pages that were visited last, and the home page however long ago that was', async () => {
+  const open = (page_id?: string) => cachedPage({ page_id }, async () => page(`page ${page_id}`))
+  const visit = async (page_id?: string) => {
+    const kept = open(page_id)
+    await kept.ask()
+    await waitUntil(() => Boolean(kept.last))
+  }
+  await visit()
+  for (const page_id of ['1', '2', '3', '4', '5', '6', '7', '8', '1', '9']) await visit(page_id)
+  const isKept = (page_id?: string) => Boolean(open(page_id).last)
+  expect([isKept(), isKept('1'), isKept('9'), isKept('2')]).toEqual([true, true, true, false])
+})

@@ -1,0 +1,61 @@
+import { observable } from 'mobx'
+import type { OrderGoods } from '~/api/orders/orderGoods'
+import { expressGetGoodsQrCode } from '~/api/shipping/goodsQrCode'
+import { type CustomsReport, expressGetCustomsReport } from '~/api/shipping/tax'
+import { makeState } from '~/device/makeState'
+import { writeUserLog } from '~/device/userLog'
+import { pictureIn } from '~/ui/photo/format'
+import { Query } from '~/ui/state/Query'
+
+const pidOf = (line?: OrderGoods) => line?.goods?.pid || line?.pid || ''
+
+/** The certificate that a parcel has passed the customs, with its goods. Each goods has a QR code that leads to it. */
+export class CustomsPaper {
+  readonly report: Query<CustomsReport>
+  /** The place of the goods that shows. */
+  index = 0
+  /** The pictures of the QR codes, by the ids of the goods. */
+  private readonly codes = observable.map<string, string>()
+
+  constructor(order_sn: string, pid?: string) {
+    makeState(this)
+    if (pid) void this.readCode(pid)
+    this.report = new Query(async () => {
+      const report = await expressGetCustomsReport({ order_sn })
+      const shown = pidOf(report.order_goods_list[this.index])
+      // The QR code of the goods with which the page was opened is already loading.
+      if (shown !== pid) void this.readCode(shown)
+      return report
+    }, 'order')
+  }
+
+  get goods() {
+    return this.report.value?.order_goods_list[this.index]
+  }
+
+  get code() {
+    return this.codes.get(pidOf(this.goods))
+  }
+
+  show(index: number) {
+    this.index = index
+    void this.readCode(pidOf(this.goods))
+  }
+
+  /** Loads the QR code of a goods. If that fails, it is loaded when the user sees the goods again. */
+  private async readCode(pid: string) {
+    if (!pid || this.codes.has(pid)) return
+    try {
+      const picture = await pictureIn(await expressGetGoodsQrCode({ pid }))
+      if (picture) this.codes.set(pid, await addressOf(picture))
+    } catch (error) {
+      writeUserLog('a goods has no code', error)
+    }
+  }
+}
+
+/** Turns a picture into an address that holds the picture itself, so that it can be saved together with the page. */
+async function addressOf(picture: Blob) {
+  const bytes = new Uint8Array(await picture.arrayBuffer())
+  return `data:${picture.type};base64,${btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))}`
+}

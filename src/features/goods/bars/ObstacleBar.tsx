@@ -1,0 +1,86 @@
+import { ChevronRight } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { openBalancePage } from '~/features/balance/openers'
+import { openMembershipPage } from '~/features/membership/openers'
+import { yenText } from '~/ui/text/price/amounts'
+import type { PurchaseObstacle } from '../rules/buying'
+import { findSimilar } from '../sections/price/findSimilar'
+import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+
+interface ObstacleBarProps {
+  hindrance: PurchaseObstacle
+  page: GoodsDetailPageState
+  /** Runs before the page leads to similar goods, such as to close a sheet above the page. */
+  onLeave?: () => void
+}
+
+/** Takes the place of the buttons that buy the goods: says why it can't be bought, and what the user can do about that. */
+export const ObstacleBar = observer(function ObstacleBar({ hindrance, page, onLeave }: ObstacleBarProps) {
+  /** Opens the page where the user gets what he lacks, such as more balance, and reads the goods again when he comes back. */
+  const mend = (open: () => Promise<unknown>) => () => open().then(page.loading.catchUp)
+  switch (hindrance.kind) {
+    case 'reason':
+      return <Reason>{hindrance.text}</Reason>
+    case 'price':
+      return page.loading.hasGivenUp ? (
+        <Way onClick={page.loading.retry} more="重新加载">
+          原站价格暂时查不到
+        </Way>
+      ) : (
+        <Reason>加载中...</Reason>
+      )
+    case 'level':
+      return (
+        <Way onClick={mend(openMembershipPage)} more="查看我的等级">
+          会员等级<b className="text-yellow">LV{hindrance.needed}</b>以上可购买到付商品
+        </Way>
+      )
+    case 'balance':
+      return (
+        <Way onClick={mend(openBalancePage)} more="去充值">
+          储值大于{yenText(hindrance.needed)}可买
+        </Way>
+      )
+    case 'similar':
+      return (
+        <Way
+          onClick={() => {
+            onLeave?.()
+            leadToSimilar(page)
+          }}
+          more="查看更多相似商品"
+        >
+          {hindrance.text}
+        </Way>
+      )
+  }
+})
+
+/** Scrolls to the similar goods further down on the page. If there are none, it searches for some. */
+function leadToSimilar(page: GoodsDetailPageState) {
+  const { recommended } = page.more
+  void (recommended && !recommended.isEmpty ? page.places.leadTo('recommended') : findSimilar(page))
+}
+
+/** Says why the goods can't be bought. */
+export const Reason = ({ children }: { children: ReactNode }) => (
+  <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-ink/6 px-12 text-center text-14 text-slate">
+    {children}
+  </p>
+)
+
+const Way = ({ onClick, more, children }: { onClick: () => unknown; more?: string; children: ReactNode }) => (
+  <button
+    className="flex min-h-42 flex-1 flex-col items-center justify-center rounded-[21px] bg-ink px-9 py-4 font-medium text-13 text-white leading-17 active:opacity-70"
+    onClick={() => onClick()}
+  >
+    <span className="text-balance">{children}</span>
+    {more && (
+      <small className="flex items-center font-normal text-12 text-white/80 leading-16">
+        {more}
+        <ChevronRight size={12} aria-hidden />
+      </small>
+    )}
+  </button>
+)

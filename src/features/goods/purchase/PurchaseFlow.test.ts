@@ -1,0 +1,256 @@
+import { runInAction } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { cartGetCartNum } from '~/api/checkout/cart'
+import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
+import { type GoodsModel, largeGoodsSetMark } from '~/api/goods'
+import { goodsSpuInfo } from '~/api/goods/spu'
+import { preferences } from '~/device/preferences'
+import { openCheckoutPage } from '~/features/checkout/openers'
+import { showServicesSheet } from '~/features/services/openers'
+import { signInPanel } from '~/navigation/signInGuard'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { userStore } from '~/stores/user/user'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { sampleNamed } from '~backend/catalogue/detail/samples'
+import { variantsOf } from '~backend/catalogue/generators/variants'
+import { type Goods, goods as onSale } from '~backend/catalogue/goods'
+import { changeResponsesOf, signInAs, startMockBackEnd } from '~backend/testing'
+import {
+  openAuctionBidSheet,
+  openBargainSheet,
+  openLargeGoodsFreightPage,
+  showGoodsBuyPanel,
+  showLargeGoodsDialog,
+} from '../openers'
+import { pageOf } from '../testing'
+import { BuyPanel } from './BuyPanel'
+
+vi.mock('~/ui/feedback/confirm')
+vi.mock('~/features/checkout/openers')
+vi.mock('~/features/services/openers')
+vi.mock('../openers')
+vi.mock('~/ui/text/html/HtmlContentView', () => ({ HtmlContentView: () => null }))
+
+let market: ReturnType<typeof startMockBackEnd>
+beforeEach(async () => {
+  vi.resetAllMocks()
+  preferences.clear()
+  market = startMockBackEnd()
+  remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
+  await signInAs('13800001110')
+})
+
+const single = onSale.find((item) => item.siteId === '3' && item.stock > 0 && !variantsOf(item)) as Goods
+const coloured = onSale.find(
+  (item) => item.siteId === '8' && (variantsOf(item)?.list.filter(({ goods }) => goods.stock > 3).length ?? 0) > 2,
+) as Goods
+
+test('goods come into the cart with the services that were chosen, and not without an answer', async () => {
+  const { purchase } = await pageOf(single)
+  await purchase.addToCart()
+  expect(await cartGetCartNum({})).toBe(0)
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  await Promise.all([purchase.addToCart(), purchase.addToCart()])
+  expect([await cartGetCartNum({}), feedback.toast?.text]).toEqual([1, '成功加入购物袋'])
+})
+
+test('each warning can end the purchase', async () => {
+  const { purchase } = await pageOf(sampleNamed('易混淆，卖家在海外，风险提示'))
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
+  await purchase.buyNow()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true).mockResolvedValueOnce(false)
+  await purchase.buyNow()
+  expect([vi.mocked(showConfirmDialog).mock.calls.length, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([3, 0])
+  vi.mocked(showConfirmDialog).mockResolvedValue(true)
+  await purchase.buyNow()
+  expect(openCheckoutPage).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['nobody who gives no answer buys a large goods', undefined, true, 0],
+  ['nor who finds its freight too high', 'large' as const, undefined, 0],
+  ['who accepts the freight does', 'large' as const, true, 1],
+  ['and so does who says that it is small, having seen the freight', 'unLarge' as const, true, 1],
+])('%s', async (_, answer, accepts, bought) => {
+  const { purchase } = await pageOf(sampleNamed('大件商品'))
+  vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
+  vi.mocked(showLargeGoodsDialog).mockResolvedValue(answer)
+  vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(accepts)
+  await purchase.buyNow()
+  expect(openCheckoutPage).toHaveBeenCalledTimes(bought)
+  expect(vi.mocked(openLargeGoodsFreightPage).mock.calls.length).toBeLessThanOrEqual(1)
+})
+
+test('whoever is put off by the freight of a large goods wanted to buy it, as statistics count', async () => {
+  const { purchase } = await pageOf(sampleNamed('大件商品'))
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  vi.mocked(showLargeGoodsDialog).mockResolvedValue('unLarge')
+  await purchase.buyNow()
+  expect([market.statistics.filter(({ mt }) => mt === 'buy_now').length, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([
+    1, 0,
+  ])
+})
+
+test('what the panel settled is not asked again, and the variant that was chosen there is bought', async () => {
+  const page = await pageOf(coloured)
+  vi.mocked(showGoodsBuyPanel).mockImplementation(async ({ goods, buysNow }) => {
+    const panel = new BuyPanel(page, goods, buysNow)
+    const other = variantsOf(coloured)?.list.find(({ goods }) => goods.pid !== coloured.pid && goods.stock > 3)
+    for (const { key } of panel.groups) {
+      const place = other?.[key === 'color' ? 'colour' : 'size'] ?? 0
+      if (!panel.groups.find((group) => group.key === key)?.options[place]?.isChosen) await panel.choose(key, place)
+    }
+    expect(panel.goods.pid).toBe(other?.goods.pid)
+    return { ...(panel.confirm() as NonNullable<ReturnType<typeof panel.confirm>>), services: { ...noServices, pic_type: 1 } }
+  })
+  await page.purchase.buyNow()
+  expect(showServicesSheet).not.toHaveBeenCalled()
+  const [asked] = vi.mocked(openCheckoutPage).mock.calls[0] ?? []
+  expect(asked?.purchase).toMatchObject({ kind: 'buyNow', pid: page.pid, buy_count: 1 })
+  expect(page.pid).not.toBe(coloured.pid)
+})
+
+test('who looks at a variant that is sold out still comes to the others, and may ask its seller for less', async () => {
+  const { purchase } = await pageOf(sampleNamed('售罄，有其他规格'))
+  await purchase.buy()
+  await purchase.bargain()
+  expect(showGoodsBuyPanel).toHaveBeenCalledOnce()
+  expect(openBargainSheet).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['can be bought', single, true],
+  ["can't be bought", sampleNamed('暂不支持购买'), false],
+])('a goods that %s is on sale for less accordingly', async (_, goods, isBuyable) => {
+  const { purchase } = await pageOf(goods)
+  await purchase.bargain()
+  expect(vi.mocked(openBargainSheet).mock.lastCall?.[0].isBuyable()).toBe(isBuyable)
+})
+
+test.each([
+  ['nothing to choose', { labels: {}, goods_list: [] }],
+  [
+    'a label without options',
+    { labels: { size: '尺码', gift: '赠品' }, values: { size: ['S'] }, goods_list: [{ pid: coloured.pid, size: 0 }] },
+  ],
+])('variants with %s can be bought', async (_, spu) => {
+  const page = await pageOf(coloured)
+  const goods = { ...page.goods, spu_info: goodsSpuInfo(spu) } as GoodsModel
+  page.loading.change(coloured.pid, goods)
+  expect(new BuyPanel(page, goods, true).confirm()?.goods.pid).toBe(coloured.pid)
+})
+
+test('sizes and colours that a site tells late are waited for', async () => {
+  changeResponsesOf('/Goods/detail', (goods) => ({
+    ...goods,
+    async_fetch: { ...(goods.async_fetch as object), spu: 1 },
+    spu_info: null,
+  }))
+  const { purchase } = await pageOf(coloured)
+  await purchase.addToCart()
+  expect(showGoodsBuyPanel).toHaveBeenCalledOnce()
+  expect(showServicesSheet).not.toHaveBeenCalled()
+})
+
+test('the panel confirms only what it shows', async () => {
+  const page = await pageOf(coloured)
+  const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, false)
+  expect(panel.canConfirm).toBe(true)
+  const [{ key, options }] = panel.groups as [(typeof panel.groups)[number]]
+  await panel.choose(
+    key,
+    options.findIndex(({ isChosen }) => isChosen),
+  )
+  expect([panel.canConfirm, panel.confirm(), feedback.toast?.text]).toEqual([false, undefined, '请完善所有选项'])
+})
+
+test('a colour shows only where the back end names one', async () => {
+  const page = await pageOf(coloured)
+  const [[key, names = []] = ['']] = page.goods?.spu_info?.values ?? []
+  const colours = ['#7F102030', 'red?'].map((colour, place) => [names[place] ?? '', colour] as const)
+  runInAction(() => (page.more.colours = { color_label: [key], color_vals: new Map(colours) }))
+  const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, false)
+  expect(panel.groups[0]?.options.slice(0, 2).map(({ swatch }) => swatch)).toEqual(['#1020307F', undefined])
+})
+
+test('a panel in Chinese stays so when another variant is chosen', async () => {
+  const page = await pageOf(coloured)
+  page.translation.toggle()
+  await vi.waitFor(() => expect(page.translation.description).toBeDefined())
+  const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
+  const titles = () => panel.groups.map(({ title }) => title)
+  const inChinese = titles()
+  const [{ key, options }] = panel.groups as [(typeof panel.groups)[number]]
+  await panel.choose(
+    key,
+    options.findIndex(({ isAvailable, isChosen }) => isAvailable && !isChosen),
+  )
+  expect([titles(), page.translation.isShown]).toEqual([inChinese, false])
+})
+
+test('a variant that could not be loaded is tried again with one tap', async () => {
+  const page = await pageOf(coloured)
+  const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
+  const [{ key, options }] = panel.groups as [(typeof panel.groups)[number]]
+  const other = options.findIndex(({ isChosen, isAvailable }) => isAvailable && !isChosen)
+  market.faults = [{ path: '/Goods/detail', kind: 'error', times: 1 }]
+  await panel.choose(key, other)
+  expect([panel.canConfirm, panel.goods.pid]).toEqual([false, coloured.pid])
+  await panel.choose(key, other)
+  expect([panel.canConfirm, panel.groups[0]?.options[other]?.isChosen]).toEqual([true, true])
+})
+
+test.each([
+  [2, '此商品最少加购3件'],
+  [13, '没有更多库存啦~'],
+])('%s pieces are refused: %s', async (count, words) => {
+  const page = await pageOf(sampleNamed('需整组购买'))
+  const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
+  expect([panel.quantity, panel.changeQuantity(count), panel.quantity, feedback.toast?.text]).toEqual([3, false, 3, words])
+})
+
+test('a goods that sold out on the way to the checkout says so when the user is back', async () => {
+  const page = await pageOf(single)
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  vi.mocked(openCheckoutPage).mockImplementation(async () => void market.sold.set(single.pid, single.stock))
+  await page.purchase.buyNow()
+  await vi.waitFor(() => expect(page.goods?.stock).toBe(0))
+})
+
+test('large goods are bought without services, and nobody is asked twice whether they are large', async () => {
+  const page = await pageOf(sampleNamed('大件商品'))
+  vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
+  vi.mocked(showLargeGoodsDialog).mockImplementation(async ({ pid, purpose: scene }) => {
+    await largeGoodsSetMark({ pid, scene, choice: 1 })
+    return 'large'
+  })
+  vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(true)
+  for (const _ of ['at first', 'again']) await page.purchase.buyNow()
+  expect(showLargeGoodsDialog).toHaveBeenCalledOnce()
+  const bought = vi.mocked(openCheckoutPage).mock.calls.map(([{ purchase }]) => purchase)
+  const vas_options = JSON.stringify(serviceOptions(noServices))
+  expect(bought).toEqual([expect.objectContaining({ vas_options }), expect.objectContaining({ vas_options })])
+})
+
+test('who turns back at the freight of a large goods comes to it again', async () => {
+  const { purchase } = await pageOf(sampleNamed('大件商品'))
+  vi.mocked(showServicesSheet).mockResolvedValue(noServices)
+  vi.mocked(showLargeGoodsDialog).mockResolvedValue('large')
+  for (const _ of ['at first', 'again']) await purchase.addToCart()
+  expect([vi.mocked(openLargeGoodsFreightPage).mock.calls.length, await cartGetCartNum({})]).toEqual([2, 0])
+})
+
+test('members read what freight collect means in place of their first bid, and not before they have signed in', async () => {
+  userStore.logOutLocally()
+  const { purchase } = await pageOf(sampleNamed('会员可直接购买'))
+  const sheets = () => vi.mocked(openAuctionBidSheet).mock.calls.length
+  const opened: number[] = []
+  for (const signIn of [async () => {}, () => signInAs('13800001111'), async () => {}]) {
+    signInPanel.show = async () => void (await signIn())
+    await purchase.bid()
+    opened.push(sheets())
+  }
+  expect(opened).toEqual([0, 0, 1])
+})

@@ -1,0 +1,178 @@
+import { hasAnyService, noServices, type ServiceValues, servicesIn } from '~/api/checkout/serviceKinds'
+import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
+import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
+import { recommendedKinds } from '~/features/services/rules'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { withLoading } from '~/ui/feedback/feedback'
+import {
+  openLargeGoodsFreightPage,
+  type SettleServices,
+  showGoodsBuyPanel,
+  showLargeGoodsDialog,
+  showSellerOptionsSheet,
+} from '../openers'
+import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import { checkQuantity } from './checkQuantity'
+import { askAboutConfusableWords } from './explanations'
+
+const abroad = 2
+/** The value of `user_large_choice` after the user has said that the goods is large. */
+const saidLarge = 1
+
+/** Runs one step after another until one answers `false`. Answers whether there was none. */
+async function take(steps: (() => boolean | Promise<boolean>)[]) {
+  for (const step of steps) if (!(await step())) return false
+  return true
+}
+
+/**
+ * One attempt to buy a goods: the questions that the user answers before the checkout or the cart, and his answers. Every step can end
+ * the attempt by answering `false`.
+ */
+export class PurchaseFlow {
+  quantity: number
+  services?: ServiceChoice
+  /** The user has just said that the goods is too large for the usual ways home. */
+  private isLarge = false
+  private bundle?: boolean
+  private hasVariants = false
+
+  constructor(
+    private readonly page: GoodsDetailPageState,
+    public goods: GoodsModel,
+    private readonly purpose: PurchaseActionKind,
+  ) {
+    const { min_sell_count, others } = goods
+    const least = min_sell_count || 1
+    this.quantity = purpose === 'add_cart' ? Math.min(least, others?.per_add_count || 1) : least
+  }
+
+  /** Whether the attempt begins with the panel of variants. Bids and offers to the seller are for the variant that the page shows. */
+  get asksForVariant() {
+    return ['add_cart', 'buy_now'].includes(this.purpose) && Boolean(this.goods.spu_info?.goods_list.length)
+  }
+
+  /** Asks the user everything from the variant to the size of the goods. Answers whether he can buy it now. */
+  walk() {
+    return take([
+      this.chooseVariant,
+      this.warnOfSellerAbroad,
+      this.remindOfSellerOptions,
+      this.warnOfConfusion,
+      this.chooseServices,
+      this.askAboutSize,
+    ])
+  }
+
+  /**
+   * Settles services and size for a bid or an offer to the seller, whose own sheets ask everything else. `chosen` are services that the
+   * user chose there. Each attempt asks anew, so that nobody pays for services of an earlier one.
+   */
+  settleServices: SettleServices = async ({ goods, chosen, bundle }) => {
+    this.goods = goods
+    this.services = chosen
+    this.bundle = bundle
+    this.isLarge = false
+    const isSettled = await take([this.chooseServices, this.askAboutSize, this.seeLargeFreight])
+    return isSettled ? (this.services ?? noServices) : undefined
+  }
+
+  private chooseVariant = async () => {
+    if (!this.asksForVariant) return true
+    const chosen = await showGoodsBuyPanel({ page: this.page, goods: this.goods, buysNow: this.purpose === 'buy_now' })
+    if (!chosen) return false
+    this.hasVariants = true
+    this.goods = chosen.goods
+    this.quantity = chosen.quantity
+    this.services = chosen.services
+    return true
+  }
+
+  private warnOfSellerAbroad = async () =>
+    this.goods.shop_in_jp?.in_jp !== abroad ||
+    showConfirmDialog({
+      content: '该商品卖家非日本国内卖家，物流时间可能较长，是否继续购买？',
+      confirmText: '继续加购',
+    })
+
+  /**
+   * If the user hasn't answered the seller's questions, asks whether he wants to. If so, this purchase ends,
+   * and he begins it anew after that.
+   */
+  private remindOfSellerOptions = async () => {
+    const { sellerOptions } = this.page
+    await withLoading(() => sellerOptions.reading)
+    if (!sellerOptions.options.length || sellerOptions.answerCount) return true
+    const wantsToFillIn = await showConfirmDialog({
+      content: '您尚未填写卖家可选备注，建议查看并填写后再继续加购。',
+      cancelText: '直接加购',
+      confirmText: '查看备注',
+      backCloses: false,
+    })
+    if (wantsToFillIn) void showSellerOptionsSheet({ sellerOptions, pid: this.goods.pid })
+    return !wantsToFillIn
+  }
+
+  private warnOfConfusion = async () => !this.goods.confusable_words || askAboutConfusableWords(this.goods.confusable_words)
+
+  private chooseServices = async () => {
+    if (!this.goods.allow_value_add_service || this.services) return true
+    const { others, max_sell_count = 0 } = this.goods
+    const mayChangeQuantity = !this.hasVariants && max_sell_count >= 2 && ['add_cart', 'buy_now'].includes(this.purpose)
+    this.services = await showServicesSheet({
+      goods: this.goods,
+      chosen: proposedServices(this.goods),
+      mayPropose: true,
+      quantity: mayChangeQuantity
+        ? { count: this.quantity, step: others?.per_add_count || 1, onChange: this.changeQuantity }
+        : undefined,
+      bundle: this.bundle,
+      scene: this.page.scene,
+    })
+    return this.services !== undefined
+  }
+
+  private changeQuantity = (count: number) => {
+    if (!checkQuantity(this.goods, count)) return false
+    this.quantity = count
+    return true
+  }
+
+  /** Asks once whether the goods is large. For large goods the warehouse does no services, except for free photos. */
+  private askAboutSize = async () => {
+    const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
+    if (user_large_choice === saidLarge) this.services = noServices
+    if (user_large_choice === saidLarge || question?.choice !== 1) return true
+    const answer = await showLargeGoodsDialog({ question, pid, purpose: this.purpose })
+    if (!answer) return false
+    this.isLarge = answer === 'large'
+    // If the user doesn't accept the freight, he is asked about the size again next time: nobody shall buy a large goods
+    // without having accepted its freight.
+    if (this.isLarge && !(await this.accepts(this.goods))) return false
+    const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: saidLarge }) }
+    this.page.loading.change(pid, known)
+    return true
+  }
+
+  /** Shows the freight of a goods that is known to be large, unless the user has just accepted it. */
+  seeLargeFreight = async () => !this.goods.is_large || this.isLarge || this.accepts(this.goods)
+
+  /** Asks the user to accept the freight of a large goods. That page says that its services are cancelled, so they are. */
+  private async accepts(goods: GoodsModel) {
+    const isAccepted = (await openLargeGoodsFreightPage({ goods, scene: this.page.scene })) === true
+    if (isAccepted) this.services = noServices
+    return isAccepted
+  }
+}
+
+/** The services that are free with this goods, or else those that the back end recommends. */
+function proposedServices({ give_service_pic_full, user_recommend_service }: GoodsModel): ServiceValues | undefined {
+  const gift = give_service_pic_full?.free_service
+  if (gift) return servicesIn(gift)
+  const proposed = { ...noServices }
+  for (const service of user_recommend_service?.recommend_service ?? []) {
+    const kind = recommendedKinds.find((kind) => kind === service.field)
+    if (kind) proposed[kind] = service[kind]
+  }
+  return hasAnyService(proposed) ? proposed : undefined
+}

@@ -1,0 +1,18 @@
+import type { GoodsModel } from '~/api/goods'
+import { showToastMessage } from '~/ui/feedback/feedback'
+
+/** Whether the user may buy so many pieces. If not, a toast says why. */
+export function checkQuantity({ rest_buy_count, max_sell_count, others }: GoodsModel, count: number) {
+  const left = rest_buy_count ?? 0
+  const step = others?.per_add_count ?? 0
+  const refusal =
+    left > 0 && count > left
+      ? '没有更多库存啦~'
+      : count > (max_sell_count ?? 0)
+        ? '此商品限购'
+        : count < step
+          ? `此商品最少加购${step}件`
+          : undefined
+  showToastMessage(refusal)
+  return !refusal
+}

@@ -1,0 +1,32 @@
+import { createRef } from 'react'
+import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
+import { smoothScrollTo } from '~/ui/list/smoothScroll'
+
+const maxTries = 6
+const way = 300
+
+/** Places on the page to which it can scroll, or which a guide explains. Sections put the `ref` on the element in question. */
+export class SectionRefs {
+  readonly share = createRef<HTMLDivElement>()
+  readonly translate = createRef<HTMLDivElement>()
+  readonly customerService = createRef<HTMLDivElement>()
+  readonly bargain = createRef<HTMLDivElement>()
+  readonly shippingFee = createRef<HTMLDivElement>()
+  /** The list 大家都在买. */
+  readonly recommended = createRef<HTMLDivElement>()
+
+  /** Scrolls until a place stands under the title bar, even if it isn't drawn yet, or if content above it grows meanwhile. */
+  async leadTo(name: 'recommended') {
+    for (let tries = 0; tries < maxTries; tries++) {
+      const place = this[name].current
+      const scroller = scrollerOf(place)
+      if (place && scroller) {
+        const distance = place.getBoundingClientRect().top - scroller.getBoundingClientRect().top - titleBarHeight(scroller)
+        const top = Math.max(0, Math.min(scroller.scrollTop + distance, scroller.scrollHeight - scroller.clientHeight))
+        if (Math.abs(top - scroller.scrollTop) < 1) return
+        smoothScrollTo(scroller, { top })
+      }
+      await new Promise((resolve) => setTimeout(resolve, way))
+    }
+  }
+}

@@ -1,0 +1,64 @@
+import { Clapperboard } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { Order } from '~/api/orders/order'
+import { openActionLink } from '~/navigation/links'
+import { Button } from '~/ui/input/Button'
+import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
+import { buttonsOf, type OrderButton } from '../buttons'
+import type { OrderAction } from '../OrderActions'
+import { priorityQuota } from '../priority/priorityQuota'
+
+interface ActionBarProps {
+  order: Order
+  onPress: (action: OrderAction) => unknown
+}
+
+/** How many actions get a button. All others get an icon beside these. */
+const maxButtons = 2
+
+/**
+ * The lower bar of the order's page, with the action that moves the order on at the right. No button moves when more of them become known:
+ * icons have room at the left, and each button is half as wide as the rest, even if there is only one.
+ */
+export const ActionBar = observer(function ActionBar({ order, onPress }: ActionBarProps) {
+  const { show_warehouse_video, warehouse_video_action: film } = order
+  // VIP优先代购 only shows once it is known that the user can still use it this month.
+  const buttons = buttonsOf(order, 'page').filter(({ action }) => action !== 'priority' || priorityQuota.value)
+  const hasFilm = show_warehouse_video && film !== ''
+  if (!buttons.length && !hasFilm) return null
+  return (
+    <BottomBar className="gap-x-8!">
+      <div className="flex min-w-[calc(8em+8px)] gap-8 text-11">
+        {hasFilm && (
+          <BarTool icon={<Clapperboard />} onClick={() => openActionLink(film)}>
+            入库快照
+          </BarTool>
+        )}
+        {buttons
+          .slice(0, -maxButtons)
+          .reverse()
+          .map(({ action, text, icon: Icon }) => (
+            <BarTool key={action} icon={<Icon />} onClick={() => onPress(action)}>
+              {text}
+            </BarTool>
+          ))}
+      </div>
+      <div className="flex min-w-min flex-1 justify-end gap-6">
+        {buttons.slice(-maxButtons).map((button, place, shown) => (
+          <Button
+            key={button.action}
+            look={lookOf(button, place === shown.length - 1)}
+            className="min-w-min max-w-180 shrink! basis-[calc(50%-3px)] px-8! text-14!"
+            onClick={() => onPress(button.action)}
+          >
+            {button.text}
+          </Button>
+        ))}
+      </div>
+    </BottomBar>
+  )
+})
+
+/** The look of a button. Only the last one can be black, if the order waits for it. */
+const lookOf = ({ weight }: OrderButton, isLast: boolean) =>
+  !weight || !isLast ? 'secondary' : weight === 'waits' ? 'primary' : 'next'

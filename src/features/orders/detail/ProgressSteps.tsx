@@ -1,0 +1,57 @@
+import { Check } from 'lucide-react'
+import type { Order } from '~/api/orders/order'
+import { orderStops } from '~/api/orders/status'
+import { stateOf } from '../orderState'
+import { placePicture } from '../parts/placePicture'
+
+const done = 1
+const now = 2
+
+/**
+ * The stages of the way home. The back end names the same ones for a parcel that it declares, so that none is added or removed on the way.
+ */
+const stops = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
+
+export function stepsOf(order: Order) {
+  const told = order.sunshine_customs?.logistics_tips?.list ?? []
+  if (told.length) return told
+  const stop = stateOf(order)?.stop
+  const at = stop === orderStops.home ? stops.length - 1 : stop
+  return at === undefined ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : 0 }))
+}
+
+/** The stages of the way home: those that are done, the present one, and those to come. */
+export const ProgressSteps = ({ order }: { order: Order }) => {
+  const steps = stepsOf(order)
+  const isHome = steps.every(({ status }) => status === done)
+  const present = isHome ? steps.length - 1 : steps.findIndex(({ status }) => status === now)
+  const picture = placePicture(order)
+  return (
+    <ol className="-mx-9 mt-12 flex empty:hidden">
+      {steps.map(({ title, status }, place) => (
+        <li
+          key={title}
+          aria-current={place === present && 'step'}
+          // The text stops growing when three characters just fit side by side on a narrow phone.
+          className="group relative min-w-0 flex-1 px-3 text-balance text-center text-[length:min(var(--text-12),4.6vw)] text-slate leading-16 aria-[current=step]:font-semibold aria-[current=step]:text-ink"
+        >
+          <i
+            className={`absolute top-19 right-1/2 w-full border-t-2 group-first:hidden ${status === done || status === now ? 'border-ink' : 'border-black/20 border-dotted'}`}
+          />
+          <span className="relative z-1 mb-4 grid h-40 place-items-center">
+            {place === present && picture ? (
+              <img src={picture} alt="" className="size-40 rounded-full bg-white p-6 shadow-soft" />
+            ) : status === done ? (
+              <i className="grid size-20 place-items-center rounded-full bg-ink text-white">
+                <Check size={12} strokeWidth={3} />
+              </i>
+            ) : (
+              <i className="size-10 rounded-full border-2 border-rim bg-white" />
+            )}
+          </span>
+          {title}
+        </li>
+      ))}
+    </ol>
+  )
+}

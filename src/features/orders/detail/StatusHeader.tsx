@@ -1,0 +1,121 @@
+import { ChevronRight } from 'lucide-react'
+import { cardPages } from '~/api/content/cardPages'
+import type { Order } from '~/api/orders/order'
+import { orderStatus } from '~/api/orders/status'
+import { now } from '~/device/clock'
+import { openCardPage } from '~/features/cards/openers'
+import { Tappable, TappableLabel } from '~/ui/input/Tappable'
+import { Skeleton } from '~/ui/state/skeletons'
+import { PriceText } from '~/ui/text/price/PriceText'
+import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
+import { CountdownText, DeadlineText } from '~/ui/text/time/CountdownText'
+import { dayClock } from '~/ui/text/time/timeLeft'
+import { buttonsOf } from '../buttons'
+import type { OrderAction } from '../OrderActions'
+import { isOneOf } from '../orderState'
+import { isNearlyOver } from '../parts/placePicture'
+import { ProgressSteps } from './ProgressSteps'
+
+const { unpaid, paid, bought, stored, packing, sent, shown } = orderStatus
+
+interface StatusHeaderProps {
+  order: Order
+  /** The page only has what the order list knew, and the rest is loading. */
+  isComing?: boolean
+  onPress: (action: OrderAction) => unknown
+}
+
+/** What a tap on the head of the page does: it moves the order on, or shows where the parcel is. */
+function wayOn({ order_status, status, can_choose_express }: Order, onPress: StatusHeaderProps['onPress']) {
+  if (order_status === unpaid) return () => onPress('pay')
+  if (order_status === stored && status === '0' && can_choose_express) return () => onPress('choose')
+  if (order_status === packing) return () => openCardPage({ page_id: cardPages.departures })
+  return order_status === sent || order_status === shown ? () => onPress('track') : undefined
+}
+
+/** Whether the time to pay for the order is over. */
+const isTooLate = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
+
+/** The head of the order's page: where the goods is, and what the order waits for. It is coloured while the order waits for the user. */
+export const StatusHeader = ({ order, isComing, onPress }: StatusHeaderProps) => {
+  const { order_status, status_desc, top_tips_desc } = order
+  const act = wayOn(order, onPress)
+  const waits = buttonsOf(order, 'page').some(({ weight }) => weight === 'waits')
+  return (
+    <Tappable className={`px-15 pt-15 pb-12 tapped:opacity-80 ${waits ? 'bg-butter' : ''}`} onClick={act}>
+      <header className="flex flex-wrap items-center leading-28">
+        <h2 className="mr-auto font-semibold text-20">
+          <TappableLabel when={Boolean(act)}>{status_desc}</TappableLabel>
+        </h2>
+        <TimeLeft order={order} />
+        <RefundWait order={order} />
+        {order_status === packing && <span className="text-14">查看航班表</span>}
+        {act && !isTooLate(order) && <ChevronRight size={18} strokeWidth={1.5} className="-mr-4" aria-hidden />}
+      </header>
+      {top_tips_desc && (
+        <p className="mt-2 font-medium text-14 leading-20">
+          <WholeAmounts text={top_tips_desc} />
+        </p>
+      )}
+      <LatestUpdate order={order} />
+      {order_status === unpaid && <Due order={order} isComing={isComing} />}
+      <ProgressSteps order={order} />
+    </Tappable>
+  )
+}
+
+const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order: Order }) =>
+  show_countdown &&
+  (order_status === unpaid || order_status === stored) && (
+    <DeadlineText end={deadline} prefix="还剩 " className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`} />
+  )
+
+/** Counts down until the user can ask for his money back. */
+export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) =>
+  refund_remain_time * 1000 > now() && (
+    <p className="text-13 text-slate">
+      <CountdownText end={refund_remain_time} format={dayClock} over="00:00:00" className="font-medium text-ink" /> 后可退款
+    </p>
+  )
+
+/** The amount that the user still has to pay. The order list doesn't know it, so it loads. */
+const Due = ({ order, isComing }: Pick<StatusHeaderProps, 'order' | 'isComing'>) => {
+  const isKnown = Boolean(order.pay_amount_jp)
+  if (!isKnown && !isComing) return null
+  const { pay_amount_jp, pay_amount, exchange_rate } = isKnown ? order : sampleSum
+  const sum = (
+    <PriceText
+      isSum
+      prefix="合计"
+      amount={pay_amount_jp}
+      yuan={pay_amount}
+      rate={exchange_rate}
+      size={30}
+      unitSize={14}
+      tone="ink"
+    />
+  )
+  return <div className="mt-8 min-h-51">{isKnown ? sum : <Skeleton>{sum}</Skeleton>}</div>
+}
+
+const sampleSum = { pay_amount_jp: '5,000', pay_amount: '240.00', exchange_rate: '0.0480' }
+
+const tellsOfChanges = isOneOf(paid, bought, packing, shown)
+
+/** The last thing that happened to the order. */
+export const LatestUpdate = ({ order }: { order: Order }) => {
+  const { order_status, status_desc, order_change, express_info } = order
+  const [change] = order_change
+  const [seen] = express_info?.express_list ?? []
+  const news = tellsOfChanges(order)
+    ? change && { text: change.note, time: change.created_at }
+    : order_status === sent && seen && { text: seen.info, time: seen.time }
+  return (
+    news && (
+      <p className="mt-2 flex flex-wrap items-baseline gap-x-6 text-13 leading-20">
+        {news.text !== status_desc && <span>{news.text}</span>}
+        <time className="text-12 text-slate tabular-nums">{news.time}</time>
+      </p>
+    )
+  )
+}

@@ -1,0 +1,5 @@
+import { userVipGetPriorityQuota } from '~/api/rewards/membership'
+import { UserQuery } from '~/stores/user/UserQuery'
+
+/** How many more orders the user can have bought first this month. Pages that offer this ask for the number anew. */
+export const priorityQuota = new UserQuery(userVipGetPriorityQuota)

@@ -1,0 +1,115 @@
+import {
+  expressApplyPrePackageService,
+  expressGetPrePackagePreShipmentReminderList,
+  orderGoodsConfirmOrderGoodsByOrderSn,
+} from '~/api/shipping/choice'
+import type { ShippingReminder } from '~/api/shipping/reminders'
+import { makeState } from '~/device/makeState'
+import { openOrderDetailPage } from '~/features/orders/openers'
+import { tryWithLoading, withLoading } from '~/ui/feedback/feedback'
+import { withLoadingAndQuestions } from '~/ui/feedback/questions/serverPopup'
+import type { ShippingWay } from '../lines/ways'
+import { openLogisticsConfirmPage, showPreShipmentConfirmSheet } from '../openers'
+import { confirmPackingFirst, confirmSkippingPhotos, confirmVerification, confirmWaiting, offerInsurance } from './questions'
+import type { ShippingChoice } from './ShippingChoice'
+
+/**
+ * Sends the parcel off as the user has chosen. It asks the remaining questions, and then leads to the payment
+ * or has the parcel packed first.
+ */
+export class ShippingSubmission {
+  isRunning = false
+
+  constructor(
+    private readonly choice: ShippingChoice,
+    /** Closes the page, since there is nothing left to choose. */
+    private readonly leave: () => void,
+  ) {
+    makeState(this)
+  }
+
+  /** Begins to send the parcel off. A second tap does nothing, and neither does one while the price is being worked out. */
+  async submit() {
+    const { way, pricing, isPackedFirst } = this.choice
+    if (this.isRunning || !way || !pricing.isCurrent) return
+    this.isRunning = true
+    try {
+      await (isPackedFirst ? this.packFirst(way) : this.pay(way))
+    } finally {
+      this.isRunning = false
+    }
+  }
+
+  private async pay(way: ShippingWay) {
+    const { options, pricing, check, info: before, isMerging } = this.choice
+    // After merging orders, the user is only asked about their photos once the back end has said that the parcel can leave.
+    const isAsked = !isMerging && !before?.order_goods_pic_confirm
+    if (!options || !(await this.mayLeave(way, isAsked))) return
+    const info = await withLoadingAndQuestions((agreed) => check(options, agreed))
+    // The back end refuses if the order was changed meanwhile, such as in another window, so the page reads it again.
+    if (!info) return void pricing.refresh()
+    // The warehouse may have taken photos since the page was read. A user who has been asked about photos already isn't asked twice.
+    if (!isAsked && !info.order_goods_pic_confirm && !(await this.confirmPhotos())) return
+    if (!(await areKnown(info.pre_shipment_reminder_list))) return
+    if (await openLogisticsConfirmPage({ options, info })) this.leave()
+  }
+
+  /**
+   * Whether nothing keeps the order from its payment. If something does, such as a missing address, the user
+   * is led to where he can mend it.
+   */
+  private async mayLeave(way: ShippingWay, asksAboutPhotos: boolean) {
+    const { choice } = this
+    if (!choice.info?.order_address?.mobile) return this.detour(choice.changeAddress)
+    if (way.need_auth) return (await confirmVerification(way)) && this.detour(choice.identify)
+    if (!(await confirmWaiting(way))) return this.detour(choice.changeConsignee)
+    if (asksAboutPhotos && !(await this.confirmPhotos())) return false
+    return this.isInsuredEnough(way)
+  }
+
+  /** Whether the user has insured the parcel, or doesn't want to. He is only asked while he can still change that. */
+  private async isInsuredEnough(way: ShippingWay) {
+    const { isInsured, insuranceLock, insure } = this.choice
+    return isInsured || insuranceLock !== '' || !(await offerInsurance(way)) || this.detour(insure)
+  }
+
+  private async detour(take: () => Promise<unknown>) {
+    await take()
+    return false
+  }
+
+  private async confirmPhotos() {
+    const { order_sn } = this.choice
+    if (await confirmSkippingPhotos()) {
+      await withLoading(() => orderGoodsConfirmOrderGoodsByOrderSn({ order_sn }))
+      return true
+    }
+    await openOrderDetailPage({ order_sn })
+    return false
+  }
+
+  private async packFirst(way: ShippingWay) {
+    if (!(await this.isInsuredEnough(way)) || !(await confirmPackingFirst())) return
+    const { type: express_type, use_score, use_coupon, coupon_info } = way
+    const { order_sn, reinforcement: reinforce_type = '', isInsured: use_insure } = this.choice
+    const options = { order_sn, express_type, reinforce_type }
+    const reminders = await withLoading(() => expressGetPrePackagePreShipmentReminderList(options))
+    if (!reminders) return void this.choice.pricing.refresh()
+    if (!(await areKnown(reminders, '确认申请'))) return
+    const asked = {
+      ...options,
+      use_insure,
+      use_score,
+      use_coupon,
+      use_coupon_id: coupon_info?.coupon_info?.id ?? '',
+    }
+    if (await tryWithLoading(() => expressApplyPrePackageService(asked))) {
+      this.leave()
+      return void openOrderDetailPage({ order_sn })
+    }
+    void this.choice.pricing.refresh()
+  }
+}
+
+const areKnown = async (reminders: ShippingReminder[], confirmText?: string) =>
+  !reminders.length || (await showPreShipmentConfirmSheet({ reminders, confirmText })) === true

@@ -1,0 +1,24 @@
+import type { ShippingLine } from '~/api/shipping/line'
+import { withLoading } from '~/ui/feedback/feedback'
+import { showNotice } from '~/ui/feedback/notice'
+import { canTake } from './ways'
+
+interface Offer {
+  value?: { express_list: ShippingLine[] }
+  refresh: () => Promise<void>
+}
+
+/**
+ * Whether a port takes the parcel. If it didn't before, the prices are read again first, since the customs may have
+ * accepted the filing meanwhile.
+ */
+export async function checkPort(code: string, offer: Offer) {
+  const find = () => offer.value?.express_list.flatMap(({ children }) => children).find(({ type }) => type === code)
+  const known = find()
+  if (known && canTake(known)) return true
+  await withLoading(offer.refresh)
+  const port = find()
+  if (port && canTake(port)) return true
+  if (port?.msg) void showNotice(port.msg, { title: `当前不可选${port.port_info?.port_desc ?? ''}口岸`, confirmText: '我知道了' })
+  return false
+}

@@ -1,0 +1,96 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { appEvents } from '~/api/client/events'
+import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
+import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeStop, type SubscribedGoods } from '~/api/lists/subscriptions'
+import { openGoodsDetailPage } from '~/features/goods/openers'
+import { signIn } from '~/features/signin/signIn'
+import type { Market } from '~backend/market'
+import { startMockBackEnd, waitUntil } from '~backend/testing'
+import { groupByDay, NewGoods } from './NewGoods'
+
+vi.mock('~/features/goods/openers', () => ({ openGoodsDetailPage: vi.fn() }))
+
+const found = (id: string, distribute_at: string) => ({ id, distribute_at }) as SubscribedGoods
+const list = [found('1', '2024-05-01 10:00:00'), found('2', '2024-04-30 09:00:00'), found('3', '2024-05-01 12:00:00')]
+
+test.each([
+  ['distribute_at', ['2024-05-01: 1 3', '2024-04-30: 2']],
+  ['create_at', ['2024-05-01: 1 3', '2024-04-30: 2']],
+  ['price_jp', [': 1 2 3']],
+  [undefined, [': 1 2 3']],
+] as const)('sorted by %s, goods stand under these days', (sort, expected) => {
+  const days = groupByDay(list, sort)
+  expect(days.map(({ day, goods }) => `${day}: ${goods.map(({ id }) => id).join(' ')}`)).toEqual(expected)
+  expect(groupByDay([], sort)).toEqual([])
+})
+
+let market: Market
+let news: NewGoods
+beforeEach(async () => {
+  market = startMockBackEnd()
+  await signIn('13800001111', '8888')
+  news = new NewGoods()
+  await waitUntil(() => Boolean(news.unseen.days.value && news.seen.days.value && news.subscriptions.value))
+})
+const ids = ({ days }: NewGoods['unseen']) => days.value?.flatMap(({ goods }) => goods.map(({ id }) => id)) ?? []
+
+test('goods that are opened move to those that were seen, and leave no empty day', async () => {
+  news.unseen.sortBy('distribute_at')
+  const before = ids(news.unseen)
+  for (const { goods } of news.unseen.days.value ?? []) for (const one of goods) news.unseen.open(one)
+  expect(openGoodsDetailPage).toHaveBeenCalledTimes(before.length)
+  await waitUntil(() => news.unseen.days.value?.length === 0)
+  news.show('seen')
+  await waitUntil(() => before.every((id) => ids(news.seen).includes(id)))
+})
+
+test('a goods opens all the same where nobody hears that it was seen, and stays among the new ones', async () => {
+  const before = ids(news.unseen)
+  const [first = found('', '')] = news.unseen.days.value?.[0]?.goods ?? []
+  market.faults = [{ path: '/NewGoodsSubscribe/markAsRead', kind: 'refuse', times: 1 }]
+  news.unseen.open(first)
+  await waitUntil(() => !market.faults.length)
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(ids(news.unseen)).toEqual(before)
+})
+
+test('a list that was asked for before a goods was opened does not bring it back', async () => {
+  const [first = found('', '')] = news.unseen.days.value?.[0]?.goods ?? []
+  const hasFirst = () => ids(news.unseen).includes(first.id)
+  const answer = fetch
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+    const reply = await answer(address, init)
+    if (address.includes('getSubscribeDetail')) await waitUntil(() => !hasFirst())
+    return reply
+  })
+  const asked = news.unseen.days.refresh()
+  news.unseen.open(first)
+  await asked
+  expect(hasFirst()).toBe(false)
+})
+
+test('goods that cannot be had in another order say which one they have', async () => {
+  await news.unseen.sortBy('price_jp')
+  await news.unseen.sortBy('price_jp')
+  market.faults = [{ path: '/NewGoodsSubscribe/getSubscribeDetail', kind: 'drop' }]
+  await Promise.all([news.unseen.sortBy('create_at'), news.unseen.sortBy('distribute_at')])
+  expect([news.unseen.sort, news.unseen.isDown]).toEqual(['price_jp', true])
+})
+
+test('goods that are blocked elsewhere leave the list', async () => {
+  const [first] = news.unseen.days.value?.[0]?.goods ?? []
+  const { pid = '', site_id = '' } = first ?? {}
+  await userSearchBlockSetGoodsBlocked(true, { pid, site_id, pname: '', pimg: '', have_stock: 1, price_jp: '' })
+  await waitUntil(() => !ids(news.unseen).includes(first?.id ?? ''))
+  news.dispose()
+})
+
+test('the list of subscriptions hears what becomes of one', async () => {
+  const [{ id } = { id: '' }] = await newGoodsSubscribeGetSubscribeList({})
+  await newGoodsSubscribeStop({ subscribe_id: id })
+  await waitUntil(() => Boolean(news.quota.value))
+  news.quota.value = undefined
+  appEvents.publish('subscribeDetailList', [id])
+  await waitUntil(() => news.subscriptions.value?.find((one) => one.id === id)?.status === 2 && Boolean(news.quota.value))
+  news.dispose()
+})

@@ -1,0 +1,124 @@
+import { appEvents } from '~/api/client/events'
+import {
+  type FoundOrdering,
+  newGoodsSubscribeGetSubscribeDetail,
+  newGoodsSubscribeGetSubscribeList,
+  newGoodsSubscribeMarkAsRead,
+  type SubscribedGoods,
+  subscriptionQuota,
+} from '~/api/lists/subscriptions'
+import { userVipGetUserPrivilege } from '~/api/rewards/membership'
+import { makeState } from '~/device/makeState'
+import { writeUserLog } from '~/device/userLog'
+import { openGoodsDetailPage } from '~/features/goods/openers'
+import { reloadOrFail } from '~/stores/reloads'
+import { announce, messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
+import { Query } from '~/ui/state/Query'
+
+/** The goods that were found on one day. If the list isn't sorted by day, all goods are in one group with an empty `day`. */
+interface DayOfGoods {
+  day: string
+  goods: SubscribedGoods[]
+}
+
+const dayOf = ({ distribute_at }: SubscribedGoods) => distribute_at.split(/[ T]/)[0] ?? ''
+
+export function groupByDay(all: SubscribedGoods[], sort?: FoundOrdering): DayOfGoods[] {
+  const isByDay = sort === 'distribute_at' || sort === 'create_at'
+  const days = new Set(all.map((goods) => (isByDay ? dayOf(goods) : '')))
+  return [...days].map((day) => ({ day, goods: isByDay ? all.filter((goods) => dayOf(goods) === day) : all }))
+}
+
+/** New goods that the user's subscriptions have found: either those that he has opened, or the others. */
+export class FoundByDay {
+  /** The back end chooses the order if this is undefined. */
+  sort?: FoundOrdering
+  isDown = false
+  readonly days: Query<DayOfGoods[]>
+  /** The order of the goods that show now, while those in the new order are loading. */
+  private order: Pick<FoundByDay, 'sort' | 'isDown'> = { isDown: false }
+  /** The ids of the goods that the user has opened from this list. An answer that was on its way may still contain them. */
+  private readonly opened = new Set<string>()
+
+  constructor(readonly areSeen: boolean) {
+    makeState(this)
+    this.days = new Query(this.read)
+  }
+
+  /** Sorts the goods, and the other way round if they are sorted so already. If that fails, they keep their order. */
+  async sortBy(key: FoundOrdering) {
+    const isDown = key === this.sort && !this.isDown
+    Object.assign(this, { sort: key, isDown })
+    await reloadOrFail(this.days.refresh).catch((error) => showToastMessage(messageOf(error)))
+    if (this.sort === key && this.isDown === isDown) Object.assign(this, this.order)
+  }
+
+  open(goods: SubscribedGoods) {
+    if (!this.areSeen && goods.id)
+      this.markSeen(goods).catch((error) => writeUserLog('a new goods still counts as unseen', error))
+    void openGoodsDetailPage({ pid: goods.pid, site_id: goods.site_id })
+  }
+
+  async markAllSeen() {
+    await withLoading(async () => {
+      await newGoodsSubscribeMarkAsRead()
+      this.days.take([])
+      announce('已全部标为已查看')
+    })
+  }
+
+  private async markSeen({ id }: SubscribedGoods) {
+    await newGoodsSubscribeMarkAsRead([id])
+    this.opened.add(id)
+    const days = this.days.value?.map(({ day, goods }) => ({ day, goods: goods.filter((one) => one.id !== id) }))
+    this.days.value = days?.filter(({ goods }) => goods.length)
+  }
+
+  private async read() {
+    const { sort, isDown } = this
+    const direction = isDown ? 'desc' : 'asc'
+    const is_read = this.areSeen ? 1 : 0
+    const found = await newGoodsSubscribeGetSubscribeDetail({ sort: sort ?? '', direction, is_read })
+    this.order = { sort, isDown }
+    const unopened = found.filter(({ id }) => !this.opened.has(id))
+    return groupByDay(unopened, sort)
+  }
+}
+
+export type NewGoodsTab = 'unseen' | 'seen' | 'subscriptions'
+
+/** The new goods that the user's subscriptions have found, and the subscriptions themselves. */
+export class NewGoods {
+  tab: NewGoodsTab = 'unseen'
+  readonly unseen = new FoundByDay(false)
+  readonly seen = new FoundByDay(true)
+  readonly subscriptions = new Query(() => newGoodsSubscribeGetSubscribeList({}))
+  /** How many subscriptions the user may have. */
+  readonly quota = new Query(async () => subscriptionQuota(await userVipGetUserPrivilege({ privilege_type: 7 })))
+  readonly dispose: () => void
+
+  constructor() {
+    makeState(this)
+    const stopFollowing = appEvents.subscribe('subscribeDetailList', this.readSubscriptions)
+    // Goods don't name their seller here, so the lists are loaded again when the user blocks or unblocks one.
+    const stopListening = appEvents.subscribe('block', () => {
+      for (const { days } of [this.unseen, this.seen]) void days.refresh()
+    })
+    this.dispose = () => {
+      stopFollowing()
+      stopListening()
+    }
+  }
+
+  /** Shows a tab and loads it again, since there may be something new. */
+  show(tab: NewGoodsTab) {
+    this.tab = tab
+    void (tab === 'subscriptions' ? this.readSubscriptions() : this[tab].days.refresh())
+  }
+
+  /** Loads the subscriptions again, and how many the user may have, since his level may have changed. */
+  readSubscriptions() {
+    void this.quota.refresh()
+    return this.subscriptions.refresh()
+  }
+}

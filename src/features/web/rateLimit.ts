@@ -1,0 +1,10 @@
+/** Answers a function that counts its calls, and says whether there were more than `most` of them `within` so many milliseconds. */
+export function rateLimit(most: number, within: number) {
+  let count = 0
+  let since = Number.NEGATIVE_INFINITY
+  return (time: number, times = 1) => {
+    if (time - since > within) [count, since] = [0, time]
+    count += times
+    return count > most
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, type ReactNode } from 'react'
+import { type Layer, layers } from './layers'
+import { PageHeading } from './PageHeading'
+
+interface ErrorBoundaryProps {
+  /** The layer whose content may fail. The user can leave it when that happens. */
+  layer?: Layer
+  /** Takes the place of what failed, where the page does well without it. Otherwise the user reads of the failure. */
+  instead?: ReactNode
+  children: ReactNode
+}
+
+/** Keeps a failure while drawing where it happened: the rest of the app goes on. React's root reports it. */
+export class ErrorBoundary extends Component<ErrorBoundaryProps, { failure?: string }> {
+  state: { failure?: string } = {}
+  static getDerivedStateFromError = (error: unknown) => ({ failure: String(error) })
+
+  render() {
+    const { layer, instead, children } = this.props
+    const { failure } = this.state
+    if (failure === undefined) return children
+    if (instead !== undefined) return instead
+    const canLeave = layer && layer !== layers.stack[0]
+    return (
+      <section className="m-auto flex flex-col items-center gap-12 p-30 text-center" role="alert">
+        <PageHeading className="font-semibold text-16">页面出了点问题</PageHeading>
+        <p className="text-13 text-slate leading-20">我们已经记下来了，您可以再试一次</p>
+        <p className="line-clamp-3 max-w-280 wrap-anywhere text-12 text-slate">{failure}</p>
+        <div className="mt-12 flex gap-12 text-15">
+          {canLeave && (
+            <button className="h-42 min-w-100 rounded-full bg-ink/6" onClick={() => layer.close()}>
+              返回
+            </button>
+          )}
+          <button className="h-42 min-w-100 rounded-full bg-ink text-white" onClick={() => this.setState({ failure: undefined })}>
+            重试
+          </button>
+        </div>
+      </section>
+    )
+  }
+}

@@ -1,0 +1,37 @@
+import { headingOf } from './accessibleNames'
+
+/** The second tap of a quick pair comes within so many milliseconds. */
+export const pairedTap = 450
+
+const controls = 'button, a, label, input'
+
+/** A price or a clock in a button may change at any time. */
+const wordsOf = (text: string | null) => text?.replace(/[\d.,:]+/g, '')
+
+/**
+ * Keeps the second tap of a quick pair from pressing a button that only the first tap has brought. For a moment, a new button takes no
+ * taps, nor does one whose words have changed. Under a new heading no button does.
+ */
+export function holdFreshControls(popup: HTMLElement) {
+  let heading = headingOf(popup)
+  const watcher = new MutationObserver((changes) => {
+    const isNew = heading !== headingOf(popup)
+    heading = headingOf(popup)
+    for (const control of isNew ? popup.querySelectorAll(controls) : changes.flatMap(freshIn))
+      control.animate({ pointerEvents: ['none', 'none'] }, pairedTap)
+  })
+  watcher.observe(popup, { subtree: true, childList: true, characterData: true, characterDataOldValue: true })
+  return () => watcher.disconnect()
+}
+
+function freshIn({ type, target, oldValue, addedNodes, removedNodes }: MutationRecord) {
+  const holder = (target instanceof Element ? target : target.parentElement)?.closest(controls)
+  if (holder) {
+    const [before, after] = type === 'characterData' ? [oldValue, target.textContent] : [textOf(removedNodes), textOf(addedNodes)]
+    return wordsOf(before) === wordsOf(after) ? [] : [holder]
+  }
+  const added = [...addedNodes].filter((node) => node instanceof Element)
+  return added.flatMap((element) => [element, ...element.querySelectorAll('*')]).filter((part) => part.matches(controls))
+}
+
+const textOf = (nodes: NodeList) => [...nodes].map(({ textContent }) => textContent).join('')

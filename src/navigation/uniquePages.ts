@@ -1,0 +1,18 @@
+import { when } from 'mobx'
+import type { Layer } from './layers'
+
+type OpenPage = Pick<Layer, 'phase' | 'close' | 'onGone'>
+
+/**
+ * For pages that lead to others of their kind, such as goods. When the user opens a page about something of which another page is open
+ * below, the older one closes as soon as the new one covers it, so that he doesn't meet it again on the way back.
+ */
+export function uniquePages() {
+  const open = new Map<string, OpenPage>()
+  return (about: string, page: OpenPage) => {
+    const older = open.get(about)
+    open.set(about, page)
+    page.onGone(() => open.get(about) === page && open.delete(about))
+    if (older) void when(() => page.phase === 'open').then(() => older.close())
+  }
+}

@@ -1,0 +1,22 @@
+import { when } from 'mobx'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { Layer, layers } from './layers'
+
+let last: Layer | undefined
+
+/**
+ * Waits for the configuration of a first start, whose screen shows sooner: for a tap that is answered by it, such as one on a site. Also waits
+ * for the `code` that the tap needs, if that is still to come. The user sees that a page is on its way. Answers `false` if he has turned back
+ * from it, or has tapped something else since.
+ */
+export async function waitForConfig(code?: Promise<unknown>) {
+  if (!remoteConfig.isAwaited && !code) return true
+  last?.close()
+  const wait = new Layer('dialog', () => {})
+  last = wait
+  layers.expect(wait)
+  const isReady = Promise.allSettled([code, when(() => !remoteConfig.isAwaited)])
+  await Promise.race([isReady, when(() => wait.phase === 'leaving')])
+  layers.remove(wait)
+  return wait.phase !== 'leaving'
+}

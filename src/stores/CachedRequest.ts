@@ -1,0 +1,41 @@
+import { jsonToInt, jsonToString, type Reader, record } from '~/api/client/read'
+import { now, timeSince } from '~/device/clock'
+import { pageSettled } from '~/device/idle'
+import { phone } from '~/device/phone'
+import { StoredValue } from './storage/StoredValue'
+import { userStore } from './user/user'
+
+const threeDays = 3 * 86_400_000
+
+const readerNow = () => `${userStore.currentUserId} ${phone.appVersion}`
+
+/**
+ * Keeps what the back end answered at the last visit, so that the next one can begin with it while the new answer is on its way. A kept
+ * answer counts for three days, for the same user and the same version of the app. The phone keeps only that of the last user.
+ */
+export class CachedRequest<Answer, Begun = Answer> {
+  private readonly kept
+
+  /** `read` answers nothing where a page can't begin with an answer. Such an answer isn't kept, and the one before stays. */
+  constructor(
+    name: string,
+    private readonly request: () => Promise<Answer>,
+    private readonly read: Reader<Begun | undefined>,
+  ) {
+    this.kept = new StoredValue(`kept_${name}`, record({ reader: jsonToString, at: jsonToInt, answer: (json) => json }))
+  }
+
+  get last() {
+    const { reader, at, answer } = this.kept.value
+    return reader === readerNow() && timeSince(at) < threeDays ? this.read(answer) : undefined
+  }
+
+  readonly forget = () => this.kept.clear()
+
+  async ask() {
+    const reader = readerNow()
+    const answer = await this.request()
+    void pageSettled().then(() => this.read(answer) && this.kept.set({ reader, at: now(), answer }))
+    return answer
+  }
+}

@@ -1,0 +1,53 @@
+import { jsonToStringOrNone, withDefault } from '~/api/client/read'
+import { type Skin, skinGetList, skinListFromJson } from '~/api/content/skins'
+import { now } from '~/device/clock'
+import { makeState } from '~/device/makeState'
+import { SharedPreferenceKey } from '~/device/preferences'
+import { StoredUserValue } from '../storage/StoredUserValue'
+import { userStore } from '../user/user'
+
+const day = 86_400_000
+
+/** The app's own look. Its pictures are drawn by the app, so it names none. */
+const [defaultSkin] = skinListFromJson([{ id: 'default', name: '澄岫市集默认皮肤', status: 10 }]) as [Skin]
+
+/** A skin stays valid for one day after its end. One that lacks a date always is. */
+export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, moment = now()) {
+  const start = Date.parse(start_time.replace(' ', 'T'))
+  const end = Date.parse(expire_time.replace(' ', 'T'))
+  return !Number.isNaN(start + end) && (start > moment || end + day <= moment)
+}
+
+/** The skins that the back end last listed, with whether the user owns each of them. */
+const keptSkins = new StoredUserValue(SharedPreferenceKey.skinList, skinListFromJson)
+const chosenId = new StoredUserValue(SharedPreferenceKey.skinId, withDefault(jsonToStringOrNone, defaultSkin.id))
+
+/** The pictures and colours that the user has dressed the app in. Whoever has chosen none sees the app's own. */
+class SkinStore {
+  constructor() {
+    makeState(this)
+  }
+
+  get skins(): Skin[] {
+    return [defaultSkin, ...keptSkins.value]
+  }
+
+  get current() {
+    const chosen = this.skins.find(({ id }) => id === chosenId.value)
+    return chosen && !isSkinOutOfPeriod(chosen) ? chosen : defaultSkin
+  }
+
+  async refresh() {
+    const { currentUserId } = userStore
+    const skins = skinListFromJson(await skinGetList({}))
+    if (currentUserId === userStore.currentUserId) keptSkins.set(skins)
+  }
+
+  apply(skin: Skin) {
+    chosenId.set(skin.id)
+  }
+
+  isCurrent = (skin: Skin) => skin.id === this.current.id
+}
+
+export const skinStore = new SkinStore()

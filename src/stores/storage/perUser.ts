@@ -1,0 +1,15 @@
+import { userStore } from '../user/user'
+
+/**
+ * For what the app remembers until it is closed, apart for each user: `const offered = perUser(() => new Set<string>())`, and then
+ * `offered().has(keyword)`.
+ */
+export function perUser<T>(begin: () => T) {
+  const held = new Map<string, T>()
+  return () => {
+    const { currentUserId } = userStore
+    const own = held.get(currentUserId) ?? begin()
+    held.set(currentUserId, own)
+    return own
+  }
+}

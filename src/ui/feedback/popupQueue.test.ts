@@ -1,0 +1,93 @@
+import { beforeEach, expect, test } from 'vitest'
+import { Layer, layers } from '~/navigation/layers'
+import { holdPopupsUntil, queuePopup } from './popupQueue'
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20))
+
+const openPage = () => {
+  const page = new Layer('page', () => {})
+  layers.push(page)
+  page.arrived()
+  return page
+}
+
+beforeEach(() => {
+  for (const layer of [...layers.stack]) layers.remove(layer)
+})
+
+function stage() {
+  const shown: string[] = []
+  const open = new Map<string, { close: (answer?: string) => void; fail: (error: Error) => void }>()
+  const show = (name: string, visit?: Parameters<typeof queuePopup>[1]) =>
+    queuePopup(() => {
+      shown.push(name)
+      return new Promise<string | undefined>((close, fail) => open.set(name, { close, fail }))
+    }, visit)
+  return { shown, open, show }
+}
+
+test('what is asked for at once shows one after another, and each asker gets its own answer', async () => {
+  const { shown, open, show } = stage()
+  const answers = [show('upgrade'), show('advert'), show('guide')]
+  const endings = Promise.allSettled(answers)
+  await settled()
+  expect(shown).toEqual(['upgrade'])
+  open.get('upgrade')?.close('later')
+  await settled()
+  expect(shown).toEqual(['upgrade', 'advert'])
+  open.get('advert')?.fail(new Error('broken'))
+  await settled()
+  expect(shown).toEqual(['upgrade', 'advert', 'guide'])
+  open.get('guide')?.close()
+  expect((await endings).map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled'])
+  expect(await answers[0]).toBe('later')
+})
+
+test('nothing shows before all that must not be disturbed is over, however it ended', async () => {
+  const { shown, open, show } = stage()
+  let pay = () => {}
+  holdPopupsUntil(new Promise<void>((resolve) => (pay = resolve)))
+  holdPopupsUntil(Promise.reject(new Error('no line')))
+  const answer = show('advert')
+  await settled()
+  expect(shown).toEqual([])
+  pay()
+  await settled()
+  expect(shown).toEqual(['advert'])
+  open.get('advert')?.close()
+  await answer
+})
+
+test('whoever has gone on to a form while an advert was loading fills it in undisturbed', async () => {
+  const { shown, open, show } = stage()
+  openPage()
+  let arrive = () => {}
+  const advert = show('advert', { load: () => new Promise<void>((resolve) => (arrive = resolve)) })
+  const form = openPage()
+  arrive()
+  // A guide that belongs to the form doesn't wait behind the advert.
+  const guide = show('guide of the form', { over: form })
+  await settled()
+  expect(shown).toEqual(['guide of the form'])
+  open.get('guide of the form')?.close()
+  await guide
+  form.close()
+  await settled()
+  expect(shown).toHaveLength(1)
+  layers.remove(form)
+  await settled()
+  expect(shown).toEqual(['guide of the form', 'advert'])
+  open.get('advert')?.close()
+  await advert
+})
+
+test.each([
+  ['whose page was left', async (page: Layer) => page.close()],
+  ['whose picture is missing', async () => Promise.reject(new Error('no picture'))],
+])('what comes by itself and %s never shows', async (_, happen) => {
+  const { shown, show } = stage()
+  openPage()
+  const page = openPage()
+  expect(await show('picture of an order', { over: page, load: () => happen(page) })).toBeUndefined()
+  expect(shown).toEqual([])
+})

@@ -1,0 +1,16 @@
+import { showConfirmDialog } from '../confirm'
+
+/**
+ * For the `layer.mayGoBack` of a form: asks a user who has written something there whether he wants to lose it. Where the form has drafts,
+ * `saveDraft` saves one, and answers whether that worked.
+ */
+export const unsavedChangesGuard = (hasUnsent: () => boolean | undefined, saveDraft?: () => Promise<boolean>) => () =>
+  !hasUnsent() ||
+  showConfirmDialog({
+    title: '提示',
+    content: '离开后，填写的内容不会保留',
+    cancelText: '继续填写',
+    confirmText: '离开',
+    isFinal: true,
+    safely: saveDraft && { text: '存草稿', act: saveDraft },
+  })

@@ -1,0 +1,40 @@
+import { observable } from 'mobx'
+import { expect, test } from 'vitest'
+import { feedback } from '~/ui/feedback/feedback'
+import { type FormIssue, FormValidation } from './FormValidation'
+
+test('what is missing is said once: at its field, or by the toast where no field shows it', () => {
+  const form = observable({ name: '', hasAgreed: false })
+  const lack = (): FormIssue<'name' | 'agreement'> | undefined => {
+    if (!form.name) return ['name', '请输入姓名']
+    return form.hasAgreed ? undefined : ['agreement', '请先同意']
+  }
+  const validation = new FormValidation(lack)
+  expect(validation.errorAt('name')).toBeUndefined()
+
+  expect(validation.isComplete()).toBe(false)
+  expect([validation.errorAt('name'), feedback.toast]).toEqual(['请输入姓名', expect.objectContaining({ isSilent: true })])
+  form.name = '李白'
+  expect(validation.errorAt('name')).toBeUndefined()
+
+  expect(validation.isComplete()).toBe(false)
+  expect(feedback.toast).toMatchObject({ text: '请先同意', isSilent: false })
+  form.hasAgreed = true
+  expect(validation.isComplete()).toBe(true)
+})
+
+test('each empty field asks for itself until it is filled in, and only once the user wanted to go on', () => {
+  const form = observable({ name: '', phone: '' })
+  const validation = new FormValidation<'name' | 'phone'>(() => [
+    !form.name && ['name', '请输入姓名'],
+    !form.phone && ['phone', '请输入手机号'],
+  ])
+  const errors = () => [validation.errorAt('name'), validation.errorAt('phone')]
+  expect(errors()).toEqual([undefined, undefined])
+  expect(validation.isComplete()).toBe(false)
+  expect([feedback.toast?.text, ...errors()]).toEqual(['请输入姓名', '请输入姓名', '请输入手机号'])
+  form.name = '李白'
+  expect(errors()).toEqual([undefined, '请输入手机号'])
+  form.phone = '13800001111'
+  expect(validation.isComplete()).toBe(true)
+})

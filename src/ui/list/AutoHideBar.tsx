@@ -1,0 +1,32 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { scrollerOf } from './Scroller'
+
+/** The bar ignores shorter movements, as of a trembling finger. */
+const minWay = 8
+
+/** A bar at the top of a list. It hides while the user scrolls down, and comes back as soon as he scrolls up. */
+export function AutoHideBar({ className = '', children }: { className?: string; children: ReactNode }) {
+  const bar = useRef<HTMLDivElement>(null)
+  const [isAway, setAway] = useState(false)
+  useEffect(() => {
+    const scroller = scrollerOf(bar.current)
+    if (!scroller) return
+    let last = scroller.scrollTop
+    const follow = () => {
+      const place = scroller.scrollTop
+      if (Math.abs(place - last) < minWay && place > 0) return
+      setAway(place > last && place > (bar.current?.offsetHeight ?? 0))
+      last = place
+    }
+    scroller.addEventListener('scroll', follow, { passive: true })
+    return () => scroller.removeEventListener('scroll', follow)
+  }, [])
+  return (
+    <div
+      ref={bar}
+      className={`sticky top-0 z-5 shrink-0 transition-transform duration-300 will-change-transform focus-within:translate-y-0! motion-reduce:transition-none ${isAway ? '-translate-y-full' : ''} ${className}`}
+    >
+      {children}
+    </div>
+  )
+}

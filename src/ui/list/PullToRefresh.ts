@@ -1,0 +1,117 @@
+import { makeState } from '~/device/makeState'
+import { observeVisibility } from '~/device/observeVisibility'
+import { reloadOrFail } from '~/stores/reloads'
+import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
+
+const triggerDistance = 100
+const restingHeight = 60
+/** How far the content moves for each pixel that the finger moves. */
+const give = 0.6
+
+/** Refreshes a scroller when its content is pulled down. The content follows the finger without being drawn anew. */
+export class PullToRefresh {
+  phase: 'rest' | 'drag' | 'over' | 'refresh' | 'done' = 'rest'
+  refresh: () => Promise<unknown> = async () => {}
+  /** The header stays open for two seconds after a refresh, since it has something to say. */
+  lingers = false
+  private scroller?: HTMLElement
+  private header?: HTMLElement
+  private from?: PointerEvent
+
+  constructor() {
+    makeState(this)
+  }
+
+  get isPulling() {
+    return this.phase === 'drag' || this.phase === 'over'
+  }
+
+  /** Follows the finger or mouse on the scroller, until the function that it answers is called. */
+  attach(scroller: HTMLElement, header: HTMLElement) {
+    Object.assign(this, { scroller, header })
+    const listening = new AbortController()
+    const { signal } = listening
+    scroller.addEventListener('pointerdown', this.start, { signal })
+    scroller.addEventListener('pointermove', this.move, { signal })
+    scroller.addEventListener('pointerup', this.end, { signal })
+    scroller.addEventListener('pointercancel', this.letGo, { signal })
+    const forgetTop = this.holdAtTop(scroller)
+    return () => {
+      listening.abort()
+      forgetTop()
+      this.letGo()
+    }
+  }
+
+  /**
+   * Keeps the browser from scrolling while the user pulls the content down. Browsers that know
+   * `pan-down` are told beforehand, by `data-pullable`, that they needn't care for a finger that moves
+   * down at the top. All others wait for this listener at each movement, so it is there only at the top.
+   */
+  private holdAtTop(scroller: HTMLElement) {
+    const knowsDirections = CSS.supports('touch-action', 'pan-down')
+    const hold = (event: TouchEvent) => this.isPulling && event.cancelable && event.preventDefault()
+    const follow = ({ isIntersecting: isAtTop }: IntersectionObserverEntry) => {
+      if (knowsDirections) scroller.toggleAttribute('data-pullable', isAtTop)
+      else if (isAtTop) scroller.addEventListener('touchmove', hold, { passive: false })
+      else scroller.removeEventListener('touchmove', hold)
+    }
+    const unfollow = scroller.firstElementChild && observeVisibility(scroller.firstElementChild, follow, { root: scroller })
+    return () => {
+      unfollow?.()
+      scroller.removeEventListener('touchmove', hold)
+    }
+  }
+
+  private start(press: PointerEvent) {
+    const isTyping = (press.target as Element).closest('input, textarea')
+    const mayPull = press.isPrimary && press.button === 0 && this.phase === 'rest' && !this.scroller?.scrollTop && !isTyping
+    this.from = mayPull ? press : undefined
+  }
+
+  private move({ clientX, clientY, pointerId }: PointerEvent) {
+    if (!this.from) return
+    const down = clientY - this.from.clientY
+    const aside = Math.abs(clientX - this.from.clientX)
+    if (!this.isPulling) {
+      if (down < -2 || aside > 8) this.from = undefined
+      if (down < 3 || aside > down) return
+      this.scroller?.setPointerCapture(pointerId)
+    }
+    const height = Math.max(0, down * give)
+    this.phase = height > triggerDistance ? 'over' : 'drag'
+    this.follow(height)
+  }
+
+  /** Ends a pull without a refresh: because it was too short, the phone took the finger over, or the page is gone. */
+  private letGo() {
+    this.from = undefined
+    if (this.isPulling) this.close()
+  }
+
+  private async end() {
+    if (this.phase !== 'over') return this.letGo()
+    this.from = undefined
+    this.phase = 'refresh'
+    this.follow(restingHeight, true)
+    navigator.vibrate?.(10)
+    await reloadOrFail(this.refresh).catch((error) => showToastMessage(messageOf(error)))
+    this.phase = 'done'
+    if (this.lingers) await new Promise((resolve) => setTimeout(resolve, 2000))
+    this.close()
+  }
+
+  private close() {
+    this.phase = 'rest'
+    this.follow(0, true)
+  }
+
+  private follow(height: number, gliding = false) {
+    for (const element of [this.scroller, this.header]) {
+      if (!element) continue
+      element.style.transitionDuration = gliding ? '' : '0s'
+      element.style.translate = height ? `0 ${height}px` : ''
+      element.toggleAttribute('data-pulled', height > 0)
+    }
+  }
+}

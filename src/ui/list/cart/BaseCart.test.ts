@@ -1,0 +1,20 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { signInAs, startMockBackEnd } from '~backend/testing'
+import { BaseCart } from './BaseCart'
+
+beforeEach(async () => {
+  startMockBackEnd()
+  await signInAs('13800001111')
+})
+
+test('a goods that came without its count shows as one, and gets as many pieces as the user sees', async () => {
+  const item = { id: '1', selected: true, buy_count: 0 }
+  const changeCount = vi.fn(async () => {})
+  const done = async () => {}
+  const basket = new BaseCart({ read: async () => ({ list: [{ list: [item] }] }), tick: done, remove: done, changeCount })
+  await basket.load()
+  expect(basket.countOf(item)).toBe(1)
+  basket.setCount(item, 2)
+  await basket.catchUp()
+  expect(changeCount).toHaveBeenCalledExactlyOnceWith(item, 2)
+})

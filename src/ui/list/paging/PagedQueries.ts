@@ -1,0 +1,40 @@
+import { makeState } from '~/device/makeState'
+import type { PagedQuery } from './PagedQuery'
+
+/** How many lists are kept in memory beside the one that shows. */
+const keptLists = 8
+
+/**
+ * A list for each value of a choice, such as each category. A list that the user has opened before shows again at once,
+ * and is then brought up to date.
+ */
+export class PagedQueries<Item> {
+  list: PagedQuery<Item>
+  private readonly kept = new Map<string, PagedQuery<Item>>()
+
+  constructor(
+    public value: string,
+    private readonly open: (value: string) => PagedQuery<Item>,
+  ) {
+    makeState(this)
+    this.list = this.open(value)
+  }
+
+  /** Shows the list of a value. Choosing the same value again reads its list from the start. */
+  choose(value: string) {
+    const isSame = value === this.value
+    const known = isSame ? this.list : this.kept.get(value)
+    this.kept.set(this.value, this.list)
+    this.kept.delete(value)
+    for (const oldest of [...this.kept.keys()].slice(0, -keptLists)) this.kept.delete(oldest)
+    // A list whose first page is still on its way isn't asked for again.
+    if (known?.hasLoaded || known?.isLoading === false) void (isSame ? known.refresh() : known.catchUp())
+    this.value = value
+    this.list = known ?? this.open(value)
+  }
+
+  /** Removes items from all lists. */
+  remove(isItem: (item: Item) => boolean) {
+    for (const list of [this.list, ...this.kept.values()]) list.remove(isItem)
+  }
+}

@@ -1,0 +1,231 @@
+import { expect, test, vi } from 'vitest'
+import { UserFacingError } from '~/device/UserFacingError'
+import { reloadOrFail } from '~/stores/reloads'
+import { feedback, showToastMessage } from '~/ui/feedback/feedback'
+import { waitUntil } from '~backend/testing'
+import { byPageNumber, PagedQuery } from './PagedQuery'
+
+interface Order {
+  id: number
+  state?: string
+}
+
+/** A back end with so many orders, three on a page. The test can change them, and cut the connection. */
+function orderedList(count: number, online = true) {
+  const server = {
+    orders: Array.from({ length: count }, (_, id): Order => ({ id })),
+    online,
+    asked: [] as number[],
+    /** What a test does after the back end has read a page, and before the list gets it. */
+    meanwhile: (_page: number) => {},
+  }
+  const list = new PagedQuery(
+    byPageNumber(3, async (page) => {
+      server.asked.push(page)
+      const orders = server.orders.slice((page - 1) * 3, page * 3)
+      server.meanwhile(page)
+      if (!server.online) throw new UserFacingError('网络请求失败')
+      return orders
+    }),
+    ({ id }) => id,
+  )
+  return { server, list, ids: () => list.items.map(({ id }) => id), settled: () => waitUntil(() => !list.isLoading) }
+}
+
+/** Opens a list with four pages, and says that these items are on the screen. */
+async function openList(from: number, to: number) {
+  const opened = orderedList(14)
+  const { list, server, settled } = opened
+  await settled()
+  for (let page = 2; page <= 4; page++) await list.more()
+  list.setVisibleRange(from, to)
+  server.asked = []
+  return opened
+}
+
+const upTo = (count: number, from = 0) => Array.from({ length: count - from }, (_, place) => from + place)
+
+test('reads page after page until one is not full', async () => {
+  const { list, server, ids, settled } = orderedList(7)
+  await settled()
+  await list.more()
+  await Promise.all([list.more(), list.more()])
+  await list.more()
+  expect(server.asked).toEqual([1, 2, 3])
+  expect(ids()).toEqual(upTo(7))
+  expect(list.hasMore).toBe(false)
+})
+
+test('an item that two pages bring shows once, and one without an id is the same as no other', async () => {
+  const items = ['a', '', 'a', ''].map((id) => ({ id }))
+  const list = new PagedQuery(byPageNumber(2, async (page) => items.slice(page * 2 - 2, page * 2)))
+  await waitUntil(() => !list.isLoading)
+  await list.more()
+  expect(list.items.map(({ id }) => id)).toEqual(['a', '', ''])
+})
+
+test.each([
+  { news: 0, asked: [1, 2, 1, 2, 3] },
+  { news: 2, asked: [1, 2, 1, 2, 3, 2, 1, 2, 3] },
+])('items without ids show once each, even after $news new ones have moved them', async ({ news, asked }) => {
+  const server = { words: [...'abcccdefg'], asked: [] as number[] }
+  const read = async (page: number) => {
+    server.asked.push(page)
+    return server.words.slice((page - 1) * 3, page * 3).map((word) => ({ word }))
+  }
+  const list = new PagedQuery(byPageNumber(3, read))
+  await waitUntil(() => !list.isLoading)
+  await list.more()
+  server.words.unshift(...'xy'.slice(0, news))
+  await list.more()
+  expect(list.items.map(({ word }) => word)).toEqual(server.words.slice(0, 9))
+  expect(server.asked).toEqual(asked)
+})
+
+test('a late answer to an older request is dropped', async () => {
+  const answers: ((item: string) => void)[] = []
+  const list = new PagedQuery<string>(() => new Promise((resolve) => answers.push((item) => resolve({ items: [item] }))))
+  const newest = list.refresh()
+  answers[1]?.('new')
+  answers[0]?.('old')
+  await newest
+  expect(list.items).toEqual(['new'])
+})
+
+test('a page that fails keeps what is there and can be asked for again, the first one too', async () => {
+  const { list, server, ids, settled } = orderedList(5, false)
+  await settled()
+  expect([list.failure, list.hasLoaded]).toEqual(['网络请求失败', false])
+  server.online = true
+  await list.more()
+  server.online = false
+  await list.more()
+  expect([list.failure, ...ids()]).toEqual(['网络请求失败', 0, 1, 2])
+  server.online = true
+  await list.more()
+  expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2, 3, 4])
+})
+
+test('who asks for a list anew hears that it failed, nobody else does, and the list goes on from where it was', async () => {
+  const { list, server, ids, settled } = orderedList(5)
+  await settled()
+  server.online = false
+  showToastMessage('退款成功')
+  await list.refresh()
+  await list.catchUp()
+  expect([feedback.toast?.text, list.request.isStale]).toEqual(['退款成功', true])
+  await expect(reloadOrFail(list.refresh)).rejects.toThrow('网络请求失败')
+  expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2])
+  server.online = true
+  while (list.hasMore) await list.more()
+  expect([list.request.isStale, ...ids()]).toEqual([false, 0, 1, 2, 3, 4])
+})
+
+const news = (count: number) => upTo(count).map((place) => ({ id: 100 + place }))
+const without = (orders: Order[], ...gone: number[]) => orders.filter(({ id }) => !gone.includes(id))
+
+test.each<[string, [number, number], (orders: Order[]) => Order[], number[], number[]]>([
+  ['nothing has changed', [4, 6], (orders) => orders, [2], upTo(6)],
+  ['one that is seen has gone', [4, 6], (orders) => without(orders, 4), [2], [0, 1, 2, 3, 5, 6]],
+  ['one further up has gone', [7, 9], (orders) => without(orders, 1), [3], [0, 1, 2, 3, 4, 5, 7, 8, 9]],
+  [
+    'one that is seen has moved to the top',
+    [7, 9],
+    (orders) => [{ id: 7 }, ...without(orders, 7)],
+    [3, 4],
+    [0, 1, 2, 3, 4, 5, 6, 8, 9, 10, 11],
+  ],
+  ['there is news on top, where one is', [0, 3], (orders) => [...news(1), ...orders], [1], [100, 0, 1]],
+  ['there is news on top, and one is further down', [7, 9], (orders) => [...news(1), ...orders], [3, 4], upTo(11)],
+  ['there is exactly one page of news', [7, 9], (orders) => [...news(3), ...orders], [3, 4], upTo(9)],
+  ['there are two pages of news', [7, 9], (orders) => [...news(6), ...orders], [3, 4, 5], upTo(9)],
+  ['the list has become short', [10, 12], (orders) => orders.slice(0, 2), [4, 3, 2, 1], [0, 1]],
+  ['the list has become empty', [10, 12], () => [], [4, 3, 2, 1], []],
+])('what one sees is read again, and the rest when it comes near: %s', async (_, near, change, asked, shown) => {
+  const { list, server, ids, settled } = await openList(...near)
+  server.orders = change(server.orders).map((order) => ({ ...order, state: 'now' }))
+  await list.catchUp()
+  expect([server.asked, ids()]).toEqual([asked, shown])
+  expect(list.items.slice(...near).every(({ state }) => state === 'now')).toBe(true)
+
+  list.setVisibleRange(0, 3)
+  await settled()
+  while (list.hasMore) await list.more()
+  expect(list.items).toEqual(server.orders)
+})
+
+test('the next page comes although pages of news have moved the list down since, and shows nothing twice', async () => {
+  const { list, server, ids } = await openList(9, 12)
+  server.orders = [...news(9), ...server.orders]
+  await list.more()
+  expect([ids(), list.hasMore]).toEqual([upTo(14), false])
+})
+
+test('a next page leaves an old list old, whether it comes or not, and reading again what one sees does not', async () => {
+  const { list, server, ids } = await openList(9, 12)
+  list.request.invalidate()
+  server.online = false
+  await list.more()
+  expect([list.failure, list.request.isStale]).toEqual(['网络请求失败', true])
+  server.online = true
+  await list.more()
+  expect([ids(), list.request.isStale]).toEqual([upTo(14), true])
+  await list.catchUp()
+  expect(list.request.isStale).toBe(false)
+})
+
+test('what the user lets go, on whatever pages, leaves no gap where he is', async () => {
+  const { list, server, ids } = await openList(7, 9)
+  const isGone = ({ id }: Order) => [0, 1, 2, 4, 7].includes(id)
+  server.orders = server.orders.filter((order) => !isGone(order))
+  list.remove(isGone)
+  expect(ids()).toEqual([3, 5, 6, 8, 9, 10, 11])
+  await list.catchUp()
+  expect(ids()).toEqual([3, 5, 6, 8, 9, 10, 11, 12, 13])
+})
+
+test('where a list fails half-way, it stays as it was, and the next page follows it all the same', async () => {
+  const { list, server, ids } = await openList(7, 9)
+  server.orders = [...news(2), ...server.orders]
+  server.meanwhile = (page) => {
+    server.online = page < 4
+  }
+  await list.catchUp()
+  expect([server.asked, list.request.isStale, ids()]).toEqual([[3, 4], true, upTo(12)])
+
+  server.orders = without(server.orders, 100, 101, 3, 5, 8)
+  server.meanwhile = () => {}
+  server.online = true
+  await list.more()
+  expect([list.request.isStale, ids()]).toEqual([false, [...upTo(6), 9, 10, 11, 12, 13]])
+})
+
+test.each<[string, (list: PagedQuery<Order>) => unknown, number[]]>([
+  ['takes something out', (list) => list.remove(({ id }) => id === 7), [0, 1, 2, 3, 4, 5, 6, 8]],
+  ['scrolls up', (list) => list.setVisibleRange(0, 3), [0, 1, 2]],
+  ['scrolls down', (list) => list.setVisibleRange(7, 12), upTo(12)],
+  ['asks for the list anew', (list) => list.refresh(), [0, 1, 2]],
+])('an answer on its way fits what the user does meanwhile: he %s', async (_, act, shown) => {
+  const { list, server, ids, settled } = await openList(7, 9)
+  server.orders = server.orders.map((order) => ({ ...order, state: 'now' }))
+  server.meanwhile = () => {
+    server.meanwhile = () => {}
+    act(list)
+  }
+  await list.catchUp()
+  await settled()
+  expect(ids()).toEqual(shown)
+  expect(list.items.at(-1)?.state).toBe('now')
+})
+
+test.each([
+  ['leaves a page empty', ['a', '', 'b', '', '', 'c'], 5],
+  ['sends its last page again and again', ['a', 'b', 'b', 'b', 'b', 'b'], 4],
+  ['starts over behind its last page', ['a', 'b', 'a', 'b', 'a', 'b', 'a'], 7],
+])('a list comes to its end where a back end %s', async (_, pages, asked) => {
+  const read = vi.fn(async (page = 0) => ({ items: pages[page] ? [pages[page]] : [], next: page + 1 }))
+  const list = new PagedQuery<string>(read)
+  await waitUntil(() => !list.isLoading)
+  while (list.hasMore) await list.more()
+  expect([read.mock.calls.length, ...list.items]).toEqual([asked, 'a', 'b'])
+})

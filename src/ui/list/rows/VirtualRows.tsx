@@ -1,0 +1,103 @@
+import {
+  type ReactElement,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
+import { scrollerOf, titleBarHeight } from '../Scroller'
+import { smoothScrollTo } from '../smoothScroll'
+import { RowHeights } from './RowHeights'
+
+export interface VirtualRowsHandle {
+  /** Scrolls until a row is at the top, below a bar of the given height. */
+  scrollToRow: (row: number, barHeight?: number) => void
+}
+
+interface VirtualRowsProps {
+  ref?: Ref<VirtualRowsHandle>
+  /** The heights of rows that were drawn before. */
+  heights?: RowHeights
+  /** Hears which rows are near the screen. */
+  onNear?: (from: number, to: number) => void
+  /** The role of the element that holds the rows. */
+  role?: 'list'
+  /** The rows, each with a `key`. */
+  rows: readonly ReactElement[]
+}
+
+/** How far beyond the screen rows are drawn, so that the user sees no white when he flings the list. */
+const readyBeyondScreen = 1200
+
+/**
+ * Keeps only the rows near the screen in the page, and empty boxes in place of the others above and below them. It never listens to
+ * scrolling: it draws other rows when one of these boxes comes near the screen.
+ */
+export function VirtualRows({ ref, heights: known, onNear, role, rows }: VirtualRowsProps) {
+  const above = useRef<HTMLDivElement>(null)
+  const shown = useRef<HTMLDivElement>(null)
+  const below = useRef<HTMLDivElement>(null)
+  const [own] = useState(() => new RowHeights())
+  const heights = known ?? own
+  const [near, setNear] = useState({ from: 0, to: 4 })
+  const [drawn, setDrawn] = useState(rows)
+  // Rows that come or go further up move all others, so those in the page are found again by the key of the first.
+  if (rows !== drawn) {
+    const first = rows.findIndex(({ key }) => key === drawn[near.from]?.key)
+    if (near.from > 0 && first >= 0) setNear({ from: first, to: first + near.to - near.from })
+    setDrawn(rows)
+  }
+  const isFirstLook = useRef(true)
+  const count = rows.length
+  const to = Math.min(near.to, count)
+  const from = Math.min(near.from, to)
+
+  useLayoutEffect(() => {
+    const [start, drawn, end] = [above.current, shown.current, below.current]
+    const scroller = scrollerOf(start)
+    if (!scroller || !start || !drawn || !end) return
+    const lookAround = () => {
+      heights.see(from, Array.from([...drawn.children, end], topOf))
+      const screen = scroller.getBoundingClientRect()
+      const first = topOf(start)
+      const seen = heights.between(screen.top - first - readyBeyondScreen, screen.bottom - first + readyBeyondScreen, count)
+      setNear((old) => (old.from === seen.from && old.to === seen.to ? old : seen))
+    }
+    if (isFirstLook.current || heights.isEmpty) lookAround()
+    isFirstLook.current = false
+    const watcher = new IntersectionObserver((looks) => looks.some(({ isIntersecting }) => isIntersecting) && lookAround(), {
+      root: scroller,
+      rootMargin: `${readyBeyondScreen}px 0px`,
+    })
+    watcher.observe(start)
+    watcher.observe(end)
+    return () => watcher.disconnect()
+  }, [heights, from, to, count])
+
+  const tellNear = useEffectEvent((first: number, end: number) => onNear?.(first, end))
+  useEffect(() => tellNear(from, to), [from, to])
+
+  useImperativeHandle(ref, () => ({
+    scrollToRow: (row, barHeight = 0) => {
+      const scroller = scrollerOf(above.current)
+      if (!scroller || !above.current) return
+      const start = topOf(above.current) - topOf(scroller) + scroller.scrollTop
+      smoothScrollTo(scroller, { top: start + heights.sum(0, row) - barHeight - titleBarHeight(scroller) })
+    },
+  }))
+
+  return (
+    <div>
+      <div ref={above} className="[overflow-anchor:none]" style={{ height: heights.sum(0, from) }} />
+      <div ref={shown} role={role}>
+        {rows.slice(from, to)}
+      </div>
+      <div ref={below} className="[overflow-anchor:none]" style={{ height: heights.sum(to, count) }} />
+    </div>
+  )
+}
+
+const topOf = (element: Element) => element.getBoundingClientRect().top

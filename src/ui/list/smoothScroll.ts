@@ -1,0 +1,34 @@
+/** Whether the user asked the phone for less motion. */
+export const prefersReducedMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches
+
+/** Scrolls an element smoothly, or at once for those who want less motion. */
+export const smoothScrollTo = (scroller: Element, place: { top?: number; left?: number }) =>
+  scroller.scrollTo({ ...place, behavior: prefersReducedMotion() ? 'instant' : 'smooth' })
+
+/** Scrolls a strip until an element in it is in the middle. */
+export function smoothScrollToMiddle(strip: HTMLElement, thing: HTMLElement) {
+  const around = strip.getBoundingClientRect()
+  const { left, top, width, height } = thing.getBoundingClientRect()
+  smoothScrollTo(strip, {
+    left: strip.scrollLeft + left - around.left - (strip.clientWidth - width) / 2,
+    top: strip.scrollTop + top - around.top - (strip.clientHeight - height) / 2,
+  })
+}
+
+/**
+ * Scrolls a list to its top. From far down it first jumps near the top, so that this doesn't take long. It may stop a little too
+ * early if something loads meanwhile.
+ */
+export function smoothScrollToTop(scroller: Element) {
+  scroller.scrollTop = Math.min(scroller.scrollTop, scroller.clientHeight * 2)
+  if (!scroller.scrollTop) return
+  const arrive = () => {
+    if (scroller.scrollTop < scroller.clientHeight / 4) scroller.scrollTop = 0
+  }
+  scroller.addEventListener('scrollend', arrive, { once: true })
+  smoothScrollTo(scroller, { top: 0 })
+}
+
+/** Scrolls whatever element scrolls around a thing until the thing is in view. */
+export const smoothScrollIntoView = (thing: Element | null | undefined, block: ScrollLogicalPosition = 'center') =>
+  thing?.scrollIntoView({ behavior: prefersReducedMotion() ? 'instant' : 'smooth', block })

@@ -1,0 +1,64 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { connection } from '~/stores/config/connection'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { fallbackUrl, findFallback } from './pictureFallback'
+
+let asked: string[]
+let reports: string[]
+let alive: string
+
+beforeEach(() => {
+  asked = []
+  reports = []
+  alive = 'none'
+  vi.stubGlobal('fetch', async (address: string) => void reports.push(new URLSearchParams(address.split('?')[1]).get('mt') ?? ''))
+  vi.stubGlobal(
+    'Image',
+    class {
+      onload?: () => void
+      onerror?: () => void
+      set src(address: string) {
+        asked.push(address)
+        queueMicrotask(() => (address.startsWith(alive) ? this.onload?.() : this.onerror?.()))
+      }
+    },
+  )
+  remoteConfig.config = {
+    image_replace_host: { '': ['https://b.example', 'not an address', 'http://c.example'] },
+  } as unknown as typeof remoteConfig.config
+})
+
+test('asks the other hosts for the same path, and remembers the one that has it', async () => {
+  alive = 'http://c.example'
+  const picture = 'https://a.example:8443/1.png?x=1'
+  const tried: number[] = []
+  const found = findFallback(picture, '', (place) => tried.push(place))
+  expect(findFallback(picture, '')).toBe(found)
+  expect(await found).toBe('http://c.example:8443/1.png?x=1')
+  expect(fallbackUrl(picture)).toBe('http://c.example:8443/1.png?x=1')
+  expect(tried).toEqual([1, 2, 3])
+  expect(reports).toEqual([picture, 'https://b.example:8443/1.png?x=1'])
+})
+
+test('a picture that fails everywhere is reported once for each address, and left alone for a while', async () => {
+  const picture = 'https://a.example/2.png'
+  expect(await findFallback(picture, '')).toBeUndefined()
+  expect(asked).toHaveLength(8)
+  expect(await findFallback(picture, '')).toBeUndefined()
+  expect(asked).toHaveLength(8)
+  expect(reports).toEqual([picture, 'https://b.example/2.png', 'http://c.example/2.png'])
+})
+
+test('a picture that failed everywhere since the line was dead is looked for again once that is back', async () => {
+  const picture = 'https://a.example/4.png'
+  expect(await findFallback(picture, '')).toBeUndefined()
+  alive = 'http://c.example'
+  connection.lost()
+  connection.reached()
+  expect(await findFallback(picture, '')).toBe('http://c.example/4.png')
+})
+
+test('a site without other hosts ends after its own', async () => {
+  expect(await findFallback('https://a.example/3.png', '3')).toBeUndefined()
+  expect(new Set(asked)).toEqual(new Set(['https://a.example/3.png']))
+})

@@ -1,0 +1,95 @@
+import { when } from 'mobx'
+import { currentApiEnvironment } from '~/api/client/hosts'
+import { phone } from '~/device/phone'
+import { connection } from '~/stores/config/connection'
+import { remoteConfig } from '~/stores/config/remoteConfig'
+import { sendUserActionEvent } from '~/stores/statistics'
+import { userStore } from '~/stores/user/user'
+
+const triesPerAddress = 3
+const pauseBetweenTries = 100
+/** How long a picture isn't asked for again after all its hosts have failed, however often a list draws it, unless the line was dead. */
+const restAfterFailure = 30_000
+
+type OnTry = (place: number) => void
+
+const rescued = new Map<string, string>()
+const rescues = new Map<string, Promise<string | undefined>>()
+const reported = new Set<string>()
+
+/** The address at which another host has this picture, if its own host failed before. */
+export const fallbackUrl = (imageUrl: string) => rescued.get(imageUrl)
+
+/**
+ * Looks for a picture on its site's other hosts, after its own address has failed. Answers the address that has it, if any does. Components
+ * that show the same picture share one search. `onTry` hears which of the addresses is asked, counted from 1.
+ */
+export function findFallback(imageUrl: string, siteKey: string, onTry?: OnTry) {
+  const running = rescues.get(imageUrl)
+  if (running) return running
+  const { reconnects: returns } = connection
+  const rescue = firstThatLoads(imageUrl, siteKey, onTry)
+  rescues.set(imageUrl, rescue)
+  rescue.then((address) => {
+    if (address === imageUrl) rescued.delete(imageUrl)
+    else if (address) rescued.set(imageUrl, address)
+    const forget = () => void rescues.delete(imageUrl)
+    when(() => Boolean(address) || connection.reconnects > returns, forget, { timeout: restAfterFailure, onError: forget })
+  })
+  return rescue
+}
+
+async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) {
+  const addresses = pictureAddresses(imageUrl, siteKey)
+  for (const [place, address] of addresses.entries()) {
+    if (place) console.debug(`tryNextUrl: ${address}`)
+    onTry?.(place + 1)
+    for (let tries = address === imageUrl ? 1 : 0; tries < triesPerAddress; tries++) {
+      if (tries) await new Promise((resolve) => setTimeout(resolve, pauseBetweenTries))
+      if (await canLoad(address)) return address
+    }
+    reportFailure(address)
+  }
+}
+
+/** The picture's own address, and the same path on the other hosts of its site. */
+export function pictureAddresses(imageUrl: string, siteKey: string) {
+  const hosts = remoteConfig.config?.image_replace_host?.[siteKey]
+  const others = Array.isArray(hosts) ? hosts.map((host) => onHost(imageUrl, String(host))) : []
+  return [imageUrl, ...others.filter((address) => address !== undefined)]
+}
+
+function onHost(imageUrl: string, host: string) {
+  try {
+    const address = new URL(imageUrl)
+    const { protocol, hostname } = new URL(host)
+    return Object.assign(address, { protocol, hostname }).href
+  } catch {
+    return undefined
+  }
+}
+
+/** Whether the browser can load and show the picture at an address. */
+export const canLoad = (address: string) =>
+  new Promise<boolean>((resolve) => {
+    const picture = new Image()
+    picture.onload = () => resolve(true)
+    picture.onerror = () => resolve(false)
+    picture.src = address
+  })
+
+function reportFailure(address: string) {
+  // A picture that a dead line has kept away says nothing about its host.
+  if (/^(data|blob):/.test(address) || connection.isLost) return
+  console.debug(`[Image Error] ${address}`)
+  if (reported.has(address)) return
+  reported.add(address)
+  sendUserActionEvent({
+    ns: 'img_exception',
+    mt: address,
+    tai: userStore.sentUserId,
+    ent: [remoteConfig.config?.client_ip ?? '', phone.appVersion, phone.os, phone.model].join('|'),
+    ext: '',
+    act: /^(online|vo1|vo2)$/.test(currentApiEnvironment()) ? '1' : '0',
+  })
+}

@@ -1,5 +1,0 @@
-import { parseHexColor } from '~/api/road/color'
-import { remoteConfig } from '~/stores/config/remoteConfig'
-
-/** The colour of a site; white if the site has none. */
-export const siteThemeColor = (siteId: string) => parseHexColor(remoteConfig.siteDetail(siteId)?.bgColor) ?? '#ffffff'

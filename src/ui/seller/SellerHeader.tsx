@@ -1,0 +1,48 @@
+import { ChevronRight } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { SellerInfo } from '~/api/sellers/sellerInfo'
+import { Art } from '~/ui/art/Art'
+import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { secondNameOf } from './sellerFacts'
+
+interface SellerHeaderProps {
+  seller: SellerInfo
+  /** Shows only one of the seller's names, and not the second one from the marketplace or from the service. */
+  onlyName?: boolean
+  /** Opens the seller's page. A tap anywhere in the `Section` around does this, except on other buttons and links. */
+  onClick: () => unknown
+  /** Stands below the seller's names. */
+  children?: ReactNode
+}
+
+/** The seller's picture and names. */
+export function SellerHeader({ seller, onlyName, onClick, children }: SellerHeaderProps) {
+  const secondName = onlyName ? '' : secondNameOf(seller)
+  return (
+    <button
+      data-tappable-label
+      className="flex w-full items-center gap-12 text-left before:absolute before:inset-0 active:opacity-60"
+      onClick={() => onClick()}
+    >
+      <SellerPicture seller={seller} />
+      <span className="min-w-0 flex-1">
+        <b className="block truncate font-semibold text-16">{seller.name || '匿名卖家'}</b>
+        {secondName && <small className="block truncate text-13 text-slate">{secondName}</small>}
+        {children}
+      </span>
+      <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
+    </button>
+  )
+}
+
+/** The picture of a seller, or the logo of a shop. */
+export const SellerPicture = ({ seller: { photo_url, logo } }: { seller: SellerInfo }) => {
+  const look = 'size-44 shrink-0 rounded-12'
+  return (
+    <RetryNetworkImage
+      imageUrl={photo_url || logo}
+      className={look}
+      fallback={<Art name="assets/avatar_placeholder.png" className={look} />}
+    />
+  )
+}

@@ -1,0 +1,33 @@
+import { WifiOff } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { connection } from '~/stores/config/connection'
+
+const unfolds = 'h-32 shrink-0 animate-[unfold_200ms_1500ms_backwards]'
+
+/** Moves the content of a page down by the height of the `OfflineBanner`, where the title bar lies over the start of the page. */
+export const OfflineSpacer = observer(function OfflineSpacer() {
+  return connection.isLost && <div className={unfolds} />
+})
+
+/** Gives such a title bar its colour while the strip is below it. The start of the page would show above the strip otherwise. */
+export const OfflineBackground = observer(function OfflineBackground({ ground }: { ground: string }) {
+  return connection.isLost && <i className={`-z-1 absolute inset-0 animate-[fade-in_200ms_1500ms_backwards] ${ground}`} />
+})
+
+/**
+ * A strip in each title bar and above the tabs, which says that the back end can't be reached. The app tries again by itself. The strip
+ * waits a moment before it unfolds, so that short gaps go unnoticed.
+ */
+export const OfflineBanner = observer(function OfflineBanner() {
+  if (!connection.isLost) return null
+  return (
+    <p
+      className={`flex items-center justify-center gap-6 overflow-clip bg-cream text-12 text-amber ${unfolds}`}
+      role="status"
+      data-passing
+    >
+      <WifiOff size={14} strokeWidth={1.75} aria-hidden />
+      网络不给力，正在重新连接…
+    </p>
+  )
+})

@@ -1,0 +1,112 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ApiError, LostResponse } from '~/api/client/request'
+import { showConfirmDialog } from '~/ui/feedback/confirm'
+import { feedback } from '~/ui/feedback/feedback'
+import { PricedForm } from './PricedForm'
+
+vi.mock('~/ui/feedback/confirm')
+beforeEach(() => {
+  feedback.toast = undefined
+})
+
+interface Options {
+  box: string
+  insured: boolean
+}
+const start: Options = { box: 'plain', insured: false }
+const priceOf = ({ box, insured }: Options) => (box === 'strong' ? 480 : 0) + (insured ? 350 : 0)
+
+/** A form with a back end that answers when the test says so. */
+function form(follow?: (price: number, options: Options) => Partial<Options>) {
+  const asked: { options: Options; agreed: object; answer: (error?: unknown) => Promise<void> }[] = []
+  const priced = new PricedForm<Options, number>(
+    start,
+    (options, agreed) =>
+      new Promise((resolve, reject) => {
+        const answer = async (error?: unknown) => {
+          if (error) reject(error)
+          else resolve(priceOf(options))
+          await new Promise((done) => setTimeout(done))
+        }
+        asked.push({ options, agreed, answer })
+      }),
+    follow,
+  )
+  const answerNext = (error?: unknown) => asked.shift()?.answer(error)
+  const open = async () => {
+    void priced.refresh()
+    await answerNext()
+    return priced
+  }
+  return { asked, answerNext, open }
+}
+const soldOut = new ApiError('加厚纸箱已用完', 4305)
+
+test('quick changes go out together once the running request is back, and only the newest figures can be paid', async () => {
+  const { asked, answerNext, open } = form()
+  const priced = await open()
+  void priced.choose({ box: 'strong' })
+  void priced.choose({ insured: true })
+  const all = priced.choose({ box: 'plain' })
+  expect([asked.length, priced.options, priced.isCurrent]).toEqual([1, { box: 'plain', insured: true }, false])
+  await answerNext()
+  expect([asked.length, priced.isCurrent]).toEqual([1, false])
+  await answerNext()
+  await all
+  expect([asked.length, priced.value, priced.isCurrent]).toEqual([0, 350, true])
+})
+
+test('a refused change goes back alone: what was chosen before and after it stays', async () => {
+  const { answerNext, open } = form()
+  const priced = await open()
+  void priced.choose({ box: 'strong' })
+  void priced.choose({ insured: true })
+  await answerNext(soldOut)
+  expect([priced.options, feedback.toast?.text]).toEqual([{ box: 'plain', insured: true }, '加厚纸箱已用完'])
+  await answerNext()
+  void priced.choose({ box: 'strong' })
+  await answerNext(soldOut)
+  expect([priced.options, priced.value, priced.isCurrent]).toEqual([{ box: 'plain', insured: true }, 350, true])
+})
+
+test('what the answer changes in the choices counts, unless the user has chosen anew since', async () => {
+  const { answerNext, open } = form(() => ({ box: 'strong', insured: false }))
+  const priced = await open()
+  void priced.choose({ insured: true })
+  void priced.choose({ box: 'plain' })
+  await answerNext()
+  expect(priced.options).toEqual({ box: 'plain', insured: false })
+})
+
+test('what could be had can not any more once the back end refuses it unchanged; a dead line takes nothing away', async () => {
+  const { answerNext, open } = form()
+  const priced = await open()
+  void priced.refresh()
+  await answerNext(new LostResponse('网络不可用'))
+  expect([priced.value, priced.failure]).toEqual([0, ''])
+  void priced.refresh()
+  await answerNext(soldOut)
+  expect([priced.value, priced.failure, priced.isCurrent]).toEqual([undefined, '加厚纸箱已用完', false])
+})
+
+test.each([true, false])('a question in place of figures is asked, and agreeing (%s) decides', async (agrees) => {
+  const { asked, answerNext, open } = form()
+  const priced = await open()
+  vi.mocked(showConfirmDialog).mockResolvedValueOnce(agrees)
+  const question = { content: '纸箱需要预订', buttons: [{ type: 'confirm', text: '继续', params: { order_box: 1 } }] }
+  void priced.choose({ box: 'strong' })
+  await answerNext(new ApiError('', 4300, { type: 'pop', body: question }))
+  expect(asked.map(({ agreed }) => agreed)).toEqual(agrees ? [{ order_box: 1 }] : [])
+  await answerNext()
+  expect([priced.value, priced.options.box, priced.isCurrent]).toEqual(agrees ? [480, 'strong', true] : [0, 'plain', true])
+})
+
+test('a question that comes once the page of the form is gone is not asked', async () => {
+  const { answerNext, open } = form()
+  const priced = await open()
+  vi.mocked(showConfirmDialog).mockClear()
+  void priced.choose({ box: 'strong' })
+  priced.dispose()
+  await answerNext(new ApiError('', 4300, { type: 'pop', body: { content: '纸箱需要预订' } }))
+  expect(showConfirmDialog).not.toHaveBeenCalled()
+})

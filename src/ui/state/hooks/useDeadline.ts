@@ -1,0 +1,25 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { now } from '~/device/clock'
+
+/** The longest time that a browser's timer can wait, in milliseconds. */
+const longestWait = 2 ** 31 - 1
+
+/**
+ * Calls `act` once when a moment has come, such as the end of an auction. `moment` is in seconds since 1970. If the page is covered then,
+ * it does so once the page shows again.
+ */
+export function useDeadline(moment: number | undefined, act: () => unknown) {
+  const ended = useRef<number>(undefined)
+  const end = useEffectEvent(() => {
+    ended.current = moment
+    act()
+  })
+  useEffect(() => {
+    if (!moment || moment === ended.current) return
+    // Waits a second longer, since the back end's clock may be a little behind.
+    const wait = Math.max(0, moment * 1000 - now()) + 1000
+    if (wait > longestWait) return
+    const timer = setTimeout(end, wait)
+    return () => clearTimeout(timer)
+  }, [moment])
+}
