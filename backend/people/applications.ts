@@ -1,3 +1,4 @@
+import { messageKinds } from '../../src/api/account/messages.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { at, minute, now } from '../catalogue/time.ts'
 import { type Market, memoized, type Shopper } from '../market.ts'
@@ -40,7 +41,11 @@ class Applications {
     if (typeof about !== 'string') this.released.add(about.pid)
     if (!shopper) return
     if (typeof about === 'string')
-      tell(shopper, { kind: 3, title: '解除限制申请未通过', content: `“${about}”属于国家禁止交易的物品，不能搜索。` })
+      tell(shopper, {
+        kind: messageKinds.service,
+        title: '解除限制申请未通过',
+        content: `“${about}”属于国家禁止交易的物品，不能搜索。`,
+      })
     else tellOfGoods(shopper, about, '解除限制申请已通过', '现在可以购买了')
   }
 }

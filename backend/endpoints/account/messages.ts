@@ -1,10 +1,12 @@
-import type {
-  MessageItem,
-  MessageKind,
-  messageGetMessageById,
-  messageGetMessageCenterByUid,
-  messageGetMessageListByUidAndType,
-  messageUserReadMessageByType,
+import {
+  type MessageItem,
+  type MessageKind,
+  type messageGetMessageById,
+  type messageGetMessageCenterByUid,
+  type messageGetMessageListByUidAndType,
+  messageKinds,
+  type messageUserReadMessageByType,
+  readStatus,
 } from '../../../src/api/account/messages.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
@@ -13,9 +15,9 @@ import { type KeptMessage, messagesOf } from '../../people/messages/index.ts'
 import { thing } from '../../people/messages/message.ts'
 
 const kinds: [MessageKind, name: string, icon: string][] = [
-  [1, '公告信息', '1f4e2-blush'],
-  [2, '订单通知', '1f4e6-sand'],
-  [3, '服务通知', '1f48c-sky'],
+  [messageKinds.announcement, '公告信息', '1f4e2-blush'],
+  [messageKinds.order, '订单通知', '1f4e6-sand'],
+  [messageKinds.service, '服务通知', '1f48c-sky'],
 ]
 
 const ofKind = (user: Shopper, kind?: string | number) => messagesOf(user).filter((message) => message.kind === Number(kind))
@@ -34,7 +36,7 @@ const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, a
   img,
   action: typeof action === 'function' ? action() : action,
   type: kind,
-  status: Number(isRead),
+  status: isRead ? readStatus.read : readStatus.unread,
   show_time: shownTime(at),
 })
 

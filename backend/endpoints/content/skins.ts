@@ -1,11 +1,8 @@
-import type { Skin } from '../../../src/api/content/skins.ts'
+import { type Skin, skinStatus } from '../../../src/api/content/skins.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Endpoints, Sent } from '../../endpoint.ts'
 import { skinsFor } from '../../people/rewards/skins.ts'
 import { skinLooks } from '../../pictures/drawings/skins.ts'
-
-/** The codes by which the app knows how far a skin is. */
-const statuses = { own: 10, coming: 20, open: 30 } as const
 
 export const skins: Endpoints = {
   '/Skin/getList': (_, { visitor }) =>
@@ -15,7 +12,7 @@ export const skins: Endpoints = {
       return {
         id: look,
         name: skinLooks[look]?.name,
-        status: statuses[state],
+        status: skinStatus[state],
         action: `vo://mall/click?method=receive_skin&params=${look}`,
         on_shelf_time: timeText(startsAt),
         start_time: timeText(startsAt),

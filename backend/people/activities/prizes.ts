@@ -1,4 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { messageKinds } from '../../../src/api/account/messages.ts'
 import { type CoinGoods, exchangeGoods, type Level, rafflePlans } from '../../catalogue/activities/coinPrizes.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { day, minute, now } from '../../catalogue/time.ts'
@@ -84,7 +85,7 @@ class Prizes {
     this.handOver(prize)
     schedule(this.shopper, receivingTime, () => this.receive(prize))
     tell(this.shopper, {
-      kind: 3,
+      kind: messageKinds.service,
       title: '奖品已寄出',
       img: prize.goods.picture,
       content: `${prize.goods.title}<br>顺丰速运 ${prize.parcel}`,

@@ -1,4 +1,5 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
+import { messageKinds } from '../../../src/api/account/messages.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { day, now } from '../../catalogue/time.ts'
@@ -152,6 +153,12 @@ export class FreePurchases {
     application.state = state
     application.since = now()
     const [first] = application.items
-    tell(this.shopper, { kind: 2, title, img: first?.goods.pictures[0], content: `${text}<br>${first?.goods.nameZh}`, action })
+    tell(this.shopper, {
+      kind: messageKinds.order,
+      title,
+      img: first?.goods.pictures[0],
+      content: `${text}<br>${first?.goods.nameZh}`,
+      action,
+    })
   }
 }

@@ -1,3 +1,4 @@
+import { messageKinds } from '../../../src/api/account/messages.ts'
 import { noSuchSubscription } from '../../../src/api/lists/subscriptions.ts'
 import { isWelcome } from '../../catalogue/currentMarket.ts'
 import { listMore } from '../../catalogue/generators/arrivals.ts'
@@ -132,7 +133,11 @@ class Subscriptions {
     const points = pointsOf(this.shopper)
     if (points.total < noticePrice) {
       subscription.isStopped = true
-      tell(this.shopper, { kind: 3, title: '新品订阅已关闭', content: `积分余额不足，“${watch.name}”的订阅已自动关闭。` })
+      tell(this.shopper, {
+        kind: messageKinds.service,
+        title: '新品订阅已关闭',
+        content: `积分余额不足，“${watch.name}”的订阅已自动关闭。`,
+      })
       return
     }
     const seed = `${this.shopper.phone} ${watch.key} ${id} ${subscription.checks}`
@@ -146,7 +151,7 @@ class Subscriptions {
     this.keep(arrived)
     points.add(-noticePrice, '新品订阅通知')
     tell(this.shopper, {
-      kind: 3,
+      kind: messageKinds.service,
       title: '订阅上新啦',
       img: arrived[0]?.pictures[0],
       content: `“${watch.name}”有${arrived.length}件新品，可在“我的－新品订阅”中查看。`,

@@ -1,10 +1,11 @@
+import { messageKinds } from '../../../src/api/account/messages.ts'
 import { cardPages } from '../../../src/api/content/cardPages.ts'
 import { ago } from '../../catalogue/time.ts'
 import { type Message, thing } from './message.ts'
 
 /** Greets whoever has just joined. */
 export const welcome = (joinedAt: number): Message => ({
-  kind: 1,
+  kind: messageKinds.announcement,
   title: '欢迎来到澄岫市集',
   img: thing('1f44b-studio'),
   content: `<p>从今天起，日本的好物都能寄到您家。</p>
@@ -16,7 +17,7 @@ export const welcome = (joinedAt: number): Message => ({
 
 export const announcements = (): Message[] => [
   {
-    kind: 1,
+    kind: messageKinds.announcement,
     title: '几个订单一起寄，怎样更省',
     img: thing('2708-studio'),
     content: `<p>几件小东西装进一个包裹，首重只付一次。税金按整个包裹计算，所以贵一些的商品分开寄可能更省。</p>
@@ -25,7 +26,7 @@ export const announcements = (): Message[] => [
     at: ago(0, 95),
   },
   {
-    kind: 1,
+    kind: messageKinds.announcement,
     title: '会员等级规则有更新',
     img: thing('1f451-studio'),
     content: '晒单通过审核后，也能得到活跃值。',
@@ -33,7 +34,7 @@ export const announcements = (): Message[] => [
     at: ago(2, 40),
   },
   {
-    kind: 1,
+    kind: messageKinds.announcement,
     title: '东京仓入库时间说明',
     img: thing('1f3ed-studio'),
     content: `<p>近期入库包裹较多，从签收到上架约需1～2天。</p>
@@ -42,7 +43,7 @@ export const announcements = (): Message[] => [
     at: ago(9, 200),
   },
   {
-    kind: 1,
+    kind: messageKinds.announcement,
     title: '谨防冒充客服的诈骗电话',
     img: thing('1f6e1-studio'),
     content: `<p>澄岫市集不会打电话索要验证码，也不会让您转账“解冻”订单。</p>

@@ -1,3 +1,4 @@
+import { messageKinds } from '../../../src/api/account/messages.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { day, now } from '../../catalogue/time.ts'
@@ -26,7 +27,7 @@ export const tell = (shopper: Shopper, message: Omit<Message, 'at'>) => keep(sho
 
 /** Tells a shopper what became of a goods. */
 export const tellOfGoods = (shopper: Shopper, { pid, pictures, nameZh }: Goods, title: string, text: string) =>
-  tell(shopper, { kind: 3, title, img: pictures[0], content: `${text}<br>${nameZh}`, action: goodsLink(pid) })
+  tell(shopper, { kind: messageKinds.service, title, img: pictures[0], content: `${text}<br>${nameZh}`, action: goodsLink(pid) })
 
 /** The messages that every shopper finds when he first looks. */
 const firstMessages = memoized((shopper: Shopper) => {

@@ -1,3 +1,4 @@
+import { messageKinds } from '../../../src/api/account/messages.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { ago } from '../../catalogue/time.ts'
@@ -7,7 +8,7 @@ import { expiringPoints } from '../rewards/points.ts'
 import { type Message, thing, urgent } from './message.ts'
 
 const almostGone = ({ pid, pictures, stock, nameZh }: Goods): Message => ({
-  kind: 3,
+  kind: messageKinds.service,
   title: '收藏的商品快卖完了',
   img: pictures[0],
   content: `${urgent(`仅剩${stock}件`)}，${nameZh}`,
@@ -22,7 +23,7 @@ export function serviceNotes(shopper: Shopper): Message[] {
   return [
     ...(scarce ? [almostGone(scarce)] : []),
     {
-      kind: 3,
+      kind: messageKinds.service,
       title: '积分快到期了',
       img: thing('1fa99-studio'),
       content: `${amount}积分将于${date}到期，寄包裹时可以抵扣国际运费。`,
@@ -30,7 +31,7 @@ export function serviceNotes(shopper: Shopper): Message[] {
       at: ago(1, 130),
     },
     {
-      kind: 3,
+      kind: messageKinds.service,
       title: '客服回复了您的咨询',
       img: thing('1f3a7-studio'),
       content: `<p>您好，您问到的相机属于普通货物，可以走空运专线。</p>
@@ -39,7 +40,7 @@ export function serviceNotes(shopper: Shopper): Message[] {
       at: ago(6, 50),
     },
     {
-      kind: 3,
+      kind: messageKinds.service,
       title: '实名认证已通过',
       img: thing('1faaa-studio'),
       content: '之后寄包裹时，会自动用这份信息清关。',

@@ -1,3 +1,4 @@
+import { messageKinds } from '../../../src/api/account/messages.ts'
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { pointsFor, yenForPoint } from '../../catalogue/activities/pointsFor.ts'
 import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
@@ -32,7 +33,7 @@ export function tellOf({ sn, items }: Order, shopper: Shopper, news: News) {
   const first = about ?? items[0]
   const name = `${first?.goods.nameZh}${items.length > 1 && !about ? ` 等${items.length}种商品` : ''}`
   tell(shopper, {
-    kind: 2,
+    kind: messageKinds.order,
     title,
     img: first?.goods.pictures[0],
     content: `${text}<br>${name}`,

@@ -19,7 +19,7 @@ const receivedBy = memoized((_: Shopper) => new Set<string>())
 export const skinsFor = (visitor?: Shopper) =>
   offers.map(({ look, starts, ends, isFree }) => {
     const isOwn = isFree || (visitor && receivedBy(visitor).has(look))
-    const state: 'own' | 'open' | 'coming' = isOwn ? 'own' : starts > 0 ? 'coming' : 'open'
+    const state: 'owned' | 'open' | 'coming' = isOwn ? 'owned' : starts > 0 ? 'coming' : 'open'
     return { look, state, startsAt: now() + starts * day, endsAt: now() + ends * day }
   })
 

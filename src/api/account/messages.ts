@@ -1,11 +1,12 @@
 import {
-  codeOf,
+  type CodeIn,
   jsonToId,
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
   listOf,
   nonEmpty,
+  oneOf,
   type RecordOf,
   record,
   required,
@@ -13,16 +14,17 @@ import {
 } from '../client/read'
 import { get, type NoParams, noContent } from '../client/request'
 
-/** Announcements 1, orders 2, service 3. */
-export const messageKind = codeOf(1, 2, 3)
-export type MessageKind = NonNullable<RecordOf<typeof messageKind>>
+export const messageKinds = { announcement: 1, order: 2, service: 3 } as const
+export type MessageKind = CodeIn<typeof messageKinds>
+
+export const readStatus = { unread: 0, read: 1 } as const
 
 const messageCenterSummary = record({
   unread_message_count: nonEmpty(jsonToIntOrNone),
   list: requiredList(
     listOf(
       record({
-        type: messageKind,
+        type: oneOf(messageKinds),
         name: jsonToString,
         unread_message_count: jsonToInt,
         title: jsonToString,
@@ -47,9 +49,8 @@ const messageItem = record({
   img: jsonToString,
   /** An in-app link that the message leads to, in place of a page of its own. */
   action: jsonToString,
-  type: messageKind,
-  /** 0 for a message that the user hasn't read. */
-  status: jsonToIntOrNone,
+  type: oneOf(messageKinds),
+  status: oneOf(readStatus),
   show_time: jsonToString,
 })
 export type MessageItem = RecordOf<typeof messageItem>

@@ -198,11 +198,19 @@ function readOrSkip<T>(read: Reader<T>, item: unknown) {
   }
 }
 
-/** Reads one of the listed codes. Answers nothing for another code or a text. */
-export const codeOf =
-  <const Code extends number>(...codes: Code[]): Reader<Code | undefined> =>
-  (json) =>
-    codes.find((code) => code === json)
+/** The back end's codes for one choice, by their names. A code that is a word is its own name. */
+type Codes = Readonly<Record<string, number | string>> | readonly string[]
+/** One of the codes in a list: `type OrderStatus = CodeIn<typeof orderStatus>`. */
+export type CodeIn<List extends Codes> = List extends readonly (infer Word)[] ? Word : List[keyof List]
+
+/** Reads one of the codes in a list, even if it was sent as a text. Any other value is read as `otherwise`. */
+export const oneOf = <const List extends Codes, Other extends CodeIn<List> | undefined = undefined>(
+  list: List,
+  otherwise?: Other,
+): Reader<CodeIn<List> | Other> => {
+  const codes = Object.values(list) as CodeIn<List>[]
+  return (json) => codes.find((code) => String(code) === jsonToStringOrNone(json)) ?? (otherwise as Other)
+}
 
 /** For a record that must be there: whatever is not a filled object fails the whole reading. */
 export const required =

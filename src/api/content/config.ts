@@ -1,6 +1,5 @@
 import { membersOf } from '../client/parseResponse'
 import {
-  codeOf,
   defaultsUnlessSent,
   ifSent,
   jsonToDoubleOrNone,
@@ -14,6 +13,7 @@ import {
   jsonToStringMap,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type Reader,
@@ -93,14 +93,16 @@ const appUpgrade = record({
 })
 export type AppUpgradeConfig = RecordOf<typeof appUpgrade>
 
-/** How often a page may ask a visitor to sign in: 0 never, 1 once a day, 2 each time. */
-const loginPromptFrequency = codeOf(0, 1, 2)
+/** How often a page may ask a visitor to sign in. */
+export const signInPrompts = { never: 0, onceADay: 1, always: 2 } as const
+const signInPrompt = oneOf(signInPrompts)
+/** The designs of the sign-in. */
+export const signInLooks = { pop: 1, popV2: 2, pageYellow: 3, pageRed: 4 } as const
 const login = record({
-  /** The look of the sign-in panel, see `LoginWidgetType`. */
-  type: codeOf(1, 2, 3, 4),
-  goods: loginPromptFrequency,
-  post: loginPromptFrequency,
-  search: loginPromptFrequency,
+  type: oneOf(signInLooks),
+  goods: signInPrompt,
+  post: signInPrompt,
+  search: signInPrompt,
   ad_img: jsonToString,
   theme2coupon: jsonToString,
   theme3coupon: jsonToString,

@@ -9,6 +9,7 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orDefaults,
   orNone,
   type Reader,
@@ -19,11 +20,6 @@ import {
 } from '../client/read'
 import { get } from '../client/request'
 import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
-
-const oneOf =
-  <const Text extends string>(...texts: Text[]): Reader<Text | undefined> =>
-  (json) =>
-    texts.find((text) => text === json)
 
 const sharedPage = record({ img: jsonToString, title: jsonToString, desc: jsonToString, mini_program_path: jsonToStringOrEmpty })
 
@@ -37,8 +33,8 @@ const cardPageInfo = record({
       share: orNone(sharedPage),
       /** Fills the bar of a page in the `custom` mode, which shows no title. */
       fixed_bg_img: jsonToStringOrEmpty,
-      page_mode: oneOf('normal', 'custom'),
-      icon_mode: oneOf('black', 'white'),
+      page_mode: oneOf(['normal', 'custom']),
+      icon_mode: oneOf(['black', 'white']),
     }),
   ),
 })
@@ -74,7 +70,7 @@ export const recommendGoodsItem = record({
   corner: orNone(goodsCorner),
   /** Whether a visitor has to sign in to open this goods. */
   login_rule: orNone(
-    record({ type: oneOf('need_login', 'limit_login', 'no_need_login'), level: jsonToString, key: jsonToString }),
+    record({ type: oneOf(['need_login', 'limit_login', 'no_need_login']), level: jsonToString, key: jsonToString }),
   ),
 })
 export type RecommendGoodsItem = RecordOf<typeof recommendGoodsItem>

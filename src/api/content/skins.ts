@@ -1,4 +1,4 @@
-import { codeOf, jsonToObject, jsonToString, listOf, orEmpty, type Reader, type RecordOf, record } from '../client/read'
+import { jsonToObject, jsonToString, listOf, oneOf, orEmpty, type Reader, type RecordOf, record } from '../client/read'
 import { get, type NoParams, onActivityHost } from '../client/request'
 
 /** Reads a date and time, or the empty text where the back end sent none. A calendar would take "0000-00-00" for a day of 1899. */
@@ -10,11 +10,12 @@ const dateTime: Reader<string> = (json) => {
 const tabIcons = record({ iconPath: jsonToString, selectedIconPath: jsonToString })
 const tabNames = ['index', 'site', 'cart', 'my']
 
+export const skinStatus = { owned: 10, coming: 20, open: 30 } as const
+
 const skin = record({
   id: jsonToString,
   name: jsonToString,
-  /** Whether the user has the skin: owned 10, not yet on sale 20, on sale 30. */
-  status: codeOf(10, 20, 30),
+  status: oneOf(skinStatus),
   action: jsonToString,
   on_shelf_time: dateTime,
   start_time: dateTime,

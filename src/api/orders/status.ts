@@ -1,4 +1,4 @@
-import { codeOf } from '../client/read'
+import { type CodeIn, oneOf } from '../client/read'
 
 /** The states that an order goes through, by their codes. */
 export const orderStatus = {
@@ -23,7 +23,7 @@ export const orderStatus = {
   /** The order was merged into others, or nothing is left of it after it was split. */
   closed: 92,
 } as const
-export type OrderStatus = (typeof orderStatus)[keyof typeof orderStatus]
+export type OrderStatus = CodeIn<typeof orderStatus>
 
 /** The `status` of an order while the warehouse throws something of it away, and while it weighs it once more. */
 export const atDiscarding = '3'
@@ -33,7 +33,7 @@ export const atInspection = '6'
 
 /** The places where goods are on their way home, one after another. */
 export const orderStops = { payment: 0, seller: 1, warehouse: 2, flight: 3, home: 4 } as const
-export type OrderStop = (typeof orderStops)[keyof typeof orderStops]
+export type OrderStop = CodeIn<typeof orderStops>
 
 interface OrderState {
   /** Where the goods of the order are; nothing for an order whose goods never come. */
@@ -66,4 +66,4 @@ export const orderStates: Record<OrderStatus, OrderState> = {
 }
 
 /** Reads the state of an order. Answers nothing for a code that this app doesn't know. */
-export const readOrderStatus = codeOf(...Object.values(orderStatus))
+export const readOrderStatus = oneOf(orderStatus)

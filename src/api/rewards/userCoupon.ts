@@ -1,5 +1,4 @@
 import {
-  codeOf,
   jsonToBool,
   jsonToFlag,
   jsonToId,
@@ -8,6 +7,7 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
@@ -18,7 +18,7 @@ import {
  * The kinds of coupon, by their codes: an amount off the price, one that is exchanged for points, a percentage off the price, and one that
  * has an order bought before others.
  */
-export const CouponType = { cash: 1, score: 2, discount: 3, creditSecond: 10 } as const
+export const couponTypes = { cash: 1, score: 2, discount: 3, creditSecond: 10 } as const
 
 export const userCouponFields = {
   id: jsonToId,
@@ -40,7 +40,7 @@ export const userCouponFields = {
   enable_use_score: jsonToFlag,
   org_coupon_type: jsonToIntOrZero,
   order_min_price_jp: jsonToInt,
-  coupon_type: codeOf(1, 2, 3, 10),
+  coupon_type: oneOf(couponTypes),
 }
 
 /** A coupon that the user has. */

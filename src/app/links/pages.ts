@@ -1,5 +1,5 @@
-import { messageKind } from '~/api/account/messages'
-import { jsonToId, jsonToInt, jsonToIntOrNone, jsonToObject } from '~/api/client/read'
+import { messageKinds } from '~/api/account/messages'
+import { jsonToId, jsonToIntOrNone, jsonToObject, oneOf } from '~/api/client/read'
 import type { GoodsModel } from '~/api/goods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openPrizesPage } from '~/features/activities/openers'
@@ -127,7 +127,8 @@ export const openMyPosts = ({ type }: Values<'type?'>) => openShareOrderPage({ t
 
 export const openPrizes = ({ status }: Values<'status?'>) => openPrizesPage({ status: jsonToIntOrNone(status) })
 
-export const openMessages = ({ type }: Values<'type?'>) => openMessageListPage({ kind: messageKind(jsonToInt(type)) ?? 1 })
+export const openMessages = ({ type }: Values<'type?'>) =>
+  openMessageListPage({ kind: oneOf(messageKinds, messageKinds.announcement)(type) })
 
 /** Opens a message. The title in a link from outside is ignored, so that no stranger can put words above the service's own. */
 export const openMessage = ({ message_id, title }: Values<'message_id' | 'title?'>, { fromOutside }: Link) =>

@@ -1,14 +1,14 @@
-import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
+import { couponTypes, type UserCoupon } from '~/api/rewards/userCoupon'
 
 /** The value of a coupon: an amount in yen, a rate, or what it makes free or faster. It is as large as the text around it. */
 export const CouponValue = ({ coupon: { coupon_type, val_desc } }: { coupon: UserCoupon }) =>
-  coupon_type === CouponType.creditSecond ? (
+  coupon_type === couponTypes.creditSecond ? (
     '秒切券'
   ) : (
     <>
       <span>{val_desc}</span>
       {/\d/.test(val_desc) && (
-        <small className="ml-2 font-sans text-[0.54em]">{coupon_type === CouponType.discount ? '折' : '日元'}</small>
+        <small className="ml-2 font-sans text-[0.54em]">{coupon_type === couponTypes.discount ? '折' : '日元'}</small>
       )}
     </>
   )

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { couponCouponExchangePoint, type MyCouponLists } from '~/api/rewards/coupons'
-import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
+import { couponTypes, type UserCoupon } from '~/api/rewards/userCoupon'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
@@ -18,7 +18,7 @@ beforeEach(async () => {
 async function myCoupons() {
   const coupons = new MyCoupons()
   await waitUntil(() => coupons.lists.value !== undefined)
-  const forPoints = coupons.lists.value?.not_use_list.find(({ coupon_type }) => coupon_type === CouponType.score)
+  const forPoints = coupons.lists.value?.not_use_list.find(({ coupon_type }) => coupon_type === couponTypes.score)
   return { coupons, forPoints: forPoints as UserCoupon }
 }
 const points = async () => (await userGetPersonalInfo({})).score_info.score
@@ -65,7 +65,7 @@ test('a coupon that was changed in another window gives nothing more, and is see
 test('only coupons for points become points, and only while they hold', async () => {
   const { lists } = (await myCoupons()).coupons
   const { not_use_list = [], expired_list = [] } = lists.value ?? {}
-  const others = [...not_use_list.filter(({ coupon_type }) => coupon_type !== CouponType.score), ...expired_list]
+  const others = [...not_use_list.filter(({ coupon_type }) => coupon_type !== couponTypes.score), ...expired_list]
   expect(others.length).toBeGreaterThan(3)
   for (const { id } of others) await expect(couponCouponExchangePoint({ user_coupon_id: id })).rejects.toThrow('优惠券')
 })

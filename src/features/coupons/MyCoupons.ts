@@ -1,5 +1,5 @@
 import { couponCouponExchangePoint, couponGetList } from '~/api/rewards/coupons'
-import { CouponType, type UserCoupon } from '~/api/rewards/userCoupon'
+import { couponTypes, type UserCoupon } from '~/api/rewards/userCoupon'
 import { switchToTab } from '~/navigation/tabs'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
@@ -11,7 +11,7 @@ export class MyCoupons {
 
   /** Uses a coupon: one for points is exchanged for them here, and all others lead to where they can be used. */
   readonly use = async (coupon: UserCoupon) => {
-    if (coupon.coupon_type === CouponType.score) await this.exchange(coupon)
+    if (coupon.coupon_type === couponTypes.score) await this.exchange(coupon)
     else switchToTab('home')
   }
 

@@ -2,7 +2,7 @@ import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { MyCouponLists } from '~/api/rewards/coupons'
-import { CouponType, type UserCoupon, userCoupon } from '~/api/rewards/userCoupon'
+import { couponTypes, type UserCoupon, userCoupon } from '~/api/rewards/userCoupon'
 import { openCouponBundleOrderListPage } from '~/features/orders/openers'
 import { usePageState } from '~/navigation/LayersView'
 import { Button } from '~/ui/input/Button'
@@ -60,7 +60,7 @@ export default observer(function MyCouponsPage() {
 
 const Use = ({ coupon, onUse }: { coupon: UserCoupon; onUse: (coupon: UserCoupon) => unknown }) => (
   <Button look="secondary" size="small" disabled={!coupon.can_use} onClick={() => onUse(coupon)}>
-    {!coupon.can_use ? '未生效' : coupon.coupon_type === CouponType.score ? '兑换积分' : '去下单'}
+    {!coupon.can_use ? '未生效' : coupon.coupon_type === couponTypes.score ? '兑换积分' : '去下单'}
   </Button>
 )
 

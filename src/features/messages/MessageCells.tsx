@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { MessageItem, MessageKind } from '~/api/account/messages'
+import { type MessageItem, type MessageKind, messageKinds } from '~/api/account/messages'
 import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { MessageList } from './MessageList'
@@ -55,6 +55,6 @@ function UnreadTitle({ title }: { title: string }) {
 const Content = ({ message: { content, type }, kind }: { message: MessageItem; kind: MessageKind }) => (
   <HtmlContentView
     html={messagePreview(content, kind)}
-    className={`mt-2 text-pretty text-14 text-slate leading-20 ${type === 1 ? 'line-clamp-1 **:inline **:p-0!' : ''}`}
+    className={`mt-2 text-pretty text-14 text-slate leading-20 ${type === messageKinds.announcement ? 'line-clamp-1 **:inline **:p-0!' : ''}`}
   />
 )

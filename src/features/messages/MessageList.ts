@@ -4,6 +4,7 @@ import {
   type MessageKind,
   messageGetMessageListByUidAndType,
   messageUserReadMessageByType,
+  readStatus,
 } from '~/api/account/messages'
 import { makeState } from '~/device/makeState'
 import { messageCenter } from '~/stores/user/counts'
@@ -31,7 +32,7 @@ export class MessageList {
     makeState(this)
   }
 
-  isUnread = (message: MessageItem) => message.status === 0 && !this.read.has(identityOf(message))
+  isUnread = (message: MessageItem) => message.status === readStatus.unread && !this.read.has(identityOf(message))
 
   /** Whether there are unread messages. Until these are loaded, the number on the page before tells. */
   get hasUnread() {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
-import type { MessageItem, MessageKind } from '~/api/account/messages'
+import { type MessageItem, type MessageKind, messageKinds, readStatus } from '~/api/account/messages'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
@@ -11,7 +11,11 @@ import { blankPicture } from '~/ui/state/skeletons'
 import { MessageCell } from './MessageCells'
 import { identityOf, MessageList } from './MessageList'
 
-const titles: Record<MessageKind, string> = { 1: '公告信息', 2: '订单通知', 3: '服务通知' }
+const titles: Record<MessageKind, string> = {
+  [messageKinds.announcement]: '公告信息',
+  [messageKinds.order]: '订单通知',
+  [messageKinds.service]: '服务通知',
+}
 const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '释放全部标记已读', loading: '' }
 
 export default observer(function MessageListPage({ kind }: LayerProps<{ kind: MessageKind }>) {
@@ -46,12 +50,12 @@ const news: MessageItem = {
   content: '<div>我们正在向卖家下单。</div><div>一行文字的商品名称</div>',
   img: blankPicture,
   action: '',
-  type: 2,
-  status: 1,
+  type: messageKinds.order,
+  status: readStatus.read,
   show_time: '12-28 08:24',
 }
 
-const announcement: MessageItem = { ...news, content: '一行文字那么长的公告内容，后面还有', type: 1 }
+const announcement: MessageItem = { ...news, content: '一行文字那么长的公告内容，后面还有', type: messageKinds.announcement }
 
 /** Says that pulling the list down marks all messages as read. It goes when the user pulls. */
 const PullHint = observer(function PullHint({ list }: { list: MessageList }) {

@@ -1,5 +1,6 @@
 import { reaction } from 'mobx'
 import { userSendCaptcha } from '~/api/account/session'
+import { signInLooks } from '~/api/content/config'
 import { makeState } from '~/device/makeState'
 import type { Layer } from '~/navigation/layers'
 import { signInPanel } from '~/navigation/signInGuard'
@@ -8,7 +9,6 @@ import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { codeCountdown } from './codeCountdown'
-import { LoginWidgetType } from './openers'
 import { signIn } from './signIn'
 
 /** The state of an open sign-in, whichever of the looks it has. */
@@ -26,7 +26,7 @@ export class PhoneLogin {
   )
 
   constructor(
-    private readonly look: keyof typeof LoginWidgetType,
+    private readonly look: keyof typeof signInLooks,
     private readonly layer: Layer,
   ) {
     makeState(this)
@@ -110,6 +110,6 @@ export class PhoneLogin {
   }
 
   private report(mt: string) {
-    sendUserActionEvent({ ns: 'login_v2', mt, pos: String(LoginWidgetType[this.look]) })
+    sendUserActionEvent({ ns: 'login_v2', mt, pos: String(signInLooks[this.look]) })
   }
 }

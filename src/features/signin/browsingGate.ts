@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { jsonToInt, jsonToObject } from '~/api/client/read'
+import { signInPrompts } from '~/api/content/config'
 import { now, timeSince } from '~/device/clock'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { writeUserLog } from '~/device/userLog'
@@ -7,9 +8,6 @@ import { openLoginPage } from '~/navigation/signInGuard'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { StoredValue } from '~/stores/storage/StoredValue'
 import { userStore } from '~/stores/user/user'
-
-const onceADay = 1
-const always = 2
 
 /** The pages that users can see without signing in, unless the configuration demands it. */
 type BrowsingScene = 'goods' | 'search' | 'post'
@@ -22,10 +20,10 @@ export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   if (userStore.isLoggedIn) return true
   await when(() => !remoteConfig.isAwaited)
   const policy = remoteConfig.config?.login?.[scene]
-  if (policy === 0 || (policy === onceADay && hasAskedToday(scene))) return true
+  if (policy === signInPrompts.never || (policy === signInPrompts.onceADay && hasAskedToday(scene))) return true
   await openLoginPage()
-  if (policy === onceADay) nextChecks.set({ ...nextChecks.value, [scene]: secondsNow() + day })
-  return policy !== always || userStore.isLoggedIn
+  if (policy === signInPrompts.onceADay) nextChecks.set({ ...nextChecks.value, [scene]: secondsNow() + day })
+  return policy !== signInPrompts.always || userStore.isLoggedIn
 }
 
 const day = 86_400

@@ -1,13 +1,17 @@
-import { codeOf } from '~/api/client/read'
+import { type CodeIn, oneOf } from '~/api/client/read'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '../storage/StoredUserValue'
 import { offByDefault } from '../storage/StoredValue'
 
-/** Whether a payment starts with the balance in use: as the user last chose 0, always 1, never 2. */
-export type BalanceUsePolicy = 0 | 1 | 2
+/** Whether a payment starts with the balance in use. */
+export const balanceUsePolicies = { asLastTime: 0, always: 1, never: 2 } as const
+export type BalanceUsePolicy = CodeIn<typeof balanceUsePolicies>
 
-const keptPolicy = new StoredUserValue(SharedPreferenceKey.paymentUseBalance, codeOf(0, 1, 2))
+const keptPolicy = new StoredUserValue(
+  SharedPreferenceKey.paymentUseBalance,
+  oneOf(balanceUsePolicies, balanceUsePolicies.asLastTime),
+)
 const lastUse = new StoredUserValue(SharedPreferenceKey.paymentLastUseBalance, offByDefault)
 
 class BalanceUse {
@@ -16,12 +20,12 @@ class BalanceUse {
   }
 
   get policy(): BalanceUsePolicy {
-    return keptPolicy.value ?? 0
+    return keptPolicy.value
   }
 
   /** Whether the balance is switched on when a payment begins. */
   get isOnAtStart() {
-    return this.policy ? this.policy === 1 : lastUse.value
+    return this.policy === balanceUsePolicies.asLastTime ? lastUse.value : this.policy === balanceUsePolicies.always
   }
 
   choosePolicy(policy: BalanceUsePolicy) {

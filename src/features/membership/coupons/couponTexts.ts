@@ -1,13 +1,13 @@
 import { jsonToDouble } from '~/api/client/read'
 import { couponThresholdLabel } from '~/api/rewards/coupons'
-import { CouponType } from '~/api/rewards/userCoupon'
+import { couponTypes } from '~/api/rewards/userCoupon'
 import type { MonthlyCoupon } from './MonthlyCoupons'
 
 /** The value of a coupon: its number, and the unit. */
 export function worthOf({ coupon_info, coupon_unit }: MonthlyCoupon): [figure: string, unit: string] {
   const { val = '', coupon_type } = coupon_info ?? {}
   const value = jsonToDouble(val)
-  if (coupon_type === CouponType.creditSecond) return ['1', '张']
+  if (coupon_type === couponTypes.creditSecond) return ['1', '张']
   if (!value) return ['免', '']
   // The discount is rounded, since computers store a rate such as 0.85 with a tiny error.
   return coupon_unit === 2 ? [String(Math.round(value * 100) / 10), '折'] : [val, '円']
@@ -17,7 +17,7 @@ export function worthOf({ coupon_info, coupon_unit }: MonthlyCoupon): [figure: s
 export function conditionsOf({ coupon_info }: MonthlyCoupon): string[] {
   if (!coupon_info) return ['无门槛']
   const { coupon_type, content, max_deduct_jp } = coupon_info
-  if (coupon_type === CouponType.creditSecond) return [content]
+  if (coupon_type === couponTypes.creditSecond) return [content]
   return [
     couponThresholdLabel(coupon_info),
     jsonToDouble(max_deduct_jp) ? `最高抵扣${max_deduct_jp}円` : '',

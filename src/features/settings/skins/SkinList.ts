@@ -1,4 +1,4 @@
-import type { Skin } from '~/api/content/skins'
+import { type Skin, skinStatus } from '~/api/content/skins'
 import { makeState } from '~/device/makeState'
 import { openActionLink } from '~/navigation/links'
 import { isSkinOutOfPeriod, skinStore } from '~/stores/appearance/skins'
@@ -33,7 +33,7 @@ export class SkinList {
 
   /** Puts on a skin that the user owns, or lets him get it. */
   async use(skin: Skin) {
-    if (skin.status !== 10) {
+    if (skin.status !== skinStatus.owned) {
       await openActionLink(skin.action)
       return this.refresh()
     }

@@ -3,7 +3,7 @@ import dayjs from 'dayjs'
 import { Check } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { type Skin, skinListFromJson } from '~/api/content/skins'
+import { type Skin, skinListFromJson, skinStatus } from '~/api/content/skins'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { tabNames } from '~/navigation/tabs'
@@ -48,7 +48,7 @@ interface SkinCardProps {
   onUse: () => unknown
 }
 
-const buttons = { 10: '使用皮肤', 20: '未开始', 30: '领取皮肤' }
+const buttons = { [skinStatus.owned]: '使用皮肤', [skinStatus.coming]: '未开始', [skinStatus.open]: '领取皮肤' }
 
 /** A skin: a picture, how the tabs look in it, and a button to use or get it. */
 const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
@@ -79,7 +79,7 @@ const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
         </span>
       ) : (
         (skin.status || skin.action) && (
-          <Button look="secondary" size="small" className={skin.status === 20 ? 'text-slate' : ''} onClick={onUse}>
+          <Button look="secondary" size="small" className={skin.status === skinStatus.coming ? 'text-slate' : ''} onClick={onUse}>
             {skin.status ? buttons[skin.status] : '查看'}
           </Button>
         )
@@ -99,6 +99,6 @@ const dateOf = (time: string) => dayjs(time).format('YYYY MM.DD')
 
 /** The days on which the user can use a skin that he owns, or the day on which any other skin comes out. */
 function periodOf({ status, start_time, expire_time, on_shelf_time }: Skin) {
-  if (status === 10) return start_time && expire_time && `有效期：${dateOf(start_time)}至${dateOf(expire_time)}`
+  if (status === skinStatus.owned) return start_time && expire_time && `有效期：${dateOf(start_time)}至${dateOf(expire_time)}`
   return status && on_shelf_time && `上线时间：${dateOf(on_shelf_time)}`
 }
