@@ -1,3 +1,4 @@
+import { postTypes } from '../../../src/api/posts/codes.ts'
 import type { Goods } from '../goods.ts'
 import { pageOf } from '../lists.ts'
 import { goodsRecord } from '../records.ts'
@@ -18,7 +19,7 @@ export const vipRecord = ({ uid, level }: Buyer) => ({
 /** A post as replies carry it. */
 export const postRecord = (post: Post) => ({
   id: post.id,
-  type: 1,
+  type: postTypes.plain,
   title: post.title,
   content: post.content,
   images: post.pictures.map(({ address, ...size }) => ({ image: address, ...size })),

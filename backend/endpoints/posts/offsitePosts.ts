@@ -1,9 +1,10 @@
-import type {
-  getList,
-  ShareOrderApplication,
-  shareOrderCommitShareOrder,
-  shareOrderGetList,
-  shareOrderGetShareConfig,
+import {
+  type getList,
+  offsiteStatus,
+  type ShareOrderApplication,
+  type shareOrderCommitShareOrder,
+  type shareOrderGetList,
+  type shareOrderGetShareConfig,
 } from '../../../src/api/posts/offsitePosts.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
@@ -13,14 +14,14 @@ import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } fr
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { toldOf } from '../../people/posts/index.ts'
-import { platforms, reviewElsewhere, show } from '../../people/posts/offsitePosts.ts'
+import { platformCodes, platforms, reviewElsewhere, show } from '../../people/posts/offsitePosts.ts'
 
 /** For each platform an example of a good post, and for some a picture that explains what to do. */
 const pictures: Record<string, { desc_img?: string; example_img?: string }> = {
-  1: { desc_img: photo('1f4f1-sky-wide'), example_img: photo('bag_hand-scarf-oak-wide') },
-  2: { example_img: photo('teabowl-dango-tatami-wide') },
-  3: { desc_img: photo('1f3ac-sand-wide'), example_img: photo('joypad-oak-wide') },
-  4: { example_img: photo('cam_silver-whitewood-wide') },
+  [platformCodes.weibo]: { desc_img: photo('1f4f1-sky-wide'), example_img: photo('bag_hand-scarf-oak-wide') },
+  [platformCodes.xiaohongshu]: { example_img: photo('teabowl-dango-tatami-wide') },
+  [platformCodes.bilibili]: { desc_img: photo('1f3ac-sand-wide'), example_img: photo('joypad-oak-wide') },
+  [platformCodes.forum]: { example_img: photo('cam_silver-whitewood-wide') },
 }
 
 const attention = `<ol>
@@ -29,11 +30,7 @@ const attention = `<ol>
   <li>审核通过后，积分会发放到账户，可在“我的晒单”里查看结果。</li>
 </ol>`
 
-const statuses = {
-  inReview: { status: 1, status_desc: '审核中' },
-  approved: { status: 2, status_desc: '已通过' },
-  refused: { status: 3, status_desc: '已拒绝' },
-}
+const statusTexts = { inReview: '审核中', approved: '已通过', refused: '已拒绝' }
 
 export const shareOrder: Endpoints = {
   '/ShareOrder/getShareConfig': ({
@@ -62,8 +59,8 @@ export const shareOrder: Endpoints = {
       (other) => other !== order && toldOf(other).elsewhere.some((post) => post.link === shown.link),
     )
     if (isTaken) throw new Refusal(4838, '该链接已提交过')
-    if (platform === '4' && !shown.title) throw new Refusal(4839, '请输入贴吧名称')
-    if (platform === '5' && !shown.title) throw new Refusal(4839, '请输入平台名称')
+    if (platform === platformCodes.forum && !shown.title) throw new Refusal(4839, '请输入贴吧名称')
+    if (platform === platformCodes.other && !shown.title) throw new Refusal(4839, '请输入平台名称')
     reviewElsewhere({ shopper: user, orders }, order, show(order, shown))
   },
   '/ShareOrder/getList': ({ page, count }: FieldsOf<typeof getList>, { user }): ResponseOf<typeof shareOrderGetList> => {
@@ -74,9 +71,10 @@ export const shareOrder: Endpoints = {
         id: post.id,
         order_sn: order.sn,
         img: post.picture,
-        ...statuses[post.state],
+        status: offsiteStatus[post.state],
+        status_desc: statusTexts[post.state],
         created_at: timeText(post.createdAt),
-        is_featured: Number(post.state === 'approved' && post.platform === '3'),
+        is_featured: post.state === 'approved' && post.platform === platformCodes.bilibili,
         refuse_reason_desc: post.reason,
         remark: post.remark,
         order_goods: order.items[0] && goodsRecord(order.items[0].goods, { inChinese: true }),

@@ -1,12 +1,13 @@
 import { jsonToStringList } from '../../../src/api/client/read.ts'
 import type { Fame, getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
-import type {
-  getPostsAbout,
-  postGetCategories,
-  postGetKeywordByWord,
-  postGetPostsDetail,
-  postSearch,
-  sendPostSearch,
+import {
+  type getPostsAbout,
+  type postGetCategories,
+  type postGetKeywordByWord,
+  type postGetPostsDetail,
+  type postSearch,
+  type sendPostSearch,
+  tagTypes,
 } from '../../../src/api/posts/posts.ts'
 import { fullRemark, remarksOn } from '../../catalogue/detail/remarks.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
@@ -65,7 +66,7 @@ export const post: Endpoints = {
     }
   },
   '/Post/getKeywordByWord': ({ word, type }: FieldsOf<typeof postGetKeywordByWord>) =>
-    suggestTags(type === '2' ? 'keywords' : 'topics', word),
+    suggestTags(type === tagTypes.keyword ? 'keywords' : 'topics', word),
   '/Post/getCommentList': ({ pid, page, page_size }: FieldsOf<typeof getPostsAbout>) =>
     postPage({ about: pid ? goodsOrRefuse(pid) : undefined }, Number(page) || 1, Number(page_size) || 10),
   '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }: FieldsOf<typeof getComments>) => {

@@ -1,9 +1,10 @@
-import type {
-  commentCommentOrder,
-  commentGetCommentList,
-  commentGetOrderCommentConfig,
-  getCommentList,
-  MyReview,
+import {
+  type commentCommentOrder,
+  type commentGetCommentList,
+  type commentGetOrderCommentConfig,
+  type getCommentList,
+  type MyReview,
+  reviewStatus,
 } from '../../../src/api/posts/reviews.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { suggestTags } from '../../catalogue/posts/records.ts'
@@ -107,7 +108,7 @@ export const comment: Endpoints = {
     return pageOf(latestFirst, page, Number(count) || 20).list.map(
       (post): Sent<MyReview> => ({
         score: post.score.toFixed(1),
-        status: { inReview: 0, published: 1, rewarded: 1, refused: 2 }[post.state],
+        status: post.state === 'rewarded' ? reviewStatus.published : reviewStatus[post.state],
         reason_desc: post.reason,
         posts: ownPostRecord(post),
       }),

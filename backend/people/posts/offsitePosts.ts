@@ -1,3 +1,5 @@
+import { messageKinds } from '../../../src/api/account/messages.ts'
+import { titledPlatforms } from '../../../src/api/posts/offsitePosts.ts'
 import { now } from '../../catalogue/time.ts'
 import { tell } from '../messages/index.ts'
 import type { Order } from '../orders/order.ts'
@@ -5,8 +7,9 @@ import { schedule } from '../schedule.ts'
 import { type PostElsewhere, toldOf } from './index.ts'
 import { alreadyRewarded, type Buying, decide, reviewMinutes, reward } from './reviews.ts'
 
+export const platformCodes = { weibo: '1', xiaohongshu: '2', bilibili: '3', ...titledPlatforms } as const
+
 interface Platform {
-  /** The code by which requests name the platform. */
   code: string
   name: string
   /** The host on which posts of the platform lie. Without one, any address is accepted. */
@@ -16,30 +19,34 @@ interface Platform {
 
 export const platforms: Platform[] = [
   {
-    code: '1',
+    code: platformCodes.weibo,
     name: '微博',
     host: 'weibo.com',
     explain: '发布时带上话题#澄岫晒单#并@官方账号，写下购物体验，附3张以上商品实拍图。',
   },
   {
-    code: '2',
+    code: platformCodes.xiaohongshu,
     name: '小红书',
     host: 'xiaohongshu.com',
     explain: '笔记里写明通过澄岫市集购买，附3张以上商品实拍图，并设为公开。',
   },
   {
-    code: '3',
+    code: platformCodes.bilibili,
     name: '哔哩哔哩',
     host: 'bilibili.com',
     explain: '投稿开箱视频，简介里写明通过澄岫市集购买。优秀视频会在官方账号发布。',
   },
   {
-    code: '4',
+    code: platformCodes.forum,
     name: '百度贴吧',
     host: 'tieba.baidu.com',
     explain: '在与商品有关的贴吧发帖，写明通过澄岫市集购买，附3张以上商品实拍图。',
   },
-  { code: '5', name: '其他平台', explain: '论坛、社区或视频网站都可以，写明通过澄岫市集购买，附3张以上商品实拍图。' },
+  {
+    code: platformCodes.other,
+    name: '其他平台',
+    explain: '论坛、社区或视频网站都可以，写明通过澄岫市集购买，附3张以上商品实拍图。',
+  },
 ]
 
 type Shown = Pick<PostElsewhere, 'platform' | 'title' | 'link' | 'picture'>
@@ -70,7 +77,7 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
   schedule(shopper, reviewMinutes, () => {
     // The shopper has handed in a newer post meanwhile, so nobody reviews this one.
     if (!toldOf(order).elsewhere.includes(post)) return
-    tell(shopper, { kind: 3, img: post.picture, action: 'vo://mall/share/mine?type=2', ...judge() })
+    tell(shopper, { kind: messageKinds.service, img: post.picture, action: 'vo://mall/share/mine?type=2', ...judge() })
   })
 }
 

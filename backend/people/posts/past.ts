@@ -4,7 +4,7 @@ import { at, day, minute, now } from '../../catalogue/time.ts'
 import { chanceIn, type Order } from '../orders/order.ts'
 import type { OrderStage } from '../orders/stages.ts'
 import type { OwnPost, PostElsewhere } from './index.ts'
-import { show } from './offsitePosts.ts'
+import { platformCodes, show } from './offsitePosts.ts'
 import { type Buying, decide, review, write } from './reviews.ts'
 
 /** Texts that fit any kind of goods. */
@@ -44,12 +44,12 @@ export function tellOfPast(buying: Buying) {
 
   const link = 'https://weibo.com/8412093317'
   if (received)
-    Object.assign(showThen(received, { platform: '2', title: '', link }), {
+    Object.assign(showThen(received, { platform: platformCodes.xiaohongshu, title: '', link }), {
       state: 'refused',
       reason: '链接与所选平台不符',
       remark: '请复制晒单页面的完整链接',
     })
-  if (shownElsewhere) showThen(shownElsewhere, { platform: '1', title: '', link }).state = 'approved'
+  if (shownElsewhere) showThen(shownElsewhere, { platform: platformCodes.weibo, title: '', link }).state = 'approved'
 }
 
 const dayAfter = ({ steps }: Order) => Math.min(now(), (steps.at(-1)?.at ?? 0) + day)

@@ -1,8 +1,13 @@
+import { postTypes } from '../../../src/api/posts/codes.ts'
 import { postRecord } from '../../catalogue/posts/records.ts'
 import type { OwnPost } from './index.ts'
 
 /** A post as its writer gets it. */
 export function ownPostRecord(post: OwnPost) {
   const record = postRecord(post)
-  return { ...record, type: post.state === 'rewarded' ? 2 : 1, ext_data: { ...record.ext_data, order_sn: post.orderSn } }
+  return {
+    ...record,
+    type: post.state === 'rewarded' ? postTypes.rewarded : postTypes.plain,
+    ext_data: { ...record.ext_data, order_sn: post.orderSn },
+  }
 }

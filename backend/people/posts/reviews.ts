@@ -1,3 +1,4 @@
+import { messageKinds } from '../../../src/api/account/messages.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { currentMarket } from '../../catalogue/currentMarket.ts'
 import type { Buyer } from '../../catalogue/posts/people.ts'
@@ -66,7 +67,12 @@ export function decide(post: OwnPost, state: OwnPost['state'], reason: string) {
 export function review(buying: Buying, order: Order, post: OwnPost, minutes = reviewMinutes) {
   schedule(buying.shopper, minutes, () => {
     const news = judge(buying, order, post)
-    tell(buying.shopper, { kind: 3, img: post.pictures[0]?.address, action: 'vo://mall/share/mine?type=1', ...news })
+    tell(buying.shopper, {
+      kind: messageKinds.service,
+      img: post.pictures[0]?.address,
+      action: 'vo://mall/share/mine?type=1',
+      ...news,
+    })
   })
 }
 

@@ -1,11 +1,25 @@
 import { changesOrder } from '../client/changes'
-import { jsonToInt, jsonToString, listOf, orNone, type RecordOf, record, required, requiredList } from '../client/read'
+import {
+  isSet,
+  jsonToInt,
+  jsonToString,
+  listOf,
+  oneOf,
+  orNone,
+  type RecordOf,
+  record,
+  required,
+  requiredList,
+} from '../client/read'
 import { get } from '../client/request'
 import { goodsListItem } from '../lists/goodsListItem'
 import { ownPostsOnPage } from './reviews'
 
+/** Platforms whose posts need a title: the name of the forum, or of a platform that isn't in the list. */
+export const titledPlatforms = { forum: '4', other: '5' } as const
+
 const platform = record({
-  /** The code of the platform, by which requests name it. */
+  /** The code of the platform. */
   platform: jsonToString,
   name: jsonToString,
   explain: jsonToString,
@@ -30,7 +44,7 @@ export const shareOrderGetShareConfig = ({ order_sn = '', src }: { order_sn?: st
 type PostElsewhere = {
   order_sn: string
   platform: string
-  /** The name of the platform, or of the forum that the user has typed where the platform isn't in the list. */
+  /** Only for `titledPlatforms`. */
   title: string
   link: string
   /** The key of the uploaded screenshot that shows the post. */
@@ -39,17 +53,19 @@ type PostElsewhere = {
 }
 export const shareOrderCommitShareOrder = changesOrder<PostElsewhere>('/ShareOrder/commitShareOrder')
 
+/** Whether the service has approved the post. */
+export const offsiteStatus = { inReview: 1, approved: 2, refused: 3 } as const
+
 export const shareOrderApplication = record({
   id: jsonToInt,
   order_sn: jsonToString,
   /** The address of the screenshot that shows the post. */
   img: jsonToString,
-  /** Whether the service has approved the post: 1 under review, 2 approved, 3 refused. */
-  status: jsonToInt,
+  status: oneOf(offsiteStatus),
   status_desc: jsonToString,
   created_at: jsonToString,
-  /** Above 0 for a post that the service has chosen as one of the best. */
-  is_featured: jsonToInt,
+  /** Whether the service has chosen the post as one of the best. */
+  is_featured: isSet,
   refuse_reason_desc: jsonToString,
   remark: jsonToString,
   order_goods: orNone(goodsListItem),

@@ -1,9 +1,11 @@
 import {
+  type CodeIn,
   jsonToInt,
   jsonToString,
   jsonToStringList,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type Reader,
@@ -15,6 +17,7 @@ import {
 import { get, type NoParams } from '../client/request'
 import { goodsList } from '../lists/goodsListItem'
 import { vipProgress } from '../rewards/vipProgress'
+import { postTypes } from './codes'
 
 const postImage = record({ image: jsonToString, width: jsonToInt, height: jsonToInt })
 export type PostImage = RecordOf<typeof postImage>
@@ -25,7 +28,7 @@ const listIfSent: Reader<string[] | null> = (json) => (json === null || json ===
 /** What a buyer shows and tells of goods that arrived ("晒单"). */
 export const shareOrderPost = record({
   id: jsonToString,
-  type: jsonToInt,
+  type: oneOf(postTypes),
   title: jsonToString,
   /** The text of the post, in which "#" begins a topic and "&" a keyword. */
   content: jsonToString,
@@ -105,7 +108,12 @@ const postTag = record({
 export type PostTag = RecordOf<typeof postTag>
 export const postTags = listOrMembersOf(postTag)
 
-/** Finds topics ("1") or keywords ("2") that contain this word, to be used in a post. */
-export const postGetKeywordByWord = get<{ word: string; type: '1' | '2' }, PostTag[]>('/Post/getKeywordByWord', postTags)
+/** The kinds of tags in a post: a topic leads to other posts, a keyword to items. */
+export const tagTypes = { topic: '1', keyword: '2' } as const
+/** Finds tags that contain a word. */
+export const postGetKeywordByWord = get<{ word: string; type: CodeIn<typeof tagTypes> }, PostTag[]>(
+  '/Post/getKeywordByWord',
+  postTags,
+)
 
 export type { getPostsAbout, sendPostSearch }

@@ -1,10 +1,10 @@
 import { changesOrder } from '../client/changes'
 import {
   jsonToInt,
-  jsonToIntOrNone,
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
@@ -50,13 +50,12 @@ type OrderReview = {
 }
 export const commentCommentOrder = changesOrder<OrderReview>('/Comment/commentOrder')
 
-export const reviewRefused = 2
+export const reviewStatus = { inReview: 0, published: 1, refused: 2 } as const
 
 export const myReview = record({
   score: jsonToString,
   posts: orNone(shareOrderPost),
-  /** 0 under review, 1 published, or `reviewRefused`. */
-  status: jsonToIntOrNone,
+  status: oneOf(reviewStatus),
   /** The service's reason for refusing the post. */
   reason_desc: jsonToStringOrEmpty,
 })

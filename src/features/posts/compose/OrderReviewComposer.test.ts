@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetScoreList } from '~/api/account/account'
 import { orderStatus } from '~/api/orders/status'
+import { postTypes } from '~/api/posts/codes'
 import { postSearch } from '~/api/posts/posts'
-import { commentCommentOrder, commentGetCommentList } from '~/api/posts/reviews'
+import { commentCommentOrder, commentGetCommentList, reviewStatus } from '~/api/posts/reviews'
 import { foreground } from '~/device/foreground'
 import { preferences } from '~/device/preferences'
 import { feedback } from '~/ui/feedback/feedback'
@@ -48,7 +49,9 @@ async function addPhotos(composer: OrderReviewComposer, ...names: string[]) {
 
 /** A published post that the user can still change. */
 async function changeable() {
-  const found = (await commentGetCommentList(1)).find(({ status, posts }) => status === 1 && posts?.type === 1)
+  const found = (await commentGetCommentList(1)).find(
+    ({ status, posts }) => status === reviewStatus.published && posts?.type === postTypes.plain,
+  )
   return { order_sn: found?.posts?.ext_data.order_sn ?? '', post_id: found?.posts?.id }
 }
 /** An order that has just arrived, and that has no post yet. */

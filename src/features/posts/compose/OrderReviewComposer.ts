@@ -8,7 +8,7 @@ import {
   type MyReview,
   ownPostsOnPage,
   type ReviewComposeConfig,
-  reviewRefused,
+  reviewStatus,
 } from '~/api/posts/reviews'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
@@ -161,7 +161,7 @@ async function upload(file: File): Promise<ReviewPhoto> {
 /** Adds the post that the user has written about the order, if there is one. */
 async function withOwnPost({ order_sn }: ReviewedOrder): Promise<ReviewedOrder> {
   const own = await ownPostAbout(order_sn)
-  return { order_sn, post_id: own?.posts?.id, refusal: own?.status === reviewRefused ? own.reason_desc : undefined }
+  return { order_sn, post_id: own?.posts?.id, refusal: own?.status === reviewStatus.refused ? own.reason_desc : undefined }
 }
 
 /** Searches the user's latest hundred posts. Reading more of them would take too long. */

@@ -1,4 +1,4 @@
-import { type PostTag, postGetKeywordByWord } from '~/api/posts/posts'
+import { type PostTag, postGetKeywordByWord, tagTypes } from '~/api/posts/posts'
 import { makeState } from '~/device/makeState'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { type ReviewTagKind, reviewTagKinds, wordOfTag } from './reviewTags'
@@ -38,7 +38,7 @@ export class ReviewTagSearch {
       return
     }
     await this.answer.send(
-      () => postGetKeywordByWord({ word, type: reviewTagKinds[this.kind].type }),
+      () => postGetKeywordByWord({ word, type: tagTypes[this.kind] }),
       (found) => {
         if (found.length || !isComposing) this.shown = found
       },

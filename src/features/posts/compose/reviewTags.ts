@@ -2,8 +2,8 @@ import { findTopicTags } from '~/ui/text/HighlightedText'
 
 /** The tags that a post can contain: keywords, with which others search for goods, and topics, which lead to other posts. */
 export const reviewTagKinds = {
-  keyword: { sign: '&', name: '关键词', type: '2' },
-  topic: { sign: '#', name: '话题', type: '1' },
+  keyword: { sign: '&', name: '关键词' },
+  topic: { sign: '#', name: '话题' },
 } as const
 export type ReviewTagKind = keyof typeof reviewTagKinds
 export const reviewTagKindNames = Object.keys(reviewTagKinds) as ReviewTagKind[]

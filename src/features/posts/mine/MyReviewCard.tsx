@@ -1,7 +1,8 @@
 import { Hourglass } from 'lucide-react'
 import { jsonToDouble } from '~/api/client/read'
+import { postTypes } from '~/api/posts/codes'
 import type { ShareOrderPost } from '~/api/posts/posts'
-import { type MyReview, reviewRefused } from '~/api/posts/reviews'
+import { type MyReview, reviewStatus } from '~/api/posts/reviews'
 import { Button } from '~/ui/input/Button'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
@@ -15,11 +16,13 @@ import { ReviewStatusStamp } from './ReviewStatusStamp'
 
 type ReviewStampState = 'checking' | 'fail' | 'publish' | 'success'
 
+const publishedStates = { [postTypes.plain]: 'publish', [postTypes.rewarded]: 'success' } as const
+
 /** Whether a post is being checked, was refused, or is published. */
 function stateOf({ status, posts }: MyReview): ReviewStampState | undefined {
-  if (status === 0) return 'checking'
-  if (status === reviewRefused) return 'fail'
-  return posts?.type === 1 ? 'publish' : posts?.type === 2 ? 'success' : undefined
+  if (status === reviewStatus.inReview) return 'checking'
+  if (status === reviewStatus.refused) return 'fail'
+  return posts?.type && publishedStates[posts.type]
 }
 
 /** A post that the user has written about an order, and whether it is published. */

@@ -1,5 +1,6 @@
 import { Award, CircleCheck, CircleX, Hourglass, type LucideIcon } from 'lucide-react'
-import { type ShareOrderApplication, shareOrderApplication } from '~/api/posts/offsitePosts'
+import type { CodeIn } from '~/api/client/read'
+import { offsiteStatus, type ShareOrderApplication, shareOrderApplication } from '~/api/posts/offsitePosts'
 import { openOrderListPage } from '~/features/orders/openers'
 import { GoodsPhoto } from '~/ui/goods/GoodsPhoto'
 import { Panel, Section } from '~/ui/layout/Section'
@@ -9,10 +10,10 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { fullTime } from '~/ui/text/time/dates'
 import { addOssWatermark } from '~/ui/text/url'
 
-const refused = 3
-const states: Record<number, [Icon: LucideIcon, colour: string]> = {
-  2: [CircleCheck, 'text-green'],
-  [refused]: [CircleX, 'text-amber'],
+const looks: Record<CodeIn<typeof offsiteStatus>, [Icon: LucideIcon, colour: string]> = {
+  [offsiteStatus.inReview]: [Hourglass, 'text-ink'],
+  [offsiteStatus.approved]: [CircleCheck, 'text-green'],
+  [offsiteStatus.refused]: [CircleX, 'text-amber'],
 }
 
 interface OffsiteShareOrderCardProps {
@@ -24,7 +25,7 @@ interface OffsiteShareOrderCardProps {
 /** An offsite post of the user: whether it was accepted, and the order that it is about. */
 export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProps) => {
   const { status, status_desc, order_sn, created_at, refuse_reason_desc, remark, order_goods } = post
-  const [Icon, colour] = states[status] ?? [Hourglass, 'text-ink']
+  const [Icon, colour] = looks[status ?? offsiteStatus.inReview]
   const picture = marks ? addOssWatermark(post.img) : post.img
   return (
     <Section>
@@ -35,7 +36,7 @@ export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProp
           onClick={() => openImageViewer({ images: [picture] })}
         >
           <RetryNetworkImage imageUrl={picture} className="size-full" />
-          {post.is_featured > 0 && (
+          {post.is_featured && (
             <span className="absolute top-0 left-0 rounded-br-12 bg-yellow p-4" role="img" aria-label="精选">
               <Award size={16} />
             </span>
@@ -50,7 +51,7 @@ export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProp
           <p>
             提交时间：<time className="inline-block tabular-nums">{fullTime(created_at)}</time>
           </p>
-          {status === refused && (
+          {status === offsiteStatus.refused && (
             <p className="text-amber">拒绝理由：{[refuse_reason_desc, remark].filter(Boolean).join('，')}</p>
           )}
         </div>

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
-import { shareOrderGetList } from '~/api/posts/offsitePosts'
-import { commentGetCommentList } from '~/api/posts/reviews'
+import { postTypes } from '~/api/posts/codes'
+import { offsiteStatus, shareOrderGetList } from '~/api/posts/offsitePosts'
+import { commentGetCommentList, reviewStatus } from '~/api/posts/reviews'
 import { feedback } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { pickPhotoFromCameraOrAlbum } from '~/ui/photo/openers'
@@ -29,7 +30,9 @@ beforeEach(async () => {
 
 /** The number of an order that the user has written a post about. */
 const order = async () =>
-  (await commentGetCommentList(1)).find(({ posts, status }) => status === 1 && posts?.type === 1)?.posts?.ext_data.order_sn ?? ''
+  (await commentGetCommentList(1)).find(
+    ({ posts, status }) => status === reviewStatus.published && posts?.type === postTypes.plain,
+  )?.posts?.ext_data.order_sn ?? ''
 
 async function choose(platform: number) {
   vi.mocked(showChoiceSheet).mockResolvedValueOnce(platform)
@@ -42,7 +45,7 @@ async function pick(size = 1) {
 }
 
 const link = 'https://tieba.baidu.com/p/8412093317'
-const told = async () => (await shareOrderGetList(1)).filter(({ status }) => status === 1)
+const told = async () => (await shareOrderGetList(1)).filter(({ status }) => status === offsiteStatus.inReview)
 
 test('says what is missing, one thing after the other, and then sends it once', async () => {
   const order_sn = await order()

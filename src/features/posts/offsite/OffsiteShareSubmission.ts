@@ -4,6 +4,7 @@ import {
   type SharePlatform,
   shareOrderCommitShareOrder,
   shareOrderGetShareConfig,
+  titledPlatforms,
 } from '~/api/posts/offsitePosts'
 import { makeState } from '~/device/makeState'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -23,16 +24,15 @@ export interface OffsiteShareArgs {
 /** The size of the largest picture that the user can send, in bytes. */
 const largest = 4_900_000
 
-/** Platforms for which the user must also enter a name: that of the forum, or that of a platform that isn't in the list. */
-export const namedPlaces: Partial<Record<string, { label: string; placeholder: string }>> = {
-  4: { label: '贴吧名称', placeholder: '请输入您晒单所在的贴吧名称' },
-  5: { label: '平台名称', placeholder: '请输入您晒单所在的平台名称' },
+/** The field for the title, by the code of the platform. */
+export const titleFields: Partial<Record<string, { label: string; placeholder: string }>> = {
+  [titledPlatforms.forum]: { label: '贴吧名称', placeholder: '请输入您晒单所在的贴吧名称' },
+  [titledPlatforms.other]: { label: '平台名称', placeholder: '请输入您晒单所在的平台名称' },
 }
 
 interface Fields {
   order_sn: string
   link: string
-  /** The name of the forum, or of a platform that isn't in the list. */
   title: string
   platform?: SharePlatform
   picture?: UploadedFile
@@ -87,7 +87,7 @@ export class OffsiteShareSubmission implements Fields {
 
   private get lacks(): (FormIssue<keyof Fields> | false)[] {
     const { order_sn, link, platform, title, picture } = this
-    const place = platform && namedPlaces[platform.platform]
+    const place = platform && titleFields[platform.platform]
     return [
       !order_sn.trim() && ['order_sn', '请输入订单号'],
       !link.trim() && ['link', '请填写晒单链接'],

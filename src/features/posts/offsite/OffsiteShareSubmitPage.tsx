@@ -17,7 +17,7 @@ import { usePreload } from '~/ui/state/hooks/usePreload'
 import { QueryView } from '~/ui/state/QueryView'
 import { blankPicture } from '~/ui/state/skeletons'
 import { loadSubmittedShareOrdersPage } from '../openers'
-import { namedPlaces, type OffsiteShareArgs, OffsiteShareSubmission } from './OffsiteShareSubmission'
+import { type OffsiteShareArgs, OffsiteShareSubmission, titleFields } from './OffsiteShareSubmission'
 import { PlatformGuide, ShareOrderSubmitNotice } from './PlatformGuide'
 
 /** Lets the user tell the service about an offsite post, for which he gets points. */
@@ -62,7 +62,7 @@ const sample = shareConfig({
 /** The fields for the order, the link to the offsite post, and a picture that proves it. */
 const Form = observer(function Form({ submission }: { submission: OffsiteShareSubmission }) {
   const { order_sn, platform, title, link, picture, validation, change } = submission
-  const place = namedPlaces[platform?.platform ?? '']
+  const place = titleFields[platform?.platform ?? '']
   return (
     <Section>
       <Rows>
