@@ -14,12 +14,14 @@ import type {
   drawOnce,
   exchangeOnce,
 } from '../../../src/api/activities/coinMarket.ts'
-import type {
-  CoinPrize,
-  coinPrizeDetail,
-  coinPrizeReceived,
-  coinPrizeSetAddress,
-  coinPrizes,
+import {
+  type CoinPrize,
+  type coinPrizeDetail,
+  type coinPrizeReceived,
+  type coinPrizeSetAddress,
+  type coinPrizes,
+  prizeSources,
+  prizeStatus,
 } from '../../../src/api/activities/coinPrizes.ts'
 import type * as Catalogue from '../../catalogue/activities/coinPrizes.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
@@ -59,7 +61,7 @@ const raffleRecord = (market: Market, { id, title, picture, price, startsAt, end
 
 const prizeRecord = ({ id, goods, price, at, status, raffle, level, address, parcel }: Prize): Sent<CoinPrize> => ({
   id,
-  type: raffle ? 2 : 1,
+  type: raffle ? prizeSources.won : prizeSources.exchanged,
   status,
   created_at: timeText(at),
   source: raffle ? `${raffle} · ${level}赏` : '柚子市场兑换',
@@ -116,7 +118,7 @@ export const coinMarket: Endpoints = {
   ],
 
   '/Pomel/Award/Index': ({ status, page }: FieldsOf<typeof coinPrizes>, { user }): ResponseOf<typeof coinPrizes> => {
-    const wanted = prizesOf(user).all.filter((prize) => status === '-1' || String(prize.status) === status)
+    const wanted = prizesOf(user).all.filter((prize) => status === String(prizeStatus.all) || String(prize.status) === status)
     return pageIn(wanted.map(prizeRecord), page)
   },
   '/Pomel/Award/Detail': ({ prize_id }: FieldsOf<typeof coinPrizeDetail>, { user }): ResponseOf<typeof coinPrizeDetail> =>

@@ -1,9 +1,10 @@
-import type {
-  BalanceLogEntry,
-  userBalanceGetUserBalanceInfo,
-  userBalanceGetUserBalanceLogs,
-  userBalanceRecharge,
-  userBalanceRechargeIndex,
+import {
+  type BalanceLogEntry,
+  balanceSources,
+  type userBalanceGetUserBalanceInfo,
+  type userBalanceGetUserBalanceLogs,
+  type userBalanceRecharge,
+  type userBalanceRechargeIndex,
 } from '../../../src/api/payment/balance.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
@@ -51,7 +52,7 @@ const logRecord = ({ id, amount, reason, at, orderSn }: Entry, orders: Orders): 
   id,
   amount,
   created_at: timeText(at),
-  src: orderSn ? '2' : '1',
+  src: orderSn ? balanceSources.order : undefined,
   src_desc: reason,
   detail: orderSn ? { order_sn: orders.paidWith(orderSn)?.sn ?? orderSn } : {},
   show_rmb: !orderSn,

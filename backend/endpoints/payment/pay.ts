@@ -1,4 +1,4 @@
-import type { orderCheckOrderPayment, PaymentKind } from '../../../src/api/payment/pay.ts'
+import type { orderCheckOrderPayment, PaymentKind, PaymentMethodOption } from '../../../src/api/payment/pay.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
@@ -32,7 +32,7 @@ const isFor =
     Boolean(order_sn) && payment.order_sn === order_sn && (payment.kind ?? 'order') === kind
 
 /** The ways to pay, as each checkout lists them. */
-export const payTypes = [
+export const payTypes: PaymentMethodOption[] = [
   { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: '/picture/pay-wechat.svg', selected: true },
   { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: '/picture/pay-alipay.svg', selected: false },
   { pay_id: '3', pay_type: 'friend', title: '好友帮付', icon: '/picture/pay-friend.svg', selected: false },

@@ -11,7 +11,7 @@ import {
   coinRaffles,
   raffleStages,
 } from '~/api/activities/coinMarket'
-import { coinPrizeDetail, coinPrizeReceived, coinPrizeSetAddress, coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
+import { coinPrizeDetail, coinPrizeReceived, coinPrizeSetAddress, coinPrizes, prizeStatus } from '~/api/activities/coinPrizes'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { inMarket } from '../../catalogue/currentMarket.ts'
 import { findGoods, goods } from '../../catalogue/goods.ts'
@@ -93,19 +93,19 @@ test('a prize goes to one address, is sent by itself, and is nobody else’s', a
   await coinPrizeSetAddress({ id, addr_id: home })
   await coinPrizeSetAddress({ id, addr_id: home })
   await expect(coinPrizeSetAddress({ id, addr_id: office })).rejects.toThrow('奖品已在准备寄出，不能修改地址')
-  expect(await status()).toBe(PrizeStatus.waiting)
+  expect(await status()).toBe(prizeStatus.waiting)
 
   market.ahead = 2 * minute
   const { express_no, addr } = await coinPrizeDetail({ prize_id: id })
-  expect([await status(), express_no, addr?.id]).toEqual([PrizeStatus.sent, expect.stringMatching(/^SF\d{13}$/), home])
+  expect([await status(), express_no, addr?.id]).toEqual([prizeStatus.sent, expect.stringMatching(/^SF\d{13}$/), home])
   const newsOfPrizes = async () =>
     (await messageGetMessageListByUidAndType({ type: 3, count: 20 })).filter(({ title }) => title === '奖品已寄出')
   expect(await newsOfPrizes()).toHaveLength(2)
 
   await coinPrizeReceived({ id })
   await coinPrizeReceived({ id })
-  expect(await status()).toBe(PrizeStatus.done)
-  expect((await newsOfPrizes())[0]?.action).toBe(`vo://mall/prizes?status=${PrizeStatus.done}`)
+  expect(await status()).toBe(prizeStatus.done)
+  expect((await newsOfPrizes())[0]?.action).toBe(`vo://mall/prizes?status=${prizeStatus.done}`)
   await signInAs('13800001112')
   await expect(coinPrizeDetail({ prize_id: id })).rejects.toThrow('奖品不存在')
 })
@@ -129,8 +129,8 @@ test('an order brings coins once it is bought, not before, when its money could 
 
 test('a member begins with prizes in every state, on two pages', async () => {
   await signInAs('13800001111')
-  const { data, next_page_url } = await coinPrizes({ status: PrizeStatus.all, page: 1 })
-  const rest = await coinPrizes({ status: PrizeStatus.all, page: 2 })
+  const { data, next_page_url } = await coinPrizes({ status: prizeStatus.all, page: 1 })
+  const rest = await coinPrizes({ status: prizeStatus.all, page: 2 })
   const all = [...data, ...rest.data]
   expect([Boolean(next_page_url), rest.next_page_url, all.length]).toEqual([true, '', 7])
   expect(new Set(all.map(({ status }) => status)).size).toBe(5)

@@ -1,5 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { messageKinds } from '../../../src/api/account/messages.ts'
+import { type PrizeStatus, prizeStatus } from '../../../src/api/activities/coinPrizes.ts'
 import { type CoinGoods, exchangeGoods, type Level, rafflePlans } from '../../catalogue/activities/coinPrizes.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { day, minute, now } from '../../catalogue/time.ts'
@@ -9,9 +10,6 @@ import { addressesOf } from '../account/addresses.ts'
 import { tell } from '../messages/index.ts'
 import { schedule } from '../schedule.ts'
 import { isNewcomer } from '../standing.ts'
-
-/** The codes by which the app knows how far a prize is. */
-const prizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4 } as const
 
 /** The raffle in which a prize was won, and its level. A prize that was bought for coins has neither. */
 interface Source {
@@ -25,7 +23,7 @@ export interface Prize extends Source {
   /** What the prize has cost the shopper, in coins. */
   price: number
   at: number
-  status: (typeof prizeStatus)[keyof typeof prizeStatus]
+  status: PrizeStatus
   /** The address that the shopper has chosen for the prize. It stays the same if he changes his address book. */
   address?: ShippingAddress
   parcel?: string

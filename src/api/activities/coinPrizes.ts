@@ -1,12 +1,13 @@
 import { orderAddress } from '../account/address'
 import { retryIfLost } from '../client/changes'
 import {
+  type CodeIn,
   jsonToId,
-  jsonToIntOrNone,
   jsonToPictures,
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orNone,
   type RecordOf,
   record,
@@ -14,14 +15,17 @@ import {
 } from '../client/read'
 import { get, noContent, onActivityHost, postQuietly } from '../client/request'
 
-/** How far a prize is on its way to the user. Lists take the same codes to say which prizes they want. */
-export const PrizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4, all: -1 } as const
+/** How far a prize is on its way to the user. `all` only asks for a list. */
+export const prizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4, all: -1 } as const
+export type PrizeStatus = CodeIn<typeof prizeStatus>
+
+/** How the user got a prize: exchanged for coins, or won in a raffle. */
+export const prizeSources = { exchanged: 1, won: 2 } as const
 
 const coinPrize = record({
   id: jsonToId,
-  /** 1 for a prize that was exchanged for coins, 2 for one that was won in a draw. */
-  type: jsonToIntOrNone,
-  status: jsonToIntOrNone,
+  type: oneOf(prizeSources),
+  status: oneOf(prizeStatus),
   created_at: jsonToString,
   /** The name of the raffle in which the prize was won. */
   source: jsonToString,

@@ -15,6 +15,7 @@ import {
 } from '../client/read'
 import { get, noContent } from '../client/request'
 import { goodsListItem } from '../lists/goodsListItem'
+import { payer } from '../payment/pay'
 
 /**
  * The states of a bid that decide which buttons it has. Any state between `running` and `refunded` means that the
@@ -57,7 +58,7 @@ export const auctionOrder = record({
   refund_desc: jsonToString,
   can_cancel_bid: jsonToBool,
   pay_id: jsonToString,
-  pay_type: jsonToString,
+  pay_type: payer,
 
   /** 1 while the user can still choose whether the goods travels to the warehouse alone or together with others. */
   bundle_status: jsonToInt,

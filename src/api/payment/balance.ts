@@ -6,6 +6,7 @@ import {
   jsonToString,
   listOrMembersOf,
   member,
+  oneOf,
   type RecordOf,
   record,
   required,
@@ -30,6 +31,9 @@ export const balanceInfo = record({
 })
 export type BalanceInfo = RecordOf<typeof balanceInfo>
 
+/** The sources of a change of the balance that the app shows in a way of their own. */
+export const balanceSources = { order: '2' } as const
+
 const balanceLogEntry = record({
   id: jsonToString,
   /** The change of the balance in yen, below 0 for what the user has spent. */
@@ -38,8 +42,7 @@ const balanceLogEntry = record({
   detail: record({ order_sn: jsonToString }),
   show_rmb: jsonToFlag,
   log_rmb: jsonToDouble,
-  /** "2" for a change that belongs to an order. */
-  src: jsonToString,
+  src: oneOf(balanceSources),
   src_desc: jsonToString,
 })
 export type BalanceLogEntry = RecordOf<typeof balanceLogEntry>

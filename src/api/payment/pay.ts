@@ -9,6 +9,7 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type Reader,
@@ -42,10 +43,13 @@ export const payParams: Reader<PayParams | undefined> = orNone((json) => {
   return { ...params, pay_success: params.pay_success || pay_status === 'success' }
 })
 
+/** Who receives a payment: an app, or a friend who is asked to pay. */
+export const payer = oneOf(['wechat', 'alipay', 'friend'], 'wechat')
+export type Payer = RecordOf<typeof payer>
+
 const paymentMethodOption = record({
   pay_id: jsonToString,
-  /** Who receives the payment: "wechat", "alipay", or "friend" where a friend is asked to pay. */
-  pay_type: jsonToString,
+  pay_type: payer,
   title: jsonToString,
   icon: jsonToString,
   /** 1 for the way to pay that the back end proposes. */

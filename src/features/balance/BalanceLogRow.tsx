@@ -1,4 +1,4 @@
-import type { BalanceLogEntry } from '~/api/payment/balance'
+import { type BalanceLogEntry, balanceSources } from '~/api/payment/balance'
 import { TransactionRow } from '~/ui/list/TransactionRow'
 import { decimalText } from '~/ui/text/format'
 
@@ -17,7 +17,7 @@ export const BalanceLogRow = ({ entry }: { entry: BalanceLogEntry }) => {
     <TransactionRow
       reason={src_desc}
       time={timeOf(created_at)}
-      note={src === '2' ? `订单号：${detail.order_sn}` : ''}
+      note={src === balanceSources.order ? `订单号：${detail.order_sn}` : ''}
       amount={amount}
       unit="日元"
       worth={show_rmb ? `${decimalText(log_rmb)}元` : ''}

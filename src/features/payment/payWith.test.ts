@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { appEvents } from '~/api/client/events'
 import { LostResponse } from '~/api/client/request'
-import { type PaymentKind, type PayParams, payParams } from '~/api/payment/pay'
+import { type Payer, type PaymentKind, type PayParams, payParams } from '~/api/payment/pay'
 import { foreground } from '~/device/foreground'
 import * as device from '~/device/phone'
 import { preferences } from '~/device/preferences'
@@ -50,8 +50,7 @@ beforeEach(() => {
   vi.mocked(showConfirmDialog).mockResolvedValue(false)
 })
 
-type Channel = 'wechat' | 'alipay' | 'friend'
-const method = (channel: Channel) => payTypes.find(({ pay_type }) => pay_type === channel)
+const method = (channel: Payer) => payTypes.find(({ pay_type }) => pay_type === channel)
 const toast = () => feedback.toast?.text
 /** The reason that the user read when he was asked whether he had paid. */
 const reasonOfQuestion = () => vi.mocked(askWhetherPaid).mock.calls[0]?.[0].reason
@@ -59,7 +58,7 @@ const reasonOfQuestion = () => vi.mocked(askWhetherPaid).mock.calls[0]?.[0].reas
 const saysPaid = () => vi.mocked(askWhetherPaid).mockResolvedValueOnce(true)
 
 /** Pays for an order or for one of its services. `params` replace what the back end would answer. */
-const pay = (channel: Channel, kind: PaymentKind = 'order', params: Partial<PayParams> = {}, service?: string) =>
+const pay = (channel: Payer, kind: PaymentKind = 'order', params: Partial<PayParams> = {}, service?: string) =>
   payWith(method(channel), {
     kind,
     order_sn: 'A1',
@@ -70,7 +69,7 @@ const pay = (channel: Channel, kind: PaymentKind = 'order', params: Partial<PayP
     },
   })
 
-test.each<[channel: Channel, outcome: Outcome, isPaid: boolean, says?: string, asksBecause?: string]>([
+test.each<[channel: Payer, outcome: Outcome, isPaid: boolean, says?: string, asksBecause?: string]>([
   ['wechat', 'done', true, '支付成功！'],
   ['wechat', 'cancelled', false],
   ['wechat', 'failed', false, undefined, '支付错误！'],
@@ -158,7 +157,7 @@ test.each(['before', 'after'])('only the statistics hear what a link claims that
   await vi.waitFor(() => expect(market.statistics).toContainEqual(expect.objectContaining({ ent: 'server', pos: claim })))
 })
 
-test.each<[what: string, params: Partial<PayParams>, channel: Channel, kind: PaymentKind, isPaid: boolean, visits: number]>([
+test.each<[what: string, params: Partial<PayParams>, channel: Payer, kind: PaymentKind, isPaid: boolean, visits: number]>([
   ['nothing is left to pay', { pay_success: true }, 'wechat', 'order', true, 0],
   ['a top-up always goes to the payer', { pay_success: true }, 'wechat', 'recharge', false, 1],
   ['WeChat lacks its values', { sign: '' }, 'wechat', 'order', false, 0],

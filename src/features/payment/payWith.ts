@@ -129,8 +129,8 @@ async function handOver(
   const begun = keep(payment, params.out_trade_id)
   // Loads the question now, since the user may have no network when he comes back from the payment app.
   askWhetherPaid.load().catch(() => {})
-  const { payByAlipayLink, payByWeChat } = await import('./payers')
-  const result = await (method?.pay_type === 'alipay' ? payByAlipayLink(params, begun) : payByWeChat(params))
+  const { payBy } = await import('./payers')
+  const result = await payBy[method?.pay_type ?? 'wechat'](params, begun)
   return { ...result, begun }
 }
 

@@ -1,6 +1,6 @@
 import { type AppEvents, appEvents } from '~/api/client/events'
 import { openOutside } from '~/api/client/openOutside'
-import type { PayParams } from '~/api/payment/pay'
+import type { Payer, PayParams } from '~/api/payment/pay'
 import { awaitWithForegroundTimeout } from '~/device/awaitWithForegroundTimeout'
 import { foreground } from '~/device/foreground'
 import { findWeChat } from '~/features/otherApps/weChat'
@@ -28,7 +28,7 @@ const answerOf = (payment: Promise<void>) =>
   )
 
 /** Lets the user pay in WeChat, which tells the app how the payment ended. */
-export async function payByWeChat(params: PayParams): Promise<PaymentResult> {
+async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   const { appId, partnerId, prepayId, nonceStr, timeStamp, sign } = params
   const found = await findWeChat(appId)
   if (!found) return paymentResult('serverError', '请安装微信')
@@ -51,7 +51,7 @@ const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):
  * Lets the user pay in Alipay. A link opens Alipay, and another one brings the user back. Anybody could write the second one, so the app
  * then asks the back end whether the payment has arrived.
  */
-export async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<PaymentResult> {
+async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<PaymentResult> {
   const { approval_url: link } = params
   if (!isPaymentLink(link)) return paymentResult('serverError', '支付链接格式错误')
   // Begins to wait before the link opens, since the user may be back before the phone says that it has.
@@ -80,6 +80,8 @@ export async function payByAlipayLink(params: PayParams, begun: BegunPayment): P
   report('ali', 'server', { ext: link, pos: back.claim })
   return paymentResult('sdkError', back.mayBePaid ? '支付超时!' : '')
 }
+
+export const payBy: Record<Exclude<Payer, 'friend'>, typeof payByAlipayLink> = { wechat: payByWeChat, alipay: payByAlipayLink }
 
 type Return = AppEvents['paymentReturn']
 

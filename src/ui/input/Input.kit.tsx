@@ -1,4 +1,5 @@
 import { type ComponentProps, type ReactNode, useState } from 'react'
+import { paymentMethodOptions } from '~/api/payment/pay'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Button } from './Button'
@@ -129,13 +130,9 @@ function Steppers() {
 
 function Payments() {
   const [options] = useState(() =>
-    ['微信支付', '支付宝', '好友帮付'].map((title, place) => ({
-      pay_id: String(place),
-      pay_type: '',
-      title,
-      icon: '/picture/1f4b3-face.webp',
-      selected: false,
-    })),
+    paymentMethodOptions(
+      ['微信支付', '支付宝', '好友帮付'].map((title, pay_id) => ({ pay_id, title, icon: '/picture/1f4b3-face.webp' })),
+    ),
   )
   const [chosen, choose] = useState(options[0])
   return (

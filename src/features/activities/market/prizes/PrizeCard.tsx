@@ -1,22 +1,22 @@
-import { type CoinPrize, PrizeStatus } from '~/api/activities/coinPrizes'
+import { type CoinPrize, prizeStatus } from '~/api/activities/coinPrizes'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { Button } from '~/ui/input/Button'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { Section } from '~/ui/layout/Section'
 import { fullTime } from '~/ui/text/time/dates'
-import { kindName, statusName } from './names'
+import { sourceName, statusName } from './names'
 import type { Prizes } from './Prizes'
 
 /** The card of a prize that the user has got, with a button for what he has to do next. */
 export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes }) => {
-  const { type, status, created_at, prize: goods } = prize
-  const isUnclaimed = status === PrizeStatus.unclaimed
+  const { status, created_at, prize: goods } = prize
+  const isUnclaimed = status === prizeStatus.unclaimed
   return (
     <Section className="overflow-clip">
       <Tappable className="py-12 tapped:opacity-80" onClick={() => prizes?.open(prize)}>
         <header className="flex items-center justify-between gap-12 px-15 text-14">
           <p>
-            {kindName(type)}
+            {sourceName(prize)}
             <small className="ml-6 text-12 text-slate">{fullTime(created_at)}</small>
           </p>
           <TappableLabel
@@ -33,7 +33,7 @@ export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes
               选择地址
             </Button>
           )}
-          {status === PrizeStatus.sent && (
+          {status === prizeStatus.sent && (
             <Button look="next" size="small" className="self-end" onClick={() => prizes?.receive(prize)}>
               确认收货
             </Button>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { addressDisplayLine, addressOfOrder } from '~/api/account/address'
-import { type CoinPrize, PrizeStatus } from '~/api/activities/coinPrizes'
+import { type CoinPrize, type PrizeStatus, prizeStatus } from '~/api/activities/coinPrizes'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
@@ -18,7 +18,7 @@ import { AboutPrize, DeliveryNotice } from './AboutPrize'
 import { statusName } from './names'
 import { Prize } from './Prize'
 
-const { unclaimed, waiting, sent, done } = PrizeStatus
+const { unclaimed, waiting, sent, done } = prizeStatus
 
 /** Where a prize of the user's is, and what he still has to do to get it. */
 export default observer(function PrizePage({ id, close }: LayerProps<{ id: string }, true>) {
@@ -74,7 +74,7 @@ const Address = ({ of: { addr } }: { of: CoinPrize }) => (
   </Section>
 )
 
-function NextStep({ status, prize }: { status: number | undefined; prize: Prize }) {
+function NextStep({ status, prize }: { status?: PrizeStatus; prize: Prize }) {
   if (status === unclaimed)
     return (
       <Button size="large" onClick={prize.claim}>

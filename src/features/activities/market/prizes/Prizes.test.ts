@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetAddress } from '~/api/account/address'
-import { PrizeStatus } from '~/api/activities/coinPrizes'
+import { prizeStatus } from '~/api/activities/coinPrizes'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Prizes } from './Prizes'
@@ -16,20 +16,20 @@ test('whoever claims a prize goes on with the next one, and finds all of them am
   await signInAs('13800001111')
   const [home] = await userGetAddress({})
   vi.mocked(chooseAddress).mockResolvedValue(home)
-  const prizes = new Prizes(PrizeStatus.unclaimed)
+  const prizes = new Prizes(prizeStatus.unclaimed)
   const { lists } = prizes
   await waitUntil(() => lists.list.hasLoaded)
   const unclaimed = [...lists.list.items]
   for (const prize of unclaimed) await prizes.claim(prize)
-  expect([lists.value, lists.list.items]).toEqual([String(PrizeStatus.unclaimed), []])
-  prizes.showStatus(String(PrizeStatus.waiting))
+  expect([lists.value, lists.list.items]).toEqual([String(prizeStatus.unclaimed), []])
+  prizes.showStatus(String(prizeStatus.waiting))
   await waitUntil(() => lists.list.hasLoaded)
   expect(lists.list.items.map(({ id }) => id)).toEqual(expect.arrayContaining(unclaimed.map(({ id }) => id)))
 })
 
 test('whoever has looked at a prize finds the list as far as he had read it', async () => {
   await signInAs('13800001111')
-  const { lists } = new Prizes(PrizeStatus.all)
+  const { lists } = new Prizes(prizeStatus.all)
   await waitUntil(() => lists.list.hasLoaded)
   await lists.list.more()
   const all = lists.list.items.map(({ id }) => id)

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type CoinPrize, PrizeStatus } from '~/api/activities/coinPrizes'
+import { type CoinPrize, prizeSources, prizeStatus } from '~/api/activities/coinPrizes'
 import { PageCards } from '~/features/cards/PageCards'
 import { usePageState } from '~/navigation/LayersView'
 import { Tabs } from '~/ui/input/strips/Tabs'
@@ -15,7 +15,7 @@ import { statusName } from './names'
 import { PrizeCard } from './PrizeCard'
 import { Prizes } from './Prizes'
 
-const { unclaimed, waiting, sent, done, all } = PrizeStatus
+const { unclaimed, waiting, sent, done, all } = prizeStatus
 const tabs = [unclaimed, waiting, sent, done, all].map((status) => ({ value: String(status), label: statusName(status) }))
 
 export default observer(function PrizesPage({ status = unclaimed }: { status?: number }) {
@@ -33,7 +33,7 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
         empty={
           <EmptyStateView
             picture="assets/error/error_empty_order.png"
-            text={value === String(all) ? '还没有奖品哦~' : `没有${statusName(Number(value))}的奖品`}
+            text={value === String(all) ? '还没有奖品哦~' : `没有${tabs.find((tab) => tab.value === value)?.label}的奖品`}
             action={{ text: '去柚子市场', act: openPomelMarketPage }}
           />
         }
@@ -69,7 +69,7 @@ const StatusTabs = observer(function StatusTabs({ prizes: { lists, showStatus } 
 
 const sample: CoinPrize = {
   id: '',
-  type: 2,
+  type: prizeSources.won,
   status: unclaimed,
   created_at: '2025-12-28 08:12:00',
   source: '',

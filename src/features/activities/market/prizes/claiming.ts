@@ -1,4 +1,4 @@
-import { coinPrizeReceived, coinPrizeSetAddress, PrizeStatus } from '~/api/activities/coinPrizes'
+import { coinPrizeReceived, coinPrizeSetAddress, prizeStatus } from '~/api/activities/coinPrizes'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { statusName } from './names'
@@ -10,7 +10,7 @@ export async function claimPrize(id: string) {
   return withLoading(async () => {
     await coinPrizeSetAddress({ id, addr_id: address.id })
     // The prize leaves the list of unclaimed ones, so the user is told where he finds it.
-    showToastMessage(`领取成功，可在“${statusName(PrizeStatus.waiting)}”里查看`)
+    showToastMessage(`领取成功，可在“${statusName(prizeStatus.waiting)}”里查看`)
     return true
   })
 }

@@ -1,20 +1,19 @@
-import { PrizeStatus } from '~/api/activities/coinPrizes'
+import { type CoinPrize, type PrizeStatus, prizeSources, prizeStatus } from '~/api/activities/coinPrizes'
+import type { CodeIn } from '~/api/client/read'
 
-const { unclaimed, waiting, sent, toShow, done, all } = PrizeStatus
+const statusNames: Record<PrizeStatus, string> = {
+  [prizeStatus.unclaimed]: '未领取',
+  [prizeStatus.waiting]: '待发货',
+  [prizeStatus.sent]: '待收货',
+  [prizeStatus.toShow]: '待晒单',
+  [prizeStatus.done]: '已完成',
+  [prizeStatus.all]: '全部',
+}
+export const statusName = (status?: PrizeStatus) => (status === undefined ? '' : statusNames[status])
 
-const statusNames = new Map<number | undefined, string>([
-  [unclaimed, '未领取'],
-  [waiting, '待发货'],
-  [sent, '待收货'],
-  [toShow, '待晒单'],
-  [done, '已完成'],
-  [all, '全部'],
-])
-export const statusName = (status: number | undefined) => statusNames.get(status) ?? ''
-
-const kinds = new Map<number | undefined, string>([
-  [1, '单品兑换'],
-  [2, '单品抽赏'],
-])
-/** Says how the user has got a prize, such as by a raffle. */
-export const kindName = (type: number | undefined) => kinds.get(type) ?? ''
+const sourceNames: Record<CodeIn<typeof prizeSources>, string> = {
+  [prizeSources.exchanged]: '单品兑换',
+  [prizeSources.won]: '单品抽赏',
+}
+/** Says how the user got a prize, such as by a raffle. */
+export const sourceName = ({ type }: CoinPrize) => (type ? sourceNames[type] : '')

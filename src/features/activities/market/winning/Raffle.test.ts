@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetAddress } from '~/api/account/address'
 import { coinAccount, coinRaffles, raffleStages } from '~/api/activities/coinMarket'
-import { coinPrizes, PrizeStatus } from '~/api/activities/coinPrizes'
+import { coinPrizes, prizeStatus } from '~/api/activities/coinPrizes'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
@@ -46,8 +46,8 @@ test('three taps win one prize for its price, and it goes to the chosen address'
   await Promise.all([raffle.draw(), raffle.draw(), raffle.draw()])
   expect(await balance()).toBe(before - 10)
   expect(left(raffle)).toBe(7)
-  expect(openPrizesPage).toHaveBeenCalledWith({ status: PrizeStatus.waiting })
-  const [latest] = await prizes(PrizeStatus.waiting)
+  expect(openPrizesPage).toHaveBeenCalledWith({ status: prizeStatus.waiting })
+  const [latest] = await prizes(prizeStatus.waiting)
   expect([latest?.source, latest?.addr?.id]).toEqual([expect.stringContaining('昭和玩具箱'), office?.id])
 })
 
@@ -57,7 +57,7 @@ test('who closes the prize keeps it, and hears where its address can be chosen',
   await raffle.draw()
   expect(chooseAddress).not.toHaveBeenCalled()
   expect(feedback.toast?.text).toBe('可在“我的奖品”选择地址')
-  expect((await prizes(PrizeStatus.unclaimed))[0]?.source).toContain('昭和玩具箱')
+  expect((await prizes(prizeStatus.unclaimed))[0]?.source).toContain('昭和玩具箱')
 })
 
 test('a draw whose answer is lost pays once, even if the browser sends it again: the prizes tell what came of it', async () => {

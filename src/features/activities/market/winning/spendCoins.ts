@@ -1,4 +1,4 @@
-import { PrizeStatus } from '~/api/activities/coinPrizes'
+import { prizeStatus } from '~/api/activities/coinPrizes'
 import { mayHaveArrived } from '~/api/client/request'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
@@ -42,7 +42,7 @@ export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onC
   if (isClaimed === false) showToastMessage('可在“我的奖品”选择地址')
   if (!isClaimed) return
   onClaimed?.()
-  void openPrizesPage({ status: PrizeStatus.waiting })
+  void openPrizesPage({ status: prizeStatus.waiting })
 }
 
 /** Pays only once. If the answer is lost, nothing is sent again: the user can find out among his prizes whether he has got one. */
