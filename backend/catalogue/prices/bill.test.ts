@@ -17,21 +17,23 @@ const person = seller(siteIds.mercari, false)
 
 /** One piece of an item that its seller sends to the warehouse for `shipping` yen. */
 function item(seller: Seller, price: number, shipping = 0) {
-  for (let pid = 0; ; pid++) {
-    const goods = { pid: String(pid), siteId: seller.siteId, seller, price, nameZh: '' } as Goods
-    if (domesticShipping(goods) === shipping) return { goods, count: 1, services: noServices }
-  }
+  const items = Array.from({ length: 99 }, (_, pid) => {
+    return { pid: String(pid), siteId: seller.siteId, seller, price, nameZh: '' } as Goods
+  })
+  const goods = items.find((one) => domesticShipping(one) === shipping)
+  if (!goods) throw new RangeError(`no item is sent for ${shipping} yen`)
+  return { goods, count: 1, services: noServices }
 }
 
 // All amounts are written out by hand, since other tests compare bills only with each other.
 test.each<[what: string, bill: Bill, amounts: Bill]>([
   [
-    'two items of one seller travel for the higher of their two freights',
+    'items of one seller pay only the highest freight',
     billOf([item(shop, 4000, 480), item(shop, 6000, 660)]),
     { goods: 10_000, shipping: 660, handling: 0, fee: 500, services: 0, saved: 0, total: 11_160 },
   ],
   [
-    'items of two sellers pay two freights',
+    'items of two sellers pay one freight each',
     billOf([item(shop, 4000, 480), item(otherShop, 6000, 660)]),
     { goods: 10_000, shipping: 1140, handling: 0, fee: 500, services: 0, saved: 0, total: 11_640 },
   ],

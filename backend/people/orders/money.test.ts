@@ -14,8 +14,10 @@ import { day, minute } from '../../catalogue/time.ts'
 import { balanceOf } from '../balance.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
 import { turnsLeft } from '../rewards/monthlyUse.ts'
+import { pointsOf } from '../rewards/points.ts'
 import { isSoldOut } from './course.ts'
 import { ordersOf } from './index.ts'
+import { giveBack, nothing } from './money.ts'
 import type { Order } from './order.ts'
 import { expectSoundMoney, market, pass, saving, shopGoods, signIn } from './testing.ts'
 
@@ -174,4 +176,17 @@ test('a turn to have an order bought first comes back with its money', async () 
   expect(left()).toBe(before - 1)
   inMarket(market, () => orders.refund(made))
   expect(left()).toBe(before)
+})
+
+test('a second refund pays back only what the first has left', async () => {
+  const shopper = await signIn(newcomer)
+  const due = { paid: 1000, balance: 400, points: 100 }
+  const payable = { sn: 'a', due, returned: nothing, coupons: [], paidAt: 1 }
+  const refunds = inMarket(market, () => [700, 600, 500].map((yen) => giveBack(payable, shopper, yen)))
+  expect(refunds).toEqual([
+    { paid: 700, balance: 0, points: 0 },
+    { paid: 300, balance: 300, points: 0 },
+    { paid: 0, balance: 100, points: 100 },
+  ])
+  expect([balanceOf(shopper).total, pointsOf(shopper).total]).toEqual([400, 100])
 })
