@@ -65,15 +65,20 @@ test('paging through a site shows each of its goods once', async () => {
   expect(new Set(seen).size).toBe(seen.length)
 })
 
-test('the marketplace answers every operation that the app and those around it know', () => {
-  const contract = import.meta.glob<string>(['/src/api/**/*.ts', '/backend/otherApps/*.ts', '!**/*.test.ts'], {
-    query: '?raw',
-    import: 'default',
-    eager: true,
-  })
-  const paths = Object.values(contract).flatMap((text) => text.match(/(?<=')\/[A-Z]\w*(\/\w+)+(?=')/g) ?? [])
-  expect(paths.length).toBeGreaterThan(250)
-  expect([...new Set(paths)].filter((path) => !operations[path])).toEqual([])
+test('the mock back end answers every operation of the app in the folder of the same name, and those of its neighbours', () => {
+  const contract = import.meta.glob<string>(
+    ['/src/api/*/*.ts', '/backend/otherApps/*.ts', '!/src/api/client/*', '!**/*.test.ts'],
+    { query: '?raw', import: 'default', eager: true },
+  )
+  const endpoints = import.meta.glob<string>('./endpoints/*/*.ts', { query: '?raw', import: 'default', eager: true })
+  const pathsIn = (text: string) => text.match(/(?<=')\/[A-Z]\w*(\/\w+)+(?=')/g) ?? []
+  const folders = new Map(
+    Object.entries(endpoints).flatMap(([file, text]) => pathsIn(text).map((path) => [path, file.split('/')[2]])),
+  )
+  const asked = Object.entries(contract).flatMap(([file, text]) => pathsIn(text).map((path) => ({ file, path })))
+  expect(asked.length).toBeGreaterThan(250)
+  expect(asked.filter(({ path }) => !operations[path])).toEqual([])
+  expect(asked.filter(({ file, path }) => file.startsWith('/src') && file.split('/')[3] !== folders.get(path))).toEqual([])
 })
 
 /** Makes fields of a request that all hold this text, whatever their names. */

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { pageGetIndexRecommendListV1 } from '~/api/content/pages'
+import { pageGetIndexRecommendListV1 } from '~/api/goods/recommended'
 import { collectGetListType1 } from '~/api/lists/collect'
 import { footPrintGetList } from '~/api/lists/footPrint'
 import { signInAs, startMockBackEnd } from './testing.ts'

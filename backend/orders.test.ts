@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
+import { orderGetValueAddServiceList } from '~/api/aftersales/services'
 import { splitSavePackage } from '~/api/aftersales/split'
 import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
 import { ApiError } from '~/api/client/request'
@@ -146,7 +147,7 @@ test('goods that share a parcel keep no box of their own', async () => {
   await payPayValueAddServicePic({ ...stronger, use_balance_deduct: 1, pay_id: '1' })
   const { child_order_list } = await api.orderGetDetailV2(asked)
   await api.orderUndoCombineOrder(asked)
-  const lists = await Promise.all(child_order_list.map(({ order_sn }) => api.orderGetValueAddServiceList({ order_sn })))
+  const lists = await Promise.all(child_order_list.map(({ order_sn }) => orderGetValueAddServiceList({ order_sn })))
   expect(lists.flat().filter(({ service_name }) => service_name === '外部加固')).toHaveLength(1)
 })
 
@@ -169,7 +170,7 @@ test('the charges of each order add up to its total, also once it got more servi
     pay_id: '1',
   })
   expect(await sums({ order_sn })).toEqual([[before, before]])
-  expect(await api.orderGetValueAddServiceList({ order_sn })).toHaveLength(2)
+  expect(await orderGetValueAddServiceList({ order_sn })).toHaveLength(2)
 
   await splitSavePackage({ order_sn, average_count: 2 })
   await unifiedPayPay({ scene: 'split_order', params: JSON.stringify({ order_sn, use_balance_deduct: true }) })

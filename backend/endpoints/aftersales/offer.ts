@@ -1,4 +1,4 @@
-import type { valueAddServiceGetOrderValueAddServiceList } from '../../../src/api/orders/operations.ts'
+import type { valueAddServiceGetOrderValueAddServiceList } from '../../../src/api/aftersales/services.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'

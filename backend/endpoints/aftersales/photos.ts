@@ -1,6 +1,7 @@
 import type {
   orderGoodsAddReply,
   orderGoodsConfirmAbnormalClose,
+  orderGoodsConfirmOrderGoodsByOrderSn,
   orderGoodsConfirmPicByOrderGoodsId,
   orderGoodsFeedback,
   orderGoodsGetFeedback,
@@ -10,7 +11,6 @@ import type {
   ProcessLog,
 } from '../../../src/api/aftersales/photos.ts'
 import { photoCodes } from '../../../src/api/checkout/serviceKinds.ts'
-import type { orderGoodsConfirmOrderGoodsByOrderSn } from '../../../src/api/shipping/choice.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { servicesOf } from '../../catalogue/prices/services.ts'
 import { tagTexts } from '../../catalogue/tags.ts'

@@ -1,10 +1,11 @@
 import type {
+  orderGetValueAddServiceList,
   ServiceOffer,
+  ServicePayment,
   valueAddServiceApplyOutgoingImage,
   valueAddServiceGetReweighStatus,
   valueAddServiceOutgoingImageServicePreview,
 } from '../../../src/api/aftersales/services.ts'
-import type { orderGetValueAddServiceList, ServicePayment } from '../../../src/api/orders/operations.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'

@@ -1,6 +1,6 @@
-import type { pageGetIndexRecommedList, RecommendFeedPage, sendRecommendList } from '../../../src/api/content/pages.ts'
 import type { goodsGetBidHistory, goodsGetServiceFeeByPriceJp } from '../../../src/api/goods/bids.ts'
 import type * as api from '../../../src/api/goods/index.ts'
+import type { pageGetIndexRecommedList, RecommendFeedPage, sendRecommendList } from '../../../src/api/goods/recommended.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { auctionShown, isAuction, priceAfter, priceNow } from '../../catalogue/auctions.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'

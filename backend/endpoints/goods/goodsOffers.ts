@@ -5,7 +5,7 @@ import type {
   RelShopGoods,
   RelShopSeller,
 } from '../../../src/api/goods/offers.ts'
-import type { goodsGetUsedList } from '../../../src/api/search/usedGoods.ts'
+import type { goodsGetUsedList } from '../../../src/api/goods/usedGoods.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'

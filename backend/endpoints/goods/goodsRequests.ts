@@ -1,8 +1,7 @@
 import { cardPages } from '../../../src/api/content/cardPages.ts'
 import type { goodsAskGetConfig, sendMsg } from '../../../src/api/goods/ask.ts'
 import type { goodsGetGoodsCheaperInfo, orderCheckCheap } from '../../../src/api/goods/cheaper.ts'
-import type { goodsGetBaseInfo, applyCreate as releaseGoods } from '../../../src/api/goods/unfreeze.ts'
-import type { applyCreate as releaseKeyword } from '../../../src/api/search/apply.ts'
+import type { applyCreate, goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
 import { messagePrice } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
@@ -29,17 +28,11 @@ export const goodsRequests: Endpoints = {
       tags: tagsOf(goods).flatMap(({ text }) => text ?? []),
     }
   },
-  '/Goods/applyCreate': ({ pid, note }: FieldsOf<typeof releaseGoods>, { market, visitor }) => {
+  '/Goods/applyCreate': ({ pid, note }: FieldsOf<typeof applyCreate>, { market, visitor }) => {
     if (!note?.trim()) throw new Refusal(1, '请填写申请理由')
     const goods = goodsOrRefuse(pid)
     if (applicationsIn(market).isUnderReview(goods)) throw new Refusal(1, '该商品已有用户提交解除限制，正在审核中')
     applicationsIn(market).add(goods, visitor)
-    return {}
-  },
-  '/Search/applyCreate': ({ note, org_keyword = '' }: FieldsOf<typeof releaseKeyword>, { market, visitor }) => {
-    if (!note?.trim()) throw new Refusal(1, '请填写申请理由')
-    if (applicationsIn(market).isUnderReview(org_keyword)) throw new Refusal(1, '该关键词已有用户提交解除限制，正在审核中')
-    applicationsIn(market).add(org_keyword, visitor)
     return {}
   },
   '/Goods/getGoodsCheaperInfo': (

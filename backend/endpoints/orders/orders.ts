@@ -3,10 +3,11 @@ import type { ApiRequest } from '../../apiRequest.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { addressesOf } from '../../people/account/addresses.ts'
 import { sayItIsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
-import { type Order, orderedAt } from '../../people/orders/order.ts'
+import { checkAddressable, type Order, orderedAt } from '../../people/orders/order.ts'
 import { storedSince } from '../../people/orders/warehouse/examination.ts'
 import { buyAtOnce } from './helpers/buyAtOnce.ts'
 import { orderRecord } from './records/detail.ts'
@@ -70,6 +71,12 @@ export const orders: Endpoints = {
   '/Order/userRefundOrder': onOrder((all, order) => all.refund(order)),
   '/Order/confirmReceive': onOrder((all, order) => all.receive(order)),
   '/Order/delOrder': onOrder((all, order) => all.remove(order)),
+  '/Order/updateOrderAddress': ({ order_sn, user_address_id }: FieldsOf<typeof api.orderUpdateOrderAddress>, { user }) => {
+    const orders = ordersOf(user)
+    const order = orders.find(order_sn)
+    checkAddressable(order, 'stored')
+    orders.changeAddress(order, addressesOf(user).find(user_address_id))
+  },
   '/Order/confirmLargeGoodsPurchase': (
     { order_sn, can_purchase }: FieldsOf<typeof api.orderConfirmLargeGoodsPurchase>,
     { user },

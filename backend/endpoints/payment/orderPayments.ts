@@ -1,4 +1,4 @@
-import { noSuchOrder, type orderUpdateOrderAddress } from '../../../src/api/orders/operations.ts'
+import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../../src/api/payment/friendPayment.ts'
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { freePurchaseRealOrderCheck, payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
@@ -7,10 +7,10 @@ import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
-import { addressesOf, addressOnOrder } from '../../people/account/addresses.ts'
+import { addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isPaidBack } from '../../people/orders/money.ts'
-import { checkAddressable, type Order } from '../../people/orders/order.ts'
+import type { Order } from '../../people/orders/order.ts'
 import { orderGoodsRecord } from '../orders/records/goods.ts'
 import { freightForFriend } from '../shipping/helpers/friend.ts'
 import { beginPayment, payTypes } from './pay.ts'
@@ -99,13 +99,6 @@ export const orderPayments: Endpoints = {
         '好友帮付说明：<br>·好友支付后，将在“我的消息”中通知您<br>·如果发生退款，金额将退回到对方的支付账户<br>·对方将看到您购买的商品',
       pay_amount: toYuan(due).toFixed(2),
     }
-  },
-
-  '/Order/updateOrderAddress': ({ order_sn, user_address_id }: FieldsOf<typeof orderUpdateOrderAddress>, { user }) => {
-    const orders = ordersOf(user)
-    const order = orders.find(order_sn)
-    checkAddressable(order, 'stored')
-    orders.changeAddress(order, addressesOf(user).find(user_address_id))
   },
 
   '/Order/createFriendPayment': (

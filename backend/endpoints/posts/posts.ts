@@ -1,5 +1,4 @@
 import { jsonToStringList } from '../../../src/api/client/read.ts'
-import type { Fame, getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
 import {
   type getPostsAbout,
   type postGetCategories,
@@ -9,24 +8,14 @@ import {
   type sendPostSearch,
   tagTypes,
 } from '../../../src/api/posts/posts.ts'
-import { fullRemark, remarksOn } from '../../catalogue/detail/remarks.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
-import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import { findPost } from '../../catalogue/posts/posts.ts'
 import { postPage, postRecord, suggestTags, vipRecord } from '../../catalogue/posts/records.ts'
 import { type Endpoints, type FieldsOf, objectIn, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { ownPostsAmong } from '../../people/posts/index.ts'
 import { ownPostRecord } from '../../people/posts/record.ts'
-import { questionPage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
-
-/** The scores of remarks that belong to each value of the filter "fame". */
-const fames: Record<Fame, (score: number) => boolean> = {
-  1: (score) => score >= 4,
-  2: (score) => score === 3,
-  3: (score) => score <= 2,
-}
 
 export const post: Endpoints = {
   '/Post/search': ({
@@ -69,20 +58,4 @@ export const post: Endpoints = {
     suggestTags(type === tagTypes.keyword ? 'keywords' : 'topics', word),
   '/Post/getCommentList': ({ pid, page, page_size }: FieldsOf<typeof getPostsAbout>) =>
     postPage({ about: pid ? goodsOrRefuse(pid) : undefined }, Number(page) || 1, Number(page_size) || 10),
-  '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }: FieldsOf<typeof getComments>) => {
-    const goods = goodsOrRefuse(pid)
-    const fits = entryNamed(fames, fame)
-    const found = remarksOn(goods).filter(({ score, hasImages }) => (!fits || fits(score)) && (image_flag !== '1' || hasImages))
-    const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
-    return {
-      total: found.length,
-      has_next: hasMore,
-      last_id: String(list.at(-1)?.place ?? ''),
-      list: list.map((remark) => fullRemark(remark, goods)),
-    }
-  },
-  '/Post/getThirdGoodsAskList': (
-    { pid, page }: FieldsOf<typeof postGetThirdGoodsAskList>,
-    { visitor },
-  ): ResponseOf<typeof postGetThirdGoodsAskList> => questionPage(goodsOrRefuse(pid), visitor, page),
 }

@@ -1,4 +1,4 @@
-import { publishingOrder, retryIfLost } from '../client/changes'
+import { changesOrder, publishingOrder, retryIfLost } from '../client/changes'
 import {
   defaultsUnlessSent,
   ifSent,
@@ -107,3 +107,6 @@ export const orderGoodsFeedback = onGoods<{ order_goods_id: string; comment: str
   '/OrderGoods/feedback',
 )
 export const orderGoodsAddReply = onGoods<{ abnormal_id: string; content: string }>('/OrderGoods/addReply')
+
+/** Says that all photos of an order have been looked at. */
+export const orderGoodsConfirmOrderGoodsByOrderSn = changesOrder('/OrderGoods/confirmOrderGoodsByOrderSn')

@@ -1,5 +1,16 @@
 import { publishing, retryIfLost } from '../client/changes'
-import { ifSent, jsonToIntOrNone, jsonToObject, jsonToString, type RecordOf, record, required } from '../client/read'
+import {
+  ifSent,
+  jsonToFlag,
+  jsonToIntOrNone,
+  jsonToObject,
+  jsonToString,
+  listOrMembersOf,
+  member,
+  type RecordOf,
+  record,
+  required,
+} from '../client/read'
 import { get, orFail, sendApiRequest } from '../client/request'
 import { orderGoodsList } from '../orders/orderGoods'
 
@@ -59,4 +70,38 @@ export type ReweighStatus = RecordOf<typeof reweighStatus>
 export const valueAddServiceGetReweighStatus = orFail(
   '还没有称重结果',
   get<{ value_add_sn: string }, ReweighStatus | undefined>('/ValueAddService/getReweighStatus', ifSent(reweighStatus)),
+)
+
+export const servicePayment = record({
+  service_name: jsonToString,
+  /** "order_pay" for a payment of the order itself, "value_add" for one of a service. */
+  type: jsonToString,
+  service_fee_jp: jsonToString,
+  balance_deduct_jp: jsonToString,
+  pay_amount_rmb: jsonToString,
+  pay_time: jsonToString,
+  refund_amount_rmb: jsonToString,
+  refund_deduct_jp: jsonToString,
+})
+export type ServicePayment = RecordOf<typeof servicePayment>
+/** All that was paid for an order and the services for it. */
+export const orderGetValueAddServiceList = get<OfOrder, ServicePayment[]>(
+  '/Order/getValueAddServiceList',
+  listOrMembersOf(servicePayment),
+)
+
+const warehouseService = record({
+  title: jsonToString,
+  icon: jsonToString,
+  /** Whether the service can be had now; `error_tips` says why not. */
+  can_select: jsonToFlag,
+  error_tips: jsonToString,
+  /** The in-app link to the page of the service. */
+  action: jsonToString,
+})
+export type WarehouseService = RecordOf<typeof warehouseService>
+/** What the warehouse can do for an order. */
+export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, WarehouseService[]>(
+  '/ValueAddService/getOrderValueAddServiceList',
+  member('value_add_list', listOrMembersOf(warehouseService)),
 )

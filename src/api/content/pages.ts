@@ -1,25 +1,19 @@
 import { parseHexColor } from '../client/color'
 import {
-  defaultsUnlessSent,
   itemsAsSent,
   jsonToBool,
-  jsonToDoubleOrNone,
-  jsonToInt,
   jsonToObject,
   jsonToString,
   jsonToStringOrEmpty,
-  listOf,
   oneOf,
   orDefaults,
   orNone,
   type Reader,
   type RecordOf,
   record,
-  requiredList,
   requiredOrEmpty,
 } from '../client/read'
 import { get } from '../client/request'
-import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 
 const sharedPage = record({ img: jsonToString, title: jsonToString, desc: jsonToString, mini_program_path: jsonToStringOrEmpty })
 
@@ -62,34 +56,3 @@ export const pageGetCardPageList = get<CardPagePlace & { page_id: string; paging
   '/Page/getCardPageList',
   cardPageRecord,
 )
-
-export const recommendGoodsItem = record({
-  ...goodsListItemFields,
-  /** The discount as a number. A discount in words is left out, since goods of these lists show none. */
-  discount: (json: unknown) => (jsonToDoubleOrNone(json) ? jsonToString(json) : ''),
-  corner: orNone(goodsCorner),
-  /** Whether a visitor has to sign in to open this goods. */
-  login_rule: orNone(
-    record({ type: oneOf(['need_login', 'limit_login', 'no_need_login']), level: jsonToString, key: jsonToString }),
-  ),
-})
-export type RecommendGoodsItem = RecordOf<typeof recommendGoodsItem>
-
-const recommendFeedPage = defaultsUnlessSent(record({ list: listOf(recommendGoodsItem), mtime: jsonToInt }))
-export type RecommendFeedPage = RecordOf<typeof recommendFeedPage>
-
-const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }, RecordOf<typeof recommendFeedPage>>(
-  '/Page/getIndexRecommendListV1',
-  recommendFeedPage,
-)
-/** What others buy on a site. `mtime` of one page leads to the next, `pay_src` says where it is shown. */
-export const pageGetIndexRecommendListV1 = (site_id: string, { mtime, pay_src }: { mtime?: number; pay_src: string }) =>
-  sendRecommendList({ site_id, count: 20, ...(mtime !== undefined && { mtime }) }, { pay_src })
-
-/** Goods that other users buy, on all sites. */
-export const pageGetIndexRecommedList = get<{ page: 1; count: 20 }, RecommendGoodsItem[]>(
-  '/Page/getIndexRecommedList',
-  requiredList(listOf(recommendGoodsItem)),
-)
-
-export type { sendRecommendList }

@@ -1,5 +1,3 @@
-import { orderCheaper } from '../checkout/checkout'
-import { post } from '../client/changes'
 import {
   jsonToBool,
   jsonToFlag,
@@ -12,7 +10,7 @@ import {
   record,
   required,
 } from '../client/read'
-import { get, noContent } from '../client/request'
+import { get } from '../client/request'
 
 /** A message to the seller that goes along with an offer. It costs something. */
 const cheaperAskInfo = record({
@@ -53,28 +51,3 @@ export const orderCheckCheap = get<{ price_jp: string; cheaper_type: '1' | '2'; 
   '/Order/checkCheap',
   jsonToBool,
 )
-
-type Offer = { pid: string; price_jp: string }
-/** Asks the seller for a lower price, without buying the goods. */
-export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
-  orderCheaper(
-    {
-      ...offer,
-      cheaper_type: '1',
-      apply_goods_ask: false,
-      buy_count: 1,
-      user_address_id: '',
-      address: '{}',
-      use_coupon: false,
-      user_note: '',
-      user_note_tags: '[]',
-      fragile_pids: '[]',
-      is_choose_cc_filing: false,
-      purchase_together: false,
-    },
-    pay_src,
-  )
-
-const sendMessage = post<Offer & { cheaper_type: 1; apply_goods_ask: 1 }, void>('/Order/cheaper', noContent, 'message')
-/** Asks for the price in a message to the seller, which the balance pays. */
-export const askInMessage = (offer: Offer) => sendMessage({ ...offer, cheaper_type: 1, apply_goods_ask: 1 })

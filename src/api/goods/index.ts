@@ -17,11 +17,11 @@ import {
   requiredList,
 } from '../client/read'
 import { get, noContent, postQuietly, sendApiRequest } from '../client/request'
-import { recommendGoodsItem } from '../content/pages'
 import { type SellerInfo, sellerInfo } from '../sellers/sellerInfo'
 import { type GoodsDescription, goodsDescription } from './description'
 import { type GoodsShippingFee, goodsShippingFee } from './fees'
 import { type GoodsModel, goodsAuthenticateOption, goodsFlagText, goodsModel, shopInJapan } from './model'
+import { recommendGoodsItem } from './recommended'
 import { type GoodsColorOptions, type GoodsSpuInfo, goodsColorOptions, goodsSpuInfo } from './spu'
 
 export type { GoodsModel } from './model'

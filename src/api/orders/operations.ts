@@ -1,6 +1,6 @@
 import { writeUserLog } from '~/device/userLog'
 import { changesOrder } from '../client/changes'
-import { jsonToFlag, jsonToString, listOrMembersOf, member, orNone, type Reader, type RecordOf, record } from '../client/read'
+import { jsonToString, orNone, type Reader, record } from '../client/read'
 import { ApiError, get, LostResponse, mayHaveArrived, onActivityHost, type Params, postQuietly } from '../client/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
@@ -90,40 +90,6 @@ const filmAddress: Reader<string> = (json) => {
 }
 /** The film that shows how the goods came into the warehouse. Empty while there is none. */
 export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', filmAddress)
-
-export const servicePayment = record({
-  service_name: jsonToString,
-  /** "order_pay" for a payment of the order itself, "value_add" for one of a service. */
-  type: jsonToString,
-  service_fee_jp: jsonToString,
-  balance_deduct_jp: jsonToString,
-  pay_amount_rmb: jsonToString,
-  pay_time: jsonToString,
-  refund_amount_rmb: jsonToString,
-  refund_deduct_jp: jsonToString,
-})
-export type ServicePayment = RecordOf<typeof servicePayment>
-/** All that was paid for an order and the services for it. */
-export const orderGetValueAddServiceList = get<OfOrder, ServicePayment[]>(
-  '/Order/getValueAddServiceList',
-  listOrMembersOf(servicePayment),
-)
-
-const warehouseService = record({
-  title: jsonToString,
-  icon: jsonToString,
-  /** Whether the service can be had now; `error_tips` says why not. */
-  can_select: jsonToFlag,
-  error_tips: jsonToString,
-  /** The in-app link to the page of the service. */
-  action: jsonToString,
-})
-export type WarehouseService = RecordOf<typeof warehouseService>
-/** What the warehouse can do for an order. */
-export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, WarehouseService[]>(
-  '/ValueAddService/getOrderValueAddServiceList',
-  member('value_add_list', listOrMembersOf(warehouseService)),
-)
 
 /** Asks whether the user may play a game for an order that he has just paid. Answers the link to the game. */
 export const spinsCheck = postQuietly<OfOrder & { uid: string }, { action: string } | undefined>(

@@ -90,9 +90,6 @@ export const expressGetOrderDeclareInfo = ({ order_sn }: { order_sn: string }) =
 /** Answers names for goods that the declaration doesn't name yet. */
 export const expressRealTimeClassify = get<{ order_sn: string }, DeclaredGoods>('/Express/realTimeClassify', declaredGoods)
 
-/** Says that all photos of an order have been looked at. */
-export const orderGoodsConfirmOrderGoodsByOrderSn = changesOrder('/OrderGoods/confirmOrderGoodsByOrderSn')
-
 /** Has the warehouse measure a parcel that may be too large to travel by air. */
 export const expressApplyAirLargeVolumeMeasure = changesOrder('/Express/applyAirLargeVolumeMeasure')
 

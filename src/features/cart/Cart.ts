@@ -8,7 +8,7 @@ import {
   cartModifyBuyCountById,
   cartUserDelByIds,
 } from '~/api/checkout/cart'
-import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/content/pages'
+import { pageGetIndexRecommedList, type RecommendGoodsItem } from '~/api/goods/recommended'
 import { piecesIn } from '~/api/orders/orderGoods'
 import { showServicesSheet } from '~/features/services/openers'
 import { ensureLoggedIn } from '~/navigation/signInGuard'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type Ref, useCallback, useEffect, useLayoutEffect, useRef } from 'react'
-import type { RecommendGoodsItem } from '~/api/content/pages'
+import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { foreground } from '~/device/foreground'
 import { observeVisibility } from '~/device/observeVisibility'
 import { sendUserActionEvent, type UserActionScene } from '~/stores/statistics'

@@ -1,4 +1,4 @@
-import type { RecommendGoodsItem } from '~/api/content/pages'
+import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { checkCardLogin } from '~/features/signin/checkCardLogin'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'

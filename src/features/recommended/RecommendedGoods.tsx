@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useCallback } from 'react'
-import { pageGetIndexRecommendListV1, type RecommendGoodsItem } from '~/api/content/pages'
+import { pageGetIndexRecommendListV1, type RecommendGoodsItem } from '~/api/goods/recommended'
 import { type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { PagedItems } from '~/ui/list/paging/PagedItems'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'

@@ -1,5 +1,5 @@
-import type { RecommendGoodsItem } from '~/api/content/pages'
 import { recommendGetItemToItemGoods } from '~/api/goods'
+import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 /** Goods that other users bought who looked at this one, page by page. `pos` says that they show on an order's page. */

@@ -1,17 +1,14 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import {
+  orderGetValueAddServiceList,
   valueAddServiceApplyOutgoingImage,
+  valueAddServiceGetOrderValueAddServiceList,
   valueAddServiceGetReweighStatus,
   valueAddServiceOutgoingImageServicePreview,
 } from '~/api/aftersales/services'
 import { noServices, packagingCodes } from '~/api/checkout/serviceKinds'
-import {
-  orderCombineOrder,
-  orderGetDetailV2,
-  orderGetValueAddServiceList,
-  valueAddServiceGetOrderValueAddServiceList,
-} from '~/api/orders/operations'
+import { orderCombineOrder, orderGetDetailV2 } from '~/api/orders/operations'
 import { inMarket } from '../../../catalogue/currentMarket.ts'
 import type { Way } from '../../../catalogue/freight/objections.ts'
 import { minute } from '../../../catalogue/time.ts'

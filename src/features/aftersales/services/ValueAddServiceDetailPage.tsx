@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { orderGetValueAddServiceList, type ServicePayment, servicePayment } from '~/api/orders/operations'
+import { orderGetValueAddServiceList, type ServicePayment, servicePayment } from '~/api/aftersales/services'
 import type { OrderArgs } from '~/features/orders/openers'
 import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
-import { valueAddServiceGetOrderValueAddServiceList } from '~/api/orders/operations'
+import { valueAddServiceGetOrderValueAddServiceList } from '~/api/aftersales/services'
 import { preferences } from '~/device/preferences'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { balanceUse } from '~/stores/user/balanceUse'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import type { RecommendGoodsItem } from '~/api/content/pages'
+import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { RecommendedCard } from '~/features/recommended/RecommendedCard'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { ItemGrid } from '~/ui/list/rows/ItemGrid'

@@ -1,5 +1,5 @@
 import { cardPages } from '~/api/content/cardPages'
-import { pageGetIndexRecommendListV1 } from '~/api/content/pages'
+import { pageGetIndexRecommendListV1 } from '~/api/goods/recommended'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { linkSettings, openActionLink } from '~/navigation/links'

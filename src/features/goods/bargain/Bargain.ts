@@ -1,13 +1,8 @@
+import { askForCheaperPrice, askInMessage } from '~/api/checkout/cheaper'
 import { serviceOptions } from '~/api/checkout/serviceKinds'
 import { mayHaveArrived } from '~/api/client/request'
 import type { GoodsModel } from '~/api/goods'
-import {
-  askForCheaperPrice,
-  askInMessage,
-  type CheaperRequestInfo,
-  goodsGetGoodsCheaperInfo,
-  orderCheckCheap,
-} from '~/api/goods/cheaper'
+import { type CheaperRequestInfo, goodsGetGoodsCheaperInfo, orderCheckCheap } from '~/api/goods/cheaper'
 import { nameOf } from '~/api/goods/model'
 import { makeState } from '~/device/makeState'
 import { openCheckoutPage, showGoodsAskFeeSheet } from '~/features/checkout/openers'

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx'
-import type { RecommendGoodsItem } from '~/api/content/pages'
 import { type GoodsModel, goodsGetGoodsSpuConfig, goodsRelation, liveGetOtherGoods, type RelatedGoods } from '~/api/goods'
+import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import type { GoodsColorOptions } from '~/api/goods/spu'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'

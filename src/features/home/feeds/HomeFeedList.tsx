@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type RefObject, useDeferredValue, useLayoutEffect, useRef } from 'react'
-import type { RecommendGoodsItem } from '~/api/content/pages'
+import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { PostFeedBar, PostFeedList } from '~/features/posts/PostFeedList'
 import { RecommendedGoods } from '~/features/recommended/RecommendedGoods'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'

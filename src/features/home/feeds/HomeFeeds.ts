@@ -1,5 +1,5 @@
 import { reaction } from 'mobx'
-import type { RecommendGoodsItem } from '~/api/content/pages'
+import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { PostFeed } from '~/features/posts/PostFeed'

@@ -1,7 +1,7 @@
 import { reaction, runInAction, when } from 'mobx'
 import { toOrderAddressSummary } from '~/api/account/address'
 import { ApiError } from '~/api/client/request'
-import type { RecommendGoodsItem } from '~/api/content/pages'
+import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { noSuchOrder, orderGetDetailV2, spinsCheck } from '~/api/orders/operations'
 import type { Order } from '~/api/orders/order'
 import { pageSettled } from '~/device/idle'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { valueAddServiceGetOrderValueAddServiceList, type WarehouseService } from '~/api/orders/operations'
+import { valueAddServiceGetOrderValueAddServiceList, type WarehouseService } from '~/api/aftersales/services'
 import { usePageState } from '~/navigation/LayersView'
 import { openActionLink } from '~/navigation/links'
 import type { LayerProps } from '~/navigation/opener'

@@ -1,5 +1,5 @@
+import { goodsGetUsedList } from '~/api/goods/usedGoods'
 import { idOfResult, type SearchResultItem } from '~/api/search/goods'
-import { goodsGetUsedList } from '~/api/search/usedGoods'
 import { makeState } from '~/device/makeState'
 import { userActionSceneName } from '~/stores/statistics'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'

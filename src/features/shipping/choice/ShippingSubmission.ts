@@ -1,8 +1,5 @@
-import {
-  expressApplyPrePackageService,
-  expressGetPrePackagePreShipmentReminderList,
-  orderGoodsConfirmOrderGoodsByOrderSn,
-} from '~/api/shipping/choice'
+import { orderGoodsConfirmOrderGoodsByOrderSn } from '~/api/aftersales/photos'
+import { expressApplyPrePackageService, expressGetPrePackagePreShipmentReminderList } from '~/api/shipping/choice'
 import type { ShippingReminder } from '~/api/shipping/reminders'
 import { makeState } from '~/device/makeState'
 import { openOrderDetailPage } from '~/features/orders/openers'

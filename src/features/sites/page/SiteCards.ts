@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import type { RecommendGoodsItem } from '~/api/content/pages'
+import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { makeState } from '~/device/makeState'
 import { CardPage } from '~/features/cards/CardPage'
 import { recommendationsOf } from '~/features/recommended/RecommendedGoods'

@@ -1,6 +1,6 @@
 import { defaultsUnlessSent, jsonToFlag, jsonToInt, jsonToString, record } from '../client/read'
 import { get } from '../client/request'
-import { searchResultList } from './goods'
+import { searchResultList } from '../search/goods'
 
 const usedGoodsPage = defaultsUnlessSent(
   record({

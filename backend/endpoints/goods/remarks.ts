@@ -1,0 +1,32 @@
+import type { Fame, getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
+import { fullRemark, remarksOn } from '../../catalogue/detail/remarks.ts'
+import { entryNamed, pageOf } from '../../catalogue/lists.ts'
+import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
+import { questionPage } from '../../people/sellerMessages.ts'
+import { goodsOrRefuse } from './goods.ts'
+
+/** The scores of remarks that belong to each value of the filter "fame". */
+const fames: Record<Fame, (score: number) => boolean> = {
+  1: (score) => score >= 4,
+  2: (score) => score === 3,
+  3: (score) => score <= 2,
+}
+
+export const remarks: Endpoints = {
+  '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }: FieldsOf<typeof getComments>) => {
+    const goods = goodsOrRefuse(pid)
+    const fits = entryNamed(fames, fame)
+    const found = remarksOn(goods).filter(({ score, hasImages }) => (!fits || fits(score)) && (image_flag !== '1' || hasImages))
+    const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
+    return {
+      total: found.length,
+      has_next: hasMore,
+      last_id: String(list.at(-1)?.place ?? ''),
+      list: list.map((remark) => fullRemark(remark, goods)),
+    }
+  },
+  '/Post/getThirdGoodsAskList': (
+    { pid, page }: FieldsOf<typeof postGetThirdGoodsAskList>,
+    { visitor },
+  ): ResponseOf<typeof postGetThirdGoodsAskList> => questionPage(goodsOrRefuse(pid), visitor, page),
+}

@@ -1,0 +1,28 @@
+import { post } from '../client/changes'
+import { noContent } from '../client/request'
+import { orderCheaper } from './checkout'
+
+type Offer = { pid: string; price_jp: string }
+/** Asks the seller for a lower price, without buying the goods. */
+export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
+  orderCheaper(
+    {
+      ...offer,
+      cheaper_type: '1',
+      apply_goods_ask: false,
+      buy_count: 1,
+      user_address_id: '',
+      address: '{}',
+      use_coupon: false,
+      user_note: '',
+      user_note_tags: '[]',
+      fragile_pids: '[]',
+      is_choose_cc_filing: false,
+      purchase_together: false,
+    },
+    pay_src,
+  )
+
+const sendMessage = post<Offer & { cheaper_type: 1; apply_goods_ask: 1 }, void>('/Order/cheaper', noContent, 'message')
+/** Asks for the price in a message to the seller, which the balance pays. */
+export const askInMessage = (offer: Offer) => sendMessage({ ...offer, cheaper_type: 1, apply_goods_ask: 1 })
