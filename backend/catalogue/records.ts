@@ -97,8 +97,8 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
     auction_count: bids,
     end_time: timeText(endsAt),
     auction_end_time: Math.round(endsAt / 1000),
-    is_new_arrival: Number(now() - goods.listedAt < 2 * day),
-    is_shipping_free: Number(isShippingFree(goods)),
+    is_new_arrival: now() - goods.listedAt < 2 * day,
+    is_shipping_free: isShippingFree(goods),
     is_day_end: endsAt - now() < day,
     allow_future_bid: canBidLate(endsAt),
   }

@@ -1,12 +1,14 @@
-import type {
-  batchOperation,
-  FreePurchaseOrder,
-  freePurchaseGetList,
-  freePurchaseGetOrderList,
-  freePurchaseModifyBuyCountById,
-  userDelByIds,
-  WishList,
-  Wish as WishRecord,
+import { type ApplicationStatus, applicationStatus } from '../../../src/api/freebuy/codes.ts'
+import {
+  atFault,
+  type batchOperation,
+  type FreePurchaseOrder,
+  type freePurchaseGetList,
+  type freePurchaseGetOrderList,
+  type freePurchaseModifyBuyCountById,
+  type userDelByIds,
+  type WishList,
+  type Wish as WishRecord,
 } from '../../../src/api/freebuy/freePurchase.ts'
 import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
@@ -71,15 +73,15 @@ function wishList(shopper: Shopper): ResponseOf<typeof freePurchaseGetList> {
   }
 }
 
-const tabs: Record<string, (purchases: FreePurchases) => Application[]> = {
-  10: ({ inReview }) => inReview,
-  20: ({ toPay }) => toPay,
-  30: ({ refused }) => refused,
+const tabs: Record<ApplicationStatus, (purchases: FreePurchases) => Application[]> = {
+  [applicationStatus.inReview]: ({ inReview }) => inReview,
+  [applicationStatus.unpaid]: ({ toPay }) => toPay,
+  [applicationStatus.refused]: ({ refused }) => refused,
 }
 
 /** An application, and the order that it became. */
 function orderRecord(shopper: Shopper, application: Application): Sent<FreePurchaseOrder> {
-  const { sn, items, terms, state, since, atFault, reason, order } = application
+  const { sn, items, terms, state, since, reason, order } = application
   const orders = ordersOf(shopper)
   const { bill, balance } = orders.quote(items, terms.choices)
   const due = order?.due.paid ?? bill.total - balance
@@ -101,7 +103,7 @@ function orderRecord(shopper: Shopper, application: Application): Sent<FreePurch
         ...goodsOf(item),
         tags_v2: tagsOf(item.goods),
         buy_count: item.count,
-        enable: atFault.includes(item) ? 20 : 10,
+        enable: application.atFault.includes(item) ? atFault : 0,
       }),
     ),
   }

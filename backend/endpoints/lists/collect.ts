@@ -1,13 +1,15 @@
-import type {
-  CollectFilterOptions,
-  collectCancelCollect,
-  collectCollect,
-  collectGetFilterOptions,
-  FavouriteAuction,
-  FavouriteGoods,
-  FavouriteShop,
-  FavouriteType,
-  getList,
+import { oneOf } from '../../../src/api/client/read.ts'
+import {
+  type CollectFilterOptions,
+  type collectCancelCollect,
+  type collectCollect,
+  type collectGetFilterOptions,
+  type FavouriteAuction,
+  type FavouriteGoods,
+  type FavouriteShop,
+  type FavouriteType,
+  favouriteTypes,
+  type getList,
 } from '../../../src/api/lists/collect.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { auctionSeen, isAuction } from '../../catalogue/auctions.ts'
@@ -97,12 +99,12 @@ const lists: Record<
   FavouriteType,
   (user: Shopper, fields: ListFields) => Sent<FavouriteGoods | FavouriteShop | FavouriteAuction>[]
 > = {
-  1: (user, fields) =>
+  [favouriteTypes.goods]: (user, fields) =>
     found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((kept): Sent<FavouriteGoods> => {
       const fall = priceFall(kept)
       return { goods: goodsFor(user, kept.thing, fall > 0 ? [good(`已降${inYen(fall)}`)] : []) }
     }),
-  2: (user, fields) => {
+  [favouriteTypes.shop]: (user, fields) => {
     const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
     return found(shops, shopFilters, fields).map(
       ({ thing }): Sent<FavouriteShop> => ({
@@ -111,7 +113,7 @@ const lists: Record<
       }),
     )
   },
-  3: (user, fields) => {
+  [favouriteTypes.auction]: (user, fields) => {
     const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isYes(fields.status) === isRunning(kept))
     return found(auctions, auctionFilters, fields).map(
       (kept): Sent<FavouriteAuction> => ({
@@ -128,18 +130,23 @@ const lists: Record<
 
 const unknownType = () => new Refusal(1, '暂时不能收藏，请更新应用后重试')
 
+function typeIn(text?: string) {
+  const type = oneOf(favouriteTypes)(text)
+  if (!type) throw unknownType()
+  return type
+}
+
 /** Adds a favourite. One that is there already keeps its place in the list. */
-function keep(user: Shopper, type: string | undefined, id: string | undefined) {
+function keep(user: Shopper, type: FavouriteType, id: string | undefined) {
   const { goods, auctions, shops } = favouritesOf(user)
-  if (type === '2') {
+  if (type === favouriteTypes.shop) {
     const seller = findSeller(id)
     if (!seller) throw new Refusal(1, '店铺不存在')
     if (!isFavourite(seller, user)) shops.put(seller)
     return
   }
-  if (type !== '1' && type !== '3') throw unknownType()
   const item = goodsOrRefuse(id)
-  if (isAuction(item) !== (type === '3')) throw unknownType()
+  if (isAuction(item) !== (type === favouriteTypes.auction)) throw unknownType()
   if (isFavourite(item, user)) return
   if (isAuction(item)) auctions.put(item)
   else goods.put(item)
@@ -147,20 +154,19 @@ function keep(user: Shopper, type: string | undefined, id: string | undefined) {
 
 export const collect: Endpoints = {
   '/Collect/getFilterOptions': (): ResponseOf<typeof collectGetFilterOptions> => ({
-    1: offer('商品筛选', goodsFilters),
-    2: offer('店铺筛选', shopFilters),
-    3: offer('竞拍筛选', auctionFilters),
+    [favouriteTypes.goods]: offer('商品筛选', goodsFilters),
+    [favouriteTypes.shop]: offer('店铺筛选', shopFilters),
+    [favouriteTypes.auction]: offer('竞拍筛选', auctionFilters),
   }),
-  '/Collect/getList': (fields: ListFields, { user }) => {
-    const list = entryNamed(lists, fields.type)
-    if (!list) throw unknownType()
-    return list(user, fields)
-  },
-  '/Collect/collect': ({ type, value }: FieldsOf<typeof collectCollect>, { user }) => keep(user, type, value),
+  '/Collect/getList': (fields: ListFields, { user }) => lists[typeIn(fields.type)](user, fields),
+  '/Collect/collect': ({ type, value }: FieldsOf<typeof collectCollect>, { user }) => keep(user, typeIn(type), value),
   '/Collect/cancelCollect': ({ type, values }: FieldsOf<typeof collectCancelCollect>, { user }) => {
     const { goods, shops, auctions } = favouritesOf(user)
-    const shelf = entryNamed<{ delete(id: string): boolean }>({ 1: goods, 2: shops, 3: auctions }, type)
-    if (!shelf) throw unknownType()
-    for (const id of idsIn(values, '请选择要取消的收藏')) shelf.delete(id)
+    const saved = {
+      [favouriteTypes.goods]: goods,
+      [favouriteTypes.shop]: shops,
+      [favouriteTypes.auction]: auctions,
+    }[typeIn(type)]
+    for (const id of idsIn(values, '请选择要取消的收藏')) saved.delete(id)
   },
 }

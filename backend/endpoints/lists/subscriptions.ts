@@ -7,6 +7,7 @@ import {
   type newGoodsSubscribeReopen,
   type newGoodsSubscribeStop,
   type Subscription,
+  subscriptionStatus,
   watchedSearch,
   watchedSeller,
 } from '../../../src/api/lists/subscriptions.ts'
@@ -40,7 +41,7 @@ export const subscriptions: Endpoints = {
         site_id: watch.siteId,
         seller_id: watch.seller?.id ?? '0',
         seller_name: watch.seller?.nameZh ?? '',
-        status: isStopped ? 2 : 1,
+        status: isStopped ? subscriptionStatus.stopped : subscriptionStatus.running,
         total,
         params: watch.params,
       }),

@@ -7,6 +7,7 @@ import {
   freePurchaseFreePurchasePreview,
   freePurchaseSubmitReview,
 } from '~/api/freebuy/application'
+import { applicationStatus } from '~/api/freebuy/codes'
 import * as api from '~/api/freebuy/freePurchase'
 import { offersOf, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { goods } from '../../catalogue/goods.ts'
@@ -36,7 +37,8 @@ const described = {
 const other = { ...described, origin_purl: cup?.link ?? '', pname: '茶杯', goods_price_jp: String(cup?.price) }
 const want = async (goods = described) => (await api.freePurchaseBuyNow(goods))?.id ?? ''
 const wishes = async () => (await api.freePurchaseGetList()).list.flatMap(({ list }) => list)
-const listAt = (status: string) => api.freePurchaseGetOrderList({ status, page: 1, count: 10 })
+const listAt = (state: keyof typeof applicationStatus) =>
+  api.freePurchaseGetOrderList({ status: applicationStatus[state], page: 1, count: 10 })
 
 const choices = { pay_id: '1', address: '', use_coupon: true, use_balance_deduct: true }
 
@@ -90,15 +92,15 @@ test('the same goods is one wish, and takes what was said last', async () => {
 test('what is approved becomes an order that costs what was shown, once however often it was sent', async () => {
   const ids = [await want(), await want({ ...other, buy_count: 2 })]
   const { detail } = await freePurchaseFreePurchasePreview({ ...choices, ids: JSON.stringify(ids) })
-  const before = (await listAt('10')).length
+  const before = (await listAt('inReview')).length
   await apply(ids)
   await apply(ids)
-  const inReview = await listAt('10')
+  const inReview = await listAt('inReview')
   expect(inReview.length).toBe(before + 1)
   expect(inReview[0]?.order_price_jp).toBe(detail?.pay_amount_jp)
 
   market.ahead = 2 * minute
-  const [order] = await listAt('20')
+  const [order] = await listAt('unpaid')
   expect(order?.order_price_jp).toBe(detail?.pay_amount_jp)
   const shopper = market.shoppers.get(member) as Shopper
   expect(ordersOf(shopper).find(order?.order_sn)).toMatchObject({ stage: 'unpaid', items: [{ count: 1 }, { count: 2 }] })
@@ -107,7 +109,7 @@ test('what is approved becomes an order that costs what was shown, once however 
   expect(await linkOfNews()).toBe('vo://mall/freebuy/order?status=20')
 
   ordersOf(shopper).pay(ordersOf(shopper).find(order?.order_sn))
-  expect((await listAt('20')).map(({ order_sn }) => order_sn)).not.toContain(order?.order_sn)
+  expect((await listAt('unpaid')).map(({ order_sn }) => order_sn)).not.toContain(order?.order_sn)
   expect(await linkOfNews()).toBe(`vo://mall/order_detail?order_sn=${order?.order_sn}`)
 })
 
@@ -115,7 +117,7 @@ test('of two goods that are refused each has its own reason', async () => {
   const cheap = [described, other].map((one) => ({ ...one, goods_price_jp: '100' }))
   await apply([await want(cheap[0]), await want(cheap[1])])
   market.ahead = 2 * minute
-  const reason = (await listAt('30'))[0]?.reason_desc ?? ''
+  const reason = (await listAt('refused'))[0]?.reason_desc ?? ''
   for (const { pname } of cheap) expect(reason).toMatch(new RegExp(`${pname}：价格与原站不符`))
 })
 
@@ -127,13 +129,13 @@ test.each([
   await wishes()
   market.ahead = 2 * minute
   const ids = [await want({ ...described, goods_price_jp: '100' }), await want(other)]
-  const [toPay, notTaken] = [(await listAt('20')).length, (await listAt('30')).length]
+  const [toPay, notTaken] = [(await listAt('unpaid')).length, (await listAt('refused')).length]
   await apply(ids, wish)
   market.ahead = 4 * minute
-  expect((await listAt('20')).slice(0, -toPay).flatMap((order) => order.order_goods_list.map(({ pname }) => pname))).toEqual(
+  expect((await listAt('unpaid')).slice(0, -toPay).flatMap((order) => order.order_goods_list.map(({ pname }) => pname))).toEqual(
     approved,
   )
-  const [latest, ...others] = await listAt('30')
+  const [latest, ...others] = await listAt('refused')
   expect(others).toHaveLength(notTaken)
   expect(latest?.reason_desc).toContain('价格与原站不符')
   expect(latest?.order_goods_list.filter(({ enable }) => enable === 20).map(({ pname }) => pname)).toEqual(['抹茶碗'])
@@ -143,13 +145,13 @@ test.each([
   await want()
   await apply(back.map(({ id }) => id))
   market.ahead = 6 * minute
-  expect((await listAt('20'))[0]?.order_goods_list).toHaveLength(refused.length)
+  expect((await listAt('unpaid'))[0]?.order_goods_list).toHaveLength(refused.length)
 })
 
 test('whoever writes a slightly lower price pays the one that the shop takes', async () => {
   await apply([await want({ ...described, goods_price_jp: String(Math.ceil((bowl?.price ?? 0) * 0.81)) })])
   market.ahead = 2 * minute
-  expect((await listAt('20'))[0]?.order_goods_list[0]?.price_jp).toBe(bowl?.price.toLocaleString('en'))
+  expect((await listAt('unpaid'))[0]?.order_goods_list[0]?.price_jp).toBe(bowl?.price.toLocaleString('en'))
   const [news] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
   expect(news?.content).toContain('价格已按原站更正')
 })
@@ -158,10 +160,10 @@ test('goods by link whose order was never paid are wished for again', async () =
   const id = await want()
   await apply([id])
   market.ahead = 2 * minute
-  await listAt('20')
+  await listAt('unpaid')
   expect((await wishes()).map(({ pname }) => pname)).not.toContain('抹茶碗')
   market.ahead += day
-  await listAt('20')
+  await listAt('unpaid')
   expect((await wishes()).map(({ pname, selected }) => [pname, selected])).toContainEqual(['抹茶碗', false])
 })
 
@@ -177,7 +179,7 @@ test("a newcomer's second application costs what it was shown at, though the fir
     await apply([id])
   }
   market.ahead = 3 * minute
-  expect((await listAt('20')).map(({ order_price_jp }) => order_price_jp)).toEqual(shown)
+  expect((await listAt('unpaid')).map(({ order_price_jp }) => order_price_jp)).toEqual(shown)
 })
 
 test('half the fee is for the first application by link, not for all that are made before it is paid', async () => {
@@ -188,9 +190,9 @@ test('half the fee is for the first application by link, not for all that are ma
   await apply([await want()])
   expect(await feeNow()).toBe(serviceFee(8000))
   market.ahead = 3 * minute
-  expect([(await listAt('20')).length, await feeNow()]).toEqual([1, serviceFee(8000)])
+  expect([(await listAt('unpaid')).length, await feeNow()]).toEqual([1, serviceFee(8000)])
   market.ahead += day
-  await listAt('20')
+  await listAt('unpaid')
   expect(await feeNow()).toBe(serviceFee(8000) / 2)
 })
 

@@ -35,7 +35,7 @@ export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): 
     seller,
     params: { get: asked },
     present: () => goodsOfSeller(id).slice(0, depth),
-    fits: (goods) => goods.seller.id === id && (asked.status === 1 || goods.stock > 0),
+    fits: (goods) => goods.seller.id === id && (asked.status || goods.stock > 0),
   }
 }
 
@@ -58,6 +58,6 @@ export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearc
 export function pastWatches(): Watch[] {
   const search = { siteIds: [siteIds.mercari], query: '胶片相机', sort: '', filter: {}, original: false, translate: true }
   const [first, second] = [sellersOf('3')[1], sellersOf('13')[1]].map((seller) => seller?.id ?? '')
-  const shop = (seller_id = '') => watchSeller(seller_id, { status: 0, seller_id })
+  const shop = (seller_id = '') => watchSeller(seller_id, { status: false, seller_id })
   return [watchSearch('3', search), shop(first), shop(second)]
 }

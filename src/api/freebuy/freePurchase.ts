@@ -21,6 +21,7 @@ import {
 import { get, noContent, type Params, postQuietly } from '../client/request'
 import { goodsListItemFields, orderedGoodsFields } from '../lists/goodsListItem'
 import { siteEntry } from '../sellers/sites'
+import type { ApplicationStatus } from './codes'
 
 /** Goods of a shop that the service buys from only on request, as the user describes them. */
 const requestedGoods = record({
@@ -152,6 +153,9 @@ export const freePurchaseModifyBuyCountById = changesWishes<{ id: string; type: 
   '/FreePurchase/modifyBuyCountById',
 )
 
+/** `enable` of the items because of which an application was refused. */
+export const atFault = 20
+
 export const freePurchaseOrder = record({
   order_sn: jsonToString,
   order_id: jsonToStringOrEmpty,
@@ -171,7 +175,6 @@ export const freePurchaseOrder = record({
       record({
         ...orderedGoodsFields,
         buy_count: jsonToInt,
-        /** 20 for goods because of which the application was refused. */
         enable: jsonToInt,
       }),
     ),
@@ -179,10 +182,8 @@ export const freePurchaseOrder = record({
 })
 export type FreePurchaseOrder = RecordOf<typeof freePurchaseOrder>
 
-/** The user's applications. `status` chooses those in review (10), those that wait for payment (20) or those that were refused (30). */
-export const freePurchaseGetOrderList = get<{ status: string; page: number; count: 10 }, FreePurchaseOrder[]>(
-  '/FreePurchase/getOrderList',
-  listOf(freePurchaseOrder),
-)
+type Wanted = { status: ApplicationStatus; page: number; count: 10 }
+/** The user's applications in one state. */
+export const freePurchaseGetOrderList = get<Wanted, FreePurchaseOrder[]>('/FreePurchase/getOrderList', listOf(freePurchaseOrder))
 
 export type { batchOperation, userDelByIds }

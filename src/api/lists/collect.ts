@@ -1,5 +1,6 @@
 import { publishing, retryIfLost } from '../client/changes'
 import {
+  type CodeIn,
   defaultsUnlessSent,
   jsonToString,
   listOf,
@@ -15,8 +16,8 @@ import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { sellerInfo } from '../sellers/sellerInfo'
 import { goodsAuctionInfo, goodsListItem, goodsListItemFields } from './goodsListItem'
 
-/** What is a favourite: goods 1, a shop 2, an auction 3. */
-export type FavouriteType = 1 | 2 | 3
+export const favouriteTypes = { goods: 1, shop: 2, auction: 3 } as const
+export type FavouriteType = CodeIn<typeof favouriteTypes>
 
 const favouriteGoods = record({ goods: orNone(goodsListItem) })
 export type FavouriteGoods = RecordOf<typeof favouriteGoods>
@@ -48,10 +49,10 @@ function favourites<Entry, Also extends object = object>(type: FavouriteType, en
 }
 
 /** The favourites of each type, 20 to a page, the first page being 1. */
-export const collectGetListType1 = favourites(1, favouriteGoods)
-export const collectGetListType2 = favourites<FavouriteShop, { site_id?: string }>(2, favouriteShop)
+export const collectGetListType1 = favourites(favouriteTypes.goods, favouriteGoods)
+export const collectGetListType2 = favourites<FavouriteShop, { site_id?: string }>(favouriteTypes.shop, favouriteShop)
 /** `status` 1 asks for auctions that run, 0 for those that are over. */
-export const collectGetListType3 = favourites<FavouriteAuction, { status: 0 | 1 }>(3, favouriteAuction)
+export const collectGetListType3 = favourites<FavouriteAuction, { status: 0 | 1 }>(favouriteTypes.auction, favouriteAuction)
 
 /** Adds a favourite. `value` is the `pid` of goods or the `id` of a seller. Adding the same one twice does no harm. */
 export const collectCollect = publishing(
@@ -73,7 +74,13 @@ const filterOptions = record({
 })
 export type CollectFilterOptions = RecordOf<typeof filterOptions>
 
-export const filtersOfTypes = defaultsUnlessSent(record({ 1: filterOptions, 2: filterOptions, 3: filterOptions }))
+export const filtersOfTypes = defaultsUnlessSent(
+  record({
+    [favouriteTypes.goods]: filterOptions,
+    [favouriteTypes.shop]: filterOptions,
+    [favouriteTypes.auction]: filterOptions,
+  }),
+)
 
 /** How the favourites of each type can be narrowed down or ordered. */
 export const collectGetFilterOptions = get<NoParams, RecordOf<typeof filtersOfTypes>>('/Collect/getFilterOptions', filtersOfTypes)

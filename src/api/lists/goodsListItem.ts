@@ -12,6 +12,7 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
@@ -20,8 +21,8 @@ import {
 
 const noticeTagButton = record({
   text: jsonToString,
-  /** Whether the button confirms the notice ("confirm") or leads to where the goods can be changed ("edit"). */
-  type: jsonToString,
+  /** "edit" opens the form for what customs needs to know about the item. */
+  type: oneOf(['confirm', 'edit']),
 })
 export type NoticeTagButton = RecordOf<typeof noticeTagButton>
 
@@ -55,8 +56,8 @@ export const goodsAuctionInfo = record({
   end_time: jsonToString,
   /** When the auction ends, in seconds since 1970. */
   auction_end_time: jsonToInt,
-  is_new_arrival: jsonToInt,
-  is_shipping_free: jsonToInt,
+  is_new_arrival: isSet,
+  is_shipping_free: isSet,
   is_day_end: jsonToBool,
   allow_future_bid: jsonToBool,
 })

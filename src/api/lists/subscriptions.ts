@@ -1,12 +1,14 @@
 import { publishing, retryIfLost, unlessDone } from '../client/changes'
 import {
   jsonToBool,
+  jsonToFlag,
   jsonToId,
   jsonToInt,
   jsonToObject,
   jsonToString,
   jsonToStringList,
   listOf,
+  oneOf,
   orNone,
   type Reader,
   type RecordOf,
@@ -14,8 +16,8 @@ import {
 } from '../client/read'
 import { get, type NoParams, noContent, postQuietly, requestSettings, sendApiRequest } from '../client/request'
 
-/** A seller whose new goods the user has subscribed to. `status` 1 includes goods that are sold out. */
-export const watchedSeller = record({ seller_id: jsonToId, /** 1 counts goods that are sold out, too. */ status: jsonToInt })
+/** A seller whose new items the user has subscribed to. */
+export const watchedSeller = record({ seller_id: jsonToId, /** Whether sold-out items count, too. */ status: jsonToFlag })
 
 export const watchedSearch = record({
   query: jsonToString,
@@ -27,14 +29,15 @@ export const watchedSearch = record({
   translate: jsonToBool,
 })
 
+export const subscriptionStatus = { running: 1, stopped: 2 } as const
+
 const subscriptionAsSent = record({
   id: jsonToId,
   /** The seller that the subscription is for. It is empty where the subscription is for a search. */
   seller_id: jsonToId,
   seller_name: jsonToString,
   site_id: jsonToString,
-  /** 2 for a subscription that the user has stopped. */
-  status: jsonToInt,
+  status: oneOf(subscriptionStatus, subscriptionStatus.running),
   /** How many goods were looked at so far. */
   total: jsonToInt,
   params: orNone(record({ get: orNone(watchedSeller), post: orNone(watchedSearch) })),

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { creditSecondInfo } from '~/api/checkout/checkout'
 import { noServices } from '~/api/checkout/serviceKinds'
+import { applicationStatus } from '~/api/freebuy/codes'
 import { freePurchaseBuyNow, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
 import { noteSearched } from '~/features/freebuy/searched'
 import { showServicesSheet } from '~/features/services/openers'
@@ -38,7 +39,7 @@ async function ready(...ids: string[]) {
   return { checkout, submission: new Submission(checkout, { phase: 'open', close }) }
 }
 
-const inReview = () => freePurchaseGetOrderList({ status: '10', page: 1, count: 10 })
+const inReview = () => freePurchaseGetOrderList({ status: applicationStatus.inReview, page: 1, count: 10 })
 const toast = () => feedback.toast?.text
 
 test.each<[what: string, faults: Fault[]]>([

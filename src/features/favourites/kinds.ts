@@ -5,6 +5,8 @@ import {
   type FavouriteAuction,
   type FavouriteGoods,
   type FavouriteShop,
+  type FavouriteType,
+  favouriteTypes,
 } from '~/api/lists/collect'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userActionSceneName } from '~/stores/statistics'
@@ -18,7 +20,7 @@ interface Asked {
 
 /** How one kind of favourites differs from the others. */
 export interface Kind<Entry> {
-  type: 1 | 2 | 3
+  type: FavouriteType
   /** The hint in the search field, which says what is searched. */
   hint: string
   /** The questions before one favourite is removed, or many. */
@@ -40,7 +42,7 @@ export interface Kind<Entry> {
 export const goodsScene = { kind: 'collectGoods' } as const
 
 export const goodsKind: Kind<FavouriteGoods> = {
-  type: 1,
+  type: favouriteTypes.goods,
   hint: '搜索收藏夹',
   questions: { one: '确定要删除该商品吗？', many: '确定要删除选中的商品吗？' },
   idOf: ({ goods }) => goods?.pid ?? '',
@@ -52,7 +54,7 @@ const sureToDelete = { one: '确认要删除吗？', many: '确认要删除吗�
 const running = '1'
 
 export const auctionKind: Kind<FavouriteAuction> = {
-  type: 3,
+  type: favouriteTypes.auction,
   hint: '搜索收藏的竞拍',
   questions: sureToDelete,
   idOf: ({ goods }) => goods?.pid ?? '',
@@ -66,7 +68,7 @@ export const auctionKind: Kind<FavouriteAuction> = {
 }
 
 export const shopKind: Kind<FavouriteShop> = {
-  type: 2,
+  type: favouriteTypes.shop,
   hint: '搜索收藏的店铺',
   questions: sureToDelete,
   idOf: ({ seller_info }) => seller_info?.id ?? '',

@@ -1,3 +1,4 @@
+import { applicationStatus } from '~/api/freebuy/codes'
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
 import type { SitesTabConfig } from '~/api/sellers/sites'
 import { loadOnce } from '~/device/loadOnce'
@@ -7,7 +8,12 @@ import { singletonPage } from '~/navigation/singletonPage'
 import type { UserActionScene } from '~/stores/statistics'
 
 /** The tabs for wishes and applications, with the status by which the back end knows each. */
-export const freePurchaseListTabs = { pendingSubmit: '0', pendingReview: '10', pendingPay: '20', refunding: '30' } as const
+export const freePurchaseListTabs = {
+  pendingSubmit: '0',
+  pendingReview: applicationStatus.inReview,
+  pendingPay: applicationStatus.unpaid,
+  refunding: applicationStatus.refused,
+} as const
 export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
 export const loadFreePurchaseListPage = loadOnce(() => import('./lists/FreePurchaseListPage'))

@@ -1,4 +1,4 @@
-import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
+import { collectCancelCollect, collectCollect, favouriteTypes } from '~/api/lists/collect'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { followedSellers } from '~/stores/user/followedSellers'
@@ -13,7 +13,8 @@ export async function toggleFollowed(seller: SellerInfo) {
   const wasFollowed = followedSellers.has(seller)
   if (!id || !(await ensureLoggedInAsync())) return
   await withLoading(async () => {
-    await (wasFollowed ? collectCancelCollect({ type: 2, values: [id] }) : collectCollect({ type: 2, value: id }))
+    const type = favouriteTypes.shop
+    await (wasFollowed ? collectCancelCollect({ type, values: [id] }) : collectCollect({ type, value: id }))
     followedSellers.change(id, !wasFollowed)
   })
 }

@@ -7,6 +7,7 @@ import {
   newGoodsSubscribeStop,
   noSuchSubscription,
   type Subscription,
+  subscriptionStatus,
 } from '~/api/lists/subscriptions'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { readFilterValues } from '~/features/refinement/filterValues'
@@ -57,7 +58,7 @@ export default observer(function SubscriptionPage({ subscription, close }: Layer
         <Rows>
           <Row label="搜索站点" value={remoteConfig.siteDetail(site_id)?.cnName} />
           {seller_id ? (
-            <Row label="包含缺货商品" value={params?.get?.status === 1 ? '是' : '否'} />
+            <Row label="包含缺货商品" value={params?.get?.status ? '是' : '否'} />
           ) : (
             <SearchRows subscription={subscription} />
           )}
@@ -68,7 +69,7 @@ export default observer(function SubscriptionPage({ subscription, close }: Layer
         <Button look="secondary" size="large" onClick={remove}>
           删除订阅
         </Button>
-        {status === 2 ? (
+        {status === subscriptionStatus.stopped ? (
           <Button size="large" onClick={() => change(newGoodsSubscribeReopen, '已启用')}>
             启用订阅
           </Button>

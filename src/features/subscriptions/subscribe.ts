@@ -1,6 +1,6 @@
 import { appEvents } from '~/api/client/events'
 import { mayHaveArrived } from '~/api/client/request'
-import { newGoodsSubscribeGetSubscribeList, type Subscription } from '~/api/lists/subscriptions'
+import { newGoodsSubscribeGetSubscribeList, type Subscription, subscriptionStatus } from '~/api/lists/subscriptions'
 import { writeUserLog } from '~/device/userLog'
 import { siteOptions } from '~/stores/search/siteOptions'
 import { userStore } from '~/stores/user/user'
@@ -45,6 +45,6 @@ async function outcomeOf({ send, isIt }: NewSubscription) {
     writeUserLog('[NewGoodsSubscribe] error:', error)
     // If only the answer got lost, the subscription exists, so it is looked for in the user's list.
     const running = mayHaveArrived(error) ? await newGoodsSubscribeGetSubscribeList({}).catch(() => []) : []
-    return running.some((one) => one.status !== 2 && isIt(one)) ? {} : { failure: messageOf(error) }
+    return running.some((one) => one.status === subscriptionStatus.running && isIt(one)) ? {} : { failure: messageOf(error) }
   }
 }

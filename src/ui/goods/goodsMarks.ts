@@ -37,7 +37,7 @@ export const discountFromOrigin = (goods: ShownGoods) => (isPrice(goods.origin_p
 /** The most pressing thing to say about an auction. */
 export function ribbonOf(auction: GoodsAuctionInfo | undefined) {
   if (auction?.is_day_end) return { text: '本日终了', tone: 'rare' } as const
-  if (auction && auction.is_shipping_free > 0) return { text: '免日本运费', tone: 'good' } as const
-  if (auction && auction.is_new_arrival > 0) return { text: '最新上架', tone: 'plain' } as const
+  if (auction?.is_shipping_free) return { text: '免日本运费', tone: 'good' } as const
+  if (auction?.is_new_arrival) return { text: '最新上架', tone: 'plain' } as const
   return undefined
 }

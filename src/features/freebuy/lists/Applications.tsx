@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback } from 'react'
-import { type FreePurchaseOrder, freePurchaseOrder } from '~/api/freebuy/freePurchase'
+import { atFault, type FreePurchaseOrder, freePurchaseOrder } from '~/api/freebuy/freePurchase'
 import { openOrderDetailPage } from '~/features/orders/openers'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Tappable } from '~/ui/input/Tappable'
@@ -62,9 +62,6 @@ const sample = freePurchaseOrder({
 interface ApplicationProps extends ApplicationsProps {
   order: FreePurchaseOrder
 }
-
-/** The status of a goods because of which an application was refused. */
-const atFault = 20
 
 /** An application, which can have several goods. A tap only opens it once it is an order. */
 const Application = ({ order, tab, list }: ApplicationProps) => {

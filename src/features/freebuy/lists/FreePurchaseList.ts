@@ -1,3 +1,4 @@
+import type { ApplicationStatus } from '~/api/freebuy/codes'
 import { type FreePurchaseOrder, freePurchaseGetOrderList } from '~/api/freebuy/freePurchase'
 import { makeState } from '~/device/makeState'
 import type { Layer } from '~/navigation/layers'
@@ -34,7 +35,7 @@ export class FreePurchaseList {
   }
 }
 
-const listOf = (status: string) =>
+const listOf = (status: ApplicationStatus) =>
   new PagedQuery<FreePurchaseOrder>(
     byPageNumber(1, (page) => freePurchaseGetOrderList({ status, page, count: 10 })),
     ({ order_sn }) => order_sn,

@@ -1,4 +1,4 @@
-import { collectCancelCollect, collectCollect } from '~/api/lists/collect'
+import { collectCancelCollect, collectCollect, favouriteTypes } from '~/api/lists/collect'
 import { makeState } from '~/device/makeState'
 import { toggleFollowed } from '~/features/sellers/toggleFollowed'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
@@ -33,7 +33,7 @@ export class GoodsFavourite {
     const goods = await withLoading(this.page.loading.ready)
     if (!goods || this.isGoodsKept !== wasKept) return
     const { pid, origin_pid } = goods
-    const type = isAuction(goods) ? 3 : 1
+    const type = isAuction(goods) ? favouriteTypes.auction : favouriteTypes.goods
     await withLoading(async () => {
       if (wasKept) await collectCancelCollect({ type, values: [pid] })
       else {

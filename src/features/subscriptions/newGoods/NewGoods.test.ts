@@ -1,7 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { appEvents } from '~/api/client/events'
 import { userSearchBlockSetGoodsBlocked } from '~/api/lists/searchBlocks'
-import { newGoodsSubscribeGetSubscribeList, newGoodsSubscribeStop, type SubscribedGoods } from '~/api/lists/subscriptions'
+import {
+  newGoodsSubscribeGetSubscribeList,
+  newGoodsSubscribeStop,
+  type SubscribedGoods,
+  subscriptionStatus,
+} from '~/api/lists/subscriptions'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { signIn } from '~/features/signin/signIn'
 import type { Market } from '~backend/market'
@@ -91,6 +96,9 @@ test('the list of subscriptions hears what becomes of one', async () => {
   await waitUntil(() => Boolean(news.quota.value))
   news.quota.value = undefined
   appEvents.publish('subscribeDetailList', [id])
-  await waitUntil(() => news.subscriptions.value?.find((one) => one.id === id)?.status === 2 && Boolean(news.quota.value))
+  await waitUntil(
+    () =>
+      news.subscriptions.value?.find((one) => one.id === id)?.status === subscriptionStatus.stopped && Boolean(news.quota.value),
+  )
   news.dispose()
 })

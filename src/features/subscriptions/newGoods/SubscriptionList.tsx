@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { type Subscription, subscription } from '~/api/lists/subscriptions'
+import { type Subscription, subscription, subscriptionStatus } from '~/api/lists/subscriptions'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { Section } from '~/ui/layout/Section'
 import { Scroller } from '~/ui/list/Scroller'
@@ -54,7 +54,7 @@ const Quota = observer(function Quota({ quota }: Pick<NewGoods, 'quota'>) {
 
 function SubscriptionRow({ subscription }: { subscription: Subscription }) {
   const { site_id, seller_id, seller_name, params, total, status } = subscription
-  const isStopped = status === 2
+  const isStopped = status === subscriptionStatus.stopped
   return (
     <button
       className="flex w-full items-center gap-12 border-fog py-15 text-left not-first:border-t active:opacity-60"

@@ -42,7 +42,7 @@ export default {
           button: [
             { text: '去填写', type: 'edit' },
             { text: '知道了', type: 'confirm' },
-            { text: '?', type: 'other' },
+            { text: '?', type: undefined },
           ],
         }}
         onButton={({ text }) => showToastMessage(text)}
