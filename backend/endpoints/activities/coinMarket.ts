@@ -1,18 +1,19 @@
-import type {
-  CoinChange,
-  CoinGoods,
-  CoinRaffle,
-  coinAccount,
-  coinChanges,
-  coinExchange,
-  coinOfferDetail,
-  coinOffers,
-  coinRaffleDetail,
-  coinRaffleDraw,
-  coinRaffles,
-  coinTasks,
-  drawOnce,
-  exchangeOnce,
+import {
+  type CoinChange,
+  type CoinGoods,
+  type CoinRaffle,
+  type coinAccount,
+  type coinChanges,
+  type coinExchange,
+  type coinOfferDetail,
+  type coinOffers,
+  type coinRaffleDetail,
+  type coinRaffleDraw,
+  type coinRaffles,
+  type coinTasks,
+  type drawOnce,
+  type exchangeOnce,
+  raffleStages,
 } from '../../../src/api/activities/coinMarket.ts'
 import {
   type CoinPrize,
@@ -71,7 +72,11 @@ const prizeRecord = ({ id, goods, price, at, status, raffle, level, address, par
   prize: { title: goods.title, images: [goods.picture], price: String(price), description: goods.about },
 })
 
-const lists: Record<string, 'soon' | 'running' | 'over'> = { 2: 'soon', 4: 'running', 5: 'over' }
+const lists: Record<string, 'soon' | 'running' | 'over'> = {
+  [raffleStages.preview]: 'soon',
+  [raffleStages.ongoing]: 'running',
+  [raffleStages.ended]: 'over',
+}
 
 export const coinMarket: Endpoints = {
   '/Pomel/Raffle/Index': ({ type, page }: FieldsOf<typeof coinRaffles>, { market }): ResponseOf<typeof coinRaffles> =>

@@ -4,13 +4,13 @@ import type {
   batchOperation,
   CartGoods,
   CartList,
-  cartGetCartNum,
   cartGetList,
   cartModifyBuyCountById,
   choosePicType,
   userAddCart,
   userDelByIds,
 } from '../../../src/api/checkout/cart.ts'
+import type { cartGetCartNum } from '../../../src/api/checkout/cartNum.ts'
 import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToInt, jsonToObject, listOf, record } from '../../../src/api/client/read.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'

@@ -1,4 +1,10 @@
-import type { RemoteAppConfig, userGetAsyncConfig } from '../../../src/api/content/config.ts'
+import {
+  adTypes,
+  type RemoteAppConfig,
+  signInLooks,
+  signInPrompts,
+  type userGetAsyncConfig,
+} from '../../../src/api/content/config.ts'
 import { siteConfig } from '../../catalogue/siteConfig.ts'
 import { minute, now } from '../../catalogue/time.ts'
 import type { Endpoints, ResponseOf, Sent } from '../../endpoint.ts'
@@ -11,7 +17,7 @@ import { levelRecords, levelUpAd } from '../rewards/membership.ts'
 
 const greeting = {
   id: 'welcome-back',
-  type: 2,
+  type: adTypes.coupon,
   img: '/picture/poster-welcome.svg',
   img2: '/picture/poster-given.svg',
   coupon_id: 'welcome-back',
@@ -36,7 +42,7 @@ export const config: Endpoints = {
     ...siteConfig,
     api_host_list: ['mapi.mall.test', 'mapi-2.mall.test'],
     client_ip: '127.0.0.1',
-    login: { type: 1, goods: 0, post: 0, search: 0 },
+    login: { type: signInLooks.pop, goods: signInPrompts.never, post: signInPrompts.never, search: signInPrompts.never },
     abt: JSON.stringify({ search_by_image: 'A' }),
     user_info: visitor && {
       uid: String(visitor.uid),

@@ -7,11 +7,12 @@ import {
   couponRefusals,
   type userSendCoupon,
 } from '../../../src/api/rewards/coupons.ts'
+import { freightCoupons } from '../../../src/api/rewards/userCoupon.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
-import { cardValueOf, couponRecord, couponType } from '../../people/rewards/couponRecord.ts'
+import { cardValueOf, couponRecord } from '../../people/rewards/couponRecord.ts'
 import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons.ts'
 import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
 
@@ -26,7 +27,7 @@ const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): Sent<CardCouponIte
   order_min_price_jp: coupon.minimum,
   site_name: coupon.place?.name ?? '',
   site_id: coupon.place ? [coupon.place.id] : [],
-  coupon_type: coupon.goesFor === 'shipping' ? 8 : couponType(coupon),
+  coupon_type: coupon.goesFor === 'shipping' ? freightCoupons.usual : undefined,
   coupon_classification: coupon.name,
 })
 

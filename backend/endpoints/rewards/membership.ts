@@ -1,11 +1,12 @@
-import type { UserVipConfig, VipPrivilege } from '../../../src/api/content/config.ts'
-import type {
-  userVipApplyPriorityPurchase,
-  userVipGetUserPrivilege,
-  userVipGetValueList,
-  userVipIndex,
-  userVipReceiveMonthCoupon,
-  VipActiveValueRecord,
+import { adTypes, couponUnits, type UserVipConfig, type VipPrivilege } from '../../../src/api/content/config.ts'
+import {
+  privileges,
+  type userVipApplyPriorityPurchase,
+  type userVipGetUserPrivilege,
+  type userVipGetValueList,
+  type userVipIndex,
+  type userVipReceiveMonthCoupon,
+  type VipActiveValueRecord,
 } from '../../../src/api/rewards/membership.ts'
 import { bandOf, levels } from '../../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
@@ -69,7 +70,7 @@ export function levelUpAd(shopper: Shopper, { statistics }: Market) {
   const level = reachedLevel(shopper)
   const id = `level-${level}-${shopper.uid}`
   if (level <= firstLevel(shopper) || statistics.some(({ ns, ent }) => ns === 'popup' && ent === id)) return undefined
-  return { id, type: 12, detail: { new_level: level, new_privilege: allPrivileges[level] } }
+  return { id, type: adTypes.newLevel, detail: { new_level: level, new_privilege: allPrivileges[level] } }
 }
 
 /** This month's coupons for a shopper's level. Newcomers see those of the first level. */
@@ -81,7 +82,7 @@ const couponRecords = (shopper: Shopper) =>
       id: coupon.id,
       cnt: count,
       received_cnt: usedBy(shopper).of(coupon.id),
-      coupon_unit: coupon.unit === '折' ? 2 : 1,
+      coupon_unit: coupon.unit === '折' ? couponUnits.rate : couponUnits.yen,
       coupon_info: {
         coupon_type: couponType(coupon),
         coupon_type_desc: coupon.name,
@@ -137,10 +138,10 @@ export const vip: Endpoints = {
     for (const id of idsIn(coupon_id, '请选择优惠券')) takeCoupon(user, id)
     return true
   },
-  /** Answers a privilege of the shopper's level: 1 for buying orders before others, 7 for subscriptions to new goods. */
   '/UserVip/getUserPrivilege': ({ privilege_type }: FieldsOf<typeof userVipGetUserPrivilege>, { user }) => {
     const { level } = progressOf(user)
-    if (privilege_type === '1') return { remaining_priority: turnsLeft(user), user_vip_level: level }
+    if (privilege_type === String(privileges.priorityPurchase))
+      return { remaining_priority: turnsLeft(user), user_vip_level: level }
     return { cnt: placesOf(user), user_vip_level: level }
   },
   '/UserVip/applyPriorityPurchase': ({ order_sn }: FieldsOf<typeof userVipApplyPriorityPurchase>, { user }) => {

@@ -1,4 +1,4 @@
-import type { UserCoupon } from '../../../src/api/rewards/userCoupon.ts'
+import { couponTypes, freightCoupons, type UserCoupon } from '../../../src/api/rewards/userCoupon.ts'
 import type { Coupon } from '../../catalogue/prices/coupons.ts'
 import { inYen, yenText } from '../../catalogue/prices/money.ts'
 import { dateText } from '../../catalogue/time.ts'
@@ -24,12 +24,18 @@ const conditionsOf = ({ minimum, place, goesFor, value, unit, isForPacking }: Co
         .join('，')
 
 const kinds = { goods: '满减券', shipping: '运费券', speed: '秒切券', points: '积分券' }
-const types = { goods: 1, shipping: 1, speed: 10, points: 2 } as const
+const types = {
+  goods: couponTypes.cash,
+  shipping: couponTypes.cash,
+  speed: couponTypes.creditSecond,
+  points: couponTypes.score,
+}
+
 /** The value of a coupon for cards and members' pages. They expect 0.85, and write it as 8.5折. */
 export const cardValueOf = ({ unit, value }: Coupon) => String(unit === '折' ? value / 10 : value)
 
 /** The code by which the app knows the kind of a coupon. */
-export const couponType = ({ unit, goesFor }: Coupon) => (unit === '折' ? 3 : types[goesFor])
+export const couponType = ({ unit, goesFor }: Coupon) => (unit === '折' ? couponTypes.discount : types[goesFor])
 
 /** A coupon as everybody who shows it to its owner reads it. */
 export function couponRecord(kept: OwnedCoupon): Sent<UserCoupon> {
@@ -50,7 +56,7 @@ export function couponRecord(kept: OwnedCoupon): Sent<UserCoupon> {
     can_use: canUse(kept),
     enable_use_score: goesFor === 'shipping' && !place,
     // A coupon for one shipping line can't be combined with points.
-    org_coupon_type: goesFor === 'shipping' ? 8 : 0,
+    org_coupon_type: goesFor === 'shipping' ? freightCoupons.usual : undefined,
     order_min_price_jp: minimum,
     coupon_type: couponType(coupon),
   }

@@ -11,7 +11,6 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
-  nonEmpty,
   orDefaults,
   orEmpty,
   orNone,
@@ -112,7 +111,6 @@ export const cartList = record({
 })
 export type CartList = RecordOf<typeof cartList>
 
-export const cartGetCartNum = get<NoParams, number>('/Cart/getCartNum', nonEmpty(jsonToIntOrNone))
 /** `purchase_together` is "1" for a user who has goods bought together with others'. */
 export const cartGetList = get<{ purchase_together: '0' | '1' }, CartList>('/Cart/getList', requiredOrEmpty(cartList))
 

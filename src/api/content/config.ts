@@ -65,10 +65,13 @@ const siteConfig = record({
   show_composite_search: jsonToInt,
 })
 
+/** What an advert is for: nothing but its picture, a link, a coupon, the sign-in, a choice of links, or a member's new level. */
+export const adTypes = { nothing: 0, link: 1, coupon: 2, signIn: 3, options: 4, levelUp: 6, newLevel: 12 } as const
 const popupAd = record({
   id: jsonToString,
   img: jsonToString,
   img2: jsonToString,
+  /** One of `adTypes`. Statistics also name a type that the app doesn't know. */
   type: jsonToIntOrNone,
   action: jsonToString,
   coupon_id: jsonToString,
@@ -80,10 +83,11 @@ const popupAd = record({
 })
 export type PopupAdConfig = RecordOf<typeof popupAd>
 
+/** How the app reminds the user of a new version: never, every few days, or at each start, with no way past the reminder. */
+export const reminderLevels = { none: 0, normal: 1, forced: 2 } as const
 const appUpgrade = record({
   upgrade: jsonToInt,
-  /** How the app reminds the user of a new version: 0 never, 1 every few days, 2 at each start, with no way past the reminder. */
-  pop_level: withDefault(jsonToIntOrNone, 1),
+  pop_level: oneOf(reminderLevels, reminderLevels.normal),
   /** Days between two reminders. */
   expire_days: withDefault(jsonToIntOrNone, 2),
   android_download_url: jsonToString,
@@ -138,12 +142,15 @@ export const vipLevels = listOf(
   }),
 )
 
+/** What a coupon's value is: an amount, or the part of a fee that the user still pays. */
+export const couponUnits = { yen: 1, rate: 2 } as const
+
 /** The coupons that the user's level gives this month. */
 export const vipCoupons = listOrMembersOf(
   record({
     cnt: jsonToInt,
     coupon_info: orNone(vipCoupon),
-    coupon_unit: jsonToInt,
+    coupon_unit: oneOf(couponUnits),
     id: jsonToString,
     received_cnt: jsonToInt,
   }),

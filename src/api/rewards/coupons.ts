@@ -1,7 +1,7 @@
 import { publishing, retryIfLost, unlessDone } from '../client/changes'
-import { jsonToInt, jsonToString, jsonToStringList, listOf, type RecordOf, record, requiredOrEmpty } from '../client/read'
+import { jsonToInt, jsonToString, jsonToStringList, listOf, oneOf, type RecordOf, record, requiredOrEmpty } from '../client/read'
 import { get, type NoParams, noContent, postQuietly } from '../client/request'
-import { userCoupons } from './userCoupon'
+import { freightCoupons, userCoupons } from './userCoupon'
 
 /** A coupon that cards offer, and how many of it the user has got. */
 export const cardCouponItem = record({
@@ -14,7 +14,8 @@ export const cardCouponItem = record({
   order_min_price_jp: jsonToInt,
   site_name: jsonToString,
   site_id: jsonToStringList,
-  coupon_type: jsonToInt,
+  /** Only read for coupons that reduce the freight. */
+  coupon_type: oneOf(freightCoupons),
   coupon_classification: jsonToString,
 })
 export type CardCouponItem = RecordOf<typeof cardCouponItem>

@@ -1,5 +1,6 @@
 import { changesOrder, post } from '../client/changes'
 import {
+  type CodeIn,
   defaultsUnlessSent,
   jsonToBool,
   jsonToInt,
@@ -35,11 +36,16 @@ export const userVipReceiveMonthCoupon = post<{ coupon_id: string[] }, boolean>(
   'coupon',
 )
 
-/** What the user's level allows: 1 for orders that are bought first, 7 for subscriptions to new goods. Each has fields of its own. */
-export const userVipGetUserPrivilege = get<{ privilege_type: 1 | 7 }, unknown>('/UserVip/getUserPrivilege', (json) => json)
+export const privileges = { priorityPurchase: 1, subscriptions: 7 } as const
+/** What the user's level allows. Each privilege has fields of its own. */
+export const userVipGetUserPrivilege = get<{ privilege_type: CodeIn<typeof privileges> }, unknown>(
+  '/UserVip/getUserPrivilege',
+  (json) => json,
+)
 
 const priorityQuota = record({ user_vip_level: jsonToIntOrNone, remaining_priority: jsonToIntOrNone })
 /** The user's level, and how many more orders it has bought first this month. */
-export const userVipGetPriorityQuota = async () => orNone(priorityQuota)(await userVipGetUserPrivilege({ privilege_type: 1 }))
+export const userVipGetPriorityQuota = async () =>
+  orNone(priorityQuota)(await userVipGetUserPrivilege({ privilege_type: privileges.priorityPurchase }))
 /** Has an order bought before those of other users. */
 export const userVipApplyPriorityPurchase = changesOrder('/UserVip/applyPriorityPurchase')

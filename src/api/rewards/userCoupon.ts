@@ -3,7 +3,6 @@ import {
   jsonToFlag,
   jsonToId,
   jsonToInt,
-  jsonToIntOrZero,
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
@@ -19,6 +18,9 @@ import {
  * has an order bought before others.
  */
 export const couponTypes = { cash: 1, score: 2, discount: 3, creditSecond: 10 } as const
+
+/** Both codes of coupons for the freight. The app treats them alike. */
+export const freightCoupons = { usual: 8, other: 9 } as const
 
 export const userCouponFields = {
   id: jsonToId,
@@ -38,7 +40,8 @@ export const userCouponFields = {
   content: jsonToString,
   /** 1 where the user can pay with points and this coupon together. */
   enable_use_score: jsonToFlag,
-  org_coupon_type: jsonToIntOrZero,
+  /** Only read for coupons that reduce the freight. */
+  org_coupon_type: oneOf(freightCoupons),
   order_min_price_jp: jsonToInt,
   coupon_type: oneOf(couponTypes),
 }

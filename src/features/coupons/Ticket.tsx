@@ -48,5 +48,5 @@ const explain = ({ title, content }: UserCoupon) => showConfirmDialog({ title, c
 /** Says whether the coupon can be used together with points, if the back end tells it. */
 function Stacking({ coupon: { enable_use_score, org_coupon_type }, grey }: TicketProps) {
   if (enable_use_score) return <p className={`text-12 ${grey ? '' : 'text-green'}`}>可与积分叠加使用</p>
-  return [8, 9].includes(org_coupon_type) && <p className="text-12 text-slate">不可与积分叠加使用</p>
+  return org_coupon_type && <p className="text-12 text-slate">不可与积分叠加使用</p>
 }

@@ -1,5 +1,5 @@
 import { messageGetMessageCenterByUid } from '~/api/account/messages'
-import { cartGetCartNum } from '~/api/checkout/cart'
+import { cartGetCartNum } from '~/api/checkout/cartNum'
 import { UserQuery } from './UserQuery'
 
 /** The number on the cart tab. */

@@ -1,6 +1,6 @@
 import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import { observer } from 'mobx-react-lite'
-import type { PopupAdConfig } from '~/api/content/config'
+import { adTypes, type PopupAdConfig } from '~/api/content/config'
 import { VipLevelUp } from '~/features/membership/VipLevelUp'
 import type { LayerProps } from '~/navigation/opener'
 import { ClosePopupButton } from '~/ui/feedback/popups/ClosePopupButton'
@@ -16,7 +16,7 @@ interface LookProps {
 }
 
 export default observer(function PopupAd({ ad, stage, close }: LayerProps<AdShowing, { action: string }>) {
-  const Look = isLevelUp(ad) ? LevelUpAd : ad.type === 4 ? OptionsAd : PictureAd
+  const Look = isLevelUp(ad) ? LevelUpAd : ad.type === adTypes.options ? OptionsAd : PictureAd
   return (
     <>
       <h2 className="sr-only">活动</h2>
@@ -34,7 +34,12 @@ const LevelUpAd = ({ ad, close }: LookProps) => (
 
 const PictureAd = ({ ad, picture, close }: LookProps) => (
   <div className="relative w-[min(100vw,480px)] px-40">
-    <button className="block w-full" aria-label="查看活动" disabled={ad.type === 0} onClick={() => close({ action: '' })}>
+    <button
+      className="block w-full"
+      aria-label="查看活动"
+      disabled={ad.type === adTypes.nothing}
+      onClick={() => close({ action: '' })}
+    >
       <RetryNetworkImage imageUrl={picture} className="max-h-[70vh] w-full object-contain" fallback={<Present />} />
     </button>
     <div className="-top-35 absolute right-29">

@@ -1,4 +1,5 @@
-import type { PopupAdConfig } from '~/api/content/config'
+import type { CodeIn } from '~/api/client/read'
+import { adTypes, type PopupAdConfig } from '~/api/content/config'
 import { userSendCoupon } from '~/api/rewards/coupons'
 import { openActionLink } from '~/navigation/links'
 import { popup } from '~/navigation/opener'
@@ -41,7 +42,7 @@ const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
   })
 
 /** Whether an advert tells a member of his new level. Such an advert has content of its own in place of a picture. */
-export const isLevelUp = ({ type }: PopupAdConfig) => type === 12 || type === 6
+export const isLevelUp = ({ type }: PopupAdConfig) => type === adTypes.levelUp || type === adTypes.newLevel
 export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || (isLevelUp(ad) && Boolean(ad.detail))
 
 const openPopupAd = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
@@ -56,10 +57,11 @@ async function showAd(showing: AdShowing) {
 
 /** Shows an advert. If the user taps it, he gets what it promises, such as a coupon. */
 export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
-  const showing: AdShowing = { ad, stage: ad.type === 2 || ad.type === 3 ? 1 : undefined }
+  const hasStages = ad.type === adTypes.coupon || ad.type === adTypes.signIn
+  const showing: AdShowing = { ad, stage: hasStages ? 1 : undefined }
   const load = () => Promise.all([openPopupAd.load(), loadPictures(ad.img), loadPictures(ad.img2).catch(() => {})])
   const tapped = await overTabs(() => showAd(showing), load)
-  if (tapped) await keepPromise(showing, tapped)
+  if (tapped) await handleTap(showing, tapped)
 }
 
 /**
@@ -69,20 +71,34 @@ export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
 async function showSecond(ad: PopupAdConfig) {
   const showing: AdShowing = { ad, stage: 2 }
   const tapped = await showAd(showing)
-  if (tapped) await keepPromise(showing, tapped)
+  if (tapped) await handleTap(showing, tapped)
 }
 
-async function keepPromise(showing: AdShowing, tapped: { action: string }) {
-  const { ad, stage } = showing
-  // The button of this advert has already opened the membership page.
-  if (isLevelUp(ad)) return void report('clickForLevel', showing)
-  if (ad.type === 2 && stage === 1) return giveCoupon(showing)
-  if (ad.type === 3 && !(await signInFor(showing))) return
-  if (ad.type === 4) report('storeExpiredForType4', showing)
-  const hasLink = ad.type === 1 || ad.type === 2 || ad.type === 3
-  const hasOpened = await openActionLink(hasLink ? ad.action : tapped.action)
-  if (ad.type === 1 && hasOpened) report('successForType1', showing)
-}
+type TapAction = (showing: AdShowing, option: string) => unknown
+
+/** The button of such an advert has already opened the membership page. */
+const noteLevelUp: TapAction = (showing) => report('clickForLevel', showing)
+
+/** What a tap on an advert does, by its type. `option` is the link of the option that was tapped. */
+const tapActions: Record<number, TapAction> = {
+  [adTypes.nothing]: () => {},
+  [adTypes.link]: async (showing) => {
+    if (await openActionLink(showing.ad.action)) report('successForType1', showing)
+  },
+  [adTypes.coupon]: (showing) => (showing.stage === 1 ? giveCoupon(showing) : openActionLink(showing.ad.action)),
+  [adTypes.signIn]: async (showing) => {
+    if (await signInFor(showing)) await openActionLink(showing.ad.action)
+  },
+  [adTypes.options]: (showing, option) => {
+    report('storeExpiredForType4', showing)
+    return openActionLink(option)
+  },
+  [adTypes.levelUp]: noteLevelUp,
+  [adTypes.newLevel]: noteLevelUp,
+} satisfies Record<CodeIn<typeof adTypes>, TapAction>
+
+const handleTap = (showing: AdShowing, { action }: { action: string }) =>
+  tapActions[showing.ad.type ?? adTypes.nothing]?.(showing, action)
 
 async function giveCoupon(showing: AdShowing) {
   const wasSignedIn = userStore.isLoggedIn

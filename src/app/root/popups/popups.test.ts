@@ -97,6 +97,7 @@ test.each([
   ['a picture with a link', { type: 1, action: 'vo://mall/main' }, '', ['1', '4'], ['vo://mall/main']],
   ['options', { type: 4, action: 'vo://mall/main' }, 'vo://mall/cart', ['1', '11'], ['vo://mall/cart']],
   ['a new level', { type: 12, img: '', detail: { new_level: 2 } }, '', ['1', '3'], []],
+  ['an advert of an unknown type', { type: 5, action: 'vo://mall/main' }, '', ['1'], []],
   ['a new level of which nothing is told', { type: 12 }, '', ['1', '3'], []],
 ])('a tap on %s opens what it promises', async (_, ad, action, events, links) => {
   configure({ pop_ad: { id: '1', img: '/ad.png', ...ad } })

@@ -1,5 +1,5 @@
 import { jsonToInt } from '~/api/client/read'
-import type { AppUpgradeConfig } from '~/api/content/config'
+import { type AppUpgradeConfig, reminderLevels } from '~/api/content/config'
 import { timeSince, today } from '~/device/clock'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { showUpgradeDialog } from '~/features/upgrade/openers'
@@ -7,15 +7,14 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { StoredValue } from '~/stores/storage/StoredValue'
 import type { OverTabs } from './startupPopups'
 
-/**
- * Whether the user has to install the new version. The service's `pop_level` is 0 for no reminder, and 2 for one at each
- * start that leaves no other way.
- */
-const isForced = ({ pop_level }: AppUpgradeConfig) => pop_level === 2
+/** Whether the user has to install the new version. */
+const isForced = ({ pop_level }: AppUpgradeConfig) => pop_level === reminderLevels.forced
 
 /** Whether it is time to remind the user of a new version. Days are counted from 1970. */
 export const isReminderDue = (upgrade: AppUpgradeConfig, day: number, lastDay = 0) =>
-  upgrade.upgrade >= 1 && upgrade.pop_level !== 0 && (isForced(upgrade) || timeSince(lastDay, day) >= upgrade.expire_days)
+  upgrade.upgrade >= 1 &&
+  upgrade.pop_level !== reminderLevels.none &&
+  (isForced(upgrade) || timeSince(lastDay, day) >= upgrade.expire_days)
 
 /** The day on which the user was last reminded of a new version. */
 const lastDay = new StoredValue(PlainPreferenceKey.appUpgradeTime, jsonToInt)

@@ -11,9 +11,7 @@ export const couponUnitText = ({ unit }: CardCouponItem) => (unit === '日元' ?
 export const couponWords = (coupon: CardCouponItem) =>
   `${couponValueText(coupon)}${coupon.unit}${coupon.coupon_classification}，${couponThresholdLabel(coupon)}`
 
-const isForShipping = ({ coupon_type }: CardCouponItem) => coupon_type === 8 || coupon_type === 9
-
 export function couponScopeText(coupon: CardCouponItem) {
   if (coupon.site_id.length === 1) return `仅${coupon.site_name}可用`
-  return isForShipping(coupon) ? '多物流方式可用' : '多站点可用'
+  return coupon.coupon_type ? '多物流方式可用' : '多站点可用'
 }

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { cartGetCartNum } from '~/api/checkout/cart'
+import { cartGetCartNum } from '~/api/checkout/cartNum'
 import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
 import { type GoodsModel, largeGoodsSetMark } from '~/api/goods'
 import { goodsSpuInfo } from '~/api/goods/spu'

@@ -1,4 +1,5 @@
 import { jsonToDouble } from '~/api/client/read'
+import { couponUnits } from '~/api/content/config'
 import { couponThresholdLabel } from '~/api/rewards/coupons'
 import { couponTypes } from '~/api/rewards/userCoupon'
 import type { MonthlyCoupon } from './MonthlyCoupons'
@@ -10,7 +11,7 @@ export function worthOf({ coupon_info, coupon_unit }: MonthlyCoupon): [figure: s
   if (coupon_type === couponTypes.creditSecond) return ['1', '张']
   if (!value) return ['免', '']
   // The discount is rounded, since computers store a rate such as 0.85 with a tiny error.
-  return coupon_unit === 2 ? [String(Math.round(value * 100) / 10), '折'] : [val, '円']
+  return coupon_unit === couponUnits.rate ? [String(Math.round(value * 100) / 10), '折'] : [val, '円']
 }
 
 /** The conditions of a coupon, one on each line. */

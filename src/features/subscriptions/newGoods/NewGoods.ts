@@ -7,7 +7,7 @@ import {
   type SubscribedGoods,
   subscriptionQuota,
 } from '~/api/lists/subscriptions'
-import { userVipGetUserPrivilege } from '~/api/rewards/membership'
+import { privileges, userVipGetUserPrivilege } from '~/api/rewards/membership'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { openGoodsDetailPage } from '~/features/goods/openers'
@@ -94,7 +94,9 @@ export class NewGoods {
   readonly seen = new FoundByDay(true)
   readonly subscriptions = new Query(() => newGoodsSubscribeGetSubscribeList({}))
   /** How many subscriptions the user may have. */
-  readonly quota = new Query(async () => subscriptionQuota(await userVipGetUserPrivilege({ privilege_type: 7 })))
+  readonly quota = new Query(async () =>
+    subscriptionQuota(await userVipGetUserPrivilege({ privilege_type: privileges.subscriptions })),
+  )
   readonly dispose: () => void
 
   constructor() {
