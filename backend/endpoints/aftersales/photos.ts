@@ -1,14 +1,16 @@
-import type {
-  orderGoodsAddReply,
-  orderGoodsConfirmAbnormalClose,
-  orderGoodsConfirmOrderGoodsByOrderSn,
-  orderGoodsConfirmPicByOrderGoodsId,
-  orderGoodsFeedback,
-  orderGoodsGetFeedback,
-  orderGoodsGetPicListByOrderGoodsIdV1,
-  orderGoodsUserConfirmAbnormal,
-  PhotoGroup,
-  ProcessLog,
+import {
+  complaintStatus,
+  ofNoPiece,
+  type orderGoodsAddReply,
+  type orderGoodsConfirmAbnormalClose,
+  type orderGoodsConfirmOrderGoodsByOrderSn,
+  type orderGoodsConfirmPicByOrderGoodsId,
+  type orderGoodsFeedback,
+  type orderGoodsGetFeedback,
+  type orderGoodsGetPicListByOrderGoodsIdV1,
+  type orderGoodsUserConfirmAbnormal,
+  type PhotoGroup,
+  type ProcessLog,
 } from '../../../src/api/aftersales/photos.ts'
 import { photoCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
@@ -65,7 +67,7 @@ function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
   const outside = { id: 99, text: '外箱', img: storedAt ? parcel : '', update_at: storedAt ? fullTimeText(storedAt) : '' }
   return [
     ...(bought.length ? [{ title: '开箱照片', type: '1', piece: '1', pic_list: bought }] : []),
-    { title: '外箱与面单', type: '99', pic_list: [outside] },
+    { title: '外箱与面单', type: ofNoPiece, pic_list: [outside] },
   ]
 }
 
@@ -73,7 +75,7 @@ const words = ({ photos, complaint, services }: OrderItem): Sent<ProcessLog>[] =
   const results = photos?.instead
     ? [`${wrongText(photos.instead)}愿意照样收下，请点“确认开箱照片”；不接受，请点“异常问题反馈”。`]
     : servicesOf(services).flatMap(({ result }) => result ?? [])
-  const found = photos ? results.map((text) => ({ from: 'admin', text, at: photos.takenAt })) : []
+  const found = photos ? results.map((text) => ({ from: 'admin' as const, text, at: photos.takenAt })) : []
   return [...found, ...(complaint?.words ?? [])].map(
     ({ from, text, at }): Sent<ProcessLog> => ({
       sender_type: from,
@@ -117,7 +119,10 @@ export const warehousePhotos: Endpoints = {
       // The shopper confirms photos only once all that he bought are taken.
       is_warehoused: storedSince(order) !== undefined && photosBought(item) <= (photos?.count ?? 0),
       process_logs: words(item),
-      abnormal_info: complaint && { abnormal_id: complaint.id, op_status: isHandled ? 3 : 1 },
+      abnormal_info: complaint && {
+        abnormal_id: complaint.id,
+        op_status: isHandled ? complaintStatus.handled : complaintStatus.open,
+      },
     }
   },
   '/OrderGoods/getFeedback': (

@@ -1,13 +1,15 @@
-import type {
-  SplitGoodsLine,
-  SplitPackage,
-  splitClearPackages,
-  splitGetDetail,
-  splitRemovePackage,
-  splitSavePackage,
-  splitSingleSplitDetail,
+import {
+  packageKinds,
+  type SplitGoodsLine,
+  type SplitPackage,
+  type splitClearPackages,
+  type splitGetDetail,
+  type splitRemovePackage,
+  type splitSavePackage,
+  type splitSingleSplitDetail,
+  splitTypes,
 } from '../../../src/api/aftersales/split.ts'
-import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
+import { jsonToInt, jsonToString, listOf, oneOf, record } from '../../../src/api/client/read.ts'
 import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { sum } from '../../catalogue/lists.ts'
@@ -35,7 +37,7 @@ function packageRecord({ id, pieces, cut, isRest }: Package, place: number, plan
   const worth = item && (cut?.price ?? plan.worthOf(item).left)
   return {
     package_id: id,
-    package_kind: cut ? 2 : isRest ? 3 : 1,
+    package_kind: cut ? packageKinds.part : isRest ? packageKinds.rest : packageKinds.pieces,
     title: `包裹${place + 1}`,
     site_id: item?.goods.siteId,
     ...(cut
@@ -70,7 +72,7 @@ function detailOf(order: Order): ResponseOf<typeof splitGetDetail> {
       fee_rmb: toYuan(yen).toFixed(2),
       exchange_rate: String(exchangeRate),
     },
-    split_type: isEven ? 2 : 1,
+    split_type: isEven ? splitTypes.even : splitTypes.own,
     notice_rich: evenNotice,
     fee_notice_rich: feeNotice,
     eligibility: { average_fee_per_package_jp: price.usual },
@@ -88,7 +90,7 @@ function itemOf({ items }: Order, id?: string) {
 function save(order: Order, asked: FieldsOf<typeof splitSavePackage>, { market }: ApiRequest) {
   const plan = splitPlanOf(order)
   if (asked.average_count !== undefined) return plan.deal(jsonToInt(asked.average_count))
-  if (asked.package_kind !== '2') {
+  if (oneOf(packageKinds)(asked.package_kind) !== packageKinds.part) {
     const counts = new Map(chosenLines(listIn(asked.goods)).map(({ order_goods_id, count }) => [order_goods_id, count]))
     return plan.bind([...counts].map(([id, count]) => ({ item: itemOf(order, id), count })))
   }

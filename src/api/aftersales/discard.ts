@@ -1,7 +1,7 @@
 import { defaultsUnlessSent, jsonToString, listOf, type RecordOf, record } from '../client/read'
 import { get } from '../client/request'
 import type { UploadedFile } from '../content/upload'
-import { orderGoodsList } from '../orders/orderGoods'
+import { discardTypes, orderGoodsList } from '../orders/orderGoods'
 import { readOrderStatus } from '../orders/status'
 
 export const discardableOrder = record({
@@ -49,7 +49,7 @@ export interface DiscardApplication {
 }
 
 export const discardFields = ({ order_sn, order_goods_id, isWhole, needsFiling, things }: DiscardApplication) => ({
-  type: isWhole ? 1 : 2,
+  type: isWhole ? discardTypes.whole : discardTypes.parts,
   order_goods_id,
   order_sn,
   need_filing: needsFiling ? 1 : 0,

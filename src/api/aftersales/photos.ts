@@ -13,6 +13,7 @@ import {
   listOf,
   listOrMembersOf,
   nonEmpty,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
@@ -28,9 +29,11 @@ const unboxingPhoto = record({
   update_at: jsonToString,
 })
 
+/** The `type` of photos that show no single piece of an item, such as those of its parcel. */
+export const ofNoPiece = '99'
+
 const photoGroup = record({
   title: jsonToString,
-  /** "99" for photos that belong to no single piece. */
   type: jsonToString,
   /** Which piece of the goods the photo shows, counted from 1. */
   piece: jsonToStringOrEmpty,
@@ -38,12 +41,19 @@ const photoGroup = record({
 })
 export type PhotoGroup = RecordOf<typeof photoGroup>
 
-/** `sender_type` is "admin", "user" or "system". */
-const processLog = record({ content: jsonToString, created_at: jsonToString, sender_type: jsonToString })
+const processLog = record({
+  content: jsonToString,
+  created_at: jsonToString,
+  sender_type: oneOf(['admin', 'user', 'system']),
+})
 export type ProcessLog = RecordOf<typeof processLog>
+export type SenderType = NonNullable<ProcessLog['sender_type']>
 
 /** Whether the user is asked to confirm something. */
 const request = record({ need_confirm: jsonToFlag, abnormal_id: jsonToString })
+
+/** How far a complaint is. The user can reply until it is `handled`, whatever other status it has. */
+export const complaintStatus = { open: 1, handled: 3 } as const
 
 /** What the warehouse photographed of a goods, and what was said about it since. */
 export const unboxingRecord = record({
@@ -69,9 +79,7 @@ export const unboxingRecord = record({
   feedback_enabled: jsonToBool,
   is_warehoused: jsonToBool,
   process_logs: orEmpty(listOrMembersOf(processLog)),
-  /**
-   * How far the user's complaint is: `op_status` is 3 once the service has done what it could, and missing until somebody looks into it.
-   */
+  /** How far the user's complaint is. `op_status` is missing until the service has looked into it. */
   abnormal_info: orNone(record({ abnormal_id: jsonToString, op_status: jsonToIntOrNone })),
 })
 export type UnboxingRecord = RecordOf<typeof unboxingRecord>

@@ -8,6 +8,7 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
@@ -35,11 +36,11 @@ const splitGoodsLine = record({
 export type SplitGoodsLine = RecordOf<typeof splitGoodsLine>
 
 /** What a package holds: whole pieces, a part taken from one piece, or the rest of such a piece. */
-export const packageKind = { pieces: 1, part: 2, rest: 3 } as const
+export const packageKinds = { pieces: 1, part: 2, rest: 3 } as const
 
 const splitPackage = record({
   package_id: jsonToString,
-  package_kind: jsonToInt,
+  package_kind: oneOf(packageKinds),
   /** The goods that a part was taken from. */
   from_order_goods_id: jsonToStringOrEmpty,
   title: jsonToString,
@@ -57,8 +58,8 @@ const splitPackage = record({
 /** One of the packages that an order is to be split into. Each becomes an order of its own. */
 export type SplitPackage = RecordOf<typeof splitPackage>
 
-/** The `split_type` of an order that the warehouse divides evenly. In any other split the user fills each package. */
-export const evenSplit = 2
+/** How an order is split: the user fills each package, or the warehouse divides the items evenly. */
+export const splitTypes = { own: 1, even: 2 } as const
 
 export const splitDetail = record({
   remaining_goods: listOf(splitGoodsLine),
@@ -67,7 +68,7 @@ export const splitDetail = record({
   fee_preview: orNone(
     record({ package_count: jsonToInt, fee_jp: jsonToInt, fee_rmb: jsonToString, exchange_rate: jsonToString }),
   ),
-  split_type: jsonToInt,
+  split_type: oneOf(splitTypes),
   notice_rich: jsonToString,
   fee_notice_rich: jsonToString,
   eligibility: orNone(record({ average_fee_per_package_jp: jsonToInt })),
@@ -84,11 +85,17 @@ export const splitGetDetail = get<OfOrder, SplitDetail>('/Split/detail', require
 
 type NewPackage =
   /** Puts whole pieces into a package. `goods` says which and how many of each, in JSON. */
-  | { package_kind: 1; goods: string }
+  | { package_kind: typeof packageKinds.pieces; goods: string }
   /** Has the warehouse divide the order evenly into that many packages. */
   | { average_count: number }
   /** Takes a part of one piece into a package of its own. `mark_images` holds the keys of pictures that show the part, in JSON. */
-  | { package_kind: 2; from_order_goods_id: string; goods_amount_jp: number; package_desc: string; mark_images: string }
+  | {
+      package_kind: typeof packageKinds.part
+      from_order_goods_id: string
+      goods_amount_jp: number
+      package_desc: string
+      mark_images: string
+    }
 /** Each operation that changes the packages answers all of them as they are afterwards. */
 const changed = orNone(splitDetail)
 export const splitSavePackage = post<OfOrder & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed, 'order')

@@ -11,6 +11,7 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
@@ -86,9 +87,12 @@ const entryCheck = record({
 })
 export type EntryCheck = RecordOf<typeof entryCheck>
 
+/** What is thrown away: whole pieces of an item, or parts such as its box. */
+export const discardTypes = { whole: 1, parts: 2 } as const
+
 const discard = record({
   id: jsonToInt,
-  type: jsonToInt,
+  type: oneOf(discardTypes),
   status_desc: jsonToString,
   content: jsonToStringOrEmpty,
   discard_count: jsonToInt,

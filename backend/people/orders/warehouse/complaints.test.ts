@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { userSetDisable } from '~/api/account/account'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
-import { orderGoodsGetPicListByOrderGoodsIdV1 } from '~/api/aftersales/photos'
+import { complaintStatus, orderGoodsGetPicListByOrderGoodsIdV1 } from '~/api/aftersales/photos'
 import { insuranceCodes, noServices, photoCodes, type ServiceValues } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { valueAddServiceOrderCheck } from '~/api/payment/paymentSheet'
@@ -103,7 +103,7 @@ test('a seller answers a complaint once and by himself, also after its order was
   // Messages from before the split lead to the goods in its part.
   expect(
     (await orderGoodsGetPicListByOrderGoodsIdV1({ order_goods_id: item.id, service_type: 0 })).abnormal_info?.op_status,
-  ).toBe(1)
+  ).toBe(complaintStatus.open)
   await pass(day)
   const answers = item.complaint?.words.filter(({ from }) => from === 'admin') ?? []
   expect([answers.length, answers[1]?.text]).toEqual([2, expect.stringContaining('无法赔付')])
@@ -171,7 +171,7 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
   await expect(userSetDisable({})).rejects.toThrow('还有异常反馈没有处理完')
   await pass(3 * minute)
   const { process_logs, abnormal_info } = await orderGoodsGetPicListByOrderGoodsIdV1(asked)
-  expect(abnormal_info?.op_status).toBe(3)
+  expect(abnormal_info?.op_status).toBe(complaintStatus.handled)
   expect(process_logs.at(-2)?.content).toContain(isPaid ? '原路退回' : '无法赔付')
   expect(order.returned.paid).toBe(isPaid ? item.price : 0)
   expectSoundMoney(shopper, order)

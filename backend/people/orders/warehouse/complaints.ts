@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
+import type { SenderType } from '../../../../src/api/aftersales/photos.ts'
 import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import { orderStops } from '../../../../src/api/orders/status.ts'
 import { day, now } from '../../../catalogue/time.ts'
@@ -9,7 +10,7 @@ import { stopAt } from '../stages.ts'
 import { coverOfWrong, coverOnWay, payFor } from './cover.ts'
 
 interface Word {
-  from: 'user' | 'admin' | 'system'
+  from: SenderType
   text: string
   at: number
 }

@@ -1,6 +1,6 @@
 import { discardPhotoPrice } from '../../../../src/api/aftersales/discard.ts'
-import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, record } from '../../../../src/api/client/read.ts'
-import type { Discard as DiscardRecord, OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
+import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, oneOf, record } from '../../../../src/api/client/read.ts'
+import { type Discard as DiscardRecord, discardTypes, type OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
 import { weightOf } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { listIn, Refusal, type Sent } from '../../../endpoint.ts'
@@ -33,7 +33,7 @@ interface Application {
 
 const asked = listOf(
   record({
-    type: jsonToInt,
+    type: oneOf(discardTypes),
     order_goods_id: jsonToString,
     need_filing: jsonToBool,
     description_list: listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToStringList })),
@@ -53,7 +53,7 @@ function applicationsFor(order: Order, data: unknown): Application[] {
     inner.items.flatMap((item) => {
       const application = wanted.get(item.id)
       if (!application || !countOf(item)) return []
-      const isWhole = application.type === 1
+      const isWhole = application.type === discardTypes.whole
       const things = application.description_list.map(({ desc, count, mark_images }) => ({
         desc: desc.trim(),
         count,
@@ -206,7 +206,7 @@ export function discardsOf(item: OrderItem): Sent<Pick<OrderGoods, 'discard_hist
     discard_history: discards.map(
       (discard, place): Sent<DiscardRecord> => ({
         id: place + 1,
-        type: discard.isWhole ? 1 : 2,
+        type: discard.isWhole ? discardTypes.whole : discardTypes.parts,
         status_desc: stateOf(discard, item),
         discard_count: piecesOf(discard),
         description_list: discard.things.map(({ desc, count, images }) => ({ desc, count, mark_images: images })),

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
 import {
+  packageKinds,
   type SplitDetail,
   splitClearPackages,
   splitGetDetail,
   splitRemovePackage,
   splitSavePackage,
+  splitTypes,
 } from '~/api/aftersales/split'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { uploadUploadImage } from '~/api/content/upload'
@@ -49,13 +51,13 @@ const bind = (item: OrderItem, count: number) => bindAll([{ ...item, count }])
 const bindAll = (items: OrderItem[]) =>
   splitSavePackage({
     order_sn: order.sn,
-    package_kind: 1,
+    package_kind: packageKinds.pieces,
     goods: JSON.stringify(items.map(({ id, count }) => ({ order_goods_id: id, count }))),
   }) as Promise<SplitDetail>
 const cut = (item: OrderItem, goods_amount_jp: number, keys: string[] = []) =>
   splitSavePackage({
     order_sn: order.sn,
-    package_kind: 2,
+    package_kind: packageKinds.part,
     from_order_goods_id: item.id,
     goods_amount_jp,
     package_desc: '茶杯',
@@ -121,7 +123,7 @@ test('pieces are dealt out in turn, once, as long as nothing is bound', async ()
   await deal(3)
   await deal(3)
   const { bound_packages, split_type } = await detail()
-  expect(split_type).toBe(2)
+  expect(split_type).toBe(splitTypes.even)
   expect(bound_packages.map((one) => one.goods.map(({ count }) => count))).toEqual([[1, 1], [1], [1]])
   await splitClearPackages({ order_sn: order.sn })
   expect((await detail()).summary).toEqual({ remaining_total: 4, package_count: 0 })

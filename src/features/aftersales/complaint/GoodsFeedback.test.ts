@@ -9,7 +9,7 @@ import type { Fault, Market, Shopper } from '~backend/market'
 import { ordersOf } from '~backend/people/orders'
 import type { OrderItem } from '~backend/people/orders/order'
 import { canMerge } from '~backend/people/orders/together/joining'
-import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
+import { changeResponsesOf, loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import type { PhotosArgs } from '../openers'
 import { answerTo, UnboxingPhotos } from '../photos/UnboxingPhotos'
 import { GoodsFeedback, latestWord } from './GoodsFeedback'
@@ -79,6 +79,20 @@ test('what is complained about in two windows is told whole: the second goes on 
   expect([close.mock.calls.length, second.draft.text]).toEqual([0, '还有划痕'])
   await second.submit()
   expect(second.complaint.value && latestWord(second.complaint.value.record)?.content).toBe('还有划痕')
+})
+
+test('the user can reply to a complaint whose status the app does not know', async () => {
+  const first = await form()
+  first.draft.write('少了皮套')
+  await first.submit()
+  changeResponsesOf('/OrderGoods/getPicListByOrderGoodsIdV1', ({ abnormal_info, ...data }) => ({
+    ...data,
+    abnormal_info: { ...Object(abnormal_info), op_status: 2 },
+  }))
+  const second = await form()
+  second.draft.write('还有划痕')
+  await second.submit()
+  expect(feedback.toast?.text).toBe('回复成功')
 })
 
 test('photos ticked in a second window are not taken for those of the first', async () => {

@@ -1,6 +1,6 @@
 import { Bell, Headset } from 'lucide-react'
-import { useState } from 'react'
-import type { ProcessLog } from '~/api/aftersales/photos'
+import { type ReactNode, useState } from 'react'
+import type { ProcessLog, SenderType } from '~/api/aftersales/photos'
 import { ExpandButton } from '~/ui/layout/rows/Collapsible'
 
 /** How many messages show. Users read the newest ones, so a tap shows the older ones. */
@@ -36,7 +36,7 @@ const Message = ({ log: { content, created_at, sender_type }, isAsking }: { log:
     <li
       className={`flex max-w-[88%] gap-8 rounded-16 px-12 py-9 text-14 leading-20 ${ground} ${isOwn ? 'justify-self-end rounded-br-3' : 'rounded-bl-3'}`}
     >
-      <Sender type={sender_type} />
+      {sender_type && senders[sender_type]}
       <p className="wrap-anywhere min-w-0 whitespace-pre-line">
         {content}
         <time className="mt-2 block text-12 text-slate leading-16">{created_at}</time>
@@ -47,7 +47,9 @@ const Message = ({ log: { content, created_at, sender_type }, isAsking }: { log:
 
 const icon = { size: 16, strokeWidth: 1.75, className: 'mt-2 shrink-0' }
 
-const Sender = ({ type }: { type: string }) => {
-  if (type === 'admin') return <Headset {...icon} aria-label="客服" />
-  return type === 'system' ? <Bell {...icon} aria-label="系统" /> : null
+/** Who sent a message. Those of the user show this by their place alone. */
+const senders: Record<SenderType, ReactNode> = {
+  admin: <Headset {...icon} aria-label="客服" />,
+  system: <Bell {...icon} aria-label="系统" />,
+  user: null,
 }

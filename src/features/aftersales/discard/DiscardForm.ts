@@ -1,10 +1,11 @@
 import type { DiscardApplication, DiscardedThing } from '~/api/aftersales/discard'
 import type { UploadedFile } from '~/api/content/upload'
+import type { discardTypes } from '~/api/orders/orderGoods'
 import { makeState } from '~/device/makeState'
 import type { FormIssue } from '~/ui/input/fields/FormValidation'
 import { digitsIn } from '~/ui/text/price/amounts'
 
-export type DiscardKind = 'whole' | 'parts'
+export type DiscardKind = keyof typeof discardTypes
 
 export const maxThings = 10
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { Discard, OrderGoods } from '~/api/orders/orderGoods'
+import { type Discard, discardTypes, type OrderGoods } from '~/api/orders/orderGoods'
 import type { LayerProps } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { openImageViewer } from '~/ui/photo/openers'
@@ -11,7 +11,7 @@ export default observer(function DiscardSummarySheet({
   line,
   close,
 }: LayerProps<{ discard: Discard; line: OrderGoods }>) {
-  const isWhole = discard.type === 1
+  const isWhole = discard.type === discardTypes.whole
   return (
     <>
       <SheetTitleBar title="弃件描述" onClose={() => close()} />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { type PhotoGroup, unboxingRecord } from '~/api/aftersales/photos'
+import { ofNoPiece, type PhotoGroup, unboxingRecord } from '~/api/aftersales/photos'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { blankPicture, sampleLine } from '~/ui/state/skeletons'
@@ -22,9 +22,6 @@ interface GroupOfPhotosProps {
   group: PhotoGroup
   children: (photo: PhotoGroup['pic_list'][number]) => ReactNode
 }
-
-/** The number of the group with photos that belong to no single piece. */
-const ofNoPiece = '99'
 
 /** The photos of one piece of a goods, two in a row. */
 export const GroupOfPhotos = ({ group: { title, type, piece, pic_list }, children }: GroupOfPhotosProps) => (

@@ -1,4 +1,5 @@
 import {
+  complaintStatus,
   orderGoodsConfirmAbnormalClose,
   orderGoodsConfirmPicByOrderGoodsId,
   orderGoodsGetPicListByOrderGoodsIdV1,
@@ -12,10 +13,7 @@ import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 import { openGoodsFeedbackPage, type PhotosArgs } from '../openers'
 
-/** The status of a complaint about which the service has done what it could. */
-const handled = 3
-
-export const isHandled = ({ abnormal_info }: UnboxingRecord) => abnormal_info?.op_status === handled
+export const isHandled = ({ abnormal_info }: UnboxingRecord) => abnormal_info?.op_status === complaintStatus.handled
 export const hasComplained = ({ has_feedback }: UnboxingRecord) => has_feedback
 
 /** What the user can answer to the photos. */

@@ -1,6 +1,6 @@
 import box from '@lobehub/fluent-emoji-3d/assets/1f4e6.webp'
 import type { ReactNode } from 'react'
-import { packageKind, type SplitPackage } from '~/api/aftersales/split'
+import { packageKinds, type SplitPackage } from '~/api/aftersales/split'
 import { OrderGoodsLineCard } from '~/ui/goods/OrderGoodsLineCard'
 import { Section } from '~/ui/layout/Section'
 import { Tag } from '~/ui/text/tags/Tag'
@@ -20,8 +20,8 @@ interface PackageCardProps {
 /** A package that becomes an order of its own, with its goods. */
 export function PackageCard({ parcel, hint, action, isPlanned }: PackageCardProps) {
   const { title, goods, package_kind, package_desc, mark_images, goods_amount_jp, need_refiling, site_id } = parcel
-  const isPart = !goods.length || (isPlanned && package_kind === packageKind.part)
-  const isRest = isPlanned && package_kind === packageKind.rest
+  const isPart = !goods.length || (isPlanned && package_kind === packageKinds.part)
+  const isRest = isPlanned && package_kind === packageKinds.rest
   const lines = isPart
     ? [{ pname: package_desc, pimg: mark_images[0] ?? goods[0]?.pimgs[0], site_id, price: goods_amount_jp, count: 1 }]
     : goods.map((line) => ({

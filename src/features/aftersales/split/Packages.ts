@@ -1,12 +1,12 @@
 import {
-  evenSplit,
-  packageKind,
+  packageKinds,
   type SplitDetail,
   type SplitPackage,
   splitClearPackages,
   splitGetDetail,
   splitRemovePackage,
   splitSavePackage,
+  splitTypes,
 } from '~/api/aftersales/split'
 import { makeState } from '~/device/makeState'
 import { openOrderListPage } from '~/features/orders/openers'
@@ -59,11 +59,11 @@ export class Packages {
   /** Removes a package, whose goods can be divided again. For the rest of a goods, it lets the user take another part from it. */
   async change({ package_kind, package_id, from_order_goods_id }: SplitPackage) {
     const { order_sn, detail } = this
-    if (package_kind === packageKind.rest) {
+    if (package_kind === packageKinds.rest) {
       await openPartSelectionPage({ order_sn, order_goods_id: from_order_goods_id, package_id })
       return detail.refresh()
     }
-    const isSure = package_kind !== packageKind.part || (await restores('解除所有原单商品拆单的包裹，请确认是否还原商品？'))
+    const isSure = package_kind !== packageKinds.part || (await restores('解除所有原单商品拆单的包裹，请确认是否还原商品？'))
     if (isSure) await changePackages(detail, () => splitRemovePackage({ order_sn, package_id }))
   }
 
@@ -89,6 +89,6 @@ export class Packages {
 
 const hasPackages = ({ bound_packages, summary }: SplitDetail) => bound_packages.length > 0 || (summary?.package_count ?? 0) > 0
 
-export const isEvenlySplit = ({ split_type }: SplitDetail) => split_type === evenSplit
+export const isEvenlySplit = ({ split_type }: SplitDetail) => split_type === splitTypes.even
 
 const restores = (content: string) => showConfirmDialog({ content, confirmText: '确认' })

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { isSplitPaid, packageKind, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
+import { isSplitPaid, packageKinds, type SplitDetail, type SplitPackage } from '~/api/aftersales/split'
 import { loadOrderListPage } from '~/features/orders/openers'
 import { openOrderAction } from '~/features/orders/openOrderAction'
 import { usePageState } from '~/navigation/LayersView'
@@ -87,7 +87,7 @@ const Bound = ({ detail, packages, onAdd }: BoundProps) => {
 }
 
 const Change = ({ parcel, packages }: { parcel: SplitPackage; packages: Packages }) => {
-  const isRest = parcel.package_kind === packageKind.rest
+  const isRest = parcel.package_kind === packageKinds.rest
   return (
     <Button size="small" look={isRest ? 'next' : 'outline'} onClick={() => packages.change(parcel)}>
       {isRest ? '继续拆单' : '解除绑定'}
@@ -96,6 +96,6 @@ const Change = ({ parcel, packages }: { parcel: SplitPackage; packages: Packages
 }
 
 const countIn = ({ package_kind, goods }: SplitPackage) =>
-  package_kind === packageKind.part ? 1 : goods.reduce((sum, { count }) => sum + (count ?? 1), 0)
+  package_kind === packageKinds.part ? 1 : goods.reduce((sum, { count }) => sum + (count ?? 1), 0)
 
 const explainFee = (html: string) => showNotice(<HtmlContentView html={html} />, { title: '', confirmText: '知道了' })

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { splitGetDetail } from '~/api/aftersales/split'
+import { packageKinds, splitGetDetail } from '~/api/aftersales/split'
 import { uploadUploadImage } from '~/api/content/upload'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
@@ -88,7 +88,7 @@ test('a part whose answer was lost is there, and in its last words once it is se
   await savePart(goods, { price: 300, description: '茶杯', pictures: [picture] })
   await savePart(goods, { price: 400, description: '茶壶', pictures: [picture] })
   const [part, rest] = (await splitGetDetail(goods)).bound_packages
-  expect([part?.package_desc, part?.goods_amount_jp, rest?.package_kind]).toEqual(['茶壶', 400, 3])
+  expect([part?.package_desc, part?.goods_amount_jp, rest?.package_kind]).toEqual(['茶壶', 400, packageKinds.rest])
 })
 
 test('a part without pictures is not taken for lost, and so not cut off twice', async () => {

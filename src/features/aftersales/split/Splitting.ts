@@ -1,5 +1,5 @@
 import { compareStructural } from 'mobx'
-import { packageKind, type SplitDetail, splitGetDetail, splitSavePackage } from '~/api/aftersales/split'
+import { packageKinds, type SplitDetail, splitGetDetail, splitSavePackage } from '~/api/aftersales/split'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 import { openPackagesPage } from '../openers'
@@ -30,7 +30,7 @@ export class Splitting {
     if (!goods.length) return void showToastMessage('请选择绑定为新包裹的商品')
     const { order_sn, next } = this
     const shown = { refresh: next.refresh, take: (detail: SplitDetail) => next.take(new NextPackage(detail)) }
-    const save = () => splitSavePackage({ order_sn, package_kind: packageKind.pieces, goods: JSON.stringify(goods) })
+    const save = () => splitSavePackage({ order_sn, package_kind: packageKinds.pieces, goods: JSON.stringify(goods) })
     if (await changePackages(shown, save)) showToastMessage('绑定成功')
   }
 

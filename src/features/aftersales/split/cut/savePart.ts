@@ -1,4 +1,4 @@
-import { packageKind, splitGetDetail, splitSavePackage } from '~/api/aftersales/split'
+import { packageKinds, splitGetDetail, splitSavePackage } from '~/api/aftersales/split'
 import { mayHaveArrived } from '~/api/client/request'
 import type { UploadedFile } from '~/api/content/upload'
 import { UserFacingError } from '~/device/UserFacingError'
@@ -16,7 +16,7 @@ export async function savePart(goods: PartSelectionArgs, part: Part) {
   const { price, description, pictures } = part
   const asked = {
     order_sn,
-    package_kind: packageKind.part,
+    package_kind: packageKinds.part,
     from_order_goods_id: order_goods_id,
     goods_amount_jp: price,
     package_desc: description,
