@@ -15,6 +15,7 @@ import { goodsDetail } from '~/api/goods'
 import { goodsGetBidHistory } from '~/api/goods/bids'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { siteIds } from '~/api/sellers/siteIds'
+import { filingModes } from '~/api/shipping/codes'
 import { goodsGetGoodsParcelTax } from '~/api/shipping/tariffs'
 import { stepOf } from './catalogue/amounts.ts'
 import { type AuctionPlan, auctionAt, bidStep, isAuction } from './catalogue/auctions.ts'
@@ -124,7 +125,7 @@ test('what is only sold in threes bears the duty of three, on its page and where
   const { pid, price } = sampleNamed('需整组购买')
   const { introduce_group } = await goodsDetail({ pid })
   const rows = introduce_group.flatMap(({ list }) => list)
-  const tariff = await goodsGetGoodsParcelTax({ pid, filing_mode: 1 })
+  const tariff = await goodsGetGoodsParcelTax({ pid, filing_mode: filingModes.post })
   const said = (line: string) => yen(tariff.child_goods_list[0]?.charge_details.find(({ title }) => title === line)?.text?.value)
   expect(said('申报价格')).toBe(3 * price)
   expect(said('关税')).toBeGreaterThan(0)

@@ -1,6 +1,7 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '../../../src/api/goods/fees.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { filingModes } from '../../../src/api/shipping/codes.ts'
 import { usualWay } from '../../../src/api/shipping/knownLines.ts'
 import type { Sent } from '../../endpoint.ts'
 import { stepOf } from '../amounts.ts'
@@ -52,7 +53,7 @@ function dueFirst(goods: Goods, feeShare: number) {
 /** What buying the goods costs, and what else there is to know. Grouped as the page shows it. */
 export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   const duty = row('翔澜通专线推测关税', `约${yuanText(estimatedDuty(goods))}人民币`)
-  const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=1&express_type=${usualWay}`
+  const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=${filingModes.post}&express_type=${usualWay}`
   const later = [row('国际运费', '按入库重量计算'), { ...duty, key: { ...duty.key, action } }]
   const facts = factsOf(goods, true).map(([label, value]) => row(label, value))
   return [

@@ -1,5 +1,5 @@
+import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes.ts'
 import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo, weightOfCargo } from './cargo.ts'
-import { type Filing, filing } from './filing.ts'
 import { findLine, insurerOf, isBySea, type Line } from './lines.ts'
 import { countedWeight, isBulky, type Weight } from './weights.ts'
 
@@ -85,15 +85,15 @@ const rules: Rule[] = [
 
 /** How far a parcel's filing with the customs is: as far as that of its slowest goods. */
 export const filingAt = (code: string, { pieces }: Cargo) =>
-  Math.min(...pieces.map((piece) => piece.filing?.[code] ?? filing.none)) as Filing
+  Math.min(...pieces.map((piece) => piece.filing?.[code] ?? filingStatus.none)) as FilingStatus
 
 export const needsFiling = (line: Line) => isOurs(line) || isPlus(line)
 
-const filingObjections: Record<Filing, Objection | undefined> = {
-  [filing.none]: { text: '商品尚未备案', helps: 'filing' },
-  [filing.inReview]: { text: '备案审核中' },
-  [filing.passed]: undefined,
-  [filing.refused]: { text: '备案未通过，请补充品名后重新申请', helps: 'filing' },
+const filingObjections: Record<FilingStatus, Objection | undefined> = {
+  [filingStatus.none]: { text: '商品尚未备案', helps: 'filing' },
+  [filingStatus.inReview]: { text: '备案审核中' },
+  [filingStatus.passed]: undefined,
+  [filingStatus.refused]: { text: '备案未通过，请补充品名后重新申请', helps: 'filing' },
 }
 
 /** Why a parcel can't travel by a certain way. `weight` includes the packing that the shopper has chosen. */

@@ -1,8 +1,8 @@
 import type * as api from '../../../src/api/orders/operations.ts'
 import type { CombinableOrder } from '../../../src/api/orders/order.ts'
+import { filingStatus } from '../../../src/api/shipping/codes.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
 import { boxWeight, weightOfCargo } from '../../catalogue/freight/cargo.ts'
-import { filing } from '../../catalogue/freight/filing.ts'
 import { objectionTo } from '../../catalogue/freight/objections.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
@@ -29,7 +29,7 @@ function addressNamed(shopper: Shopper, id?: string) {
 }
 
 const canTravelAsTrade = (order: Order) =>
-  order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filing.passed)
+  order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filingStatus.passed)
 
 /** What orders would cost by a line or port if each travelled alone, in yen. Answers nothing if it doesn't take all of them. */
 function priceApart(shopper: Shopper, orders: Order[], code: string) {

@@ -1,4 +1,4 @@
-import type * as api from '../../../src/api/shipping/choice.ts'
+import * as api from '../../../src/api/shipping/choice.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
 import { goodsPriceOf } from '../../catalogue/freight/cargo.ts'
 import { taxCategoryOf } from '../../catalogue/freight/tax.ts'
@@ -22,7 +22,7 @@ import { standingOf } from './helpers/pricing.ts'
 
 const methods = [
   { type: 'normal', title: '先付费后打包', description: '按预估重量支付，多付的运费会退回' },
-  { type: 'pre_package', title: '先打包后付费', description: '按实际重量支付，通常晚2至3个工作日' },
+  { type: api.prePackage, title: '先打包后付费', description: '按实际重量支付，通常晚2至3个工作日' },
 ]
 
 /** An order in a parcel, with the goods that are left of it. Answers nothing if all were thrown away. */
@@ -85,7 +85,7 @@ export const choice: Endpoints = {
         packed || hold?.kind === 'prepack'
           ? {
               service_sn: packed ? `PK${order.id}` : '',
-              status: packed ? 2 : 1,
+              status: packed ? api.packingStatus.packed : api.packingStatus.waiting,
               use_insure: packed?.isInsured ?? false,
             }
           : undefined,

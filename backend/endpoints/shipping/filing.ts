@@ -1,6 +1,6 @@
 import { jsonToString, listOf, record } from '../../../src/api/client/read.ts'
+import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes.ts'
 import type * as api from '../../../src/api/shipping/filing.ts'
-import { type Filing, filing } from '../../catalogue/freight/filing.ts'
 import type { Duty } from '../../catalogue/freight/lines.ts'
 import { type DutyShare, dutyShares, taxCategoryOf, taxNumberOf } from '../../catalogue/freight/tax.ts'
 import { tagTexts } from '../../catalogue/tags.ts'
@@ -11,7 +11,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type OrderItem } from '../../people/orders/order.ts'
 import { declaredWay, freightBy } from './helpers/duties.ts'
 
-function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: Duty, state: Filing): Sent<api.FiledGoods> {
+function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: Duty, state: FilingStatus): Sent<api.FiledGoods> {
   const { goods, price } = item
   const count = countOf(item)
   return {
@@ -30,7 +30,7 @@ function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: 
       parcel_tax_rate: rate / 100,
       parcel_tax_fee_jp: String(before),
       category: taxCategoryOf(goods, price).name,
-      ...(state === filing.passed ? { pname: goods.kind.nameZh } : { estimate: 1 }),
+      ...(state === filingStatus.passed ? { pname: goods.kind.nameZh } : { estimate: 1 }),
     },
   }
 }
@@ -50,7 +50,7 @@ export const filings: Endpoints = {
       order.items.filter(countOf).flatMap((item, place) => {
         const share = shares?.[place]
         const state = stateAt(portsOf(express_type), filingsOf(item, order))
-        return way && share && (state === filing.passed) === wanted ? goodsRecord(item, share, way.line.duty, state) : []
+        return way && share && (state === filingStatus.passed) === wanted ? goodsRecord(item, share, way.line.duty, state) : []
       }),
     )
     return { passed_goods_list: passed, wait_goods_list: waiting }

@@ -1,3 +1,5 @@
+import { oneOf } from '../../../src/api/client/read.ts'
+import { filingModes } from '../../../src/api/shipping/codes.ts'
 import type * as api from '../../../src/api/shipping/tariffs.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { isDeclared, type Line } from '../../catalogue/freight/lines.ts'
@@ -23,7 +25,7 @@ function tariffRecord(
   const { worth, rate, yen: duty, before } = share
   const filing_info: Sent<api.TariffGoods['filing_info']> = {
     parcel_tax: taxNumberOf(goods, price, line.duty),
-    filing_mode: line.duty === 'trade' ? 2 : 1,
+    filing_mode: line.duty === 'trade' ? filingModes.trade : filingModes.post,
     estimate: !isSettled,
     estimate_tips_rich: isSettled ? undefined : '该税率根据<b>多数同类商品</b>预测，实际以海关审核结果为准。',
   }
@@ -95,7 +97,7 @@ export const tariffs: Endpoints = {
     { visitor },
   ): ResponseOf<typeof api.goodsGetGoodsParcelTax> => {
     const goods = goodsOrRefuse(pid)
-    const way = declaredWay(filing_mode === '2' ? 'NBHTT_BC' : '')
+    const way = declaredWay(oneOf(filingModes)(filing_mode) === filingModes.trade ? 'NBHTT_BC' : '')
     if (!way) return {}
     const declared = minDeclared(goods)
     const standing = visitor ? standingOf(visitor) : { percent: 100 }

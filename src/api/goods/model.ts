@@ -12,6 +12,7 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type Reader,
@@ -19,6 +20,7 @@ import {
   record,
 } from '../client/read'
 import { goodsAuctionInfo, goodsTag } from '../lists/goodsListItem'
+import { filingModes } from '../shipping/codes'
 import { goodsExtDetail } from './description'
 import { feeGroupList, feeRowList } from './fees'
 import { goodsAskPage, goodsUserContent } from './remarks'
@@ -150,7 +152,7 @@ const goodsFields = record({
       express_type: jsonToString,
       parcel_tax_fee_jp: jsonToString,
       parcel_tax: jsonToStringOrEmpty,
-      filing_mode: jsonToIntOrNone,
+      filing_mode: oneOf(filingModes, filingModes.post),
     }),
   ),
   /** A reduced price that the service itself offers from `start` to `end`. */

@@ -10,6 +10,7 @@ import {
   listOf,
   listOrMembersOf,
   member,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
@@ -30,6 +31,9 @@ const subOrder = record({
 /** One of the orders that travel together. */
 export type SubOrder = RecordOf<typeof subOrder>
 
+/** How far a parcel is that the warehouse packs before the user pays the freight. */
+export const packingStatus = { waiting: 1, packed: 2 } as const
+
 export const logisticsChoice = record({
   order_sn: jsonToString,
   /** False while photos that the user has paid for wait for an answer. */
@@ -48,8 +52,8 @@ export const logisticsChoice = record({
   order_address: orNone(orderAddress),
   express_list: shippingLines,
   sub_orders: orEmpty(listOrMembersOf(subOrder)),
-  /** For a parcel that the warehouse packs before the user pays the freight. `status` is 2 once it is packed. */
-  pre_package_service: orNone(record({ service_sn: jsonToString, status: jsonToInt, use_insure: jsonToFlag })),
+  /** Only for a parcel that is packed before the user pays the freight. */
+  pre_package_service: orNone(record({ service_sn: jsonToString, status: oneOf(packingStatus), use_insure: jsonToFlag })),
 })
 /** The ways home for an order, each with its price. */
 export type LogisticsChoice = RecordOf<typeof logisticsChoice>
@@ -71,6 +75,8 @@ export const nothingDeclared = JSON.stringify([
 const getOrderInfoByOrderSn = get<ChoiceAsked, LogisticsChoice>('/Express/getOrderInfoByOrderSn', required(logisticsChoice))
 export const expressGetOrderInfoByOrderSn = (asked: ChoiceAsked) => getOrderInfoByOrderSn(omitUndefined(asked))
 
+/** The `type` of the method by which a parcel is packed before the user pays the freight. */
+export const prePackage = 'pre_package'
 const packingMethod = record({ type: jsonToString, title: jsonToString, description: jsonToString })
 export type PackingMethod = RecordOf<typeof packingMethod>
 /** Whether a parcel is paid first or packed first. */

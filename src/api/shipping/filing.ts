@@ -7,12 +7,14 @@ import {
   jsonToStringList,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orNone,
   type RecordOf,
   record,
   requiredOrEmpty,
 } from '../client/read'
 import { ApiError, get, type Params, postQuietly } from '../client/request'
+import { type FilingStatus, filingStatus } from './codes'
 
 /** What the customs take for a goods, as far as that is known. */
 const filingInfo = record({
@@ -30,8 +32,8 @@ const filingInfo = record({
   pname: jsonToStringOrEmpty,
 })
 
-/** Whether the user can apply for a filing in this state: there is none, or the customs have refused it. */
-export const canBeFiled = (filing_status: number) => filing_status === 0 || filing_status === -2
+/** Whether the user can apply for a filing in this state: there is none, or customs have refused it. */
+export const canBeFiled = (status?: FilingStatus) => status === filingStatus.none || status === filingStatus.refused
 
 export const filedGoods = record({
   pid: jsonToString,
@@ -41,7 +43,7 @@ export const filedGoods = record({
   tags: jsonToStringList,
   price_jp: jsonToInt,
   buy_count: jsonToInt,
-  filing_status: jsonToInt,
+  filing_status: oneOf(filingStatus, filingStatus.none),
   filing_info: orNone(filingInfo),
 })
 export type FiledGoods = RecordOf<typeof filedGoods>

@@ -1,15 +1,16 @@
 import {
+  type CodeIn,
   jsonToBool,
   jsonToFlag,
   jsonToInt,
   jsonToIntList,
-  jsonToIntOrNone,
   jsonToIntOrZero,
   jsonToString,
   jsonToStringList,
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type Reader,
@@ -19,6 +20,7 @@ import {
 import { goodsTag } from '../lists/goodsListItem'
 import { shippingCharges } from '../orders/chargeRow'
 import { couponsOffered } from '../rewards/userCoupon'
+import { filingModes, filingStatus } from './codes'
 
 const attachedService = record({
   type: jsonToString,
@@ -37,7 +39,7 @@ export const shippingService = record({
   type: jsonToString,
   /** The code by which the app tells the back end that the user has chosen this service. */
   code: jsonToStringOrEmpty,
-  item_type: jsonToStringOrEmpty,
+  item_type: oneOf(['reinforce', 'buffer_material', 'desc'], 'reinforce'),
   title: jsonToString,
   sub_title: jsonToStringOrEmpty,
   sub_action: jsonToStringOrEmpty,
@@ -65,7 +67,8 @@ export const shippingService = record({
    * unfolded while the service is chosen.
    */
   isExpand: (json: unknown) => (typeof json === 'boolean' ? json : undefined),
-  insurance_type: jsonToIntOrZero,
+  /** Whether the service is a gift, which shows beside its title. */
+  insurance_type: jsonToFlag,
   /** In how many columns `content_list` stands; 0 for three. */
   line_size: jsonToIntOrZero,
   content_list: orEmpty(listOf(record({ content: jsonToString, icon: jsonToString }))),
@@ -92,6 +95,13 @@ const firstSelectTip = record({
   cancel_text: jsonToStringOrEmpty,
 })
 
+/** Whether the user can have a parcel measured, or has asked for it. */
+export const measuringStatus = { possible: 0, underWay: 1 } as const
+
+/** Why no port takes a parcel: its items are filed at different ports, or some at none. */
+const filingErrors = ['filing_waring', 'filing_notfound'] as const
+export type FilingError = CodeIn<typeof filingErrors>
+
 const lineFields = {
   /** The code of the line, which tells the back end that the user has chosen it. */
   type: jsonToString,
@@ -109,7 +119,7 @@ const lineFields = {
   /** Whether the parcel can take the line; `msg` says why not. */
   can_select: jsonToFlag,
   msg: jsonToStringOrEmpty,
-  err_no: jsonToStringOrEmpty,
+  err_no: oneOf(filingErrors),
   need_auth: jsonToBool,
   auth_msg: jsonToStringOrEmpty,
   first_select_tip: orNone(firstSelectTip),
@@ -118,11 +128,12 @@ const lineFields = {
   applying_msg: jsonToStringOrEmpty,
   applying_consignee_list_idcard: jsonToStringList,
   applying_consignee_list_mobile_address: jsonToStringList,
-  air_large_volume_measure: orNone(record({ apply_status: jsonToIntOrNone })),
+  /** Only for a parcel that may be too large to travel by air. */
+  air_large_volume_measure: orNone(record({ apply_status: oneOf(measuringStatus) })),
 
   can_apply_filing: jsonToFlag,
-  filing_mode: jsonToInt,
-  filing_status: jsonToInt,
+  filing_mode: oneOf(filingModes, filingModes.none),
+  filing_status: oneOf(filingStatus),
   show_declare_info: jsonToFlag,
 
   /** The weight in grams for which the line is paid. */

@@ -6,6 +6,7 @@ import {
   jsonToStringList,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
@@ -15,13 +16,13 @@ import {
 } from '../client/read'
 import { get } from '../client/request'
 import { shippingCharges } from '../orders/chargeRow'
+import { type FilingMode, filingModes } from './codes'
 
 const filingInfo = orNone(
   record({
     /** The customs' code for this kind of goods. */
     parcel_tax: jsonToString,
-    /** How the goods passes the customs: 1 as a private parcel, 2 as trade. */
-    filing_mode: jsonToInt,
+    filing_mode: oneOf(filingModes),
     /** The tax is estimated, as the customs haven't decided yet. */
     estimate: jsonToFlag,
     estimate_tips_rich: jsonToString,
@@ -51,7 +52,7 @@ export const expressGetParcelTaxFeeJp = get<{ order_sns: string; express_type?: 
 )
 
 /** The tax on one piece of a goods. */
-export const goodsGetGoodsParcelTax = get<{ pid: string; filing_mode: number }, TariffGoods>(
+export const goodsGetGoodsParcelTax = get<{ pid: string; filing_mode: FilingMode }, TariffGoods>(
   '/Goods/getGoodsParcelTax',
   required(tariffGoods),
 )

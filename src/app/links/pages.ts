@@ -2,6 +2,7 @@ import { messageKinds } from '~/api/account/messages'
 import { jsonToId, jsonToIntOrNone, jsonToObject, oneOf } from '~/api/client/read'
 import type { GoodsModel } from '~/api/goods'
 import { siteIds } from '~/api/sellers/siteIds'
+import { filingModes } from '~/api/shipping/codes'
 import { openPrizesPage } from '~/features/activities/openers'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
 import { openCardPage } from '~/features/cards/openers'
@@ -87,7 +88,7 @@ export function openTariffs({ scene, order_sns }: Values<'order_sns?'>, { query 
   if (!(isForGoods ? pid : order_sns)) return false
   return openTariffEstimatePage({
     query: isForGoods
-      ? { pid, filing_mode: jsonToIntOrNone(filing_mode) ?? 1, express_type }
+      ? { pid, filing_mode: oneOf(filingModes, filingModes.post)(filing_mode), express_type }
       : { order_sns: order_sns?.split(',') ?? [], express_type, reinforce_type },
     is_superior_tax: is_superior_tax === '1',
     scene,

@@ -1,4 +1,5 @@
 import type { Order } from '~/api/orders/order'
+import type { FilingMode } from '~/api/shipping/codes'
 import type { OrderArgs } from '~/features/orders/openers'
 import { page, popup } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
@@ -24,7 +25,7 @@ interface OrdersTariffQuery {
 }
 interface GoodsTariffQuery {
   pid: string
-  filing_mode: number
+  filing_mode: FilingMode
   express_type?: string
 }
 export interface TariffArgs {
@@ -41,7 +42,7 @@ export const openTariffEstimatePage = (args: TariffArgs) => ('pid' in args.query
 export interface FilingArgs extends OrderArgs {
   /** The code of the line or port for which the goods are filed. */
   express_type: string
-  filing_mode: number
+  filing_mode: FilingMode
 }
 /** Lets the user file the goods of an order at the customs. Answers `true` once that is asked for. */
 export const openGoodsFilingPage = userPage<FilingArgs, boolean>(() => import('./filing/GoodsFilingPage'))

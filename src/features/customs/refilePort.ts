@@ -1,9 +1,10 @@
 import { expressUserApplyFilingInfo } from '~/api/shipping/filing'
+import type { FilingError } from '~/api/shipping/line'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { tryWithLoading } from '~/ui/feedback/feedback'
 
 /** Says why the goods of several orders can't travel through the same port. */
-const reasons: Record<string, string> = {
+const reasons: Record<FilingError, string> = {
   filing_waring: '所选订单商品备案口岸存在不同，将重新申请统一口岸备案。通常需要额外7个工作日，请确认是否继续申请？',
   filing_notfound: '备案通常需要额外7个工作日，请确认是否继续申请？',
 }
@@ -13,12 +14,12 @@ interface Refiling {
   order_sn: string
   pids: string[]
   express_type: string
-  err_no: string
+  err_no?: FilingError
 }
 
 /** Has all goods of a parcel filed at the same port, so that they can travel together. Answers whether that was asked for. */
 export async function refileAtOnePort({ err_no, pids, ...asked }: Refiling) {
-  if (!(await showConfirmDialog({ title: '注意', content: reasons[err_no] }))) return false
+  if (!(await showConfirmDialog({ title: '注意', content: err_no && reasons[err_no] }))) return false
   const filing_list = JSON.stringify(pids.map((pid) => ({ pid })))
   return tryWithLoading(() => expressUserApplyFilingInfo({ ...asked, filing_list }))
 }

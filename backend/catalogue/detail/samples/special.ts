@@ -1,4 +1,5 @@
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
+import { filingModes } from '../../../../src/api/shipping/codes.ts'
 import { isOnSale, priceNow } from '../../auctions.ts'
 import { isWelcome } from '../../currentMarket.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
@@ -233,7 +234,7 @@ export const special: Sample[] = [
       express_price: '1200',
       pre_arrive_time: '下单后约3至5天',
       others: { price_type: '轻微使用痕迹' },
-      filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: String(estimatedDuty(goods)), filing_mode: 1 },
+      filing_info: { express_type: '翔澜通专线', parcel_tax_fee_jp: String(estimatedDuty(goods)), filing_mode: filingModes.post },
     }),
   },
   {

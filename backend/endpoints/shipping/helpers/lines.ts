@@ -1,6 +1,6 @@
-import type { ShippingLine } from '../../../../src/api/shipping/line.ts'
+import { filingModes, filingStatus } from '../../../../src/api/shipping/codes.ts'
+import { measuringStatus, type ShippingLine } from '../../../../src/api/shipping/line.ts'
 import { type Cargo, cargoOf, goodsPriceOf } from '../../../catalogue/freight/cargo.ts'
-import { filing } from '../../../catalogue/freight/filing.ts'
 import { isBySea, isDeclared, type Line } from '../../../catalogue/freight/lines.ts'
 import {
   filingAt,
@@ -63,10 +63,10 @@ function wayOut({ quote: { way }, objection }: Offer, { cargo, parting }: Travel
 }
 
 const filingTags = {
-  [filing.none]: { text: '未备案', fg_color: '#6E6E6E', bg_color: '#F1F2F5' },
-  [filing.inReview]: { text: '审核中', fg_color: '#8A5A00', bg_color: '#FFF5DC' },
-  [filing.passed]: { text: '已备案', fg_color: '#137C4A', bg_color: '#E6F6EE' },
-  [filing.refused]: { text: '未通过', fg_color: '#C92A2A', bg_color: '#FDECEC' },
+  [filingStatus.none]: { text: '未备案', fg_color: '#6E6E6E', bg_color: '#F1F2F5' },
+  [filingStatus.inReview]: { text: '审核中', fg_color: '#8A5A00', bg_color: '#FFF5DC' },
+  [filingStatus.passed]: { text: '已备案', fg_color: '#137C4A', bg_color: '#E6F6EE' },
+  [filingStatus.refused]: { text: '未通过', fg_color: '#C92A2A', bg_color: '#FDECEC' },
 }
 
 /** A way home as every page shows it, with what it costs. */
@@ -115,18 +115,20 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
     first_select_tip: isBySea(line)
       ? { enable: true, storage_key: 'sea_takes_long', content: `海运预计${line.days}送达，是否选择？` }
       : undefined,
-    air_large_volume_measure: measured ? { apply_status: Number(Boolean(isBeingMeasured)) } : undefined,
+    air_large_volume_measure: measured
+      ? { apply_status: isBeingMeasured ? measuringStatus.underWay : measuringStatus.possible }
+      : undefined,
   }
 }
 
 const hasUnfiled = ({ code, ports = [{ code, name: '' }] }: Line, { pieces }: Cargo) =>
-  pieces.some((piece) => ports.every((port) => piece.filing?.[port.code] !== filing.passed))
+  pieces.some((piece) => ports.every((port) => piece.filing?.[port.code] !== filingStatus.passed))
 
 function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLine> {
   const { code, line } = way
   return {
-    filing_mode: needsFiling(line) ? (line.ports ? 1 : 2) : 0,
-    filing_status: needsFiling(line) ? filingAt(code, cargo) : filing.none,
+    filing_mode: needsFiling(line) ? (line.ports ? filingModes.post : filingModes.trade) : filingModes.none,
+    filing_status: needsFiling(line) ? filingAt(code, cargo) : filingStatus.none,
     can_apply_filing: isMissing,
     // Tells why no port can be chosen: some goods aren't filed at any port, or each of them at another one.
     err_no: !isMissing ? undefined : hasUnfiled(line, cargo) ? 'filing_notfound' : 'filing_waring',

@@ -1,6 +1,7 @@
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
+import { type FilingStatus, filingStatus } from '../../../../src/api/shipping/codes.ts'
 import { canBeFiled, nothingToFile } from '../../../../src/api/shipping/filing.ts'
-import { type Filing, type Filings, filedBefore, filedEverywhere, filing } from '../../../catalogue/freight/filing.ts'
+import { type Filings, filedBefore, filedEverywhere } from '../../../catalogue/freight/filing.ts'
 import { randomFrom } from '../../../catalogue/random.ts'
 import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
@@ -15,21 +16,22 @@ export const filingsOf = (item: OrderItem, order: Order): Filings =>
  * customs look at it again, and pass it.
  */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
-  item.filings = isWanted ? atPorts(filing.inReview) : {}
+  item.filings = isWanted ? atPorts(filingStatus.inReview) : {}
   // The goods may have been filed as trade meanwhile, so its other filings stay.
-  if (isWanted) orders.later(reviewDays, () => Object.assign(item, { filings: { ...item.filings, ...atPorts(filing.passed) } }))
+  if (isWanted)
+    orders.later(reviewDays, () => Object.assign(item, { filings: { ...item.filings, ...atPorts(filingStatus.passed) } }))
 }
 
 const trade = 'NBHTT_BC'
 const ports = ['NBHTT_CC', 'TJHTT_CC']
-const atPorts = (state: Filing): Filings => Object.fromEntries(ports.map((code) => [code, state]))
+const atPorts = (state: FilingStatus): Filings => Object.fromEntries(ports.map((code) => [code, state]))
 
 /** The ports at which a line needs goods to be filed. */
 export const portsOf = (line = '') => (line === trade ? [trade] : ports)
 
 /** How far the filing of a goods is at all these ports: as far as at the slowest one. */
 export const stateAt = (codes: string[], filings: Filings) =>
-  Math.min(...codes.map((code) => filings[code] ?? filing.none)) as Filing
+  Math.min(...codes.map((code) => filings[code] ?? filingStatus.none)) as FilingStatus
 
 interface Filed {
   pid: string
@@ -44,7 +46,7 @@ export const isUnclear = ({ pid }: { pid: string }) => randomFrom(`customs about
 
 /** Where the customs have sent a goods back. */
 export const refusedAt = (item: OrderItem, order: Order) =>
-  Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filing.refused ? code : []))
+  Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filingStatus.refused ? code : []))
 
 /** Asks the customs to file goods for all these ports. Goods whose shopper says exactly what they are always pass. */
 export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
@@ -52,25 +54,25 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
     orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
   const open = asked.filter((one) => holding(one).some(({ item, order }) => canBeFiled(stateAt(codes, filingsOf(item, order)))))
   if (!open.length) throw new Refusal(nothingToFile, '没有需要备案的商品')
-  const set = (one: Filed, state: Filing) => {
+  const set = (one: Filed, state: FilingStatus) => {
     for (const { item, order } of holding(one)) {
       const known = filingsOf(item, order)
-      const changed = codes.filter((code) => known[code] !== filing.passed).map((code) => [code, state])
+      const changed = codes.filter((code) => known[code] !== filingStatus.passed).map((code) => [code, state])
       item.filings = { ...known, ...Object.fromEntries(changed) }
     }
   }
-  for (const one of open) set(one, filing.inReview)
+  for (const one of open) set(one, filingStatus.inReview)
   orders.later(reviewDays, () => {
     const isRefused = (one: Filed) => !one.name && isUnclear(one)
-    const decide = (decided: Filed[], state: Filing, news: News) => {
+    const decide = (decided: Filed[], state: FilingStatus, news: News) => {
       for (const one of decided) set(one, state)
       const told = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isFree(order))?.order ?? []))
       for (const order of told) orders.tell(order, news)
     }
-    decide(open.filter(isRefused), filing.refused, { title: '商品备案未通过', text: '请补充商品信息后重新申请。' })
+    decide(open.filter(isRefused), filingStatus.refused, { title: '商品备案未通过', text: '请补充商品信息后重新申请。' })
     decide(
       open.filter((one) => !isRefused(one)),
-      filing.passed,
+      filingStatus.passed,
       { title: '商品备案已通过', text: '可以选择翔澜通专线发货了。' },
     )
   })

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { filing } from '../../../catalogue/freight/filing.ts'
+import { filingStatus } from '../../../../src/api/shipping/codes.ts'
 import { postDuty } from '../../../catalogue/freight/tax.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import type { Orders } from '../Orders.ts'
@@ -57,4 +57,4 @@ export const sumOfTaxes = (parcels: TaxSum[]): TaxSum => {
 
 /** How many goods of a parcel are filed with the customs by now. */
 export const filedGoodsIn = ({ order }: Cleared) =>
-  order.items.filter((item) => countOf(item) && Object.values(filingsOf(item, order)).includes(filing.passed)).length
+  order.items.filter((item) => countOf(item) && Object.values(filingsOf(item, order)).includes(filingStatus.passed)).length

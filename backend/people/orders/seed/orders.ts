@@ -1,6 +1,6 @@
 import type { ServiceValues } from '../../../../src/api/checkout/serviceKinds.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
-import { filing } from '../../../catalogue/freight/filing.ts'
+import { filingStatus } from '../../../../src/api/shipping/codes.ts'
 import { askForCertificate } from '../customs/tax.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
@@ -81,7 +81,7 @@ function bringNearEnd(order: Order, { shopper }: Orders) {
 
 /** The customs refused the filing, since they couldn't tell what the goods are. */
 function refuseFiling({ items }: Order) {
-  const { refused, none } = filing
+  const { refused, none } = filingStatus
   for (const item of items) item.filings = { NBHTT_CC: refused, TJHTT_CC: refused, NBHTT_BC: none }
 }
 

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { orderGetCanCombineOrderList } from '~/api/orders/operations'
+import { filingStatus } from '../../../../src/api/shipping/codes.ts'
 import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import { inMarket } from '../../../catalogue/currentMarket.ts'
-import { filedBefore, filing } from '../../../catalogue/freight/filing.ts'
+import { filedBefore } from '../../../catalogue/freight/filing.ts'
 import { objectionTo, type Way } from '../../../catalogue/freight/objections.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
@@ -23,7 +24,7 @@ import { askForPhotos, photosAtDeparture } from '../warehouse/services.ts'
 const newcomer = '13800001110'
 const cheap = goods
   .filter(({ stock, auction, price, presaleTime }) => stock > 2 && !auction && !presaleTime && price < 5000)
-  .filter((item) => filedBefore(item).NBHTT_CC !== filing.passed)
+  .filter((item) => filedBefore(item).NBHTT_CC !== filingStatus.passed)
 
 /** Buys goods, each as an order of its own, and has them stored. */
 async function store(bought: Goods[], options: (place: number) => Order['options'] = () => ({})) {
@@ -84,7 +85,7 @@ test('each goods of a merged order is filed and as fragile as its own order says
   const merged = inMarket(market, () => orders.combine(made))
   expect(merged.options.isFiled).toBe(true)
   expect(cargoOfOrders([merged]).pieces).toEqual(apart)
-  expect(apart[1]).toMatchObject({ isFragile: true, filing: { NBHTT_CC: filing.passed } })
+  expect(apart[1]).toMatchObject({ isFragile: true, filing: { NBHTT_CC: filingStatus.passed } })
 })
 
 test('what was thrown away no longer makes a parcel dear, and a wish for a photo outlasts a merge', async () => {

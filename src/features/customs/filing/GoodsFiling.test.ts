@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { appEvents } from '~/api/client/events'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import { filingModes } from '~/api/shipping/codes'
 import { expressGetUserApplyFilingDetail } from '~/api/shipping/filing'
 import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
 import { yenText } from '~/ui/text/price/amounts'
@@ -35,7 +36,7 @@ async function refusedOrder() {
 }
 
 async function opened(order_sn: string) {
-  const filing = new GoodsFiling({ order_sn, express_type: 'NBHTT_CC', filing_mode: 1 }, close)
+  const filing = new GoodsFiling({ order_sn, express_type: 'NBHTT_CC', filing_mode: filingModes.post }, close)
   await waitUntil(() => Boolean(filing.detail.value))
   return filing
 }

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import { type FilingMode, filingModes } from '~/api/shipping/codes'
 import { type FiledGoods, filedGoods } from '~/api/shipping/filing'
 import { openGoodsDetailPage } from '~/features/goods/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -34,7 +35,7 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Laye
           <>
             <Scroller>
               <Section className="">
-                <TariffNotice line={args.express_type} isPost={args.filing_mode !== 2} tradeRate="综合税率" />
+                <TariffNotice line={args.express_type} isPost={args.filing_mode !== filingModes.trade} tradeRate="综合税率" />
               </Section>
               <Waiting list={wait_goods_list} filing={filing} mode={args.filing_mode} />
               <Passed list={passed_goods_list} filing={filing} mode={args.filing_mode} />
@@ -57,7 +58,7 @@ export default observer(function GoodsFilingPage({ close, layer, ...args }: Laye
 interface ListProps {
   list: FiledGoods[]
   filing: GoodsFiling
-  mode: number
+  mode: FilingMode
 }
 
 const Waiting = observer(function Waiting({ list, filing, mode }: ListProps) {
@@ -98,10 +99,16 @@ const Passed = observer(function Passed({ list, filing, mode }: ListProps) {
   )
 })
 
+/** What customs call the number by which they know the kind of an item, and its rate of tax. */
+const taxNames: Record<FilingMode, [number: string, rate: string]> = {
+  [filingModes.none]: ['行邮税号', '综合税率'],
+  [filingModes.post]: ['行邮税号', '行邮税率'],
+  [filingModes.trade]: ['HSCODE', '综合税率'],
+}
+
 interface GoodsProps {
   goods: FiledGoods
-  /** 1: the goods is taxed as a private parcel, 2: as trade. */
-  mode: number
+  mode: FilingMode
   /** The name of the goods for the customs. */
   children: ReactNode
 }
@@ -109,6 +116,7 @@ interface GoodsProps {
 const Goods = ({ goods, mode, children }: GoodsProps) => {
   const { pid, site_id, pname, pimg, tags, price_jp, buy_count, filing_info: info } = goods
   const known = { pid, site_id, pname, pimg, tags }
+  const [taxNumberName, taxRateName] = taxNames[mode]
   const note = info && info.estimate > 0 && <small className="ml-6 inline-block text-11">根据多数同类商品预测</small>
   return (
     <>
@@ -128,7 +136,7 @@ const Goods = ({ goods, mode, children }: GoodsProps) => {
             small
             label={
               <>
-                {mode === 2 ? 'HSCODE' : '行邮税号'}
+                {taxNumberName}
                 {note}
               </>
             }
@@ -138,7 +146,7 @@ const Goods = ({ goods, mode, children }: GoodsProps) => {
             small
             label={
               <>
-                {mode === 1 ? '行邮税率' : '综合税率'}
+                {taxRateName}
                 {note}
               </>
             }

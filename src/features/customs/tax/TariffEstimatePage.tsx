@@ -1,5 +1,6 @@
 import { Info } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { filingModes } from '~/api/shipping/codes'
 import { usualWay } from '~/api/shipping/knownLines'
 import {
   expressGetParcelTaxFeeJp,
@@ -54,7 +55,7 @@ export default observer(function TariffEstimatePage({ close, layer, ...args }: L
             <Section className="empty:hidden">
               <TariffNotice
                 line={line}
-                isPost={goods[0]?.child_goods_list[0]?.filing_info?.filing_mode === 1}
+                isPost={goods[0]?.child_goods_list[0]?.filing_info?.filing_mode === filingModes.post}
                 isSplit={goods[0]?.has_child_goods}
                 isSuperior={is_superior_tax}
               />

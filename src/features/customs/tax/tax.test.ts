@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { expressGetOrderInfoByOrderSn } from '~/api/shipping/choice'
+import { filingStatus } from '~/api/shipping/codes'
 import * as codes from '~/api/shipping/goodsQrCode'
 import { expressGetParcelTaxFeeJp } from '~/api/shipping/tariffs'
 import { expressApplyTaxCertificate } from '~/api/shipping/tax'
 import { feedback } from '~/ui/feedback/feedback'
 import { parseAmount } from '~/ui/text/price/amounts'
-import { filing } from '~backend/catalogue/freight/filing'
 import { goods } from '~backend/catalogue/goods'
 import { minute } from '~backend/catalogue/time'
 import type { Market, Shopper } from '~backend/market'
@@ -63,7 +63,7 @@ test('where freight is taxed, too, a heavier box adds the same to the bill and t
   const order = ordersOf(market.shoppers.get('13800001112') as Shopper).find(order_sn)
   order.grams = 900
   const figure = goods.find(({ isNew, kind }) => isNew && kind.department.nameZh === '手办模型')
-  for (const item of order.items) Object.assign(item, { goods: figure, filings: { [plus]: filing.passed } })
+  for (const item of order.items) Object.assign(item, { goods: figure, filings: { [plus]: filingStatus.passed } })
   const dutyWith = async (packing: string) => Number((await lineFor(order_sn, plus, packing))?.parcel_tax_fee_jp)
   const light = await dutyWith('1')
   const heavy = await dutyWith('3')

@@ -1,4 +1,4 @@
-import type { LogisticsChoice } from '~/api/shipping/choice'
+import { type LogisticsChoice, packingStatus } from '~/api/shipping/choice'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { SectionHeader } from '~/ui/layout/Section'
 import { isNonZeroNumber } from '~/ui/text/format'
@@ -31,7 +31,7 @@ export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.
             small
             label="订单重量"
             value={`${groupDigits(way?.order_weight || goods_weight)}g`}
-            help={() => explainWeight(pre_package_service?.status === 2)}
+            help={() => explainWeight(pre_package_service?.status === packingStatus.packed)}
           />
         )}
         {isNonZeroNumber(package_weight) && <Fact small label="包材重量" value={`${groupDigits(package_weight)}g`} />}

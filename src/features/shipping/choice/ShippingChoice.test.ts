@@ -2,14 +2,14 @@ import { beforeEach, expect, type Mock, test, vi } from 'vitest'
 import { userGetAddress } from '~/api/account/address'
 import type { RealNameRecord } from '~/api/account/userAuth'
 import { orderGetListV1 } from '~/api/orders/operations'
-import { expressApplyAirLargeVolumeMeasure, type PackingMethod } from '~/api/shipping/choice'
+import { expressApplyAirLargeVolumeMeasure, type PackingMethod, prePackage } from '~/api/shipping/choice'
+import { filingStatus } from '~/api/shipping/codes'
 import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement'
 import { preferences } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { filing } from '~backend/catalogue/freight/filing'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
 import { inPayer } from '~backend/otherApps/testing'
@@ -124,17 +124,17 @@ test('a line that was out of reach is chosen by the first tap once it no longer 
 })
 
 test.each([
-  ['is chosen once its line is free', filing.passed, 'TJHTT_CC', undefined],
-  ['says so where only another one is free', filing.inReview, undefined, '当前不可选天津口岸'],
+  ['is chosen once its line is free', filingStatus.passed, 'TJHTT_CC', undefined],
+  ['says so where only another one is free', filingStatus.inReview, undefined, '当前不可选天津口岸'],
 ])('a port that was tapped on a closed line %s', async (_, atTianjin, type, refusal) => {
   const { choice } = await stored(1)
   const { items } = ordersOf(shopper()).find(choice.order_sn)
   const fileAll = (filings: OrderItem['filings']) => {
     for (const item of items) Object.assign(item, { filings, goods: of('手办模型') })
   }
-  fileAll({ NBHTT_CC: filing.inReview, TJHTT_CC: filing.inReview })
+  fileAll({ NBHTT_CC: filingStatus.inReview, TJHTT_CC: filingStatus.inReview })
   await choice.pricing.refresh()
-  fileAll({ NBHTT_CC: filing.passed, TJHTT_CC: atTianjin })
+  fileAll({ NBHTT_CC: filingStatus.passed, TJHTT_CC: atTianjin })
   await new LinePicker(choice).choosePort('TJHTT_CC')
   expect([choice.way?.type, vi.mocked(showConfirmDialog).mock.lastCall?.[0].title]).toEqual([type, refusal])
 })
@@ -380,5 +380,5 @@ test('the ways of packing, missed at first, are offered with the next prices', a
   const { choice } = await stored()
   expect(choice.methods).toEqual([])
   await choice.pricing.refresh()
-  expect(choice.methods.map(({ type }) => type)).toContain('pre_package')
+  expect(choice.methods.map(({ type }) => type)).toContain(prePackage)
 })

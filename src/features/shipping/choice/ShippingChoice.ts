@@ -8,6 +8,8 @@ import {
   type LogisticsChoice,
   nothingDeclared,
   type PackingMethod,
+  packingStatus,
+  prePackage,
 } from '~/api/shipping/choice'
 import { expressExpressCheck, type ShippingOptions } from '~/api/shipping/freight'
 import type { ShippingLine } from '~/api/shipping/line'
@@ -87,12 +89,12 @@ export class ShippingChoice {
   }
 
   get isPackedFirst() {
-    return this.packing?.type === 'pre_package'
+    return this.packing?.type === prePackage
   }
 
   /** Whether the warehouse has packed the parcel. Its packing and insurance can't be changed then. */
   get isPacked() {
-    return this.info?.pre_package_service?.status === 2
+    return this.info?.pre_package_service?.status === packingStatus.packed
   }
 
   get isInsured() {
@@ -136,7 +138,9 @@ export class ShippingChoice {
   /** Takes the choice back if the line no longer takes the parcel. Once the parcel is packed, the line that it was packed for is chosen. */
   private readonly follow = ({ express_list, pre_package_service }: Figures, { code }: Options) => {
     const packedFor =
-      pre_package_service?.status === 2 ? express_list.map(wayCodeOf).find((one) => findWay(express_list, one)) : undefined
+      pre_package_service?.status === packingStatus.packed
+        ? express_list.map(wayCodeOf).find((one) => findWay(express_list, one))
+        : undefined
     const way = findWay(express_list, code ?? packedFor)
     if (code && !way) showToastMessage('所选物流暂不可用，请重新选择')
     return { code: way?.type, reinforcement: reinforcementIn(express_list) }

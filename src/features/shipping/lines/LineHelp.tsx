@@ -1,3 +1,4 @@
+import { measuringStatus } from '~/api/shipping/line'
 import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { Button } from '~/ui/input/Button'
 import type { ShippingWay } from './ways'
@@ -25,7 +26,7 @@ export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
           测算费用
         </Button>
       )}
-      {measure?.apply_status === 0 && (
+      {measure?.apply_status === measuringStatus.possible && (
         <Button look="outline" size="small" onClick={onMeasure}>
           申请发货
         </Button>

@@ -1,3 +1,4 @@
+import { filingModes } from '~/api/shipping/codes'
 import { canBeFiled } from '~/api/shipping/filing'
 import type { LineCode } from '~/api/shipping/knownLines'
 import type { ShippingLine } from '~/api/shipping/line'
@@ -9,7 +10,7 @@ export const canTake = ({ can_select }: ShippingWay) => can_select
 
 /** Whether a way takes the parcel, or would once the goods are filed or the parcel is measured. */
 export const isWithinReach = (way: ShippingWay) =>
-  canTake(way) || (way.filing_mode === 1 && canBeFiled(way.filing_status)) || Boolean(way.air_large_volume_measure)
+  canTake(way) || (way.filing_mode === filingModes.post && canBeFiled(way.filing_status)) || Boolean(way.air_large_volume_measure)
 
 /** What the card of a line shows: the chosen port, if it is one of the line's, or else the line itself. */
 export const shownOf = (line: ShippingLine, code?: string): ShippingWay =>

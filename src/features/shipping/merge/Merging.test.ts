@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userDelAddress, userGetAddress } from '~/api/account/address'
+import { filingStatus } from '~/api/shipping/codes'
 import { chooseAddress } from '~/features/address/chooseAddress'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
-import { filing } from '~backend/catalogue/freight/filing'
 import type { Market, Shopper } from '~backend/market'
 import { addressesOf } from '~backend/people/account/addresses'
 import { ordersOf } from '~backend/people/orders'
@@ -48,7 +48,8 @@ async function ticked(change: (order: Order, place: number) => unknown = () => {
   const two = merging.pricing.value?.order_list.filter(isClear).slice(0, 2) ?? []
   for (const [place, { order_sn }] of two.entries()) {
     const order = orders().find(order_sn)
-    for (const item of order.items) item.filings = { NBHTT_BC: filing.none, NBHTT_CC: filing.passed, TJHTT_CC: filing.passed }
+    for (const item of order.items)
+      item.filings = { NBHTT_BC: filingStatus.none, NBHTT_CC: filingStatus.passed, TJHTT_CC: filingStatus.passed }
     change(order, place)
   }
   await Promise.all(two.map((order) => merging.tick(order, true)))
@@ -144,7 +145,8 @@ const fragile = (order: Order) => {
   order.options.fragile = order.items.map(({ goods }) => goods.pid)
 }
 const newGoods = (order: Order) => {
-  for (const item of order.items) item.filings = { NBHTT_BC: filing.passed, NBHTT_CC: filing.passed, TJHTT_CC: filing.passed }
+  for (const item of order.items)
+    item.filings = { NBHTT_BC: filingStatus.passed, NBHTT_CC: filingStatus.passed, TJHTT_CC: filingStatus.passed }
 }
 const elsewhere = (order: Order, place: number) => {
   if (place && order.address) order.address = { ...order.address, consignee: '陈小满' }
@@ -210,7 +212,7 @@ test('a tick that could not be priced goes back, and one order alone is not merg
 
 test('goods that are filed at different ports are filed at one, so that they can go together', async () => {
   const merging = await ticked((order, place) => {
-    for (const item of order.items) item.filings = { [place ? 'NBHTT_CC' : 'TJHTT_CC']: filing.passed }
+    for (const item of order.items) item.filings = { [place ? 'NBHTT_CC' : 'TJHTT_CC']: filingStatus.passed }
   })
   expect(ours(merging)).toMatchObject({ can_select: false, can_apply_filing: true, err_no: 'filing_waring' })
   await merging.chooseLine(ours(merging))
@@ -229,7 +231,7 @@ test.each([
   const merging = await ticked()
   const { value } = merging.pricing
   if (!value) throw new Error('there are no prices')
-  const line = { ...ours(merging), can_select, err_no: 'filing_notfound' }
+  const line = { ...ours(merging), can_select, err_no: 'filing_notfound' as const }
   merging.pricing.take({ ...value, express_list: [line] })
   await merging.chooseLine(line)
   expect(merging.shown?.type).toBe(shown)

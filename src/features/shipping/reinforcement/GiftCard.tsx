@@ -36,7 +36,7 @@ export function GiftCard({ gift, chosen }: GiftCardProps) {
           <b className="whitespace-normal font-semibold">
             <MarkedText html={title} />
           </b>
-          {insurance_type === 1 && <GiftMark />}
+          {insurance_type && <GiftMark />}
           {origin_price_text && <del className="text-12 text-slate">{origin_price_text}</del>}
         </span>
         <ChevronDown

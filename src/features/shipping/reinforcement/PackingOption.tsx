@@ -40,7 +40,7 @@ export const PackingOption = observer(function PackingOption({ option, group, re
           <TappableLabel when pressed={isChosen} className="text-15">
             <MarkedText html={title} />
           </TappableLabel>{' '}
-          {insurance_type === 1 && <GiftMark />}
+          {insurance_type && <GiftMark />}
         </h4>
         <p className="shrink-0 py-6 text-right tabular-nums leading-18">
           {price_jp > 0 ? price_text : origin_price_text && <span className="font-medium text-green">{price_text}</span>}

@@ -177,7 +177,7 @@ test.each([
 
 test('a material among the options is kept together with the others', async () => {
   const { parcel, offer } = await offered({ isMerged: true })
-  const foam = { item_type: 'buffer_material', code: 'foam', min_qty: 2 }
+  const foam = { item_type: 'buffer_material' as const, code: 'foam', min_qty: 2 }
   const reinforcement = new Reinforcement(parcel, change(offer, '4', { ...foam, readonly: false }), '2')
   const filling = reinforcement.filling()
   await reinforcement.fill()
@@ -191,7 +191,7 @@ test('a material among the options leaves what was chosen for a way of packing, 
   const { parcel, offer } = await offered()
   const reinforcement = new Reinforcement(parcel, offer, '3')
   const { option } = optionOf(reinforcement, '3')
-  const foam = { ...option, item_type: 'buffer_material', code: 'foam' }
+  const foam = { ...option, item_type: 'buffer_material' as const, code: 'foam' }
   await reinforcement.take(foam, 1)
   await reinforcement.filling(option).take({ code: 'cushion' }, 2)
   await tap(reinforcement, '31')
@@ -204,7 +204,7 @@ test('a material among the options leaves what was chosen for a way of packing, 
 test('quick taps on a material among the options all count', async () => {
   for (const isMerged of [false, true]) {
     const { parcel, offer } = await offered({ isMerged })
-    const foam = { item_type: 'buffer_material', code: 'foam', selected: true, readonly: false }
+    const foam = { item_type: 'buffer_material' as const, code: 'foam', selected: true, readonly: false }
     const reinforcement = new Reinforcement(parcel, change(offer, '4', foam), '2')
     const { option, group } = optionOf(reinforcement, '4')
     const kept = async () => {
@@ -222,7 +222,7 @@ test('quick taps on a material among the options all count', async () => {
 
 test('what fills the box for a way of packing is kept without the materials among the options', async () => {
   const { parcel, offer } = await offered()
-  const foam = { item_type: 'buffer_material', code: 'foam', selected: true }
+  const foam = { item_type: 'buffer_material' as const, code: 'foam', selected: true }
   const reinforcement = new Reinforcement(parcel, change(offer, '4', foam), '3')
   const { option } = optionOf(reinforcement, '3')
   await reinforcement.fill(option)
@@ -236,7 +236,7 @@ test('what fills the box for a way of packing is kept without the materials amon
 test('a refused material among the options says why, also while no way of packing is chosen', async () => {
   for (const isMerged of [false, true]) {
     const { parcel, offer } = await offered({ isMerged })
-    const foam = { item_type: 'buffer_material', code: 'foam', readonly: false }
+    const foam = { item_type: 'buffer_material' as const, code: 'foam', readonly: false }
     const reinforcement = new Reinforcement(parcel, change(offer, '4', foam))
     feedback.toast = undefined
     market.faults = [{ path: '/Express/saveBufferMaterialSelection', kind: 'refuse', times: 1 }]
@@ -247,7 +247,7 @@ test('a refused material among the options says why, also while no way of packin
 
 test('a material among the options is not kept for another way of packing, when nothing is known of the chosen one', async () => {
   const { parcel, offer } = await offered({ isMerged: true })
-  const foam = { item_type: 'buffer_material', code: 'foam', readonly: false }
+  const foam = { item_type: 'buffer_material' as const, code: 'foam', readonly: false }
   const reinforcement = new Reinforcement(parcel, change(offer, '4', foam), '2')
   await reinforcement.fill()
   market.faults = [{ path: '/Express/getBufferMaterialList', kind: 'refuse', times: 2 }]

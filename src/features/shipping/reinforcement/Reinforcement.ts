@@ -10,7 +10,7 @@ import { Filling, type Pieces, piecesOf } from './Filling'
 export const isMaterial = ({ item_type }: ShippingService) => item_type === 'buffer_material'
 /** Whether the service is free and comes by itself, so that there is nothing to choose. */
 export const isGift = ({ item_type }: ShippingService) => item_type === 'desc'
-const isPacking = (option: ShippingService) => !isMaterial(option) && !isGift(option)
+const isPacking = ({ item_type }: ShippingService) => item_type === 'reinforce'
 
 /** The type of a way of packing, and those of the services that can be added to it. */
 const typesOf = ({ type, attach_service }: ShippingService) => [type, ...attach_service.map((service) => service.type)]

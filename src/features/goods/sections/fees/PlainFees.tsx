@@ -56,10 +56,9 @@ const saysPresale = ({ site_id, others }: SectionProps['goods']) =>
 
 /** The duty that the customs may charge for the goods. */
 function Duty({ goods: { pid, filing_info }, page: { scene } }: SectionProps) {
-  const { express_type, parcel_tax_fee_jp, filing_mode } = filing_info ?? {}
-  if (!express_type) return null
-  const explain = () =>
-    openTariffEstimatePage({ query: { pid, filing_mode: filing_mode ?? 1, express_type }, is_superior_tax: false, scene })
+  if (!filing_info?.express_type) return null
+  const { express_type, parcel_tax_fee_jp, filing_mode } = filing_info
+  const explain = () => openTariffEstimatePage({ query: { pid, filing_mode, express_type }, is_superior_tax: false, scene })
   return <Fact label={express_type} help={explain} value={parcel_tax_fee_jp ? yenText(parcel_tax_fee_jp) : '-'} />
 }
 
