@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import type { Plugin } from 'vite'
 import { mockSettings } from './backend/settings.ts'
 
-/** What real hosts can do without, and what only an app on a phone needs. */
+/** Settings that a build for browsers can do without. */
 const optional = [
   'VITE_GATEWAY',
   'VITE_PICTURE_GATEWAY',
@@ -11,6 +11,9 @@ const optional = [
   'VITE_WECHAT_APP',
   'VITE_WECHAT_LINK',
   'VITE_MINI_PROGRAM',
+  'VITE_CUSTOMS_PROGRAM',
+  'VITE_CUSTOMS_PROGRAM_PATH',
+  'VITE_POST_PROGRAM',
   'VITE_QQ_APP',
   'VITE_QQ_LINK',
   'VITE_SERVICE_KEY',

@@ -11,7 +11,7 @@ test.describe.configure({ mode: 'default' })
 
 const pid = goods[3]?.pid ?? ''
 
-test('the app keeps its user on a host of its own', async ({ app }) => {
+test('the user stays signed in after a reload on the real hosts', async ({ app }) => {
   await app.startSignedIn()
   await expect(app.button(/已入库/)).toBeVisible()
   await app.reload()
@@ -19,7 +19,7 @@ test('the app keeps its user on a host of its own', async ({ app }) => {
   await expect(app.button(/已入库/)).toBeVisible()
 })
 
-test('pictures whose host lets nobody read them are searched with, and saved', async ({ app, page }) => {
+test('pictures can be saved and searched with through the picture gateway', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open(`vo://mall/goods_detail?pid=${pid}`)
   await app.button('查看相似商品').click()
@@ -76,24 +76,49 @@ test('an open app takes a new version at the first tap, and a page that the brow
   await expect(app.tab('首页')).toBeVisible()
 })
 
-test('a user whose browser keeps no cookie of another site is told why nobody is signed in', async ({ app, page }) => {
-  await page.goto('https://www.elsewhere.test')
+test("signing in explains the failure if the browser drops the session's cookie", async ({ app, page }) => {
+  await page.addInitScript(() => {
+    const { fetch } = window
+    window.fetch = (url, request) => fetch(url, { ...request, credentials: 'omit' })
+  })
+  await app.start()
   await app.tab('我的').click()
   await app.button('立即登录/注册').click()
   await app.signIn()
   await expect(app.heading('登录没有成功')).toBeVisible()
 })
 
-test('the web server writes down no phone number, also where something goes wrong', async ({ app, page, online }) => {
+test("another site can neither read the user's data nor change it", async ({ app, context }) => {
+  await app.startSignedIn()
+  await expect(app.button(/已入库/)).toBeVisible()
+  const session = (await context.cookies('https://mapi.example.com')).find(({ name }) => name === 'session')
+  expect(session).toMatchObject({ domain: '.example.com', httpOnly: true, secure: true, sameSite: 'Strict' })
+
+  const stranger = await context.newPage()
+  await stranger.route('https://stranger.example.org/', (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: '<form method="post" action="https://mapi.example.com/User/saveAddress"><button>win</button></form>',
+    }),
+  )
+  await stranger.goto('https://stranger.example.org/')
+  const read = () => fetch('https://mapi.example.com/User/getAddress', { credentials: 'include' }).then(({ status }) => status)
+  expect(await stranger.evaluate(read).catch(() => 'refused')).toBe('refused')
+  const sent = stranger.waitForResponse(/saveAddress/)
+  await stranger.getByRole('button').click()
+  expect((await sent).status()).toBe(403)
+})
+
+test("the web server's logs contain no phone number, not even after an error", async ({ app, page, online }) => {
   await app.startSignedIn('13800001111')
-  // The web server takes no request as large as this.
+  // The web server refuses a request as large as this.
   const send = () => fetch('https://mapi.example.com/large?mobile=13800001111', { method: 'POST', body: 'x'.repeat(7_000_000) })
   await page.evaluate(send).catch(() => {})
-  await expect.poll(online.logs).toMatch(/POST \/large 413/)
+  await expect.poll(online.logs).toMatch(/POST mapi.example.com\/large 413/)
   expect(online.logs().match(/.*13800001111.*/g)).toBeNull()
 })
 
-test('the web server knows the type of each file of the app', async ({ page, online }) => {
+test("the web server knows the type of each of the app's files", async ({ page, online }) => {
   await page.goto('/icon.svg')
   const typeOf = (file: string) => page.evaluate(async (path) => (await fetch(path)).headers.get('content-type'), `/${file}`)
   const oneOfEachKind = new Map(online.files.map((file) => [extname(file), file]))
@@ -101,7 +126,7 @@ test('the web server knows the type of each file of the app', async ({ page, onl
   for (const [kind, file] of oneOfEachKind) expect(await typeOf(file), kind).not.toBe('application/octet-stream')
 })
 
-test('the web server takes an address that holds a long description', async ({ page }) => {
+test('the web server accepts a URL with a long description', async ({ page }) => {
   await page.goto('/')
   const ask = async () => (await fetch(`https://mapi.example.com/?content=${'旧'.repeat(1000)}`)).status
   expect(await page.evaluate(ask)).not.toBe(414)
@@ -171,7 +196,7 @@ test('a browser pays by link, and says of other apps that it has none', async ({
 
 test.describe('on a phone', () => {
   const weChat = { appId: settings.VITE_WECHAT_APP, universalLink: settings.VITE_WECHAT_LINK }
-  const picture = expect.stringMatching(/^https:\/\/img\.market\.test\/picture/)
+  const picture = expect.stringMatching(/^https:\/\/img\.shop\.example\/picture/)
 
   test('customer service hears who asks about what', async ({ app, page }) => {
     const phone = await onPhone(page)
@@ -225,6 +250,8 @@ test.describe('on a phone', () => {
   test('friends get a card of the goods', async ({ app, page }) => {
     const phone = await onPhone(page)
     await app.start(`vo://mall/goods_detail?pid=${pid}`)
+    // This button appears once the pictures have been checked. Before that, the card has none.
+    await expect(app.button('查看相似商品')).toBeVisible()
     await app.button('分享').click()
     await page.getByText('微信好友').click()
     await expect

@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process'
-import { copyFileSync, readdirSync } from 'node:fs'
-import { promisify } from 'node:util'
+import { copyFileSync, readdirSync, readFileSync } from 'node:fs'
+import { parseEnv, promisify } from 'node:util'
 import { mockSettings } from '../../backend/settings.ts'
 import { test as base, expect } from '../fixture.ts'
 import { startNginx } from './nginx.ts'
@@ -8,17 +8,10 @@ import { serveBackEnd } from './servers.ts'
 
 const port = Number(process.env.PORT ?? 4173)
 
-export const settings = {
-  ...mockSettings,
-  VITE_MAIN_DOMAIN: 'example.com',
-  VITE_ALTERNATE_DOMAIN: 'example.org',
-  VITE_AI_HOST: 'ai.example.com',
-  VITE_RECOMMENDATION_HOST: 'rec.example.com',
-  VITE_STATISTICS_HOST: 'stat.example.com',
-  VITE_FALLBACK_API_HOST: 'backup.example.com',
-  VITE_GATEWAY: '',
-  VITE_PICTURE_GATEWAY: 'https://pictures.example.com/',
-} as Record<string, string>
+const examples = Object.entries(parseEnv(readFileSync('deploy/.env.example', 'utf8'))).filter(([, value]) => value)
+
+/** The hosts of `deploy/.env.example`. Its empty settings, such as keys, are those of the mock back end. */
+export const settings = { ...mockSettings, VITE_GATEWAY: '', ...Object.fromEntries(examples) } as Record<string, string>
 
 /** Builds that version of the app for these hosts. Answers its folder. */
 async function build(version: string) {

@@ -1,45 +1,38 @@
 import { createServer, type IncomingMessage, request, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 
-type Headers = Record<string, string>
+/** The picture host of `deploy/nginx.conf`. It lets no page read its pictures. */
+const pictureHost = 'img.shop.example'
 
-/** A picture host of a marketplace, which lets nobody read. */
-const market = 'img.market.test'
-
-/** How the made-up marketplace calls itself and its pictures, and how it is called here. */
+/** Names in the mock back end's responses, and what they are replaced with here. */
 const names: [RegExp, string][] = [
-  [/"\/(?=(picture|media)\/)/g, `"https://${market}/`],
+  [/"\/(?=(picture|media)\/)/g, `"https://${pictureHost}/`],
   [/\bmall\.test/g, 'example.com'],
   [/\bmall-web\.test/g, 'example.org'],
 ]
 
-/** Has the made-up marketplace on that port answer in the name of another host, with these headers. */
-function pass(port: number, path: string, asked: IncomingMessage, answer: ServerResponse, headers: Headers = {}) {
-  const own = { ...asked.headers, host: `localhost:${port}`, 'accept-encoding': '' }
-  const forward = request({ port, path, method: asked.method, headers: own }, async (reply) => {
-    const cookies = reply.headers['set-cookie']?.map((cookie) => `${cookie}; Domain=example.com; Secure`)
-    const all = { ...reply.headers, ...headers, ...(cookies && { 'set-cookie': cookies }) }
-    let body = Buffer.concat(await reply.toArray())
-    if (reply.headers['content-type']?.includes('json'))
-      body = Buffer.from(names.reduce((text, [theirs, ours]) => text.replace(theirs, ours), String(body)))
-    answer.writeHead(reply.statusCode ?? 502, { ...all, 'content-length': body.length }).end(body)
+/** Forwards a request to the mock back end on that port. */
+function forward(port: number, path: string, incoming: IncomingMessage, outgoing: ServerResponse) {
+  const headers = { ...incoming.headers, host: `localhost:${port}`, 'accept-encoding': '' }
+  const passed = request({ port, path, method: incoming.method, headers }, async (response) => {
+    let body = Buffer.concat(await response.toArray())
+    if (response.headers['content-type']?.includes('json'))
+      body = Buffer.from(names.reduce((text, [from, to]) => text.replace(from, to), String(body)))
+    // One web page is ordinary HTML: its scripts don't run, so it can't talk to the app.
+    const policy = path.includes('/Help/score') ? "script-src 'none'" : ''
+    const all = { ...response.headers, 'content-security-policy': policy, 'content-length': body.length }
+    outgoing.writeHead(response.statusCode ?? 502, all).end(body)
   })
-  forward.on('error', () => answer.destroy())
-  asked.pipe(forward)
+  passed.on('error', () => outgoing.destroy())
+  incoming.pipe(passed)
 }
 
-/** Serves the made-up marketplace on that port as all hosts of the web. Each answers to its name. */
+/** Serves the mock back end on that port under its hosts' names, and as the marketplaces' picture host. */
 export async function serveBackEnd(port: number) {
-  const server = createServer((asked, answer) => {
-    const { url: path = '/', headers } = asked
-    const { host = '' } = headers
-    if (host === market) return pass(port, path, asked, answer)
-    if (host === 'pictures.example.com')
-      return pass(port, path.replace(`/${market}`, ''), asked, answer, { 'access-control-allow-origin': '*' })
-    // One of the web pages is ordinary HTML, which can't talk to the app since its scripts don't run.
-    const pagePolicy = path.startsWith('/Help/score') ? "script-src 'none'" : 'frame-ancestors https://www.example.com'
-    const policy: Headers = host === 'm.example.org' ? { 'content-security-policy': pagePolicy } : {}
-    pass(port, `/host/${host}${path}`, asked, answer, policy)
+  const server = createServer((incoming, outgoing) => {
+    const { url = '/', headers } = incoming
+    const picture = url.match(/\/(picture|media)\/.*/)?.[0]
+    forward(port, picture ?? `/host/${headers.host}${url}`, incoming, outgoing)
   })
   server.on('upgrade', ({ url, headers }, near) => {
     const forward = request({ port, path: url, headers: { ...headers, host: `localhost:${port}` } }).end()

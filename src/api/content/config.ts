@@ -192,6 +192,7 @@ const remoteAppConfig = record({
   pop_ad: orNone(popupAd),
   app_upgrade: orNone(appUpgrade),
   show_site_list: jsonToIntList,
+  /** The hosts of the API. The app moves to the first one at once, and to the next if that can't be reached. */
   api_host_list: jsonToStringList,
   order_remarks: jsonToStringMap,
   client_ip: jsonToString,
