@@ -59,7 +59,9 @@ interface AppEvent {
 /** Tells pages what changed elsewhere in the app. Listeners run after the one who publishes has gone on. */
 class AppEventBus {
   private readonly listeners = new Map<Listener, EventBusType>()
-  private readonly told = observable.array<AppEvent>([], { deep: false })
+  private readonly counter = observable.box(0)
+  /** The `count` after the latest event of each kind, under `undefined`, and after the latest one with each id. */
+  private readonly latest = new Map<EventBusType, Map<string | undefined, number>>()
   /** Where a browser shows the app in several windows, they tell each other what has changed. */
   private readonly otherWindows = globalThis.document && globalThis.BroadcastChannel && new BroadcastChannel('changes')
 
@@ -80,9 +82,11 @@ class AppEventBus {
     this.otherWindows?.postMessage({ type, payload: [...payload] })
   }
 
-  private tell(event: AppEvent) {
-    const { type, payload } = event
-    runInAction(() => this.told.push(event))
+  private tell({ type, payload }: AppEvent) {
+    const counts = this.latest.get(type) ?? new Map<string | undefined, number>()
+    this.latest.set(type, counts)
+    for (const id of [undefined, ...(isChange(type) ? (payload as string[]) : [])]) counts.set(id, this.count + 1)
+    runInAction(() => this.counter.set(this.count + 1))
     for (const [listener, wanted] of this.listeners)
       if (wanted === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
   }
@@ -94,28 +98,30 @@ class AppEventBus {
     return () => void this.listeners.delete(listen)
   }
 
-  /** How much has happened since the app has started. */
+  /** The number of events since the app started. */
   get count() {
-    return this.told.length
+    return this.counter.get()
   }
 
-  /** What has happened of these kinds since `count` was this high. */
+  /** The ids in events of these kinds since `count` had this value, or nothing if there was no such event. */
   private since(count: number, kinds: readonly EventKind[]) {
-    return this.told.slice(count).filter(({ type }) => kinds.some((kind) => kind === type))
+    if (this.count === count) return undefined
+    const news = kinds.flatMap((kind) => [...(this.latest.get(kind) ?? [])].filter(([, at]) => at > count))
+    return news.length ? [...new Set(news.flatMap(([id]) => id ?? []))] : undefined
   }
 
-  /** Whether anything of these kinds has happened since `count` was this high. */
+  /** Whether there was an event of these kinds since `count` had this value. */
   hasNews(count: number, kinds: readonly EventKind[]) {
-    return this.since(count, kinds).length > 0
+    return this.since(count, kinds) !== undefined
   }
 
-  /** For code that can't listen all the time. Answers a function that tells, at each call, what has changed since the last one. */
+  /** For code that can't listen all the time. Returns a function whose calls each return the ids that have changed since the last one. */
   follow(...kinds: EventKind[]) {
     let known = this.count
     return () => {
-      const news = this.since(known, kinds)
+      const ids = this.since(known, kinds)
       known = this.count
-      return news.length ? [...new Set(news.flatMap(({ payload }) => (payload as string[] | undefined) ?? []))] : undefined
+      return ids
     }
   }
 }
