@@ -73,5 +73,18 @@ const contentSecurityPolicy: Plugin = {
   },
 }
 
+/** Connects to the back end while the app's code is loading. Requests send cookies, so the link has no `crossorigin`. */
+function connectEarly(): Plugin {
+  let href = ''
+  return {
+    name: 'connect-early',
+    apply: 'build',
+    configResolved({ env }) {
+      if (!env.VITE_GATEWAY) href = `https://mapi.${env.VITE_MAIN_DOMAIN}`
+    },
+    transformIndexHtml: () => (href ? [{ tag: 'link', attrs: { rel: 'preconnect', href }, injectTo: 'head-prepend' }] : []),
+  }
+}
+
 /** What a build for real hosts has in place of the made-up marketplace. */
-export const forRealHosts = [checkSettings, contentSecurityPolicy]
+export const forRealHosts = [checkSettings, connectEarly(), contentSecurityPolicy]

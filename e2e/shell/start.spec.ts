@@ -22,11 +22,11 @@ test('a tap on the first screen counts however late the configuration is', async
 })
 
 test('a page whose code is late does not cover what was tapped after it', async ({ app, page }) => {
-  const arrive = await hold(page, /assets\/GoodsDetailPage-/)
+  const arrive = await hold(page, /assets\/SearchPage-/)
   await app.start()
-  await page.getByText('日元').first().click()
   await app.button(/^搜索/).click()
-  await expect(page.getByRole('searchbox')).toBeVisible()
+  await page.getByText('日元').first().click()
+  await expect(app.button(/立即购买|出价竞拍/)).toBeVisible()
   arrive()
   await page.waitForLoadState('networkidle')
   await page.goBack()

@@ -1,6 +1,7 @@
 import { when } from 'mobx'
 import { appEvents } from '~/api/client/events'
 import { jsonToObject } from '~/api/client/read'
+import { pageSettled } from '~/device/idle'
 import { layers } from '~/navigation/layers'
 import { openActionLink, readAppLink, readLink } from '~/navigation/links'
 import { sendUserActionEvent } from '~/stores/statistics'
@@ -38,10 +39,10 @@ function attempt<T>(step: () => T) {
   }
 }
 
-/** Opens the link that the app was started with, and from then on all that come from outside. */
-export function followOutsideLinks(first?: string) {
-  addEventListener('outsidelink', ({ detail }) => receive(String(detail)))
-  if (first) receive(first)
+/** Opens the link that started the app, and from then on all that come from outside. Resolves when the page of the first one stands. */
+export async function followOutsideLinks(first?: string) {
+  addEventListener('outsidelink', ({ detail }) => void receive(String(detail)))
+  if (first) await receive(first)
 }
 
 let waiting = ''
@@ -60,7 +61,7 @@ async function receive(link: string) {
     await when(isReady)
     if (link !== waiting) return
   }
-  handleOutsideLink(link)
+  await handleOutsideLink(link)
 }
 
 /** Opens the page of a link. Where its code is lost on the way, opening the app anew still leads there. */
@@ -74,11 +75,12 @@ async function openPage(link: string) {
   await when(() => !layers.awaited.length)
   removeEventListener('vite:preloadError', lose)
   if (!isLost || layers.depth) attempt(() => sessionStorage.removeItem(key))
+  await pageSettled()
 }
 
 function handleOutsideLink(link: string) {
   console.debug(`[link] ${link}`)
-  if (readAppLink(link)) return void openPage(link)
+  if (readAppLink(link)) return openPage(link)
   const { host, query } = readLink(link, 'voapp') ?? {}
   // Anybody can write such a link, so it isn't believed: the app only asks the back end whether the payment that it waits for was made.
   if (host === 'alipay')

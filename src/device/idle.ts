@@ -5,8 +5,17 @@ export const idle = () =>
     else setTimeout(resolve)
   })
 
-/** Waits until a page that is just being drawn has its pictures, too. The phone may well have a moment before they arrive. */
+export const idleSettings = {
+  /** Waits until the pages that the user has opened have their code. The navigation sets it. */
+  pagesLoaded: async () => {},
+}
+
+/**
+ * Waits until a page that is just being drawn has its pictures, too, and until no other page is loading. The phone may well have a moment
+ * before they arrive.
+ */
 export async function pageSettled() {
   await new Promise((resolve) => setTimeout(resolve, 300))
+  await idleSettings.pagesLoaded()
   await idle()
 }

@@ -22,6 +22,9 @@ export const linkSettings = {
   paths: async (): Promise<Record<string, { names: string[] }>> => ({}),
 }
 
+/** The page of the link that has started the app. The home tab requests its cards after `arrival`: the linked page needs the connection. */
+export const linkedPage = { arrival: Promise.resolve() }
+
 /** Opens the page that a link names, from any floor above this one. Answers whether it did, and never fails. */
 export const openActionLink = (link: ActionLink, options: LinkOptions = {}) => linkSettings.open(link, options)
 

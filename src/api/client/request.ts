@@ -115,7 +115,7 @@ export async function sendApiRequest(path: string, options: RequestOptions = {})
       throw new ApiError('账号已切换，刚才的操作可能没有完成', 401)
   }
   try {
-    const reply = await converse(path, options)
+    const reply = await (takeEarlyResponse(path, options) ?? converse(path, options))
     if (isForApi) requestSettings.onDone()
     refuseOthers()
     return reply
@@ -124,6 +124,31 @@ export async function sendApiRequest(path: string, options: RequestOptions = {})
     if (error instanceof UnreachableError && isForApi) requestSettings.onAway()
     throw error
   }
+}
+
+/** Responses to requests that were sent ahead, by user, path and parameters. */
+const earlyResponses = new Map<string, ReturnType<typeof converse>>()
+const requestKey = (path: string, params?: Params) => JSON.stringify([requestSettings.user(), path, params])
+
+/**
+ * Sends a GET before the code that needs its response has loaded. If the same operation is called within 20 seconds, it takes that
+ * response, once.
+ */
+export function requestAhead(path: string, params: Params, extraCommonParams?: Params) {
+  const key = requestKey(path, params)
+  if (earlyResponses.has(key)) return
+  const response = converse(path, { params, extraCommonParams })
+  response.catch(() => {})
+  earlyResponses.set(key, response)
+  setTimeout(() => earlyResponses.delete(key), 20_000)
+}
+
+function takeEarlyResponse(path: string, { method = 'GET', params }: RequestOptions) {
+  if (method !== 'GET' || !earlyResponses.size) return undefined
+  const key = requestKey(path, params)
+  const response = earlyResponses.get(key)
+  earlyResponses.delete(key)
+  return response
 }
 
 /** The address of a request, with its signature. It carries the parameters of a GET; those of a POST travel in the body. */

@@ -2,6 +2,7 @@ import { when } from 'mobx'
 import { foreground } from '~/device/foreground'
 import { dragStripsWithMouse } from '~/device/mouse'
 import { loadGoodsDetailPage } from '~/features/goods/openers'
+import { layers } from '~/navigation/layers'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { retryOnReconnect } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -16,11 +17,19 @@ import { saveSnapshot } from './snapshot'
 import { loadTabPage } from './tabPages'
 import { tellOfPayment } from './tellOfPayment'
 
+/** Loads the code that the user may need next, a piece at a time, and only while the tabs show: an open page needs the connection itself. */
+async function loadLikelyPages() {
+  for (const load of [loadGoodsDetailPage, loadLinks, loadConfirmDialog, ...Object.values(loadTabPage)]) {
+    await when(() => !layers.awaited.length && layers.stack.length === 1)
+    await load().catch(() => {})
+  }
+}
+
 /** Starts what the app does by itself once its first screen is drawn, such as popups and reminders. */
 export function startBackgroundTasks() {
   void saveSnapshot()
   tellOfPayment()
-  for (const load of [...Object.values(loadTabPage), loadLinks, loadGoodsDetailPage, loadConfirmDialog]) load().catch(() => {})
+  void loadLikelyPages()
   dragStripsWithMouse()
   reloadMissingArt()
   // Popups and adverts are part of the configuration, which may arrive late.

@@ -3,6 +3,7 @@ import { makeRoomForKeyboard } from '~/device/keyboard'
 import { loadOnce } from '~/device/loadOnce'
 import { isPhoneApp } from '~/device/phone'
 import { followBackButton } from '~/navigation/backButton'
+import { linkedPage } from '~/navigation/links'
 import { page } from '~/navigation/opener'
 import { importWithRetry } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -33,23 +34,37 @@ const loadFirstScreen = loadOnce(async () => {
 const showFirstScreen = loadOnce(async () => {
   const { firstCardsArrived } = await importWithRetry(loadFirstScreen)
   page(loadFirstScreen)()
-  // The link goes out of the address before the history begins, since the back button leads to that address.
-  const link = takeLink()
   followBackButton(() => showToastMessage('再按一次退出App'))
-  followOutsideLinks(link)
   // A phone's back button does nothing before this code is there, so it comes right after the first screen.
   if (isPhoneApp) void import('./listenToPhone').then(({ listenToPhone }) => listenToPhone())
   await firstCardsArrived()
   setTimeout(async () => (await importWithRetry(() => import('../root/backgroundTasks'))).startBackgroundTasks(), 1500)
 })
 
+/**
+ * Fetches the code of the page that most users open next, while the connection is idle: the back end is still putting the first cards
+ * together. A build names that file in `<meta name="next">`.
+ */
+function fetchNextPage() {
+  const href = document.querySelector<HTMLMetaElement>('meta[name=next]')?.content
+  if (!href || document.querySelector(`[rel=modulepreload][href="${href}"]`)) return
+  document.head.append(
+    Object.assign(document.createElement('link'), { rel: 'modulepreload', crossOrigin: '', fetchPriority: 'low', href }),
+  )
+}
+
 /** Prepares the app while the code of its first screen loads, and shows that screen whatever comes of the preparing. */
 export async function startApp() {
   connectNavigation()
   makeRoomForKeyboard()
+  // The back button leads to the address with which the history begins, so the link is taken out of it first.
+  const linkOpened = followOutsideLinks(takeLink())
+  linkedPage.arrival = Promise.race([linkOpened, new Promise<void>((resolve) => setTimeout(resolve, 3000))])
   await prepareApp(() => {
     showFirstScreen().catch(() => {})
-    return loadRootPage()
+    const screen = loadRootPage()
+    screen.then(fetchNextPage, () => {})
+    return screen
   })
   await showFirstScreen()
 }

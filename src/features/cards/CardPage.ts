@@ -4,6 +4,7 @@ import { isRefused } from '~/api/client/request'
 import { type CardPageInfo, type CardPagePlace, pageGetCardPageList, pageIndex } from '~/api/content/pages'
 import { pageSettled } from '~/device/idle'
 import { makeState } from '~/device/makeState'
+import { linkedPage } from '~/navigation/links'
 import { connection, importWithRetry } from '~/stores/config/connection'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { reportFailedReload } from '~/stores/reloads'
@@ -257,9 +258,11 @@ export class CardPage {
     return { ...this.partOf(await parseCardList(card_list), has_more), info: page_info }
   }
 
-  private ask(place: CardPagePlace & { paging?: string }) {
+  private async ask(place: CardPagePlace & { paging?: string }) {
     const { page_id } = this.options
-    return page_id === undefined ? pageIndex(place) : pageGetCardPageList({ page_id, ...place })
+    if (page_id !== undefined) return pageGetCardPageList({ page_id, ...place })
+    await linkedPage.arrival
+    return pageIndex(place)
   }
 
   private after(page_card_id: string) {

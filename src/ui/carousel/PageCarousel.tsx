@@ -1,7 +1,7 @@
 import useEmblaCarousel from 'embla-carousel-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { idle } from '~/device/idle'
+import { pageSettled } from '~/device/idle'
 import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 import { SlidingPageIndicator } from './SlidingPageIndicator'
 import { useTurning } from './useTurning'
@@ -36,9 +36,9 @@ export const PageCarousel = observer(function PageCarousel({
   children,
   over,
 }: PageCarouselProps) {
-  // Draws the first page alone. The others, and the code that turns them, follow when the browser is idle.
+  // Draws the first page alone. The others, and the code that turns them, follow when the page around has settled.
   const [isReady, getReady] = useState(false)
-  useEffect(() => void idle().then(() => getReady(true)), [])
+  useEffect(() => void pageSettled().then(() => getReady(true)), [])
   // A finger that moves upwards scrolls the page around the carousel, so pages that don't turn by themselves are swiped sideways.
   const axis = autoPlayInterval && !prefersReducedMotion() ? turningAxis : 'x'
   const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' && pageCount > 1 })

@@ -34,7 +34,15 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
   return (
     <div className="relative size-full overflow-hidden bg-black" onClickCapture={() => setSilent(false)}>
       {isAddress && (
-        <video ref={video} className="size-full object-contain" src={url} preload="metadata" muted={isSilent} playsInline loop />
+        <video
+          ref={video}
+          className="size-full object-contain"
+          src={url}
+          preload={cover ? 'none' : 'metadata'}
+          muted={isSilent}
+          playsInline
+          loop
+        />
       )}
       {!player.initialised && <RetryNetworkImage className="absolute inset-0 size-full" imageUrl={cover} />}
       {isAddress && (
