@@ -3,6 +3,7 @@ import { noServices } from '~/api/checkout/serviceKinds'
 import { goodsDetail, goodsGetSeller } from '~/api/goods'
 import { collectCollect, collectGetListType3 } from '~/api/lists/collect'
 import { auctionGetList, auctionStatus } from '~/api/orders/auctions'
+import { bidStatus } from '~/api/orders/bidStatus'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { searchGetGoodsList } from '~/api/search/byRequest'
@@ -174,7 +175,7 @@ test('an auction in which the shopper leads costs the same in all lists, and so 
 })
 
 test('whoever may bid once more reads the price at which the auction stands now', async () => {
-  const pages = [1, 2, 3].map((page) => auctionGetList({ auction_status: '3', page, keywords: '', sort_key: '' }))
+  const pages = [1, 2, 3].map((page) => auctionGetList({ auction_status: bidStatus.lost, page, keywords: '', sort_key: '' }))
   const outbid = (await Promise.all(pages)).flat().filter(({ status }) => status === auctionStatus.outbid)
   expect(outbid.length).toBeGreaterThan(1)
   for (const { pid, others } of outbid) {

@@ -9,6 +9,7 @@ import type {
   userGetUserWalletInfo,
   userUpdateInfoByUid,
 } from '../../../src/api/account/account.ts'
+import { bidStatus } from '../../../src/api/orders/bidStatus.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { pageOf } from '../../catalogue/lists.ts'
@@ -25,7 +26,6 @@ import { blocksOf } from '../../people/lists/blocks.ts'
 import { favouritesCount } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 import { subscriptionsOf } from '../../people/lists/subscriptions.ts'
-import { bidStatus } from '../../people/orders/bids.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { heldBy } from '../../people/orders/money.ts'
 import { isUnderway } from '../../people/orders/order.ts'

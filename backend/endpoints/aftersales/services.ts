@@ -99,7 +99,7 @@ export const warehouseServices: Endpoints = {
     const order = orders.seen(order_sn)
     const paid = paidFor(order, orders)
     // What the balance paid for the order has no row there, so this is the sum that came through a payment app, as the yuan below it.
-    const own = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
+    const own: Sent<ServicePayment> = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
     // Services of the orders inside a merged one were paid with those orders, and are listed with the merged one.
     const inside = order.madeBy ? order.children : []
     return [...(paid.at ? [{ ...own, ...payment(paid) }] : []), ...[order, ...inside].flatMap(servicePayments)]

@@ -1,4 +1,5 @@
 import type { FreightOrder, orderGetShippingEstimateV2 } from '../../../src/api/goods/freight.ts'
+import { orderTypes } from '../../../src/api/orders/status.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { cargoOf, pieceOf } from '../../catalogue/freight/cargo.ts'
 import { filedEverywhere } from '../../catalogue/freight/filing.ts'
@@ -11,9 +12,6 @@ import { similarGoods } from '../../catalogue/search/search.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import { chargeIn, linesFor } from '../../people/orders/shipping/freight.ts'
 import { goodsOrRefuse } from './goods.ts'
-
-const merged = 20
-const alone = 10
 
 const small = onSale.filter(({ price }) => price < 5000)
 
@@ -50,7 +48,7 @@ function journeyOf(goods: Goods): Sent<FreightOrder> {
     pname: goods.nameZh,
     goods_action: goodsLink(goods.pid),
     share_action: post && `vo://mall/share/detail?post_id=${post.id}`,
-    order_type: parcel.isMerged ? merged : alone,
+    order_type: parcel.isMerged ? orderTypes.withChildren : orderTypes.single,
     order_shipping_fee_jp: Math.round((fee * (own ?? 0)) / ((own ?? 0) + (other ?? 0))),
     order_weight: own,
     total_order_weight: parcel.grams,
@@ -73,7 +71,7 @@ export const freightEstimates: Endpoints = {
       .toSorted((a, b) => Number(Boolean(postOn(b))) - Number(Boolean(postOn(a))))
       .slice(0, 4)
       .map(journeyOf)
-    const together = items.filter(({ order_type }) => order_type === merged).length
+    const together = items.filter(({ order_type }) => order_type === orderTypes.withChildren).length
     return { items, total: items.length, merge_order_count: together, single_order_count: items.length - together }
   },
 }

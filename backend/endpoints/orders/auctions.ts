@@ -1,4 +1,6 @@
+import { oneOf } from '../../../src/api/client/read.ts'
 import type * as api from '../../../src/api/orders/auctions.ts'
+import { bidStatus } from '../../../src/api/orders/bidStatus.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 import { bidStatusOf } from '../../people/orders/bids.ts'
@@ -30,15 +32,16 @@ const isFoundBy = ({ bid: { goods }, sn }: BidOrder, words: string) =>
 
 export const auctions: Endpoints = {
   '/Auction/getList': (
-    { auction_status = '1', page, count, keywords = '', sort_key = '' }: FieldsOf<typeof api.getList>,
+    { auction_status, page, count, keywords = '', sort_key = '' }: FieldsOf<typeof api.getList>,
     { user },
   ): ResponseOf<typeof api.auctionGetList> => {
     const orders = ordersOf(user)
+    const status = oneOf(bidStatus, bidStatus.running)(auction_status)
     const words = keywords.trim().toLowerCase()
-    const by = entryNamed(sorting, sort_key) ?? sorting[auction_status === '1' ? 'left_time_asc' : 'bid_time_asc']
+    const by = entryNamed(sorting, sort_key) ?? sorting[status === bidStatus.running ? 'left_time_asc' : 'bid_time_asc']
     const found = orders.all
       .filter(isBid)
-      .filter((order) => !order.isRemoved && String(bidStatusOf(order)) === auction_status && isFoundBy(order, words))
+      .filter((order) => !order.isRemoved && bidStatusOf(order) === status && isFoundBy(order, words))
       .sort((a, b) => by(a) - by(b))
     return pageOf(found, page, Number(count) || 5).list.map((order) => auctionRecord(order, orders))
   },

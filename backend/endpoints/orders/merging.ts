@@ -1,5 +1,6 @@
+import { fragileRisk, mergingReview } from '../../../src/api/orders/merging.ts'
 import type * as api from '../../../src/api/orders/operations.ts'
-import type { CombinableOrder } from '../../../src/api/orders/order.ts'
+import { type CombinableOrder, tradeFiling } from '../../../src/api/orders/order.ts'
 import { filingStatus } from '../../../src/api/shipping/codes.ts'
 import type { ShippingLine } from '../../../src/api/shipping/line.ts'
 import { boxWeight, weightOfCargo } from '../../catalogue/freight/cargo.ts'
@@ -89,11 +90,11 @@ export const merging: Endpoints = {
         (order): Sent<CombinableOrder> => ({
           ...orderRecord(order, all),
           selected: chosen.includes(order),
-          bc_filing_status: canTravelAsTrade(order) ? 2 : 0,
+          bc_filing_status: canTravelAsTrade(order) ? tradeFiling.possible : undefined,
         }),
       ),
       order_count: chosen.length,
-      has_fragile: Number(cargo.pieces.some(({ isFragile }) => isFragile)),
+      has_fragile: cargo.pieces.some(({ isFragile }) => isFragile) ? fragileRisk.toAccept : 0,
       pay_amount_jp: String(price),
       pay_amount_rmb: toYuan(price).toFixed(2),
       combine_service_fee_jp: String(cargo.isMerged ? mergingFee : 0),
@@ -102,7 +103,7 @@ export const merging: Endpoints = {
       package_weight: String(boxWeight(cargo)),
       address,
       // The list already says why the ticked orders can't be merged, before the shopper tries.
-      review: { status: Number(!objection), reason: objection?.message },
+      review: { status: objection ? mergingReview.refused : mergingReview.passed, reason: objection?.message },
       express_list: linesFor(user, chosen, address?.consignee),
     }
   },

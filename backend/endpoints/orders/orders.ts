@@ -1,4 +1,5 @@
-import type * as api from '../../../src/api/orders/operations.ts'
+import { oneOf } from '../../../src/api/client/read.ts'
+import * as api from '../../../src/api/orders/operations.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
@@ -82,10 +83,12 @@ export const orders: Endpoints = {
     { user },
   ) => {
     const all = ordersOf(user)
-    if (can_purchase !== '1' && can_purchase !== '2') throw new Refusal(1, '请选择是否继续下单')
+    const answer = oneOf(api.largeAnswers)(can_purchase)
+    if (!answer) throw new Refusal(1, '请选择是否继续下单')
     const order = all.find(order_sn)
-    all.answerLarge(order, can_purchase === '1')
-    if (can_purchase === '1') for (const { goods, isLarge } of order.items) if (isLarge) sayItIsLarge(user, goods)
+    const isWanted = answer === api.largeAnswers.buy
+    all.answerLarge(order, isWanted)
+    if (isWanted) for (const { goods, isLarge } of order.items) if (isLarge) sayItIsLarge(user, goods)
   },
   '/Order/useCreditSecondForAutoPurchase': ({ order_sn }: FieldsOf<typeof api.orderUseCreditSecondForAutoPurchase>, { user }) =>
     buyAtOnce(user, order_sn),

@@ -1,4 +1,5 @@
 import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
+import { serviceTypes } from '../../../src/api/orders/orderGoods.ts'
 import type { PayParams } from '../../../src/api/payment/pay.ts'
 import type {
   payPayValueAddServicePic,
@@ -21,7 +22,7 @@ import { countOf, takesServices, travelIn } from '../../people/orders/order.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
 import { examineSoon } from '../../people/orders/warehouse/examination.ts'
 import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
-import { type Asked, type Fee, payForService, serviceTypes } from '../../people/orders/warehouse/services.ts'
+import { type Asked, type Fee, payForService } from '../../people/orders/warehouse/services.ts'
 import { splitFee } from '../../people/orders/warehouse/splits.ts'
 import { reweighOffer } from '../aftersales/services.ts'
 import { beginPayment, payTypes } from './pay.ts'

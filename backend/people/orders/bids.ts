@@ -1,3 +1,4 @@
+import { type BidStatus, bidStatus } from '../../../src/api/orders/bidStatus.ts'
 import { type AuctionPlan, auctionAt, auctionShown, bidStep, lateBy } from '../../catalogue/auctions.ts'
 import { today } from '../../catalogue/currentMarket.ts'
 import type { Goods } from '../../catalogue/goods.ts'
@@ -112,9 +113,5 @@ export function auctionFor(goods: Bid['goods'], order: Order) {
   const price = stage === 'bidding' ? raisedOver(shown, bid) : shown.price
   return { ...shown, bids: shown.bids + 1, price, step: bidStep(price) }
 }
-
-/** The codes by which the app knows what became of a bid. */
-export const bidStatus = { running: 1, won: 2, lost: 3, calledOff: 4 } as const
-export type BidStatus = (typeof bidStatus)[keyof typeof bidStatus]
 
 export const bidStatusOf = ({ bid, stage }: Order): BidStatus | undefined => (bid ? bidStatus[stages[stage].bid] : undefined)

@@ -1,7 +1,7 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { addressIsFixed } from '../../../src/api/account/declaringAddress.ts'
 import { noServices, type ServiceValues } from '../../../src/api/checkout/serviceKinds.ts'
-import { type OrderStatus, orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
+import { type OrderStatus, orderHolds, orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
 import type { Filings } from '../../catalogue/freight/filing.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
 import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
@@ -199,8 +199,9 @@ export function statusText(order: Order) {
   return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
 }
 
-/** The code by which the app knows what is being done with an order. "9" means that it lies in another one. */
-export const doingWith = ({ hold, within }: Order) => (within ? '9' : hold ? holds[hold.kind].status : '0')
+/** What is being done with an order, as the app knows it. */
+export const doingWith = ({ hold, within }: Order) =>
+  within ? orderHolds.merged : hold ? holds[hold.kind].status : orderHolds.nothing
 
 /** The sentence that names the order into which this one was merged. It is empty for all others. */
 export const whereItLies = (order: Order) => (order.within ? `该订单已合入${rootOrder(order).sn}，请在合单订单中操作` : '')

@@ -1,8 +1,8 @@
+import type { bidStatus } from '../../../src/api/orders/bidStatus.ts'
 import { type OrderStatus, orderStates, orderStatus } from '../../../src/api/orders/status.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { daysToBuy } from '../../catalogue/freight/journey.ts'
 import { day } from '../../catalogue/time.ts'
-import type { bidStatus } from './bids.ts'
 
 export type StepNews = [title: string, text: string]
 

@@ -11,6 +11,7 @@ import {
   requiredList,
 } from '../client/read'
 import { get, type NoParams, noContent, postQuietly } from '../client/request'
+import { bidStatus } from '../orders/bidStatus'
 import { vipProgress } from '../rewards/vipProgress'
 
 /** Who invited the user. */
@@ -31,7 +32,12 @@ export const personalCenterInfo = record({
   order_stat: record({ 10: jsonToInt, 30: jsonToInt, 50: jsonToInt, 60: jsonToInt }),
   coupon_info: record({ coupon_count: jsonToInt }),
   /** How many auctions the user is bidding on, has won, has lost, and was refunded for or cancelled. */
-  auction_info: record({ 1: jsonToInt, 2: jsonToInt, 3: jsonToInt, 4: jsonToInt }),
+  auction_info: record({
+    [bidStatus.running]: jsonToInt,
+    [bidStatus.won]: jsonToInt,
+    [bidStatus.lost]: jsonToInt,
+    [bidStatus.calledOff]: jsonToInt,
+  }),
   new_goods_subcribe: record({ unread_total: jsonToInt, has_subscribe: jsonToBool }),
   free_purchase_info: record({ wait_pay_count: jsonToInt }),
   /** The card pages that the user's own tab shows parts of, or leads to. */

@@ -7,6 +7,7 @@ import {
   jsonToString,
   listOrMembersOf,
   member,
+  oneOf,
   type RecordOf,
   record,
   required,
@@ -74,8 +75,8 @@ export const valueAddServiceGetReweighStatus = orFail(
 
 export const servicePayment = record({
   service_name: jsonToString,
-  /** "order_pay" for a payment of the order itself, "value_add" for one of a service. */
-  type: jsonToString,
+  /** Whether the order itself was paid, or a service for it. */
+  type: oneOf(['order_pay', 'value_add']),
   service_fee_jp: jsonToString,
   balance_deduct_jp: jsonToString,
   pay_amount_rmb: jsonToString,

@@ -5,10 +5,12 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOrMembersOf,
+  oneOf,
   type RecordOf,
   record,
 } from '../client/read'
 import { get } from '../client/request'
+import { orderTypes } from '../orders/status'
 
 const freightOrder = record({
   site_id: jsonToString,
@@ -17,8 +19,8 @@ const freightOrder = record({
   /** In-app links to the goods and to its buyer's post about it. */
   goods_action: jsonToString,
   share_action: jsonToStringOrEmpty,
-  /** 20 where the goods travelled in one parcel with those of other orders. */
-  order_type: jsonToInt,
+  /** `withChildren`: the item travelled in one parcel with those of other orders. */
+  order_type: oneOf(orderTypes),
   /** This goods' share of the parcel's freight, in yen. */
   order_shipping_fee_jp: jsonToInt,
   /** The weight of the goods, and that of the whole parcel, in grams. */

@@ -5,10 +5,10 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orNone,
   type RecordOf,
   record,
@@ -16,6 +16,7 @@ import {
 import { get, noContent } from '../client/request'
 import { goodsListItem } from '../lists/goodsListItem'
 import { payer } from '../payment/pay'
+import type { BidStatus } from './bidStatus'
 
 /**
  * The states of a bid that decide which buttons it has. Any state between `running` and `refunded` means that the
@@ -23,17 +24,18 @@ import { payer } from '../payment/pay'
  */
 export const auctionStatus = { unpaid: 0, running: 20, ordered: 30, refunded: 70, outbid: 80, over: 90 } as const
 
-/** Whether a won goods can travel to the warehouse together with others from the same seller. */
+export const bundleStatus = { joined: 3 } as const
+
+/** Whether a won item can travel to the warehouse together with others from the same seller. */
 const bundleDetail = record({
   /** The moment until which the auction can be bundled with the seller's others. */
   bundle_expired_at: jsonToString,
   /** How many won goods of this seller could travel together, this one included. */
   can_bundle_cnt: jsonToInt,
-  /** `isBundled` where the goods travels together with others, in the order that `bundle_order_sn` names. */
-  bundle_status: jsonToIntOrZero,
+  /** `joined`: the item travels together with others, in the order `bundle_order_sn`. */
+  bundle_status: oneOf(bundleStatus),
   bundle_order_sn: jsonToStringOrEmpty,
 })
-export const isBundled = 3
 
 const words = record({ text: jsonToString, color: jsonToString })
 
@@ -49,7 +51,7 @@ export const auctionOrder = record({
   bid_type: jsonToInt,
   bid_count: jsonToIntOrNone,
   bid_price_jp: jsonToString,
-  others: record({ current_price_jp: jsonToString, jp_shipping_guard: jsonToString }),
+  others: record({ current_price_jp: jsonToString, jp_shipping_guard: jsonToFlag }),
 
   status: jsonToIntOrNone,
   auction_status_desc: record({ title: words, sub_title: words }),
@@ -60,8 +62,8 @@ export const auctionOrder = record({
   pay_id: jsonToString,
   pay_type: payer,
 
-  /** 1 while the user can still choose whether the goods travels to the warehouse alone or together with others. */
-  bundle_status: jsonToInt,
+  /** The user can still choose whether the item travels to the warehouse alone or together with others. */
+  bundle_status: jsonToFlag,
   bundle_detail: orNone(bundleDetail),
   /** The user is asked whether so large a goods is to be bought. */
   large_confirm_purchase: jsonToFlag,
@@ -71,14 +73,13 @@ export type AuctionOrder = RecordOf<typeof auctionOrder>
 
 /** The number of the order in which a won goods travels together with others, once they are bundled. */
 export const bundledIn = ({ bundle_detail }: AuctionOrder) =>
-  bundle_detail?.bundle_status === isBundled ? bundle_detail.bundle_order_sn : undefined
+  bundle_detail?.bundle_status === bundleStatus.joined ? bundle_detail.bundle_order_sn : undefined
 
 /** How the user can sort his bids. For times, "asc" puts the latest first. */
 export type AuctionOrdering = `${'left_time' | 'bid_time' | 'success_time' | 'end_time'}_${'asc' | 'desc'}`
 
 type ListAsked = {
-  /** Chooses auctions that are running (1), won (2), lost (3), or refunded and cancelled (4). */
-  auction_status: string
+  auction_status: BidStatus
   /** The number of the page, counted from 1. */
   page: number
   /** Finds names of goods and numbers of auctions. */

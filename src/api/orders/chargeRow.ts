@@ -8,6 +8,7 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orDefaults,
   orEmpty,
   orNone,
@@ -25,7 +26,7 @@ const chargeText = record({
    * or "centPurchase" in a checkout.
    */
   action: jsonToStringOrEmpty,
-  icon: orNone(record({ url: jsonToString, position: jsonToString, size: jsonToInt })),
+  icon: orNone(record({ url: jsonToString, position: oneOf(['left', 'right']), size: jsonToInt })),
 })
 export type ChargeText = RecordOf<typeof chargeText>
 

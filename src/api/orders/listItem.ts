@@ -8,13 +8,14 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
   record,
 } from '../client/read'
 import { orderGoodsLines } from './orderGoods'
-import { readOrderStatus } from './status'
+import { orderTypes, readOrderStatus } from './status'
 
 /** An order as lists show it. */
 export const orderListItem = record({
@@ -23,9 +24,8 @@ export const orderListItem = record({
   order_status: readOrderStatus,
   /** The order's state in words. Lists show only what follows the last "|". */
   status_desc: jsonToString,
-  /** 20 for an order that was merged from others. */
-  order_type: jsonToInt,
-  /** What the warehouse is doing with the order just now. Some back ends leave it out of lists. */
+  order_type: oneOf(orderTypes),
+  /** One of `orderHolds`. Some back ends leave it out of lists. */
   status: jsonToString,
   created_at: jsonToString,
   /** The time by which the list is sorted. */
@@ -53,7 +53,7 @@ export const orderListItem = record({
   /** Whether the user can still order photos of the goods. */
   enable_buy_value_add_pic: isSet,
   large_confirm_purchase: jsonToFlag,
-  declare_delay_status: jsonToInt,
+  declare_delay_status: isSet,
   need_customs_info: jsonToBool,
   show_warehouse_video: jsonToBool,
   warehouse_video_action: jsonToString,

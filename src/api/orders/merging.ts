@@ -2,9 +2,9 @@ import { shippingAddress } from '../account/address'
 import {
   ifSent,
   jsonToInt,
-  jsonToIntOrNone,
   jsonToString,
   jsonToStringOrEmpty,
+  oneOf,
   orNone,
   type Reader,
   type RecordOf,
@@ -13,14 +13,16 @@ import {
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 
+/** What the service decided after checking whether the orders may be merged. */
+export const mergingReview = { refused: 0, passed: 1 } as const
+/** The user must accept the risk for fragile items before merging their orders. */
+export const fragileRisk = { toAccept: 1 } as const
+
 /** The orders that can travel home together, and what that comes to. Amounts are in yen, weights in grams. */
 const filledList = record({
   order_list: combinableOrders,
   order_count: jsonToInt,
-  /**
-   * Whether any of the orders holds fragile goods. At 1 the user has to accept the risk before he can merge the orders; any other
-   * number above 0 only warns him.
-   */
+  /** One of `fragileRisk`. Any other number above 0 only warns the user. */
   has_fragile: jsonToInt,
   pay_amount_jp: jsonToString,
   pay_amount_rmb: jsonToString,
@@ -29,9 +31,13 @@ const filledList = record({
   goods_weight: jsonToString,
   package_weight: jsonToString,
   address: orNone(shippingAddress),
-  /** Whether the service has checked that the orders may be merged, and what it decided. While `status` is 0 they can't be merged. */
   review: orNone(
-    record({ status: jsonToIntOrNone, reason: jsonToStringOrEmpty, comment: jsonToStringOrEmpty, tips: jsonToStringOrEmpty }),
+    record({
+      status: oneOf(mergingReview),
+      reason: jsonToStringOrEmpty,
+      comment: jsonToStringOrEmpty,
+      tips: jsonToStringOrEmpty,
+    }),
   ),
   express_list: shippingLines,
 })

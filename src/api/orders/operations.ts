@@ -1,6 +1,6 @@
 import { writeUserLog } from '~/device/userLog'
 import { changesOrder } from '../client/changes'
-import { jsonToString, orNone, type Reader, record } from '../client/read'
+import { type CodeIn, jsonToString, orNone, type Reader, record } from '../client/read'
 import { ApiError, get, LostResponse, mayHaveArrived, onActivityHost, type Params, postQuietly } from '../client/request'
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
@@ -55,8 +55,11 @@ export const tooLateToRefund = 4104
 
 /** Has the service buy the goods of an order right away, for one of the user's coupons. */
 export const orderUseCreditSecondForAutoPurchase = changesOrder('/Order/useCreditSecondForAutoPurchase')
-/** Says whether so large a goods is to be bought: 1 for yes, 2 for no. */
-export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purchase: 1 | 2 }>('/Order/confirmLargeGoodsPurchase')
+/** Whether the user still wants an item that turned out to be large. */
+export const largeAnswers = { buy: 1, cancel: 2 } as const
+export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purchase: CodeIn<typeof largeAnswers> }>(
+  '/Order/confirmLargeGoodsPurchase',
+)
 /** Changes where an order goes, also one that a friend is asked to pay. */
 export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
 

@@ -2,6 +2,7 @@ import { orderAddress } from '../account/address'
 import { creditSecondInfo } from '../checkout/checkout'
 import {
   ifSent,
+  isSet,
   jsonToBool,
   jsonToDouble,
   jsonToFlag,
@@ -13,6 +14,7 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
@@ -24,7 +26,7 @@ import { goodsTag } from '../lists/goodsListItem'
 import { chargeRows } from './chargeRow'
 import { orderGoodsList } from './orderGoods'
 import { expressDiffPriceInfo, expressInfo, parcelInfo } from './parcel'
-import { readOrderStatus } from './status'
+import { orderTypes, readOrderStatus } from './status'
 
 /** A part of the page that the back end makes up: rows under a title. */
 const detailPanel = record({
@@ -39,13 +41,20 @@ const detailPanel = record({
 })
 export type OrderDetailPanel = RecordOf<typeof detailPanel>
 
+/** How far a parcel is with one step of its journey. */
+export const stepStatus = { toCome: 0, done: 1, now: 2 } as const
+/** How far a parcel is with customs. */
+export const customsStatus = { toCome: 0, cleared: 1, underWay: 2 } as const
+
 const customs = record({
-  /** The steps of the way through the customs: 1 done, 2 now. */
-  logistics_tips: orNone(record({ list: orEmpty(listOf(record({ title: jsonToString, status: jsonToInt }))) })),
+  logistics_tips: orNone(
+    record({ list: orEmpty(listOf(record({ title: jsonToString, status: oneOf(stepStatus, stepStatus.toCome) }))) }),
+  ),
   customs_info: orNone(
     record({
       title: jsonToString,
       action: jsonToString,
+      /** One of `customsStatus`. Any other number above 0 also means that the parcel has reached customs. */
       customs_status: jsonToInt,
       parcel_tax_fee_jp: jsonToString,
       list: chargeRows,
@@ -55,13 +64,17 @@ const customs = record({
     record({
       title: jsonToString,
       action: jsonToString,
-      list: orEmpty(listOf(record({ name: jsonToString, status: jsonToInt }))),
+      /** `status`: whether the service has done this. */
+      list: orEmpty(listOf(record({ name: jsonToString, status: jsonToFlag }))),
     }),
   ),
 })
 
+export const serviceStatus = { underWay: 1, done: 2 } as const
+
 /** A service that the warehouse does for the order: its name, how far it is, and the page that tells more. */
 const serviceProgress = record({
+  /** One of `serviceTypes`, or any other number. */
   service_type: jsonToInt,
   /** The name of the service, in HTML. */
   service_name: jsonToString,
@@ -71,10 +84,14 @@ const serviceProgress = record({
   has_img_cnt: jsonToIntOrZero,
   total_img_cnt: jsonToIntOrZero,
   progress_desc: jsonToStringOrEmpty,
-  /** 2 once the service is done. */
-  progress_status: jsonToIntOrZero,
+  progress_status: oneOf(serviceStatus),
 })
 export type ServiceProgress = RecordOf<typeof serviceProgress>
+
+/** Whether the user pays the freight together with the goods, or apart from them. */
+export const payModels = { together: 1, apart: 2 } as const
+/** Whether the user was asked to confirm a large item, or has done so. */
+export const largeStatus = { asked: 1, accepted: 3 } as const
 
 /** An order with all that there is to know of it. Amounts are in yen, unless they say something else. */
 const orderFields = {
@@ -82,12 +99,10 @@ const orderFields = {
   order_sn: jsonToString,
   order_status: readOrderStatus,
   status_desc: jsonToString,
-  /** What the warehouse is doing with the order just now: "0" for nothing, "9" once the order was merged into another one. */
+  /** One of `orderHolds`. */
   status: jsonToString,
-  /** 20 for an order that was merged from others. */
-  order_type: jsonToInt,
-  /** 2 where the user pays the freight apart from the goods. */
-  order_pay_model: jsonToInt,
+  order_type: oneOf(orderTypes),
+  order_pay_model: oneOf(payModels),
   top_tips_desc: jsonToString,
 
   user_can_refund: jsonToBool,
@@ -107,8 +122,8 @@ const orderFields = {
   can_apply_tax_certificate: jsonToBool,
   /** The parcel waits at the customs for papers of the user's. */
   need_customs_info: jsonToBool,
-  /** 1 while the parcel waits for another one to the same person to pass the customs. */
-  declare_delay_status: jsonToInt,
+  /** The parcel waits until another one to the same person has cleared customs. */
+  declare_delay_status: isSet,
   /** The user is asked whether so large a goods is to be bought. */
   large_confirm_purchase: jsonToFlag,
   show_warehouse_video: jsonToBool,
@@ -150,7 +165,7 @@ const orderFields = {
   /** The weights of the goods and of their package, in grams. */
   goods_weight: jsonToStringOrEmpty,
   package_weight: jsonToStringOrEmpty,
-  large_status: jsonToInt,
+  large_status: oneOf(largeStatus),
   show_vol_weight: jsonToFlag,
   /** The weights of the parcel in kilograms, and its volume in cubic metres. */
   weight: jsonToStringOrEmpty,
@@ -183,13 +198,15 @@ export type Order = RecordOf<typeof order>
 /** Reads an order. Answers nothing where the back end knows no order with this number. */
 export const orderOrNone = ifSent(order)
 
+/** Whether the order can travel by the shipping method for which all its items must be filed as trade. */
+export const tradeFiling = { possible: 2 } as const
+
 const combinableOrder = record({
   ...orderFields,
   child_order_list: orEmpty(listOf(childOrder)),
   /** Whether the user has ticked the order to be merged with others. */
   selected: jsonToBool,
-  /** 2 where the order may travel by the line for which all goods have to be filed as trade. */
-  bc_filing_status: jsonToInt,
+  bc_filing_status: oneOf(tradeFiling),
 })
 export type CombinableOrder = RecordOf<typeof combinableOrder>
 export const combinableOrders = listOrMembersOf(combinableOrder)

@@ -75,9 +75,15 @@ const photoService = record({
   service_type: jsonToIntOrZero,
 })
 
+/** Services of the warehouse. `serviceKinds.ts` has more codes, and the back end adds others by itself. */
+export const serviceTypes = { forGoods: 0, authenticating: 5, weighing: 8, photos: 15, discarding: 16, splitting: 17 } as const
+
+/** Whether what the warehouse has found is fine, or waits for the user's decision. */
+export const checkStatus = { fine: 1, waits: 2 } as const
+
 const entryCheck = record({
   check_status_desc: jsonToString,
-  check_status: jsonToInt,
+  check_status: oneOf(checkStatus),
   /** The in-app link that opens when the user taps the check. */
   action: jsonToStringOrEmpty,
   service_type: jsonToInt,

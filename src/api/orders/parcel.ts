@@ -1,4 +1,5 @@
 import {
+  isSet,
   jsonToBool,
   jsonToDoubleOrNone,
   jsonToFlag,
@@ -10,6 +11,7 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type Reader,
@@ -26,8 +28,8 @@ const bufferMaterial = record({
   desc_gray: jsonToStringOrEmpty,
   icon: jsonToStringOrEmpty,
   example: orNone(record({ image: jsonToString, video: jsonToString, action: jsonToString })),
-  /** "qty" for what is paid by the piece. */
-  pricing: jsonToString,
+  /** "qty": the price is for one piece. */
+  pricing: oneOf(['qty']),
   price_text: jsonToStringOrEmpty,
   unit_price_jp: jsonToIntOrZero,
   min_qty: jsonToIntOrZero,
@@ -68,7 +70,7 @@ export const parcelInfo = record({
   climbing_fee_jp: jsonToString,
   large_declare_fee_jp: jsonToInt,
   parcel_tax_fee_jp: wholeYen,
-  show_tariff_detail: jsonToInt,
+  show_tariff_detail: isSet,
   superior_tax_fee_jp: wholeYen,
   is_superior_tax: jsonToFlag,
   express_diff_price_jp: jsonToString,

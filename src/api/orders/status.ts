@@ -25,11 +25,26 @@ export const orderStatus = {
 } as const
 export type OrderStatus = CodeIn<typeof orderStatus>
 
-/** The `status` of an order while the warehouse throws something of it away, and while it weighs it once more. */
-export const atDiscarding = '3'
-export const atReweighing = '5'
-/** The `status` of a parcel that the customs look into, which can't have been received yet. */
-export const atInspection = '6'
+/**
+ * What is being done with an order in its present state (`status`). Records keep the code as a text, since any other one means that the
+ * order is busy, too.
+ */
+export const orderHolds = {
+  nothing: '0',
+  packing: '1',
+  splitting: '2',
+  discarding: '3',
+  measuring: '4',
+  reweighing: '5',
+  /** Customs inspects the parcel, so it can't have been delivered yet. */
+  inspection: '6',
+  /** The order was merged into another one, and travels with it. */
+  merged: '9',
+} as const
+export type OrderHold = CodeIn<typeof orderHolds>
+
+/** An order has children if others were merged into it, or split from it. */
+export const orderTypes = { single: 10, withChildren: 20 } as const
 
 /** The places where goods are on their way home, one after another. */
 export const orderStops = { payment: 0, seller: 1, warehouse: 2, flight: 3, home: 4 } as const

@@ -96,8 +96,8 @@ export function openTariffs({ scene, order_sns }: Values<'order_sns?'>, { query 
 }
 
 /** Finds the tab that the back end calls by a code. */
-const tabOf = <Tab extends string>(codes: Record<Tab, string>, code?: string) =>
-  (Object.keys(codes) as Tab[]).find((tab) => codes[tab] === code)
+const tabOf = <Tab extends string>(codes: Record<Tab, string | number>, code?: string) =>
+  (Object.keys(codes) as Tab[]).find((tab) => String(codes[tab]) === code)
 
 export const openOrderList = ({ stat }: Values<'stat?'>) =>
   orders.openOrderListPage({ tab: tabOf(orders.orderListTabs, stat) ?? 'paid' })

@@ -1,16 +1,13 @@
 import type { AuctionOrdering } from '~/api/orders/auctions'
 import type { MyAuctionTab } from '~/features/orders/openers'
 
-/**
- * The lists of the user's auctions, in the order of their tabs. `code` is the number under which the back end
- * counts the auctions of a list.
- */
+/** The lists of the user's auctions, in the order of their tabs. */
 export const auctionLists = [
-  { tab: 'bidding', code: 1, label: '竞拍中', icon: 'assets/mine/auction/auction_bidding.png' },
-  { tab: 'doneBidder', code: 2, label: '已得标', icon: 'assets/mine/auction/auction_bidder.png' },
-  { tab: 'notBidder', code: 3, label: '未得标', icon: 'assets/mine/auction/auction_not_bidder.png' },
-  { tab: 'cancel', code: 4, label: '退款/取消', icon: 'assets/mine/auction/auction_cancel.png' },
-] as const satisfies { tab: MyAuctionTab; code: number; label: string; icon: string }[]
+  { tab: 'bidding', label: '竞拍中', icon: 'assets/mine/auction/auction_bidding.png' },
+  { tab: 'doneBidder', label: '已得标', icon: 'assets/mine/auction/auction_bidder.png' },
+  { tab: 'notBidder', label: '未得标', icon: 'assets/mine/auction/auction_not_bidder.png' },
+  { tab: 'cancel', label: '退款/取消', icon: 'assets/mine/auction/auction_cancel.png' },
+] as const satisfies { tab: MyAuctionTab; label: string; icon: string }[]
 
 interface AuctionSortOption {
   key: AuctionOrdering

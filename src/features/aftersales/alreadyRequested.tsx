@@ -1,5 +1,6 @@
 import { isRefused } from '~/api/client/request'
 import { orderGetDetailV2 } from '~/api/orders/operations'
+import type { OrderHold } from '~/api/orders/status'
 import { openOrderAction } from '~/features/orders/openOrderAction'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 
@@ -7,7 +8,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
  * Asks what the warehouse can do for an order. Answers `null` if it is doing that already: the user may have paid for it in another window,
  * or by a request whose answer was lost. `work` is the order's `status` in that case.
  */
-export const nullIfRequested = <T,>(order_sn: string, work: string, ask: () => Promise<T>) =>
+export const nullIfRequested = <T,>(order_sn: string, work: OrderHold, ask: () => Promise<T>) =>
   ask().catch(async (error) => {
     const order = isRefused(error) ? await orderGetDetailV2({ order_sn }).catch(() => undefined) : undefined
     if (order?.status !== work) throw error

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { hasAnyService } from '~/api/checkout/serviceKinds'
-import type { EntryCheck, OrderGoods } from '~/api/orders/orderGoods'
+import { hasAnyService, photoCodes } from '~/api/checkout/serviceKinds'
+import { checkStatus, type EntryCheck, type OrderGoods } from '~/api/orders/orderGoods'
 import { type OrderStatus, orderStops } from '~/api/orders/status'
 import { DiscardRecordTag } from '~/features/aftersales/DiscardRecordTag'
 import { openUnboxingPhotosPage } from '~/features/aftersales/openers'
@@ -86,8 +86,8 @@ function notesOf({ line, order_sn, status, isComing, onServices }: OrderGoodsCar
       onClick: openPhotos(pic_info?.service_type),
     },
     ...entry_check_status_list.map(({ service_type, check_status, check_status_desc, pic_info, end_time, action }) => ({
-      text: service_type === unboxing ? photosText(pic_info, check_status_desc) : check_status_desc,
-      isBad: check_status === failed,
+      text: service_type === photoCodes.wrongGoods ? photosText(pic_info, check_status_desc) : check_status_desc,
+      isBad: check_status === checkStatus.waits,
       end: end_time,
       onClick: action ? () => openActionLink(action) : openPhotos(service_type),
     })),
@@ -107,9 +107,6 @@ function notesOf({ line, order_sn, status, isComing, onServices }: OrderGoodsCar
 }
 
 const unknownNote = { text: <Skeleton>开箱照片</Skeleton> }
-
-const failed = 2
-const unboxing = 4
 
 type Photos = EntryCheck['pic_info']
 const photosText = (photos: Photos, state = '') =>

@@ -21,7 +21,7 @@ import {
 } from 'lucide-react'
 import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
-import { atInspection, orderStatus } from '~/api/orders/status'
+import { orderHolds, orderStatus } from '~/api/orders/status'
 import type { OrderAction } from './OrderActions'
 import { hasChildren, isOneOf, isSentHome, stateOf } from './orderState'
 
@@ -65,7 +65,7 @@ const { unpaid, paid, stored, sent, received } = orderStatus
 const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
 
 /** Whether the warehouse is working on the order. In the order list, only the back end's flags say what the user can do meanwhile. */
-const isBusy = (order: KnownOrder) => order.order_status === stored && isOnItsPage(order) && order.status !== '0'
+const isBusy = (order: KnownOrder) => order.order_status === stored && isOnItsPage(order) && order.status !== orderHolds.nothing
 
 const isUnpaid = isOneOf(unpaid)
 const isPaid = isOneOf(paid)
@@ -94,11 +94,11 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   // In the order list, this button only shows while the parcel is on its way.
   track: (order) => isSent(order) || (isOnItsPage(order) && isSentHome(order)),
   inspect: (order) => isSent(order) && order.need_customs_info,
-  receive: (order) => isSent(order) && !order.need_customs_info && order.status !== atInspection,
+  receive: (order) => isSent(order) && !order.need_customs_info && order.status !== orderHolds.inspection,
   postElsewhere: (order) => isReceived(order) && order.can_share_order,
   post: (order) => isReceived(order) && order.can_comment,
   remove: (order) => stateOf(order)?.isOver,
-  renewAddress: ({ declare_delay_status }) => declare_delay_status > 0,
+  renewAddress: ({ declare_delay_status }) => declare_delay_status,
   addServices: ({ enable_buy_value_add_pic }) => enable_buy_value_add_pic,
   priority: ({ can_priority_purchase }) => can_priority_purchase,
   hurry: ({ purchase_credit_second_info }) => purchase_credit_second_info?.show_entry,

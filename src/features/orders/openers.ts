@@ -1,4 +1,5 @@
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
+import { bidStatus } from '~/api/orders/bidStatus'
 import type { OrderListItem } from '~/api/orders/listItem'
 import { loadOnce } from '~/device/loadOnce'
 import { dialog, sheet } from '~/navigation/opener'
@@ -43,7 +44,13 @@ export const loadOrderDetailPage = loadOnce(() => import('./detail/OrderDetailPa
  */
 export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(loadOrderDetailPage)
 
-export const myAuctionTabs = { bidding: '1', doneBidder: '2', notBidder: '3', cancel: '4' } as const
+/** The tabs of the user's bids, with the status by which the back end knows each. */
+export const myAuctionTabs = {
+  bidding: bidStatus.running,
+  doneBidder: bidStatus.won,
+  notBidder: bidStatus.lost,
+  cancel: bidStatus.calledOff,
+}
 export type MyAuctionTab = keyof typeof myAuctionTabs
 
 /** Opens the auctions in which the user has bid, on the tab `bidding` unless another is named. */

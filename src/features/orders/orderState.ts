@@ -1,11 +1,11 @@
 import type { Order } from '~/api/orders/order'
-import { type OrderStatus, type OrderStop, orderStates, orderStops } from '~/api/orders/status'
+import { type OrderStatus, type OrderStop, orderHolds, orderStates, orderStops, orderTypes } from '~/api/orders/status'
 
 /** Whether an order has children: others were merged into it, or split from it. */
-export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === 20
+export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === orderTypes.withChildren
 
 /** Whether an order was merged into another one, which is paid and sent home in its place. */
-export const isInside = ({ status }: Pick<Order, 'status'>) => status === '9'
+export const isInside = ({ status }: Pick<Order, 'status'>) => status === orderHolds.merged
 
 /** Makes a function that says whether an order is in one of these states. */
 export const isOneOf =

@@ -1,11 +1,12 @@
 import { type AuctionOrder, auctionStatus } from '../../../../src/api/orders/auctions.ts'
+import { bidStatus } from '../../../../src/api/orders/bidStatus.ts'
 import { auctionAt, priceNow } from '../../../catalogue/auctions.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../../catalogue/records.ts'
 import { tagsOf } from '../../../catalogue/tags.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { type Bid, bidStatus, bidStatusOf, isPlaced, lateBidText, raisedOver, withRivals } from '../../../people/orders/bids.ts'
+import { type Bid, bidStatusOf, isPlaced, lateBidText, raisedOver, withRivals } from '../../../people/orders/bids.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt, statusOf, statusText } from '../../../people/orders/order.ts'
 import { bundleOf, bundleText } from '../../../people/orders/together/bundles.ts'
@@ -65,7 +66,7 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
     bid_type: bid.isBuyNow ? 2 : 1,
     bid_count: items[0]?.count,
     bid_price_jp: String(bid.price),
-    others: { current_price_jp: String(priceIn(order)), jp_shipping_guard: items[0]?.isGuarded ? '1' : '0' },
+    others: { current_price_jp: String(priceIn(order)), jp_shipping_guard: items[0]?.isGuarded },
     status: codeOf(order),
     auction_status_desc: {
       title: { text: statusText(order), color: colourOf(order) },

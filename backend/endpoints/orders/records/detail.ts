@@ -1,5 +1,5 @@
-import type { ChildOrder, Order as OrderRecord } from '../../../../src/api/orders/order.ts'
-import { orderStates, orderStatus } from '../../../../src/api/orders/status.ts'
+import { type ChildOrder, largeStatus, type Order as OrderRecord, payModels } from '../../../../src/api/orders/order.ts'
+import { orderStates, orderTypes } from '../../../../src/api/orders/status.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
@@ -84,8 +84,7 @@ function purchaseOf({ id, grams, steps }: Order): Sent<OrderRecord['purchase_inf
   return { purchase_sn: isBought ? `JP${id.slice(-9)}` : '', goods_weight: grams ? String(grams) : '' }
 }
 
-/** The type of an order: 20 if it was merged from others or split into others. */
-export const typeOf = ({ children }: Order) => (children.length ? 20 : 10)
+export const typeOf = ({ children }: Order) => (children.length ? orderTypes.withChildren : orderTypes.single)
 
 /** The seller of an order's goods. If there are several, the first one is named. */
 export function shopOf({ items }: Order) {
@@ -133,7 +132,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     status: doingWith(order),
     status_desc: statusText(order),
     order_type: typeOf(order),
-    order_pay_model: status === orderStatus.rejected || status === orderStatus.closed ? 1 : 2,
+    order_pay_model: payModels.apart,
     top_tips_desc: whereItLies(order) || tipFor(order, orders),
     ...flags,
     pop: flags.can_comment ? invitationFor(order) : undefined,
@@ -149,7 +148,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     order_change: changesOf(order, orders),
     value_add_service_check_empty: servicesOf(order),
     ...(reachedAt(outer, 'stored') && weightRecord(outer)),
-    large_status: isLarge ? (hold?.kind === 'large' ? 1 : 3) : 0,
+    large_status: isLarge ? (hold?.kind === 'large' ? largeStatus.asked : largeStatus.accepted) : undefined,
     combine_service_fee_jp: isMerged(outer) && parcel ? String(mergingFee) : '',
     ...shippingFeesRecord(order),
     parcel_info: parcelRecord(order),

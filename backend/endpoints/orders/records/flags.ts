@@ -64,7 +64,7 @@ export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderL
     show_value_add_btn: isReadyToPack(order),
     enable_buy_value_add_pic: Boolean(takesServices(order) && first && !first.isLarge && !first.services.pic_type),
     need_customs_info: needsPapers(order),
-    declare_delay_status: Number(hold?.kind === 'delay'),
+    declare_delay_status: hold?.kind === 'delay',
     can_comment: status === orderStatus.received && !within && posts.here?.state !== 'inReview',
     can_share_order: status === orderStatus.received && !within && posts.elsewhere?.state !== 'inReview',
     show_warehouse_video: storedSince(order) !== undefined,

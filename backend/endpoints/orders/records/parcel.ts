@@ -44,7 +44,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
     large_declare_fee_jp: yen('declaring') ?? 0,
     parcel_tax_fee_jp: yen('duty') ?? 0,
     // The explanation of the duty shows for every line that declares its parcels, even if there was nothing to pay.
-    show_tariff_detail: Number(isDeclared(way.line)),
+    show_tariff_detail: isDeclared(way.line),
     express_diff_price_jp: text('owedShipping'),
     additional_fee_jp: text('owedOther'),
     coupon_deduct_jp: coupons.length ? String(saved) : '0',

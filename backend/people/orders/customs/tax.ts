@@ -1,4 +1,4 @@
-import type { Order as OrderRecord } from '../../../../src/api/orders/order.ts'
+import { customsStatus, type Order as OrderRecord, stepStatus } from '../../../../src/api/orders/order.ts'
 import { orderStops } from '../../../../src/api/orders/status.ts'
 import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
@@ -57,7 +57,10 @@ function roadOf({ stage }: Order) {
   if (stop === undefined) return []
   const isHome = stop === orderStops.home
   const now = stage === 'customs' ? 4 : isHome || stage === 'delivered' ? 5 : stop
-  return road.map((title, place) => ({ title, status: place < now || isHome ? 1 : place === now ? 2 : 0 }))
+  return road.map((title, place) => ({
+    title,
+    status: place < now || isHome ? stepStatus.done : place === now ? stepStatus.now : stepStatus.toCome,
+  }))
 }
 
 /** How far an order is on its way through the customs, and what the service does for it there. */
@@ -83,7 +86,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
     service_list: {
       title: '阳光通关服务',
       action: 'vo://mall/card?page_id=customs-care',
-      list: promises.map(([name, isKept]) => ({ name, status: Number(isKept) })),
+      list: promises.map(([name, isKept]) => ({ name, status: isKept })),
     },
     ...(parcel &&
       isDeclared &&
@@ -91,7 +94,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
         customs_info: {
           title: '阳光清关',
           action: 'vo://mall/card?page_id=customs-way',
-          customs_status: isThrough ? 1 : stage === 'customs' ? 2 : 0,
+          customs_status: isThrough ? customsStatus.cleared : stage === 'customs' ? customsStatus.underWay : customsStatus.toCome,
           parcel_tax_fee_jp: String(dutyPaid(parcel)),
           list: [
             ['口岸', `${portOf(parcel)}口岸`],

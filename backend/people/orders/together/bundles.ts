@@ -1,4 +1,4 @@
-import { type AuctionOrder, isBundled } from '../../../../src/api/orders/auctions.ts'
+import { type AuctionOrder, bundleStatus } from '../../../../src/api/orders/auctions.ts'
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { countedWeight } from '../../../catalogue/freight/weights.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
@@ -74,14 +74,14 @@ export function sendAlone(order: Order, orders: Orders) {
 /** What the record of a won goods tells about travelling together with others of its seller. */
 export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
   const { stage, within } = order
-  if (stage !== 'won') return { bundle_status: 0 }
+  if (stage !== 'won') return { bundle_status: false }
   const isIn = within?.madeBy === 'bundling'
   return {
-    bundle_status: Number(isUndecided(order)),
+    bundle_status: isUndecided(order),
     bundle_detail: {
       bundle_expired_at: timeText(bundledUntil(order, orders)),
       can_bundle_cnt: bundleAround(order, orders).length,
-      bundle_status: isIn ? isBundled : undefined,
+      bundle_status: isIn ? bundleStatus.joined : undefined,
       bundle_order_sn: isIn ? within.sn : undefined,
     },
   }

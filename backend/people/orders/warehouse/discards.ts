@@ -1,6 +1,11 @@
 import { discardPhotoPrice } from '../../../../src/api/aftersales/discard.ts'
 import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, oneOf, record } from '../../../../src/api/client/read.ts'
-import { type Discard as DiscardRecord, discardTypes, type OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
+import {
+  type Discard as DiscardRecord,
+  discardTypes,
+  type OrderGoods,
+  serviceTypes,
+} from '../../../../src/api/orders/orderGoods.ts'
 import { weightOf } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { listIn, Refusal, type Sent } from '../../../endpoint.ts'
@@ -10,7 +15,7 @@ import type { Orders } from '../Orders.ts'
 import { chanceIn, countOf, type Order, type OrderItem, setStage } from '../order.ts'
 import { endComplaint } from './complaints.ts'
 import { isPayable } from './cover.ts'
-import { type Asked, callOffUndone, type Fee, type PaidService, paidServicesOf, serviceTypes } from './services.ts'
+import { type Asked, callOffUndone, type Fee, type PaidService, paidServicesOf } from './services.ts'
 
 /** Something that the shopper has asked the warehouse to throw away. */
 export interface Discard {

@@ -1,6 +1,6 @@
 import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import type { GoodsTag } from '../../../../src/api/lists/goodsListItem.ts'
-import type { EntryCheck, OrderGoods } from '../../../../src/api/orders/orderGoods.ts'
+import { checkStatus, type EntryCheck, type OrderGoods, serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { type Goods, goods as onSale } from '../../../catalogue/goods.ts'
 import { servicesOf } from '../../../catalogue/prices/services.ts'
 import { randomFrom } from '../../../catalogue/random.ts'
@@ -19,9 +19,6 @@ export interface Photos {
   /** The goods that the photos show, if the seller has sent another one than the shopper ordered. */
   instead?: Goods
 }
-
-/** The code by which the app knows the check by experts. */
-const authenticating = 5
 
 /** How long the shopper can look at the photos. After that they count as accepted. */
 const timeToAnswer = day / 2
@@ -164,8 +161,8 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
 export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
   const { photos, authenticAt } = item
   const authentication = authenticAt && {
-    service_type: authenticating,
-    check_status: 1,
+    service_type: serviceTypes.authenticating,
+    check_status: checkStatus.fine,
     check_status_desc: now() < authenticAt ? '安心鉴定：鉴定中' : '安心鉴定：已确认为正品',
   }
   return [...(photos?.instead ? [wrongCheck(item, photos, order)] : []), ...(authentication ? [authentication] : [])]
@@ -179,7 +176,7 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
   const state = item.isPaidOut ? '错漏发已赔付' : waits ? '错漏发待确认' : isTaken ? '错漏发已确认' : '错漏发已超时，可继续反馈'
   return {
     service_type: photoCodes.wrongGoods,
-    check_status: waits ? 2 : 1,
+    check_status: waits ? checkStatus.waits : checkStatus.fine,
     check_status_desc: isHandled ? complaintText(item, order) : state,
     pic_info: { pic_count: photos.count, upload_pic_count: photos.count },
     end_time: waits && !isHandled ? Math.round((photos.takenAt + timeToAnswer) / 1000) : 0,

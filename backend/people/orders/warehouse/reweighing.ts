@@ -1,9 +1,10 @@
+import { serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { Refusal } from '../../../endpoint.ts'
 import { weighedAgain } from '../course.ts'
 import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { isMerged, type Order } from '../order.ts'
-import { type Fee, type PaidService, paidServicesOf, serviceTypes } from './services.ts'
+import { type Fee, type PaidService, paidServicesOf } from './services.ts'
 
 const weighingsOf = (order: Order) => paidServicesOf(order).filter(({ type }) => type === serviceTypes.weighing)
 

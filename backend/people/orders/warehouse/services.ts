@@ -5,7 +5,8 @@ import {
   type ServiceKind,
   type ServiceValues,
 } from '../../../../src/api/checkout/serviceKinds.ts'
-import type { ServiceProgress } from '../../../../src/api/orders/order.ts'
+import { type ServiceProgress, serviceStatus } from '../../../../src/api/orders/order.ts'
+import { serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { servicePrices } from '../../../catalogue/prices/services.ts'
 import { now } from '../../../catalogue/time.ts'
@@ -30,7 +31,7 @@ import { around, takeOffBill } from './takeOffBill.ts'
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
 export interface PaidService extends Payable {
   title: string
-  /** The code by which the app knows the kind of service. */
+  /** One of `serviceTypes`. */
   type: number
   /** The goods that the service is for, if it isn't for the whole order. */
   item?: OrderItem
@@ -162,9 +163,6 @@ export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined 
   return orders.some(wantsPhotos) ? 'paid' : undefined
 }
 
-/** The codes by which the app knows the kinds of services. */
-export const serviceTypes = { forGoods: 0, weighing: 8, photos: 15, discarding: 16, splitting: 17 }
-
 /** The services for an order, each with how far it is. */
 export function servicesOf(order: Order): Sent<ServiceProgress>[] {
   const hasLeft = reachedAt(order, 'sent') !== undefined
@@ -195,7 +193,7 @@ function progressOf(service: PaidService, order: Order): Sent<ServiceProgress> {
     has_img_cnt: Number(Boolean(isDone)),
     total_img_cnt: 1,
     progress_desc: isDone ? '照片已上传' : '照片待拍摄',
-    progress_status: isDone ? 2 : 1,
+    progress_status: isDone ? serviceStatus.done : serviceStatus.underWay,
     action: isDone ? `vo://mall/reweigh_detail?value_add_sn=${sn}` : undefined,
   }
 }

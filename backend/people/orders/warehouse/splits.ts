@@ -1,3 +1,4 @@
+import { serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { totalPrice } from '../../../catalogue/prices/money.ts'
 import { Refusal } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
@@ -5,7 +6,7 @@ import type { Order, OrderItem } from '../order.ts'
 import { dividedBill, type Part } from '../together/joining.ts'
 import { isOpen } from './complaints.ts'
 import { gramsOfParts } from './discards.ts'
-import { type Asked, type Fee, type PaidService, serviceTypes } from './services.ts'
+import type { Asked, Fee, PaidService } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 
 /** An order that can be made into several. */

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { openFavouritesPage } from '~/features/favourites/openers'
-import { openMyAuctionsPage } from '~/features/orders/openers'
+import { myAuctionTabs, openMyAuctionsPage } from '~/features/orders/openers'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { auctionLists } from '../auctionLists'
@@ -14,8 +14,14 @@ export const MyAuctionsCard = observer(function MyAuctionsCard() {
   const counts = personalCenter.value?.auction_info
   return (
     <EntryCard title="我的竞拍" dot="[--dot:#ff9c8a]" onAll={() => openMyAuctionsPage()}>
-      {auctionLists.map(({ tab, code, label, icon }) => (
-        <MineEntryTile key={tab} label={label} icon={icon} count={counts?.[code]} onClick={() => openMyAuctionsPage({ tab })} />
+      {auctionLists.map(({ tab, label, icon }) => (
+        <MineEntryTile
+          key={tab}
+          label={label}
+          icon={icon}
+          count={counts?.[myAuctionTabs[tab]]}
+          onClick={() => openMyAuctionsPage({ tab })}
+        />
       ))}
       <MineEntryTile
         label="关注竞拍"

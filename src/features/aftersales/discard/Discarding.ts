@@ -9,7 +9,7 @@ import {
   orderGoodsGetDiscardPrice,
 } from '~/api/aftersales/discard'
 import type { OrderGoods } from '~/api/orders/orderGoods'
-import { atDiscarding } from '~/api/orders/status'
+import { orderHolds } from '~/api/orders/status'
 import { makeState } from '~/device/makeState'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -64,7 +64,7 @@ export class Discarding {
     this.draft = draftOf(this.name, () => new Draft())
     makeState(this)
     const read = async () => (await orderGoodsGetDiscardOrderGoodsList({ order_sn })).order_list
-    this.orders = new Query(() => nullIfRequested(order_sn, atDiscarding, read), 'order')
+    this.orders = new Query(() => nullIfRequested(order_sn, orderHolds.discarding, read), 'order')
     void this.askPrice()
   }
 

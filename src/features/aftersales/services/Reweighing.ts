@@ -1,4 +1,4 @@
-import { atReweighing } from '~/api/orders/status'
+import { orderHolds } from '~/api/orders/status'
 import { valueAddServiceReweighServicePreview } from '~/api/payment/paymentSheet'
 import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -20,7 +20,7 @@ export class Reweighing {
       const offer = await valueAddServiceReweighServicePreview({ order_sn, use_balance_deduct: usesBalance })
       return { ...offer, deducted: usesBalance ? (offer.user_balance_info?.can_deduct_jp ?? 0) : 0 }
     }
-    this.offer = new Query(() => nullIfRequested(order_sn, atReweighing, ask), 'order')
+    this.offer = new Query(() => nullIfRequested(order_sn, orderHolds.reweighing, ask), 'order')
   }
 
   readonly pay = oneAtATime(async () => {

@@ -1,4 +1,5 @@
 import type { FreightOrder } from '~/api/goods/freight'
+import { orderTypes } from '~/api/orders/status'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
@@ -6,13 +7,11 @@ import { Button } from '~/ui/input/Button'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { PriceText } from '~/ui/text/price/PriceText'
 
-const merged = 20
-
 /** An order with a similar goods: how it travelled home, and what that cost. */
 export function FreightOrderCard({ order, scene }: { order: FreightOrder; scene?: UserActionScene }) {
   const { pimg, pname, site_id, order_shipping_fee_jp, shipping_way, use_logistics_day } = order
   const { order_type, order_weight, total_order_weight } = order
-  const isMerged = order_type === merged
+  const isMerged = order_type === orderTypes.withChildren
   return (
     <article className="rounded-16 bg-white p-12 shadow-soft">
       <GoodsRow goods={{ pimg, pname, site_id }} onClick={null} className="">

@@ -26,7 +26,7 @@ export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) 
     <Section className="overflow-clip">
       <Head auction={auction} />
       <AuctionGoods auction={auction} onOpen={openGoods} className="px-15 pt-10 pb-12" />
-      {auction.bundle_status === 1 && isAmongWon ? (
+      {auction.bundle_status && isAmongWon ? (
         <Bundling auction={auction} />
       ) : (
         <div className={isUrgent(auction) ? 'bg-butter pt-12' : ''}>

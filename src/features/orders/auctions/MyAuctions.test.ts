@@ -10,7 +10,7 @@ import {
   auctionRetryAuctionCreditSecond,
   auctionStatus,
   auctionUserCancelBundle,
-  isBundled,
+  bundleStatus,
 } from '~/api/orders/auctions'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { auctionAt, isAuction } from '~backend/catalogue/auctions'
@@ -138,7 +138,7 @@ test("what was bought at an auction's own price is bought at once with a coupon,
 })
 
 test('what one seller sold travels together, unless it is to come by itself or it is too late', async () => {
-  const won = (await listed('doneBidder')).filter(({ bundle_status }) => bundle_status === 1)
+  const won = (await listed('doneBidder')).filter(({ bundle_status }) => bundle_status)
   const [one] = won
   const order_sn = one?.order_sn ?? ''
   const together = await auctionBundleApplyReview({ order_sn })
@@ -148,13 +148,13 @@ test('what one seller sold travels together, unless it is to come by itself or i
   const order_sns = together.map((each) => each.order_sn).join(',')
   for (const _ of ['once', 'again']) await auctionBundleApply({ current_order_sn: order_sn, order_sns })
   const bundled = await find('doneBidder', order_sn)
-  expect(bundled).toMatchObject({ bundle_status: 0, bundle_detail: { bundle_status: isBundled } })
+  expect(bundled).toMatchObject({ bundle_status: false, bundle_detail: { bundle_status: bundleStatus.joined } })
   const bundle = await orderGetDetailV2({ order_sn: bundled?.bundle_detail?.bundle_order_sn ?? '' })
   expect(bundle.child_order_list.map((each) => each.order_sn)).toEqual(together.map((each) => each.order_sn))
 
   // Signs in as another member, whose past is the same.
   await signInAs('13912345678')
-  const [alone, left] = (await listed('doneBidder')).filter(({ bundle_status }) => bundle_status === 1)
+  const [alone, left] = (await listed('doneBidder')).filter(({ bundle_status }) => bundle_status)
   await auctionUserCancelBundle({ order_sn: alone?.order_sn ?? '' })
   expect(await auctionBundleApplyReview({ order_sn: left?.order_sn ?? '' })).toHaveLength(1)
   market.ahead = 2 * day

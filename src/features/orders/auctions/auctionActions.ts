@@ -39,7 +39,7 @@ async function letFriendPay(order_sn: string) {
 }
 
 const bidAgain = ({ pid, others }: AuctionOrder) =>
-  openAuctionBidSheet({ mode: 'bidding', pid, isInsured: others.jp_shipping_guard === '1', scene })
+  openAuctionBidSheet({ mode: 'bidding', pid, isInsured: others.jp_shipping_guard, scene })
 
 /** Opens the order of an auction. If the auction is bundled, that is the order of the whole bundle. */
 const openOrder = (auction: AuctionOrder) => openOrderDetailPage({ order_sn: bundledIn(auction) ?? auction.order_sn })

@@ -34,7 +34,7 @@ export function Guarantee({ order }: { order: Order }) {
                 <CircleCheck
                   size={16}
                   strokeWidth={1.75}
-                  className={`mt-1 shrink-0 ${status === 1 ? 'text-green' : 'text-ash'}`}
+                  className={`mt-1 shrink-0 ${status ? 'text-green' : 'text-ash'}`}
                   aria-hidden
                 />
                 {name}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { addressOfOrder, orderAddress } from '~/api/account/address'
 import { type Order, order as readOrder } from '~/api/orders/order'
-import { orderStatus } from '~/api/orders/status'
+import { orderHolds, orderStatus } from '~/api/orders/status'
 import { CardList } from '~/features/cards/CardList'
 import { OthersBought } from '~/features/recommended/OthersBought'
 import { usePageState } from '~/navigation/LayersView'
@@ -170,7 +170,7 @@ const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).f
 /** A sample of an order, for pages that a link opens. Its bar has two icons and two buttons, as most have. */
 const sample = readOrder({
   order_status: orderStatus.stored,
-  status: '0',
+  status: orderHolds.nothing,
   status_desc: '已入库',
   top_tips_desc: '一行文字，说明订单在等什么',
   address: sampleAddress,

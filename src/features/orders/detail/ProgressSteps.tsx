@@ -1,11 +1,10 @@
 import { Check } from 'lucide-react'
-import type { Order } from '~/api/orders/order'
+import { type Order, stepStatus } from '~/api/orders/order'
 import { orderStops } from '~/api/orders/status'
 import { stateOf } from '../orderState'
 import { placePicture } from '../parts/placePicture'
 
-const done = 1
-const now = 2
+const { toCome, done, now } = stepStatus
 
 /**
  * The stages of the way home. The back end names the same ones for a parcel that it declares, so that none is added or removed on the way.
@@ -17,7 +16,7 @@ export function stepsOf(order: Order) {
   if (told.length) return told
   const stop = stateOf(order)?.stop
   const at = stop === orderStops.home ? stops.length - 1 : stop
-  return at === undefined ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : 0 }))
+  return at === undefined ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : toCome }))
 }
 
 /** The stages of the way home: those that are done, the present one, and those to come. */
@@ -36,7 +35,7 @@ export const ProgressSteps = ({ order }: { order: Order }) => {
           className="group relative min-w-0 flex-1 px-3 text-balance text-center text-[length:min(var(--text-12),4.6vw)] text-slate leading-16 aria-[current=step]:font-semibold aria-[current=step]:text-ink"
         >
           <i
-            className={`absolute top-19 right-1/2 w-full border-t-2 group-first:hidden ${status === done || status === now ? 'border-ink' : 'border-black/20 border-dotted'}`}
+            className={`absolute top-19 right-1/2 w-full border-t-2 group-first:hidden ${status === toCome ? 'border-black/20 border-dotted' : 'border-ink'}`}
           />
           <span className="relative z-1 mb-4 grid h-40 place-items-center">
             {place === present && picture ? (

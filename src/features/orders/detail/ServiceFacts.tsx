@@ -1,4 +1,5 @@
-import type { Order, ServiceProgress } from '~/api/orders/order'
+import { type Order, type ServiceProgress, serviceStatus } from '~/api/orders/order'
+import { serviceTypes } from '~/api/orders/orderGoods'
 import { openReweighDetailPage, openValueAddServiceDetailPage } from '~/features/aftersales/openers'
 import { openActionLink } from '~/navigation/links'
 import { Section, SectionHeader } from '~/ui/layout/Section'
@@ -20,14 +21,11 @@ export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty:
     </Section>
   )
 
-const weighing = 8
-const done = 2
-
 const Standing = ({ service, order_sn }: { service: ServiceProgress; order_sn: string }) => {
   const act = actionOf(service, order_sn)
   const { service_type, service_status_desc, has_img_cnt, total_img_cnt, progress_desc } = service
   const words = withPictures(
-    service_type === weighing
+    service_type === serviceTypes.weighing
       ? [`${has_img_cnt}/${total_img_cnt}`, progress_desc, service_status_desc].filter(Boolean).join(' ')
       : service_status_desc,
   )
@@ -44,7 +42,7 @@ const Standing = ({ service, order_sn }: { service: ServiceProgress; order_sn: s
 
 function actionOf({ action, service_type, progress_status, value_add_sn }: ServiceProgress, order_sn: string) {
   if (action) return () => openActionLink(action)
-  if (service_type !== weighing || progress_status !== done) return undefined
+  if (service_type !== serviceTypes.weighing || progress_status !== serviceStatus.done) return undefined
   // If the back end has no number for this service, the order's number serves.
   return () => openReweighDetailPage({ value_add_sn: value_add_sn || order_sn })
 }

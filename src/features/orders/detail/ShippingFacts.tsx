@@ -1,4 +1,4 @@
-import type { Order } from '~/api/orders/order'
+import { largeStatus, type Order, payModels } from '~/api/orders/order'
 import type { ParcelInfo } from '~/api/orders/parcel'
 import { orderStatus, orderStops } from '~/api/orders/status'
 import { lineBehind } from '~/api/shipping/knownLines'
@@ -11,11 +11,9 @@ import { openSupplementaryFeePage } from '../openers'
 import { hasChildren, hasReached, isSentHome } from '../orderState'
 import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../parts/OrderFacts'
 
-const paidApart = 2
-
 /** How the parcel travels home, and what that cost. */
 export const ShippingFacts = ({ order }: { order: Order }) =>
-  order.order_pay_model === paidApart &&
+  order.order_pay_model === payModels.apart &&
   hasReached(order, orderStops.warehouse) && <OrderFacts title="国际物流" facts={factsOf(order)} />
 
 function factsOf(order: Order): PossibleFact[] {
@@ -56,11 +54,9 @@ function factsOf(order: Order): PossibleFact[] {
   ]
 }
 
-const large = 3
-
 function weights(order: Order): PossibleFact[] {
   const { show_vol_weight, large_status, parcel_info: parcel, isPrePackageCompleted } = order
-  if (show_vol_weight || large_status === large)
+  if (show_vol_weight || large_status === largeStatus.accepted)
     return [
       { label: '实际重量', value: `${order.weight}kg` },
       { label: '体积重量', value: `${order.vol_weight}kg` },
@@ -94,7 +90,7 @@ function additionalFee({ additional_fee_jp, parcel_sn }: ParcelInfo) {
 
 function duty({ order_sn, order_status }: Order, parcel: ParcelInfo): OrderFact | false {
   const { parcel_tax_fee_jp: yen, show_tariff_detail, express_type, is_superior_tax } = parcel
-  if (!(show_tariff_detail > 0 || (order_status !== orderStatus.stored && yen))) return false
+  if (!(show_tariff_detail || (order_status !== orderStatus.stored && yen))) return false
   const query = { order_sns: [order_sn], express_type: express_type || undefined }
   return {
     label: '关税',

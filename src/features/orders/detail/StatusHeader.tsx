@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react'
 import { cardPages } from '~/api/content/cardPages'
 import type { Order } from '~/api/orders/order'
-import { orderStatus } from '~/api/orders/status'
+import { orderHolds, orderStatus } from '~/api/orders/status'
 import { now } from '~/device/clock'
 import { openCardPage } from '~/features/cards/openers'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
@@ -28,7 +28,7 @@ interface StatusHeaderProps {
 /** What a tap on the head of the page does: it moves the order on, or shows where the parcel is. */
 function wayOn({ order_status, status, can_choose_express }: Order, onPress: StatusHeaderProps['onPress']) {
   if (order_status === unpaid) return () => onPress('pay')
-  if (order_status === stored && status === '0' && can_choose_express) return () => onPress('choose')
+  if (order_status === stored && status === orderHolds.nothing && can_choose_express) return () => onPress('choose')
   if (order_status === packing) return () => openCardPage({ page_id: cardPages.departures })
   return order_status === sent || order_status === shown ? () => onPress('track') : undefined
 }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { orderConfirmLargeGoodsPurchase } from '~/api/orders/operations'
+import { largeAnswers, orderConfirmLargeGoodsPurchase } from '~/api/orders/operations'
 import type { OrderGoods } from '~/api/orders/orderGoods'
 import { LargeGoodsView } from '~/features/goods/LargeGoodsView'
 import type { LayerProps } from '~/navigation/opener'
@@ -22,7 +22,8 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
   const [isAnswering, setAnswering] = useState(false)
   const answer = async (isWanted: boolean) => {
     setAnswering(true)
-    const say = () => orderConfirmLargeGoodsPurchase({ order_sn, can_purchase: isWanted ? 1 : 2 })
+    const say = () =>
+      orderConfirmLargeGoodsPurchase({ order_sn, can_purchase: isWanted ? largeAnswers.buy : largeAnswers.cancel })
     if (await send({ order_sn }, say, { done: isWanted ? '已确认' : '取消成功' })) close(isWanted || undefined)
     else setAnswering(false)
   }

@@ -1,6 +1,6 @@
 import { Ban, CircleCheck, TriangleAlert } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { CombineOrderList } from '~/api/orders/merging'
+import { type CombineOrderList, mergingReview } from '~/api/orders/merging'
 import { Button } from '~/ui/input/Button'
 import { Choice } from '~/ui/input/choices/Choice'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
@@ -21,7 +21,7 @@ interface EstimateProps {
 export const Estimate = observer(function Estimate({ merging, list: { express_list, review } }: EstimateProps) {
   const { line, shown, ticked, pricing } = merging
   const strip = useChosenInView<HTMLFieldSetElement>(line?.type, express_list.length)
-  const isBlocked = review?.status === 0
+  const isBlocked = review?.status === mergingReview.refused
   const reasons = isBlocked ? [review.reason, review.comment].filter(Boolean).join('，') : ''
   return (
     <Section className="py-15">

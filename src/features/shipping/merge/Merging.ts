@@ -1,7 +1,7 @@
 import { ApiError, mayHaveArrived } from '~/api/client/request'
-import type { CombineOrderList } from '~/api/orders/merging'
+import { type CombineOrderList, fragileRisk, mergingReview } from '~/api/orders/merging'
 import { mergingRefusals, orderCombineOrder, orderGetCanCombineOrderList } from '~/api/orders/operations'
-import type { CombinableOrder } from '~/api/orders/order'
+import { type CombinableOrder, tradeFiling } from '~/api/orders/order'
 import type { ShippingLine } from '~/api/shipping/line'
 import { makeState } from '~/device/makeState'
 import { chooseAddress } from '~/features/address/chooseAddress'
@@ -141,9 +141,9 @@ export class Merging {
   /** What keeps the ticked orders from being merged. */
   get lack(): FormIssue | undefined {
     const { review, has_fragile } = this.pricing.value ?? {}
-    if (review?.status === 0 && review.tips) return ['orders', review.tips]
+    if (review?.status === mergingReview.refused && review.tips) return ['orders', review.tips]
     if (this.chosen.length < 2) return ['orders', '请选择至少两个订单']
-    return has_fragile === 1 && !this.isRiskTaken ? ['risk', '请先勾选愿意自担易碎品合单风险'] : undefined
+    return has_fragile === fragileRisk.toAccept && !this.isRiskTaken ? ['risk', '请先勾选愿意自担易碎品合单风险'] : undefined
   }
 
   /** Merges the ticked orders, and opens the page for the way home. */
@@ -190,10 +190,8 @@ function codeAmong(lines: ShippingLine[], code?: string) {
   return findWay(lines, code)?.type ?? (line && firstCodeOf(line))
 }
 
-const mayTravelAsTrade = 2
-
 const questionAbout = (orders: CombinableOrder[], dropped: number): ConfirmOptions =>
-  orders.some(({ bc_filing_status }) => bc_filing_status === mayTravelAsTrade)
+  orders.some(({ bc_filing_status }) => bc_filing_status === tradeFiling.possible)
     ? {
         title: '含有支持翔澜通专线PLUS发货的订单',
         content:

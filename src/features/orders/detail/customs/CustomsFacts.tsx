@@ -1,5 +1,5 @@
 import { BadgeCheck } from 'lucide-react'
-import type { Order } from '~/api/orders/order'
+import { customsStatus, type Order } from '~/api/orders/order'
 import { buildSettings } from '~/device/settings'
 import { openCustomsReportPage } from '~/features/customs/openers'
 import { openWeChatMiniProgram } from '~/features/otherApps/weChat'
@@ -11,7 +11,6 @@ import { openImageViewer } from '~/ui/photo/openers'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { applyForCertificate } from './applyForCertificate'
 
-const cleared = 1
 const { id, path } = buildSettings.customsProgram
 
 /** What happens to the parcel at the customs. */
@@ -19,7 +18,7 @@ export const CustomsFacts = ({ order }: { order: Order }) => {
   const customs = order.sunshine_customs?.customs_info
   if (!customs?.list.length) return null
   const { title, action, customs_status, parcel_tax_fee_jp, list } = customs
-  const isCleared = customs_status === cleared
+  const isCleared = customs_status === customsStatus.cleared
   return (
     <Section className="px-15 pt-15 pb-10">
       <SectionHeader
