@@ -1,3 +1,4 @@
+import { notSignedIn } from '../src/api/client/request.ts'
 import { Refusal } from './endpoint.ts'
 import type { Market, Shopper } from './market.ts'
 
@@ -19,7 +20,7 @@ export class ApiRequest {
 
   /** The shopper who is signed in. Refuses the request when nobody is. */
   get user(): Shopper {
-    if (!this.visitor) throw new Refusal(401, '登录已失效，请重新登录')
+    if (!this.visitor) throw new Refusal(notSignedIn, '登录已失效，请重新登录')
     return this.visitor
   }
 

@@ -175,7 +175,7 @@ const others = (): CardData[] => [
   {
     type: 'tag',
     conf: { version: 'v3', height: '64', content_align: 'space-around', bg_color: '#f7f7f9' },
-    list: ['3', '13', '4', '2'].map((site) => ({
+    list: [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuten, siteIds.amazon].map((site) => ({
       name: site,
       tab_img: drawing(`site-${site}-plate`),
       tab_img_scale: '2.5',

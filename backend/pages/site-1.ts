@@ -1,3 +1,4 @@
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { sitePage } from './parts/sitePage.ts'
 
-export default sitePage('1', 'anime')
+export default sitePage(siteIds.surugaya, 'anime')

@@ -1,3 +1,4 @@
+import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { sitePage } from './parts/sitePage.ts'
 
-export default sitePage('4', 'beauty')
+export default sitePage(siteIds.rakuten, 'beauty')

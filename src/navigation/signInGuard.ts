@@ -5,9 +5,9 @@ import { type Layer, layers } from './layers'
 import { oneAtATime } from './oneAtATime'
 import { type LayerProps, type Observer, type Opener, page, sheet } from './opener'
 
-/** Shows the sign-in, in a way that `app/` sets at the start. Answers whether the user is new (`is_newbie` 1). */
+/** Shows the sign-in, in a way that `app/` sets at the start. Resolves with whether the user is new. */
 export const signInPanel = {
-  show: async (): Promise<{ is_newbie: number } | undefined> => undefined,
+  show: async (): Promise<{ is_newbie: boolean } | undefined> => undefined,
   /** The layer in which the sign-in is open. */
   layer: undefined as Layer | undefined,
 }

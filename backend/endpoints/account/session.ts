@@ -31,7 +31,7 @@ export const session: Endpoints = {
     if (now() - sentAt > 5 * minute) throw new Refusal(1004, '验证码已过期，请重新获取')
     codesSentAt(call.market).delete(phone)
     const { shopper, isNew } = call.signIn(phone)
-    return { uid: shopper.uid, is_newbie: isNew && isNewcomer(shopper) ? 1 : 0 }
+    return { uid: shopper.uid, is_newbie: isNew && isNewcomer(shopper) }
   },
   '/User/logout': (_, call) => call.signOut(),
   '/User/getUserHasPayedOrder': (_, { visitor }): ResponseOf<typeof userGetUserHasPayedOrder> => ({

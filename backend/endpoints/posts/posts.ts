@@ -4,6 +4,7 @@ import {
   type postGetCategories,
   type postGetKeywordByWord,
   type postGetPostsDetail,
+  postGone,
   type postSearch,
   type sendPostSearch,
   tagTypes,
@@ -47,7 +48,7 @@ export const post: Endpoints = {
   ): ResponseOf<typeof postGetPostsDetail> => {
     const own = visitor && ownPostsAmong(ordersOf(visitor)).find(({ id }) => id === post_id)
     const found = own ?? findPost(post_id)
-    if (!found) throw new Refusal(404, '晒单不存在或已删除')
+    if (!found) throw new Refusal(postGone, '晒单不存在或已删除')
     const { nickname, avatar, shareCount } = found.author
     return {
       posts_info: own ? ownPostRecord(own) : postRecord(found),

@@ -104,12 +104,12 @@ const plainCategories = (siteId: string) => categoriesOfSite(siteId).map(({ id, 
 
 /** What the back end sends for those three sites whose filters the app makes itself. */
 const makings: Record<string, object> = {
-  2: {
-    category_list: plainCategories('2'),
+  [siteIds.amazon]: {
+    category_list: plainCategories(siteIds.amazon),
     is_official_shop: { 1: '官方自营', 0: '第三方卖家' },
     price_type: { sale: '限时优惠' },
   },
-  3: {
+  [siteIds.mercari]: {
     price: {},
     fresh_status: Object.fromEntries(conditions.map(({ value, label }) => [value, label])),
     color: colourOptions.map(({ name, value, label, sub_label }) => ({
@@ -121,7 +121,7 @@ const makings: Record<string, object> = {
     selling_status: {},
     authenticate: {},
   },
-  4: { price: {}, category_list: plainCategories('4') },
+  [siteIds.rakuten]: { price: {}, category_list: plainCategories(siteIds.rakuten) },
 }
 
 const rawCategory = ({ id, name, nameZh, children }: Category): object => ({

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
 import { cardPage, drawing, photo, searchFor, space, tabColours, web } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
@@ -6,9 +7,9 @@ import { seasonNow } from './season.ts'
 const heroes: Record<string, string> = {
   newcomer: cardPage('newcomer'),
   shipping: web('Help/logistics'),
-  auction: sitePageLink('13'),
-  anime: sitePageLink('1'),
-  beauty: sitePageLink('4'),
+  auction: sitePageLink(siteIds.yahooAuctions),
+  anime: sitePageLink(siteIds.surugaya),
+  beauty: sitePageLink(siteIds.rakuten),
   camera: searchFor('胶片相机'),
 }
 
@@ -26,14 +27,16 @@ const icons = (...list: [name: string, img: string, action: string][]): CardData
   list: list.map(([name, img, action]) => ({ name, img, action, material_item_id: name })),
 })
 
+const site = (name: string, id: string): [string, string, string] => [name, drawing(`site-${id}`), sitePageLink(id)]
+
 /** The largest marketplaces, and what the service offers around them. */
 export const entries: CardData[] = [
   icons(
-    ['煤炉', drawing('site-3'), sitePageLink('3')],
-    ['雅虎日拍', drawing('site-13'), sitePageLink('13')],
-    ['日亚', drawing('site-2'), sitePageLink('2')],
-    ['乐天市场', drawing('site-4'), sitePageLink('4')],
-    ['骏河屋', drawing('site-1'), sitePageLink('1')],
+    site('煤炉', siteIds.mercari),
+    site('雅虎日拍', siteIds.yahooAuctions),
+    site('日亚', siteIds.amazon),
+    site('乐天市场', siteIds.rakuten),
+    site('骏河屋', siteIds.surugaya),
   ),
   icons(
     ['新手指南', photo('1f4d6-studio-face'), web('Help/buy')],

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
@@ -22,7 +23,7 @@ function endsSoon(goods: Goods) {
 }
 
 export const endingAuctions = ({ pick }: Picker): CardData[] =>
-  sheet(heading('即将截拍', { id: 'auctions', action: sitePageLink('13'), action_name: '去竞拍' }), {
+  sheet(heading('即将截拍', { id: 'auctions', action: sitePageLink(siteIds.yahooAuctions), action_name: '去竞拍' }), {
     type: 'goods_n',
     conf: { version: 'v4', rank: 0 },
     list: pick(8, endsSoon),

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { photo, searchFor } from './cards.ts'
 import type { CardData } from './page.ts'
 
@@ -25,13 +26,15 @@ export const pictureGrids: CardData[] = [
   {
     type: 'image_n',
     conf: { version: 'v3', content_align: 'space-between', padding_left: '30', padding_right: '30', row_gap: '18' },
-    list: ['3', '13', '2', '4', '8', '1'].map((site) => ({
-      img: `/picture/site-${site}-plate.svg`,
-      height: '86',
-      item_scale: '2.5',
-      item_radius: '12',
-      action: `vo://mall/search?site_id=${site}`,
-    })),
+    list: [siteIds.mercari, siteIds.yahooAuctions, siteIds.amazon, siteIds.rakuten, siteIds.zozotown, siteIds.surugaya].map(
+      (site) => ({
+        img: `/picture/site-${site}-plate.svg`,
+        height: '86',
+        item_scale: '2.5',
+        item_radius: '12',
+        action: `vo://mall/search?site_id=${site}`,
+      }),
+    ),
   },
   {
     type: 'image_n',

@@ -1,3 +1,4 @@
+import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { goodsOnShow } from '../../catalogue/goods.ts'
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
@@ -7,7 +8,10 @@ import { picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
 /** The sites that have a list of shops or brands from A to Z. */
-const lists: Record<string, [name: string, path: string]> = { 4: ['全部店铺', 'shop_list'], 8: ['全部品牌', 'site_brand'] }
+const lists: Record<string, [name: string, path: string]> = {
+  [siteIds.rakuten]: ['全部店铺', 'shop_list'],
+  [siteIds.zozotown]: ['全部品牌', 'site_brand'],
+}
 
 /** Cards below a heading. If there are no goods, both are left out. */
 const headed = (name: string, goods: unknown[], ...cards: CardData[]) => (goods.length ? [heading(name), ...cards] : [])

@@ -57,7 +57,7 @@ export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearc
 /** The subscriptions that members have from before. */
 export function pastWatches(): Watch[] {
   const search = { siteIds: [siteIds.mercari], query: '胶片相机', sort: '', filter: {}, original: false, translate: true }
-  const [first, second] = [sellersOf('3')[1], sellersOf('13')[1]].map((seller) => seller?.id ?? '')
+  const [first, second] = [sellersOf(siteIds.mercari)[1], sellersOf(siteIds.yahooAuctions)[1]].map((seller) => seller?.id ?? '')
   const shop = (seller_id = '') => watchSeller(seller_id, { status: false, seller_id })
-  return [watchSearch('3', search), shop(first), shop(second)]
+  return [watchSearch(siteIds.mercari, search), shop(first), shop(second)]
 }

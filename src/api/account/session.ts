@@ -1,4 +1,4 @@
-import { jsonToInt, nonEmpty, record, required } from '../client/read'
+import { jsonToFlag, nonEmpty, record, required } from '../client/read'
 import { get, type NoParams, noContent } from '../client/request'
 
 const yesOrNo = nonEmpty((json) => (typeof json === 'boolean' ? json : undefined))
@@ -11,7 +11,7 @@ export const userLogout = get<NoParams, void>('/User/logout', noContent)
 
 export const userSendCaptcha = get<{ mobile: string }, void>('/User/sendCaptcha', noContent)
 /** `uid` stays as it came: only a whole number is a user. */
-export const userBindMobile = get<{ mobile: string; captcha: string }, { uid: unknown; is_newbie: number }>(
+export const userBindMobile = get<{ mobile: string; captcha: string }, { uid: unknown; is_newbie: boolean }>(
   '/User/bindMobile',
-  required(record({ uid: (json) => json, is_newbie: jsonToInt })),
+  required(record({ uid: (json) => json, is_newbie: jsonToFlag })),
 )

@@ -32,6 +32,9 @@ export class UnreachableError extends LostResponse {}
 /** Nothing answered at all. Another host of the back end may still be reachable. */
 export class NoResponseError extends UnreachableError {}
 
+/** Refuses a request for which a user must be signed in. */
+export const notSignedIn = 401
+
 /** Whether the back end may have done what it was asked, although that failed. Look before you send again. */
 export const mayHaveArrived = (error: unknown) => error instanceof LostResponse
 
@@ -39,7 +42,8 @@ export const mayHaveArrived = (error: unknown) => error instanceof LostResponse
  * Whether the back end itself has refused a request. What the request was about may have changed, such as an order that the user has
  * sent home from another window.
  */
-export const isRefused = (error: unknown) => error instanceof ApiError && !(error instanceof LostResponse) && error.code !== 401
+export const isRefused = (error: unknown) =>
+  error instanceof ApiError && !(error instanceof LostResponse) && error.code !== notSignedIn
 
 const unreadable = '网络请求失败：格式错误。'
 
@@ -112,7 +116,7 @@ export async function sendApiRequest(path: string, options: RequestOptions = {})
   const refuseOthers = () => {
     const user = requestSettings.user()
     if (options.method === 'POST' && asker && user && user !== asker)
-      throw new ApiError('账号已切换，刚才的操作可能没有完成', 401)
+      throw new ApiError('账号已切换，刚才的操作可能没有完成', notSignedIn)
   }
   try {
     const reply = await (takeEarlyResponse(path, options) ?? converse(path, options))
@@ -176,7 +180,7 @@ async function converse(path: string, options: RequestOptions): Promise<Record<s
   }
   if (answeredAt && !options.baseUrl) setClock(answeredAt, requestTime())
   const code = /^[+-]?\d+$/.test(jsonToString(reply.code)) ? Number(reply.code) : -1
-  if (code === 401) endSession()
+  if (code === notSignedIn) endSession()
   if (code === 0 || options.baseUrl) return reply
   const message = jsonToString(reply.msg) || wordless(path, code)
   throw code === -1 ? new LostResponse(message, jsonToObject(reply.data)) : new ApiError(message, code, jsonToObject(reply.data))

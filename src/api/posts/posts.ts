@@ -67,7 +67,8 @@ export const postDetail = record({
   }),
 })
 export type PostDetail = RecordOf<typeof postDetail>
-/** Refused with 404 when the post is gone. */
+/** Refuses a post that doesn't exist any more. */
+export const postGone = 404
 export const postGetPostsDetail = get<{ post_id: string }, PostDetail>('/Post/getPostsDetail', postDetail)
 
 export const shareOrderPostPage = requiredOrEmpty(record({ total: jsonToInt, list: listOrMembersOf(shareOrderPost) }))

@@ -124,7 +124,8 @@ export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>)
 export const openFreePurchaseLink = ({ link = '' }: Values<'link?'>, { fromOutside }: Link) =>
   openFreePurchaseLinkPage({ link: fromOutside && !isWebAddress(link) ? '' : link })
 
-export const openMyPosts = ({ type }: Values<'type?'>) => openShareOrderPage({ tab: jsonToIntOrNone(type) ?? 1 })
+/** Type 1 or none: posts in the app. Any other: offsite posts. */
+export const openMyPosts = ({ type = '1' }: Values<'type?'>) => openShareOrderPage({ tab: type === '1' ? 'inner' : 'outer' })
 
 export const openPrizes = ({ status }: Values<'status?'>) => openPrizesPage({ status: jsonToIntOrNone(status) })
 

@@ -6,8 +6,9 @@ import type { ReviewedOrder } from './compose/OrderReviewComposer'
 import type { OffsiteShareArgs } from './offsite/OffsiteShareSubmission'
 
 export const loadShareOrderPage = loadOnce(() => import('./mine/MyShareOrdersPage'))
-/** The user's own posts: those in the app on tab 1, offsite posts on tab 2. */
-export const openShareOrderPage = userPage<{ tab?: number }>(loadShareOrderPage)
+export type ShareOrderTab = 'inner' | 'outer'
+/** Opens the user's own posts: those in the app, or offsite posts. */
+export const openShareOrderPage = userPage<{ tab?: ShareOrderTab }>(loadShareOrderPage)
 
 const openPostPage = page<{ post_id: string }>(() => import('./post/ShareOrderPostDetailPage'))
 

@@ -85,7 +85,7 @@ test('who signs in to block a seller, and has blocked him before, is not asked o
   const stranger = await visited()
   vi.spyOn(signInPanel, 'show').mockImplementation(async () => {
     await signIn('13800001110', '8888')
-    return { is_newbie: 0 }
+    return { is_newbie: false }
   })
   await toggleBlocked(stranger.known)
   expect(layers.top).toBeUndefined()

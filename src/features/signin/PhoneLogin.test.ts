@@ -58,7 +58,7 @@ test.each([
   const submitting = Promise.all([login.submit(), login.submit()])
   expect(layers.mayLeave()).toBe(false)
   await submitting
-  expect(close.mock.calls).toEqual([[{ uid: userStore.currentUserId, is_newbie: 1 }]])
+  expect(close.mock.calls).toEqual([[{ uid: userStore.currentUserId, is_newbie: true }]])
   expect(login.secondsLeft).toBe(0)
   login.dispose()
   open({ look }).dispose()

@@ -5,8 +5,8 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 
 export interface BindMobileResult {
   uid: string
-  /** 1 when this sign-in registered the phone number. */
-  is_newbie: number
+  /** Whether this sign-in registered the phone number. */
+  is_newbie: boolean
 }
 
 const openers: Record<CodeIn<typeof signInLooks>, Opener<object, BindMobileResult>> = {

@@ -1,5 +1,5 @@
 import { userBindMobile } from '~/api/account/session'
-import { ApiError } from '~/api/client/request'
+import { ApiError, notSignedIn } from '~/api/client/request'
 import { UserFacingError } from '~/device/UserFacingError'
 import { askService } from '~/features/otherApps/customerService'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
@@ -37,7 +37,7 @@ async function followUp() {
   const [config, user] = await Promise.allSettled([fetchRemoteConfig(), personalCenter.refresh()])
   const reason = config.status === 'fulfilled' && remoteConfig.config?.user_info?.frozen.banned
   if (reason) return sayWhyClosed(reason)
-  const isForgotten = user.status === 'rejected' && user.reason instanceof ApiError && user.reason.code === 401
+  const isForgotten = user.status === 'rejected' && user.reason instanceof ApiError && user.reason.code === notSignedIn
   // The browser has blocked the cookie of the back end, because it comes from another site than the app.
   if (isForgotten)
     await showNotice('浏览器没有保存登录状态。请在浏览器设置中允许跨网站Cookie，然后重新登录。', { title: '登录没有成功' })

@@ -1,5 +1,5 @@
 import { jsonToStringOrNone, withDefault } from '~/api/client/read'
-import { type Skin, skinGetList, skinListFromJson } from '~/api/content/skins'
+import { type Skin, skinGetList, skinListFromJson, skinStatus } from '~/api/content/skins'
 import { now } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
@@ -9,7 +9,7 @@ import { userStore } from '../user/user'
 const day = 86_400_000
 
 /** The app's own look. Its pictures are drawn by the app, so it names none. */
-const [defaultSkin] = skinListFromJson([{ id: 'default', name: '澄岫市集默认皮肤', status: 10 }]) as [Skin]
+const [defaultSkin] = skinListFromJson([{ id: 'default', name: '澄岫市集默认皮肤', status: skinStatus.owned }]) as [Skin]
 
 /** A skin stays valid for one day after its end. One that lacks a date always is. */
 export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, moment = now()) {

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
 import { userLogout } from '~/api/account/session'
-import { ApiError } from '~/api/client/request'
+import { ApiError, notSignedIn } from '~/api/client/request'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
 import { connection } from '../config/connection'
@@ -52,7 +52,7 @@ class SessionEnd {
     try {
       await userLogout({})
     } catch (error) {
-      const hasEndedBefore = error instanceof ApiError && error.code === 401
+      const hasEndedBefore = error instanceof ApiError && error.code === notSignedIn
       if (!hasEndedBefore) return
     }
     owesSignOut.clear()

@@ -121,7 +121,7 @@ async function signInFor(showing: AdShowing) {
     return false
   }
   report('loginSuccessForType3', showing)
-  if (result?.is_newbie !== 1) return true
+  if (!result?.is_newbie) return true
   void showSecond(showing.ad)
   return false
 }

@@ -236,7 +236,7 @@ test.each<[Fault['kind'], times: number, looks: boolean]>([
   expect(leave).not.toHaveBeenCalled()
   expect(draft?.content).toBe(text)
   if (looks) expect((await compose(order)).draft?.content).toBe(text)
-  expect(vi.mocked(openShareOrderPage).mock.calls).toEqual(looks ? [[{ tab: 1 }]] : [])
+  expect(vi.mocked(openShareOrderPage).mock.calls).toEqual(looks ? [[{ tab: 'inner' }]] : [])
   await composer.publish()
   expect(leave).toHaveBeenCalledOnce()
 })

@@ -125,7 +125,7 @@ export class OrderReviewComposer {
     // an older draft would later open in place of the post.
     if (outcome === 'lost') {
       this.keep(draft).catch(() => {})
-      return void openShareOrderPage({ tab: 1 })
+      return void openShareOrderPage({ tab: 'inner' })
     }
     if (outcome !== 'sent') return
     void removeReviewDraft(order_sn)

@@ -6,9 +6,8 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { queuePopup } from '~/ui/feedback/popupQueue'
 import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { offsiteShareOrders } from '../offsite/offsiteShareOrders'
+import type { ShareOrderTab } from '../openers'
 import { showShareOrderProfileEditDialog } from './profile'
-
-type ShareOrderTab = 'inner' | 'outer'
 
 /** The user's own posts, in the app and on other platforms. */
 export class MyShareOrders {

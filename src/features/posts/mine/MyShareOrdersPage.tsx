@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import type { ShareOrderApplication } from '~/api/posts/offsitePosts'
-import { type MyReview, myReview } from '~/api/posts/reviews'
+import { type MyReview, myReview, reviewStatus } from '~/api/posts/reviews'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { Tabs } from '~/ui/input/strips/Tabs'
@@ -11,6 +11,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { PagedList } from '~/ui/list/paging/PagedList'
 import { blankPicture } from '~/ui/state/skeletons'
 import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from '../offsite/OffsiteShareOrderCard'
+import type { ShareOrderTab } from '../openers'
 import { MyReviewCard } from './MyReviewCard'
 import { MyShareOrders } from './MyShareOrders'
 
@@ -21,8 +22,8 @@ const tabs = [
 const tabNames = tabs.map(({ value }) => value)
 
 /** The user's own posts, in the app and on other platforms. */
-export default observer(function MyShareOrdersPage({ tab = 1, layer }: LayerProps<{ tab?: number }>) {
-  const mine = usePageState(() => new MyShareOrders(tab === 1 ? 'inner' : 'outer'))
+export default observer(function MyShareOrdersPage({ tab = 'inner', layer }: LayerProps<{ tab?: ShareOrderTab }>) {
+  const mine = usePageState(() => new MyShareOrders(tab))
   useEffect(() => void mine.askForProfile(layer), [mine, layer])
   return (
     <Page ground="bg-ground">
@@ -54,6 +55,6 @@ const drawPost = (post: ShareOrderApplication, place: number) => (
 const photos = [1, 2, 3].map(() => ({ image: blankPicture }))
 const sampleReview = myReview({
   score: '5',
-  status: 1,
+  status: reviewStatus.published,
   posts: { title: '一行文字的标题', content: '两行文字那么长的晒单，说一说商品怎么样，发货快不快，包装好不好。', images: photos },
 })

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import { jsonToDouble } from '~/api/client/read'
 import { ApiError } from '~/api/client/request'
-import { type PostDetail, postDetail, postGetPostsDetail } from '~/api/posts/posts'
+import { type PostDetail, postDetail, postGetPostsDetail, postGone } from '~/api/posts/posts'
 import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { usePageState } from '~/navigation/LayersView'
 import { showActionSheet } from '~/ui/input/pickers/openers'
@@ -56,7 +56,7 @@ const Gone = () => (
 /** Loads a post. Null if it was deleted. */
 const readPost = (post_id: string) =>
   postGetPostsDetail({ post_id }).catch((error) => {
-    if (error instanceof ApiError && error.code === 404) return null
+    if (error instanceof ApiError && error.code === postGone) return null
     throw error
   })
 
