@@ -1,4 +1,5 @@
 import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
+import { sellerTypes } from '../../src/api/sellers/codes.ts'
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Sent } from '../endpoint.ts'
@@ -121,8 +122,8 @@ export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   introduction: seller.introduction,
   badge_desc: seller.isBusiness ? '' : seller.score >= 4.6 ? '已实名认证' : '未实名认证',
   quick_shipper: seller.goodRatings % 3 === 0 ? '24小时内发货' : '',
-  shop_type: Number(seller.isBusiness && seller.siteId === siteIds.mercari),
-  seller_type: seller.isBusiness ? 2 : 1,
+  shop_type: seller.isBusiness && seller.siteId === siteIds.mercari,
+  seller_type: seller.isBusiness ? sellerTypes.shop : sellerTypes.person,
   is_business: seller.isBusiness,
   is_business_desc: seller.isBusiness ? '企业卖家' : '',
   is_trusted: seller.badRatings === 0,

@@ -32,10 +32,10 @@ export const siteConfig = {
       site_ids: numbers(sites),
       enable_by_image_site_ids: numbers(withPictureSearch),
       default_site_id: numbers(withPictureSearch.slice(0, 4)),
-      enable_translate: 1,
+      enable_translate: true,
       site_logo: Object.fromEntries(sites.map((site) => [site.id, picture(site)])),
     },
-    show_composite_search: 1,
+    show_composite_search: true,
   },
   index_bottom: {
     site_list: sites.slice(0, 8).map((site) => ({ site_id: site.id, site_name: site.cnName, bg_img: picture(site) })),

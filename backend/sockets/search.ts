@@ -1,4 +1,5 @@
 import { jsonToObject } from '../../src/api/client/read.ts'
+import { searchMessages } from '../../src/api/search/transport.ts'
 import { isWelcome } from '../catalogue/currentMarket.ts'
 import { offerLike, type ShopOffer } from '../catalogue/freebuy/shopGoods.ts'
 import { showsKnife } from '../catalogue/generators/photos.ts'
@@ -11,16 +12,6 @@ import { type Market, memoized } from '../market.ts'
 import { search } from '../people/search.ts'
 import { recognise } from '../pictures/recognise.ts'
 import type { Connected } from '../sockets.ts'
-
-const understood = 1001
-const done = 0
-const foundElsewhere = 1004
-const words = 1004
-const refused = 3001
-const described = 2001
-const things = 1005
-const failed = 1002
-const refusedPicture = 2002
 
 interface Search {
   query: string
@@ -61,7 +52,7 @@ export const connected: Connected = ({ say, market }) => {
   const tellPage = (id: string, page: number, words = '') => {
     // Later pages leave out what the shopper has blocked since the first one.
     const list = pageOf(found.get(id) ?? [], page).list.filter((item) => isWelcome(item))
-    tell({ code: done, seq: page, data: foundPage(list, words, page) })
+    tell({ code: searchMessages.results, seq: page, data: foundPage(list, words, page) })
   }
 
   return {
@@ -72,12 +63,12 @@ export const connected: Connected = ({ say, market }) => {
         const { goods, translated } = search(asked)
         const id = `search-${found.size + 1}`
         found.set(id, goods)
-        tell({ code: understood, id, name_jp: translated })
+        tell({ code: searchMessages.named, id, name_jp: translated })
         tellPage(id, 1, query)
       } catch (error) {
         if (!(error instanceof Refusal)) throw error
-        tell({ code: understood, id: '', name_jp: jsonToObject(error.data)?.translate })
-        tell({ code: refused, msg: '' })
+        tell({ code: searchMessages.named, id: '', name_jp: jsonToObject(error.data)?.translate })
+        tell({ code: searchMessages.improperWord, msg: '' })
       }
     },
     more(text) {
@@ -87,24 +78,24 @@ export const connected: Connected = ({ say, market }) => {
     async lens(text) {
       const { image_url, pos, query, site_ids, sort, common } = JSON.parse(text) as PictureSearch
       const picture = market.uploads.get(`/${decodeURI(image_url)}`)
-      if (!picture) return tell({ code: failed, data: [] })
+      if (!picture) return tell({ code: searchMessages.unknownPicture, data: [] })
       const seen = await recognise(picture)
       const { product } = seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]
       const { name, nameZh, thing } = product
-      if (showsKnife(thing)) return tell({ code: refusedPicture, data: [] })
+      if (showsKnife(thing)) return tell({ code: searchMessages.improperPicture, data: [] })
       const id = `picture-${found.size + 1}`
       const words = nameZh.split(' ').slice(0, 2).join(' ')
-      for (const piece of words.match(/.{1,4}/gu) ?? []) tell({ code: described, msg: piece, id })
-      tell({ code: understood, name_jp: name, name_en: '' })
-      if (!pos) tell({ code: things, objects: seen.map(({ box }) => box) })
+      for (const piece of words.match(/.{1,4}/gu) ?? []) tell({ code: searchMessages.described, msg: piece, id })
+      tell({ code: searchMessages.named, name_jp: name, name_en: '' })
+      if (!pos) tell({ code: searchMessages.boxes, objects: seen.map(({ box }) => box) })
       const offer = offerLike(product)
-      if (offer) tell({ code: foundElsewhere, exact_goods: exactGoods(offer) })
+      if (offer) tell({ code: searchMessages.exactOnRequest, exact_goods: exactGoods(offer) })
       found.set(id, search({ words: `${nameZh} ${query}`, siteIds: site_ids, sort, params: common.get }).goods)
       tellPage(id, 1)
     },
     suggest(text) {
       const { query } = JSON.parse(text) as { query: string }
-      tell({ code: words, data: suggestionsFor(query) })
+      tell({ code: searchMessages.suggestions, data: suggestionsFor(query) })
     },
   }
 }

@@ -15,7 +15,7 @@ export function withAdvert(found: Sent<SearchResultItem>[], searched: string) {
   const advert = adverts.find(({ words }) => words.some((word) => searched.includes(word)))
   if (!advert || found.length <= goodsBefore) return found
   const { page } = advert
-  const record = {
+  const record: Sent<SearchResultItem> = {
     id: `advert-${page}`,
     type: 'ad',
     pimg: `/picture/banner-${page}-tall.svg`,

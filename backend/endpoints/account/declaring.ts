@@ -16,7 +16,7 @@ export const declaring: Endpoints = {
     return {
       declare_info: { tips_msg },
       order_address: address && addressOnOrder(address),
-      user_address: declaringAddressesOf(user).map((one) => ({ ...one, is_match: Number(one.id === address?.id) })),
+      user_address: declaringAddressesOf(user).map((one) => ({ ...one, is_match: one.id === address?.id })),
     }
   },
   '/Order/chooseDeclaringAddress': (

@@ -46,7 +46,7 @@ export const config: Endpoints = {
     abt: JSON.stringify({ search_by_image: 'A' }),
     user_info: visitor && {
       uid: String(visitor.uid),
-      apply_priv: Number(!isNewcomer(visitor)),
+      apply_priv: !isNewcomer(visitor),
       order_pay_cnt: ordersOf(visitor).all.filter(({ paidAt }) => paidAt).length,
       frozen: { banned: isBanned(visitor) ? '账号已被封禁' : '' },
     },

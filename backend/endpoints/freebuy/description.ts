@@ -9,7 +9,7 @@ import {
   type RequestedGoods,
   soldHere,
 } from '../../../src/api/freebuy/freePurchase.ts'
-import type { SiteEntry } from '../../../src/api/sellers/sites.ts'
+import { type SiteEntry, siteStatus } from '../../../src/api/sellers/sites.ts'
 import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { goodsLink } from '../../catalogue/records.ts'
@@ -25,7 +25,7 @@ const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): Sent<Sit
   site_id: seller.id,
   site_name: seller.nameZh,
   domain,
-  status: Number(!isNew),
+  status: isNew ? siteStatus.isNew : siteStatus.known,
   icon: seller.avatar,
   img_url: seller.avatar,
   web_domain: webDomain,

@@ -47,6 +47,6 @@ export const signActivity: Endpoints = {
     const reward = rewards[today]
     if (reward === 'coupon') giveCoupon(user, checkInCoupon)
     else if (reward) pointsOf(user).add(reward, checkInReason)
-    return { day_index: today + 1, reward_type: reward === 'coupon' ? 'coupon' : 'score', reward_value: String(reward) }
+    return { day_index: today + 1, reward_type: reward === 'coupon' ? reward : undefined, reward_value: String(reward) }
   },
 }

@@ -2,6 +2,7 @@ import { jsonToBool, jsonToInt, jsonToObject, jsonToString, jsonToStringList, re
 import type { searchGetGoodsList } from '../../../src/api/search/byRequest.ts'
 import type { SearchCouponPopup } from '../../../src/api/search/goods.ts'
 import type { searchGetRecommendShop, searchGetUserSearchConfig } from '../../../src/api/search/keyword.ts'
+import type { SearchSortOption, searchGetSortList } from '../../../src/api/search/sortOptions.ts'
 import type { searchGetAllHotWords, searchGetHotWords, searchGetSimGoodsName } from '../../../src/api/search/words.ts'
 import { fashionLabels } from '../../catalogue/generators/brands.ts'
 import { privateMarks, shopMarks } from '../../catalogue/generators/wording.ts'
@@ -52,8 +53,9 @@ function popupFor(keyword?: string, visitor?: Shopper) {
 const praise = [...privateMarks, ...shopMarks].flat()
 const notWhatItIs = [...praise, ...fashionLabels]
 
-const order = (label: string, value: SearchOrder) => ({ label, type: 'order', value })
-const sortOptions: { label: string; type: string; value: SearchOrder }[] = [
+type SortOption = Sent<SearchSortOption> & { value: SearchOrder }
+const order = (label: string, value: SearchOrder): SortOption => ({ label, type: 'order', value })
+const sortOptions: SortOption[] = [
   { label: '综合推荐', type: 'click', value: '' },
   order('价格从低到高', 'price_asc'),
   order('价格从高到低', 'price_desc'),
@@ -73,7 +75,10 @@ export const search: Endpoints = {
   }),
   '/Search/getHotWords': ({ site_id = '' }: FieldsOf<typeof searchGetHotWords>) => wordsOf(site_id),
   /** The API names no ways to sort, so that the app uses its own, whose short names fit into a bar. */
-  '/Search/getSortList': (_, { host }) => ({ default: '', list: host.startsWith('ai') ? sortOptions : [] }),
+  '/Search/getSortList': (_, { host }): ResponseOf<typeof searchGetSortList> => ({
+    default: '',
+    list: host.startsWith('ai') ? sortOptions : [],
+  }),
 
   '/Search/getGoodsList': (
     { keyword = '', site_id, sort, page, ...params }: FieldsOf<typeof searchGetGoodsList>,

@@ -1,6 +1,6 @@
 import type { FilterOption, SearchFilterFieldType } from '../../../src/api/search/filters.ts'
 import type { SearchCategoryNode } from '../../../src/api/search/places.ts'
-import type { searchGetFilterData } from '../../../src/api/search/siteBrands.ts'
+import { type searchGetFilterData, wearers } from '../../../src/api/search/siteBrands.ts'
 import type { getConfig, getFilters, getMakings } from '../../../src/api/search/siteFilters.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { brandsOf } from '../../catalogue/generators/brands.ts'
@@ -35,8 +35,7 @@ const brandOption = ({ id, name, nameZh }: ReturnType<typeof brandsOf>[number]) 
   value: id,
   label: nameZh === name ? name : `${name} ${nameZh}`,
   block: letterOf(name),
-  // For whom the brand makes its clothes: men 1, women 2, children 3.
-  tags: [1, 2, 3].filter((tag) => randomFrom(`${id} ${tag}`).next() < 0.6),
+  tags: Object.values(wearers).filter((tag) => randomFrom(`${id} ${tag}`).next() < 0.6),
 })
 
 const sellTypes: Option[] = [

@@ -1,14 +1,15 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import type {
-  DirectSiteTile,
-  getGoodsAfter,
-  getMercariGoods,
-  SiteCategory,
-  SiteEntry,
-  siteGetAllCat,
-  siteGetConfigList,
-  siteGetSitePopAd,
-  siteGetSubCat,
+import {
+  type DirectSiteTile,
+  type getGoodsAfter,
+  type getMercariGoods,
+  type SiteCategory,
+  type SiteEntry,
+  type siteGetAllCat,
+  type siteGetConfigList,
+  type siteGetSitePopAd,
+  type siteGetSubCat,
+  siteStatus,
 } from '../../../src/api/sellers/sites.ts'
 import { isOnSale } from '../../catalogue/auctions.ts'
 import { workshops } from '../../catalogue/freebuy/workshops.ts'
@@ -37,7 +38,7 @@ const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshop
   site_id: id,
   site_name: name,
   domain,
-  status: 1,
+  status: siteStatus.known,
   icon: `/picture/${picture}.webp?w=160`,
   img_url: `/picture/${picture}.webp`,
   web_domain: webDomain,

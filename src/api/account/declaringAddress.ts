@@ -1,11 +1,11 @@
 import { changesOrder, post } from '../client/changes'
-import { jsonToInt, jsonToString, listOf, orNone, type Reader, type RecordOf, record, requiredOrEmpty } from '../client/read'
+import { isSet, jsonToString, listOf, orNone, type Reader, type RecordOf, record, requiredOrEmpty } from '../client/read'
 import { omitUndefined, postQuietly } from '../client/request'
 import { orderAddress, shippingAddress, type WrittenAddress } from './address'
 
 const declaration = record({
-  /** Above 0 for the address that the order is declared with. */
-  is_match: jsonToInt,
+  /** Whether the order is declared with this address. */
+  is_match: isSet,
   /** The recipient's identity number, which the customs ask for. */
   idcard_num: jsonToString,
 })

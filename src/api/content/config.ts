@@ -2,6 +2,7 @@ import { membersOf } from '../client/parseResponse'
 import {
   defaultsUnlessSent,
   ifSent,
+  isSet,
   jsonToDoubleOrNone,
   jsonToFlag,
   jsonToInt,
@@ -57,12 +58,12 @@ const siteConfig = record({
       site_ids: jsonToIntList,
       enable_by_image_site_ids: jsonToIntList,
       default_site_id: jsonToIntList,
-      enable_translate: jsonToInt,
+      enable_translate: isSet,
       /** The logos of the sites by the sites' ids, for the list in which the user chooses sites to search together. */
       site_logo: jsonToStringMap,
     }),
   ),
-  show_composite_search: jsonToInt,
+  show_composite_search: isSet,
 })
 
 /** What an advert is for: nothing but its picture, a link, a coupon, the sign-in, a choice of links, or a member's new level. */
@@ -86,7 +87,8 @@ export type PopupAdConfig = RecordOf<typeof popupAd>
 /** How the app reminds the user of a new version: never, every few days, or at each start, with no way past the reminder. */
 export const reminderLevels = { none: 0, normal: 1, forced: 2 } as const
 const appUpgrade = record({
-  upgrade: jsonToInt,
+  /** Whether there is a newer version. */
+  upgrade: isSet,
   pop_level: oneOf(reminderLevels, reminderLevels.normal),
   /** Days between two reminders. */
   expire_days: withDefault(jsonToIntOrNone, 2),
@@ -206,7 +208,8 @@ const remoteAppConfig = record({
       uid: jsonToString,
       /** A text in `banned` means that the account is closed. */
       frozen: defaultsUnlessSent(record({ banned: jsonToString })),
-      apply_priv: jsonToInt,
+      /** Whether the user may ask for withheld goods and keywords. */
+      apply_priv: isSet,
       order_pay_cnt: jsonToInt,
     }),
   ),

@@ -1,4 +1,14 @@
-import { ifSent, jsonToInt, jsonToIntOrNone, jsonToString, listOrMembersOf, orNone, type RecordOf, record } from '../client/read'
+import {
+  ifSent,
+  jsonToInt,
+  jsonToIntOrNone,
+  jsonToString,
+  listOrMembersOf,
+  oneOf,
+  orNone,
+  type RecordOf,
+  record,
+} from '../client/read'
 import { get, onActivityHost, postQuietly } from '../client/request'
 
 const signActivityDay = record({
@@ -17,8 +27,8 @@ export type SignActivityInfo = NonNullable<RecordOf<typeof signActivityInfo>>
 const signReward = orNone(
   record({
     day_index: jsonToInt,
-    /** "coupon" for a coupon; anything else is points. */
-    reward_type: jsonToString,
+    /** Missing for points. */
+    reward_type: oneOf(['coupon']),
     reward_value: jsonToString,
   }),
 )

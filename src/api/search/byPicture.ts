@@ -1,7 +1,7 @@
 import { jsonToDouble, jsonToInt, jsonToString, orNone, record } from '../client/read'
 import { AiSocket, aboutAsker } from '../client/sockets'
 import { type SearchResultItem, searchResultItem, searchResultList } from './goods'
-import { filterParams } from './transport'
+import { filterParams, searchMessages } from './transport'
 
 /** Where something is on a picture: its middle, its width and its height, in parts of the picture's own. */
 export type PictureBox = [x: number, y: number, width: number, height: number]
@@ -44,14 +44,11 @@ const exactGoods = orNone(
   record({ image: jsonToString, title: jsonToString, url: jsonToString, id: jsonToString, icon: jsonToString }),
 )
 
-const codes = {
-  described: 2001,
-  named: 1001,
-  boxes: 1005,
-  exact: 1003,
-  exactOnRequest: 1004,
+const verdicts: Record<number, PictureResultPage['verdict']> = {
+  [searchMessages.results]: 'known',
+  [searchMessages.unknownPicture]: 'unknown',
+  [searchMessages.improperPicture]: 'improper',
 }
-const verdicts: Record<number, PictureResultPage['verdict']> = { 0: 'known', 1002: 'unknown', 2002: 'improper' }
 
 /** Finds goods that look like a picture. The host tells piece by piece what it sees, and then the goods. */
 export class SearchByPicture {
@@ -78,11 +75,11 @@ export class SearchByPicture {
     const boxes: PictureBox[] = []
     const hear = (message: Record<string, unknown>) => {
       const { code, msg, id, name_jp, name_en } = result(message)
-      if (code === codes.described) Object.assign(meaning, { id, keyword: meaning.keyword + msg })
-      if (code === codes.named) Object.assign(meaning, { name_jp, name_en })
-      if (code === codes.boxes) boxes.push(...boxesOf(message.objects))
-      if (code === codes.exact || code === codes.exactOnRequest)
-        exact.push(...exactItems(message.exact_goods, code === codes.exactOnRequest))
+      if (code === searchMessages.described) Object.assign(meaning, { id, keyword: meaning.keyword + msg })
+      if (code === searchMessages.named) Object.assign(meaning, { name_jp, name_en })
+      if (code === searchMessages.boxes) boxes.push(...boxesOf(message.objects))
+      if (code === searchMessages.exact || code === searchMessages.exactOnRequest)
+        exact.push(...exactItems(message.exact_goods, code === searchMessages.exactOnRequest))
       const verdict = verdicts[code]
       if (!verdict) return undefined
       const found = searchResultList(message.data)

@@ -2,7 +2,14 @@ import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record, req
 import { ApiError } from '../client/request'
 import { AiSocket, aboutSearcher } from '../client/sockets'
 import { type SearchResultPage, searchResultList } from './goods'
-import { filterParams, type SearchQuery, type SearchTransport, searchAsleepCode, sensitiveWordCodes } from './transport'
+import {
+  filterParams,
+  type SearchQuery,
+  type SearchTransport,
+  searchAsleepCode,
+  searchMessages,
+  sensitiveWordCodes,
+} from './transport'
 
 const result = record({
   code: jsonToInt,
@@ -11,8 +18,6 @@ const result = record({
   name_jp: jsonToString,
   seq: jsonToIntOrNone,
 })
-
-const isUnderstood = 1001
 
 /** The page that a search asks for next, and what the host needs to find it. */
 interface Place {
@@ -64,19 +69,17 @@ export class SearchBySocket implements SearchTransport {
       const { code, msg, id, name_jp, seq } = result(message)
       if (code === searchAsleepCode || sensitiveWordCodes.includes(code)) throw new ApiError(msg, code)
       if (code < 0) throw new ApiError(msg || '搜索没有成功，请重试', code)
-      if (code === isUnderstood) {
+      if (code === searchMessages.named) {
         place.id = id
         translate = name_jp
         hearTranslation?.(translate)
       }
-      if (code !== 0) return undefined
+      if (code !== searchMessages.results) return undefined
       const list = requiredList(searchResultList)(message.data)
       return { list, hasMore: list.length > 0, next: { ...place, seq }, translate, syncFilter: {} }
     })
   }
 }
-
-const hasWords = 1004
 
 /** Proposes keywords while the user types. */
 export class SearchSuggestionSocket {
@@ -84,7 +87,9 @@ export class SearchSuggestionSocket {
 
   ask(keyword: string) {
     const question = { query: keyword, common: aboutSearcher({ pay_src: '' }) }
-    return this.line.ask('suggest', question, ({ code, data }) => (code === hasWords ? jsonToStringList(data) : undefined))
+    return this.line.ask('suggest', question, ({ code, data }) =>
+      code === searchMessages.suggestions ? jsonToStringList(data) : undefined,
+    )
   }
 
   close() {

@@ -4,6 +4,7 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
+  oneOf,
   orNone,
   type Reader,
   type RecordOf,
@@ -15,8 +16,8 @@ import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 export const searchResultItem = record({
   ...goodsListItemFields,
   corner: orNone(goodsCorner),
-  /** "ad" is an advert: a picture with a link. */
-  type: jsonToStringOrEmpty,
+  /** An advert is a picture with a link. */
+  type: oneOf(['ad']),
   /** 1 where the service buys the goods only after the user has applied for it. */
   free_buy: jsonToFlag,
   /** A picture that shows in place of the site's own badge. */

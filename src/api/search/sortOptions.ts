@@ -5,6 +5,7 @@ import {
   jsonToString,
   jsonToStringMap,
   listOf,
+  oneOf,
   orEmpty,
   type RecordOf,
   record,
@@ -18,7 +19,7 @@ const searchSortOption = record({
   label: jsonToString,
   value: jsonToString,
   /** "select" opens a list of choices. "order" is a button that changes the direction with each tap. */
-  type: jsonToString,
+  type: oneOf(['click', 'order', 'select']),
   options: (json: unknown) => json,
 })
 export type SearchSortOption = RecordOf<typeof searchSortOption>
@@ -59,7 +60,8 @@ export const allSortChoices = ({ list }: SearchSortOptionList): SortChoice[] =>
     return choices.length ? choices : [option]
   })
 
-const click = (label: string, value: string): SearchSortOption => ({ label, value, type: 'click', options: undefined })
+/** A way to sort that one tap chooses. */
+export const click = (label: string, value: string): SearchSortOption => ({ label, value, type: 'click', options: undefined })
 
 /** For a site that names no options, and for all sites together. */
 export const standardSortOptions: SearchSortOptionList = {

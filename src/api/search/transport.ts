@@ -39,9 +39,23 @@ export interface SearchTransport {
 export const filterParams = (filters: Record<string, string | number>) =>
   Object.fromEntries(Object.entries(filters).map(([name, value]) => [`filter[${name}]`, value]))
 
+/** The messages by which the AI host answers a search over a connection. 1004 answers two kinds of questions. */
+export const searchMessages = {
+  results: 0,
+  named: 1001,
+  unknownPicture: 1002,
+  exact: 1003,
+  exactOnRequest: 1004,
+  suggestions: 1004,
+  boxes: 1005,
+  described: 2001,
+  improperPicture: 2002,
+  improperWord: 3001,
+} as const
+
 export const sensitiveWord = 6008
 /** The codes with which the back end refuses an improper keyword or picture. */
-export const sensitiveWordCodes = [6002, sensitiveWord, 3001, 2002]
+export const sensitiveWordCodes = [6002, sensitiveWord, searchMessages.improperWord, searchMessages.improperPicture]
 /** The code with which the back end says that the search is out of order. */
 export const searchAsleepCode = 6006
 

@@ -31,10 +31,10 @@ export const sellerInfo = record({
   quick_shipper: jsonToString,
   /** Whether the seller has proved who it is, in words. */
   badge_desc: jsonToString,
-  /** 1 for a private seller, any other number for a shop. It may be missing. */
+  /** One of `sellerTypes`. Any other number is a shop, too, but it may be missing. */
   seller_type: jsonToIntOrNone,
-  /** 1 for a shop on a marketplace where mostly private people sell. */
-  shop_type: jsonToInt,
+  /** Whether this is a shop on a marketplace where mostly private people sell. */
+  shop_type: jsonToFlag,
   is_business: jsonToFlag,
   is_business_desc: jsonToString,
   is_trusted: jsonToFlag,

@@ -1,12 +1,12 @@
 import {
   defaultsUnlessSent,
-  jsonToIntOrNone,
   jsonToIntOrZero,
   jsonToString,
   jsonToStringList,
   listOf,
   listOrMembersOf,
   member,
+  oneOf,
   orEmpty,
   type Reader,
   type RecordOf,
@@ -24,12 +24,14 @@ const imageAds = listOrMembersOf(imageAd)
 const directSiteTile = record({ site_id: jsonToString, action: jsonToString, site_name: jsonToString, icon: jsonToString })
 export type DirectSiteTile = RecordOf<typeof directSiteTile>
 
+/** Whether the service already knows the site. Goods of a new one take longer to review. */
+export const siteStatus = { isNew: 0, known: 1 } as const
 export const siteEntry = record({
   id: jsonToString,
   site_id: jsonToString,
   site_name: jsonToString,
   domain: jsonToString,
-  status: jsonToIntOrNone,
+  status: oneOf(siteStatus),
   icon: jsonToString,
   img_url: jsonToString,
   /** The address of the shop's own website. Where it is missing, users find the shop's goods elsewhere and paste their links. */

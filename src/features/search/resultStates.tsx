@@ -109,7 +109,7 @@ export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
 
 /** Answers a function that asks the service to allow the keyword, if the user may do that. */
 export function appealFor({ query, translated }: SearchResults) {
-  const mayAppeal = (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1
+  const mayAppeal = remoteConfig.config?.user_info?.apply_priv
   return mayAppeal ? () => openKeywordUnfreezePage({ keyword: query.keyword, translated }) : undefined
 }
 

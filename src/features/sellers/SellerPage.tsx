@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useCallback } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
+import { sellerTypes } from '~/api/sellers/codes'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 import { usePageState } from '~/navigation/LayersView'
@@ -48,7 +49,7 @@ export default observer(function SellerPage({ seller_id, site_id = '' }: LayerPr
 
 const anybody = sellerInfo({
   site_id: siteIds.mercari,
-  seller_type: 1,
+  seller_type: sellerTypes.person,
   badge_desc: '已实名认证',
   num_sell_items: '120',
   ratings: { good: 480, bad: 2 },

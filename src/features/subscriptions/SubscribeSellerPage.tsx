@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { goodsGetSeller } from '~/api/goods'
 import { newGoodsSubscribeSubscribeSeller } from '~/api/lists/subscriptions'
+import { sellerTypes } from '~/api/sellers/codes'
 import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
@@ -22,7 +23,12 @@ import { subscribe } from './subscribe'
 /** A seller whom the back end doesn't know shows without a name. */
 const readSeller = async (id: string) => (await goodsGetSeller(id)) ?? sellerInfo({})
 
-const sample = sellerInfo({ name: '卖家名称', photo_url: blankPicture, seller_type: 1, badge_desc: '已实名认证' })
+const sample = sellerInfo({
+  name: '卖家名称',
+  photo_url: blankPicture,
+  seller_type: sellerTypes.person,
+  badge_desc: '已实名认证',
+})
 
 interface SubscribeSellerArgs {
   seller_id: string

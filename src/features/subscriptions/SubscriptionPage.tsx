@@ -9,6 +9,7 @@ import {
   type Subscription,
   subscriptionStatus,
 } from '~/api/lists/subscriptions'
+import { sellerTypes } from '~/api/sellers/codes'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { readFilterValues } from '~/features/refinement/filterValues'
 import { Refinement } from '~/features/refinement/Refinement'
@@ -84,7 +85,7 @@ export default observer(function SubscriptionPage({ subscription, close }: Layer
 })
 
 /** A sample of a seller, for the skeleton. */
-const sample = sellerInfo({ seller_type: 1, badge_desc: '已实名认证' })
+const sample = sellerInfo({ seller_type: sellerTypes.person, badge_desc: '已实名认证' })
 
 /** The seller that the user subscribed to. His name shows at once, the rest once it is loaded. */
 const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscription: Subscription }) {

@@ -84,7 +84,7 @@ const proposedTranslation = new StoredValue(SharedPreferenceKey.searchGeneralTra
 /** A change of the service's own defaults wins over what the user chose before it. */
 function followSearchDefaults({ site_config }: RemoteAppConfig) {
   searchSettings.followProposedSites()
-  const translate = (site_config?.ai_search?.enable_translate ?? 0) >= 1
+  const translate = site_config?.ai_search?.enable_translate === true
   if (translate !== proposedTranslation.value) {
     proposedTranslation.set(translate)
     searchSettings.change({ translate })

@@ -64,7 +64,7 @@ class AppUpgrade {
   }
 
   get isAvailable() {
-    return (remoteConfig.config?.app_upgrade?.upgrade ?? 0) >= 1
+    return remoteConfig.config?.app_upgrade?.upgrade
   }
 
   /** Installs the new version, once at a time. Where nothing can be installed, the page opens that offers it. */

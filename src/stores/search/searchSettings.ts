@@ -34,7 +34,7 @@ class SearchSettingsStore {
   }
 
   get translate() {
-    return keptByPhone.value.translate ?? (remoteConfig.config?.site_config?.ai_search?.enable_translate ?? 0) >= 1
+    return keptByPhone.value.translate ?? remoteConfig.config?.site_config?.ai_search?.enable_translate === true
   }
 
   /** Whether the names of found goods show in Chinese. */

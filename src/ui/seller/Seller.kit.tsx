@@ -1,3 +1,4 @@
+import { sellerTypes } from '~/api/sellers/codes'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { Section } from '~/ui/layout/Section'
 import { SellerFigures } from './SellerFigures'
@@ -12,7 +13,7 @@ const seller = sellerInfo({
   name: '光之相机',
   name_jp: 'カメラのひかり',
   photo_url: '/picture/cam_silver-dark-face.webp?w=160',
-  seller_type: 2,
+  seller_type: sellerTypes.shop,
   badge_desc: '已实名认证',
   is_trusted: 1,
   vo_sale_cnt: 128,

@@ -1,3 +1,4 @@
+import { sellerTypes } from '~/api/sellers/codes'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 
@@ -20,7 +21,8 @@ export interface SellerMark {
 const mark = (isDue: unknown, text: string, isGood = false): SellerMark[] => (isDue && text ? [{ text, isGood }] : [])
 
 const speedMark = ({ quick_shipper }: SellerInfo) => mark(true, quick_shipper)
-const kindMark = ({ seller_type }: SellerInfo) => mark(seller_type !== undefined, seller_type === 1 ? '个人卖家' : '店铺卖家')
+const kindMark = ({ seller_type }: SellerInfo) =>
+  mark(seller_type !== undefined, seller_type === sellerTypes.person ? '个人卖家' : '店铺卖家')
 const identityMark = ({ badge_desc }: SellerInfo) => mark(true, badge_desc, badge_desc !== '未实名认证')
 const personMarks = (seller: SellerInfo) => [...speedMark(seller), ...kindMark(seller), ...identityMark(seller)]
 const purchasesMark = ({ vo_sale_cnt }: SellerInfo) => mark(vo_sale_cnt > 0, `澄岫代购${vo_sale_cnt}次`)
@@ -39,7 +41,7 @@ export function sellerMarks(seller: SellerInfo, siteId: string) {
     ...businessMark(seller),
     ...mark(seller.is_trusted, '安心发货', true),
     ...fame,
-    ...mark(seller.shop_type === 1, 'メルカリShops'),
+    ...mark(seller.shop_type, 'メルカリShops'),
   ]
 }
 
@@ -87,7 +89,7 @@ export function sellerFigures(seller: SellerInfo, siteId: string, posts: number)
       { label: '原站评论', value: num_ratings || 0, reviews: { source: 'outer' } },
       { label: '原站好评率', value: `${wholePercent(seller.review_ratio)}%`, reviews: { source: 'outer' } },
     ]
-  const isMercariShop = seller.site_id === siteIds.mercari && seller.shop_type === 1
+  const isMercariShop = seller.site_id === siteIds.mercari && seller.shop_type
   const countsAll = isMercariShop || seller.site_id === siteIds.magi
   const all: SellerFigure = { label: '原站评论', value: num_ratings, reviews: { source: 'outer' } }
   const good: SellerFigure = { label: '原站好评', value: ratings?.good ?? '', reviews: { source: 'outer', filter: '1' } }

@@ -12,7 +12,7 @@ const isForced = ({ pop_level }: AppUpgradeConfig) => pop_level === reminderLeve
 
 /** Whether it is time to remind the user of a new version. Days are counted from 1970. */
 export const isReminderDue = (upgrade: AppUpgradeConfig, day: number, lastDay = 0) =>
-  upgrade.upgrade >= 1 &&
+  upgrade.upgrade &&
   upgrade.pop_level !== reminderLevels.none &&
   (isForced(upgrade) || timeSince(lastDay, day) >= upgrade.expire_days)
 

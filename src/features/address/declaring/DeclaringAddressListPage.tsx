@@ -62,7 +62,7 @@ export default observer(function DeclaringAddressListPage({
                 <AddressRow
                   key={address.id}
                   address={address}
-                  mark={address.is_match > 0 && <Match />}
+                  mark={address.is_match && <Match />}
                   refresh={list.refresh}
                   onEdit={() => edit(address)}
                   onChoose={() => choose(address)}

@@ -47,7 +47,7 @@ export class DeclaringEditor {
   /** Saves the address, and answers whether that worked. If not, the user is told why. */
   async save() {
     if (!this.form.isComplete()) return false
-    const declaration = { idcard_num: this.idCardNumber, is_match: 0 }
+    const declaration = { idcard_num: this.idCardNumber, is_match: false }
     const refusal = await explainRefusal(() =>
       this.form.save((address) => orderSaveDeclaringAddress(this.args.declared, { ...address, ...declaration })),
     )

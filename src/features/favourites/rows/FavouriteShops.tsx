@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import type { FavouriteShop } from '~/api/lists/collect'
+import { sellerTypes } from '~/api/sellers/codes'
 import { type SellerInfo, sellerInfo } from '~/api/sellers/sellerInfo'
 import { blankPicture } from '~/ui/state/skeletons'
 import { FavouriteListView } from '../FavouriteListView'
@@ -18,6 +19,11 @@ export function FavouriteShops({ favourites }: { favourites: Favourites }) {
   return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />
 }
 
-const seller: SellerInfo = sellerInfo({ name: '店铺的名称', photo_url: blankPicture, num_sell_items: '128', seller_type: 2 })
+const seller: SellerInfo = sellerInfo({
+  name: '店铺的名称',
+  photo_url: blankPicture,
+  num_sell_items: '128',
+  seller_type: sellerTypes.shop,
+})
 const sample: FavouriteShop = { name: '', seller_info: seller }
 const nameOf = ({ name, seller_info }: FavouriteShop) => seller_info?.name || name

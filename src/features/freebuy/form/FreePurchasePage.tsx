@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { openOutside } from '~/api/client/openOutside'
 import type { ParsedLink } from '~/api/freebuy/freePurchase'
-import { siteEntry } from '~/api/sellers/sites'
+import { siteEntry, siteStatus } from '~/api/sellers/sites'
 import { sourceAddress } from '~/features/web/sourceAddress'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
@@ -99,7 +99,7 @@ const Shop = ({ start: { site_info, goods_detail, is_from_pic }, link }: { start
           <ExternalLink size={14} aria-hidden />
         </Button>
       )}
-      {site_info?.status === 0 && (
+      {site_info?.status === siteStatus.isNew && (
         <p className="mt-12 flex gap-4 text-12 text-amber leading-17">
           <Clock size={13} className="mt-2 shrink-0" aria-hidden />
           新站点商品可能需要较长时间审核，通常为5～10个工作日

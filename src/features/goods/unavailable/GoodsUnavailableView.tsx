@@ -59,7 +59,7 @@ interface SensitiveGoodsNoticeProps {
 /** Says that a goods is withheld. Only some users may apply for it; whether this one may is sometimes known only later. */
 const SensitiveGoodsNotice = observer(function SensitiveGoodsNotice(props: SensitiveGoodsNoticeProps) {
   const { message, onBack, onApply, children } = props
-  const mayApply = onApply && (remoteConfig.config?.user_info?.apply_priv ?? 0) >= 1
+  const mayApply = onApply && remoteConfig.config?.user_info?.apply_priv
   return (
     <EmptyStateView
       text={`（。・＿・。）\n${message || '因可能含敏感信息，此商品暂不支持购买'}`}

@@ -1,4 +1,5 @@
 import { type FilterOption, filterOptions, readSearchFilterConfig } from '~/api/search/filters'
+import { click, sortOptionsOfPool } from '~/api/search/sortOptions'
 import { type ShopBrand, type ShopCategory, type ShopIndex, sellerGetCatChild } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
 import type { ListOptions } from '~/stores/search/siteOptions'
@@ -39,12 +40,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   const below = new Map<string, FilterOption[]>()
   const sorting = {
     default: '',
-    list: [
-      { label: '推荐', value: '', type: 'click', options: undefined },
-      ...(top_goods_list.length ? [{ label: '热销', value: 'hot', type: 'click', options: undefined }] : []),
-      { label: '最新', value: 'modify_newest', type: 'click', options: undefined },
-      { label: '价格', value: '', type: 'order', options: { asc: 'price_asc', desc: 'price_desc' } },
-    ],
+    list: [click('推荐', ''), ...(top_goods_list.length ? [click('热销', 'hot')] : []), ...sortOptionsOfPool.list],
   }
   return {
     sorting: async () => sorting,

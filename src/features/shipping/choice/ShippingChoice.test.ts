@@ -306,7 +306,7 @@ test('a parcel that would have to wait at the customs goes to whom the shopper n
   await choice.pricing.refresh()
   await ours(choice)
   const other = (await userGetAddress({})).find(({ consignee }) => consignee !== order.address?.consignee)
-  vi.mocked(openDeclaringAddressListPage).mockResolvedValueOnce(other && { ...other, is_match: 0, idcard_num: '' })
+  vi.mocked(openDeclaringAddressListPage).mockResolvedValueOnce(other && { ...other, is_match: false, idcard_num: '' })
   await departure.submit()
   expect([choice.info?.order_address?.id, order.address?.id]).toEqual([other?.id, other?.id])
 })

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useMemo, useState } from 'react'
-import type { SiteBrand } from '~/api/search/siteBrands'
+import type { CodeIn } from '~/api/client/read'
+import { type SiteBrand, wearers } from '~/api/search/siteBrands'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openSearchResultsPage } from '~/features/search/openers'
 import { usePageState } from '~/navigation/LayersView'
@@ -12,17 +13,25 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { Query } from '~/ui/state/Query'
 import { LetterSearch } from './LetterSearch'
 
-/** For whom the goods of a brand are made. Each brand has the indexes of these as its tags. */
-const wearers = ['全部', '男性', '女性', '儿童'].map((label, tag) => ({ value: String(tag), label }))
+const wearerNames: Record<CodeIn<typeof wearers>, string> = {
+  [wearers.men]: '男性',
+  [wearers.women]: '女性',
+  [wearers.children]: '儿童',
+}
+const everybody = ''
+const kinds = [{ value: everybody, label: '全部' }, ...Object.entries(wearerNames).map(([value, label]) => ({ value, label }))]
 const nameOf = ({ label }: SiteBrand) => label
 const sample: SiteBrand = { value: '', label: 'Aoba Works', tags: [] }
 
 /** The brands of the fashion site from A to Z. */
 export default observer(function BrandListPage() {
   const brands = usePageState(() => new Query(brandList.load))
-  const [wearer, setWearer] = useState('0')
+  const [wearer, setWearer] = useState(everybody)
   const { value: all = [] } = brands
-  const worn = useMemo(() => (wearer === '0' ? all : all.filter(({ tags }) => tags.includes(Number(wearer)))), [all, wearer])
+  const worn = useMemo(
+    () => (wearer === everybody ? all : all.filter(({ tags }) => tags.includes(Number(wearer)))),
+    [all, wearer],
+  )
   return (
     <Page ground="bg-ground">
       <TitleBar title="全部品牌" />
@@ -32,7 +41,7 @@ export default observer(function BrandListPage() {
         sample={sample}
         nameOf={nameOf}
         hint="查找ZOZOTOWN品牌"
-        kinds={wearers}
+        kinds={kinds}
         kind={wearer}
         onKind={setWearer}
       >

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { siteGetConfigList } from '~/api/sellers/sites'
+import { siteEntry, siteGetConfigList } from '~/api/sellers/sites'
 import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import { linkSettings } from '~/navigation/links'
 import { siteNews } from '~/stores/config/siteNews'
@@ -19,7 +19,7 @@ beforeEach(() => {
   linkSettings.open = opened
 })
 
-const shop = { id: '1', site_id: '1', site_name: '店', domain: '', status: 1, icon: '', img_url: '' }
+const shop = siteEntry({ id: '1', site_id: '1', site_name: '店' })
 
 test('a tap on a site opens its link, or its pages on the web, which then are no news any more', async () => {
   await openAnySite({ site_id: '2', site_name: '日亚', icon: '', action: 'vo://mall/site?site_id=2' })

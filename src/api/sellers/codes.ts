@@ -1,0 +1,1 @@
+export const sellerTypes = { person: 1, shop: 2 } as const
