@@ -110,8 +110,8 @@ test('goods are offered to be bought together with others only where that saves 
     const { detail, charge_details } = await orderOrderCheck({ ...choices, ids: `[${ids.join()}]` })
     return [detail.together_show, charge_details.some(({ title }) => title === '集中代购')]
   }
-  expect(await offerFor(used)).toEqual([1, true])
-  expect(await offerFor(beside(used) as Goods)).toEqual([0, false])
+  expect(await offerFor(used)).toEqual([true, true])
+  expect(await offerFor(beside(used) as Goods)).toEqual([false, false])
 })
 
 test('the fee that a price has in it is not asked for again', async () => {

@@ -1,3 +1,4 @@
+import { auctionRuns, bidTypes, saleStatus } from '../../src/api/lists/codes.ts'
 import type { GoodsAuctionInfo, GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
 import { sellerTypes } from '../../src/api/sellers/codes.ts'
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
@@ -73,7 +74,7 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
     super_deal: Number(Boolean(share && share < 0.6)),
     is_pre_sale: Boolean(goods.presaleTime),
     have_stock: Number(goods.stock > 0),
-    status: Number(goods.stock === 0),
+    status: goods.stock ? saleStatus.onSale : saleStatus.sold,
     is_collect: isCollected,
     auction: auctionRecord(goods),
   }
@@ -85,8 +86,8 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
   const { auction } = goods
   const { price, bids, endsAt, step, hasEnded } = auctionSeen(goods, moment)
   return {
-    bid_type: auction.buyNowPrice ? [1, 2] : [1],
-    status: hasEnded ? 2 : 1,
+    bid_type: auction.buyNowPrice ? [bidTypes.bid, bidTypes.buyNow] : [bidTypes.bid],
+    status: hasEnded ? auctionRuns.over : auctionRuns.running,
     bid_time_tips: '',
     tax_rate: 0,
     discount: '',

@@ -1,3 +1,4 @@
+import { goodsTypes } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { mostOf, stepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
@@ -83,7 +84,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
 
 /** The rest of what the goods' own site tells. */
 const othersOf = (goods: Goods): GoodsReply['others'] => ({
-  goods_type: isAuction(goods) ? '3' : '1',
+  goods_type: isAuction(goods) ? goodsTypes.auction : goodsTypes.listing,
   num_likes: goods.likes,
   per_add_count: stepOf(goods),
   fetch_one_more: false,

@@ -1,3 +1,4 @@
+import { remarkAuthors } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { isOnSale } from '../auctions.ts'
 import type { Wording } from '../generators/wording.ts'
@@ -159,7 +160,7 @@ export function questionsOn(goods: Goods): Remark[] {
 export const remarkRecord = ({ isSeller, text, ...remark }: Remark, goods: Goods) => ({
   ...remark,
   site_id: goods.siteId,
-  from: isSeller ? 1 : 2,
+  from: isSeller ? remarkAuthors.seller : remarkAuthors.buyer,
   title: '',
   content: text[0],
 })

@@ -121,7 +121,7 @@ function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof cart
       picture_fee_jp: yenText(bill.services),
       coupon_service_fee_jp: yenText(bill.saved),
       exchange_rate: String(exchangeRate),
-      together_show: Number(isJoined),
+      together_show: isJoined,
       together_detail: { together_diff_fee_jp: handling - bill.handling },
     },
     top_ad: [{ img: '/picture/banner-shipping-strip.svg', action: web('Help/logistics') }],

@@ -1,12 +1,13 @@
-import type {
-  orderBuyNow,
-  orderBuyNowPreview,
-  orderCheaper,
-  orderCheapPreview,
-  orderOrderCheck,
-  orderOrderPay,
-  orderRecheckCreditSecond,
-  valueAddServiceGetRecommendValueAddServiceByGoodsList,
+import {
+  cheaperTypes,
+  type orderBuyNow,
+  type orderBuyNowPreview,
+  type orderCheaper,
+  type orderCheapPreview,
+  type orderOrderCheck,
+  type orderOrderPay,
+  type orderRecheckCreditSecond,
+  type valueAddServiceGetRecommendValueAddServiceByGoodsList,
 } from '../../../src/api/checkout/checkout.ts'
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
@@ -57,7 +58,7 @@ export const checkout: Endpoints = {
   '/Order/buyNow': (fields: FieldsOf<typeof orderBuyNow>, call): ResponseOf<typeof orderBuyNow> =>
     submit(fromGoods, fields, call),
   '/Order/cheaper': (fields: FieldsOf<typeof orderCheaper>, call): ResponseOf<typeof orderCheaper> =>
-    fields.cheaper_type === '1' ? askPrice(fields, call.user) : submit(fromGoods, fields, call),
+    fields.cheaper_type === cheaperTypes.ask ? askPrice(fields, call.user) : submit(fromGoods, fields, call),
   '/Order/recheckCreditSecond': (
     fields: FieldsOf<typeof orderRecheckCreditSecond>,
     { user },

@@ -1,4 +1,6 @@
+import { oneOf } from '../../../src/api/client/read.ts'
 import type { goodsGetBidHistory, goodsGetServiceFeeByPriceJp } from '../../../src/api/goods/bids.ts'
+import { largeChoices, shopPlaces, userBids } from '../../../src/api/goods/codes.ts'
 import type * as api from '../../../src/api/goods/index.ts'
 import type { pageGetIndexRecommedList, RecommendFeedPage, sendRecommendList } from '../../../src/api/goods/recommended.ts'
 import { bidStatus } from '../../../src/api/orders/bidStatus.ts'
@@ -84,7 +86,7 @@ function ownOrder(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefi
 /** What a shopper said of a goods that may be large. Nobody is asked twice. */
 function largeAnswer({ pid }: Goods, visitor: Shopper) {
   const answer = largeAnswers(visitor).get(pid)
-  return answer && { user_large_choice: answer, user_large_goods_ensure: { choice: 0 } }
+  return answer && { user_large_choice: answer, user_large_goods_ensure: { choice: false } }
 }
 
 function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
@@ -92,7 +94,9 @@ function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined
   if (!order) return undefined
   return {
     user_auction:
-      bidStatusOf(order) === bidStatus.won ? { auction_status: 2, title: '您已得标' } : { auction_status: 1, title: '重新出价' },
+      bidStatusOf(order) === bidStatus.won
+        ? { auction_status: userBids.won, title: '您已得标' }
+        : { auction_status: userBids.running, title: '重新出价' },
   }
 }
 
@@ -131,7 +135,7 @@ export const goods: Endpoints = {
     const seller = findSeller(seller_id)
     return { info: seller && sellerFor(visitor, seller) }
   },
-  '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: 1, name: '东京' } }),
+  '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: shopPlaces.japan, name: '东京' } }),
   '/Goods/getAuthenticate': (): ResponseOf<typeof api.goodsGetAuthenticate> => ({ enable: true }),
   '/Goods/getToAnother': ({ pid }: FieldsOf<typeof api.goodsGetToAnother>): ResponseOf<typeof api.goodsGetToAnother> => {
     const found = goodsOrRefuse(pid)
@@ -179,7 +183,7 @@ export const goods: Endpoints = {
     service_fee_jp: serviceFee(Number(price_jp) || 0, feeShareOf(visitor)) * (Number(buy_count) || 1),
   }),
   '/LargeGoods/setMark': ({ pid = '', choice }: FieldsOf<typeof api.largeGoodsSetMark>, { user }) => {
-    largeAnswers(user).set(goodsOrRefuse(pid).pid, Number(choice))
+    largeAnswers(user).set(goodsOrRefuse(pid).pid, oneOf(largeChoices, largeChoices.unsure)(choice))
   },
   '/Goods/getBidHistory': ({ pid }: FieldsOf<typeof goodsGetBidHistory>, { visitor }): ResponseOf<typeof goodsGetBidHistory> =>
     bidsAbout(goodsOrRefuse(pid), visitor),

@@ -1,4 +1,4 @@
-import type { goodsGetGoodsByOriginUrlV1 } from '../../../src/api/goods/goodsLinks.ts'
+import { type goodsGetGoodsByOriginUrlV1, linkTypes } from '../../../src/api/goods/goodsLinks.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { findGoods } from '../../catalogue/goods.ts'
@@ -20,10 +20,13 @@ export const goodsLinks: Endpoints = {
     const address = decodeURIComponent(url)
     const goods = goodsBehind(address)
     const site = siteAt(address)
-    if (!goods && site) return { type: 0, data: { site_name: site.cnName } }
+    if (!goods && site) return { type: linkTypes.unknown, data: { site_name: site.cnName } }
     // The service buys from any other shop in Japan on request.
-    if (!goods) return { type: shopBehind(address) ? 2 : 0 }
+    if (!goods) return { type: shopBehind(address) ? linkTypes.onRequest : linkTypes.unknown }
     const site_name = findSite(goods.siteId)?.cnName
-    return { type: 1, data: { ...goodsRecord(goods, { inChinese: true }), price_jp: yenText(priceNow(goods)), site_name } }
+    return {
+      type: linkTypes.listed,
+      data: { ...goodsRecord(goods, { inChinese: true }), price_jp: yenText(priceNow(goods)), site_name },
+    }
   },
 }

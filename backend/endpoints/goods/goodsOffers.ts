@@ -1,9 +1,10 @@
-import type {
-  getRelShopList,
-  goodsGetPriceList,
-  PriceListOffer,
-  RelShopGoods,
-  RelShopSeller,
+import {
+  conditions,
+  type getRelShopList,
+  type goodsGetPriceList,
+  type PriceListOffer,
+  type RelShopGoods,
+  type RelShopSeller,
 } from '../../../src/api/goods/offers.ts'
 import type { goodsGetUsedList } from '../../../src/api/goods/usedGoods.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
@@ -17,7 +18,7 @@ import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import { goodsOrRefuse } from './goods.ts'
 import { goodsBehind } from './goodsLinks.ts'
 
-const typeOf = ({ isNew }: Goods) => (isNew ? '2' : '1')
+const typeOf = ({ isNew }: Goods) => (isNew ? conditions.new : conditions.used)
 
 const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到东京仓的运费由店铺承担。' }
 

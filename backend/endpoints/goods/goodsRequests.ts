@@ -1,7 +1,7 @@
 import { cardPages } from '../../../src/api/content/cardPages.ts'
 import type { goodsAskGetConfig, sendMsg } from '../../../src/api/goods/ask.ts'
 import type { goodsGetGoodsCheaperInfo, orderCheckCheap } from '../../../src/api/goods/cheaper.ts'
-import type { applyCreate, goodsGetBaseInfo } from '../../../src/api/goods/unfreeze.ts'
+import { type applyCreate, type goodsGetBaseInfo, releaseStatus } from '../../../src/api/goods/unfreeze.ts'
 import { messagePrice } from '../../catalogue/prices/bill.ts'
 import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
@@ -20,7 +20,7 @@ export const goodsRequests: Endpoints = {
   '/Goods/getBaseInfo': ({ pid }: FieldsOf<typeof goodsGetBaseInfo>, { market }): ResponseOf<typeof goodsGetBaseInfo> => {
     const goods = goodsOrRefuse(pid)
     return {
-      apply_status: applicationsIn(market).isUnderReview(goods) ? 0 : 1,
+      apply_status: applicationsIn(market).isUnderReview(goods) ? releaseStatus.inReview : releaseStatus.none,
       final_price_jp: yenText(goods.price),
       pimg: goods.pictures[0],
       pname: goods.nameZh,

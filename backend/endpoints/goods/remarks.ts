@@ -1,4 +1,5 @@
-import type { Fame, getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
+import { type Fame, fames } from '../../../src/api/goods/codes.ts'
+import type { getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
 import { fullRemark, remarksOn } from '../../catalogue/detail/remarks.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
@@ -6,16 +7,16 @@ import { questionPage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 /** The scores of remarks that belong to each value of the filter "fame". */
-const fames: Record<Fame, (score: number) => boolean> = {
-  1: (score) => score >= 4,
-  2: (score) => score === 3,
-  3: (score) => score <= 2,
+const scoresOf: Record<Fame, (score: number) => boolean> = {
+  [fames.good]: (score) => score >= 4,
+  [fames.fair]: (score) => score === 3,
+  [fames.bad]: (score) => score <= 2,
 }
 
 export const remarks: Endpoints = {
   '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }: FieldsOf<typeof getComments>) => {
     const goods = goodsOrRefuse(pid)
-    const fits = entryNamed(fames, fame)
+    const fits = entryNamed(scoresOf, fame)
     const found = remarksOn(goods).filter(({ score, hasImages }) => (!fits || fits(score)) && (image_flag !== '1' || hasImages))
     const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
     return {

@@ -1,14 +1,16 @@
-import { jsonToString, type RecordOf, record, required } from '../client/read'
+import { type CodeIn, jsonToString, type RecordOf, record, required } from '../client/read'
 import { get } from '../client/request'
+import type { bidTypes } from '../lists/codes'
+
+/** When the service places a bid: now, or shortly before the end. */
+export const bidTimes = { now: 1, late: 2 } as const
 
 /** The bid that the user is about to place, as the app asks the back end whether it is possible. */
 export type AuctionBidRequest = {
   pid: string
-  /** 1 bids, 2 buys at once at the auction's own price. */
-  bid_type: 1 | 2
+  bid_type: CodeIn<typeof bidTypes>
   bid_count: number
-  /** 1 bids now, 2 shortly before the end. */
-  bid_time_type: 1 | 2
+  bid_time_type: CodeIn<typeof bidTimes>
   /** 1 has the goods travel protected from the seller to the warehouse. */
   jp_shipping_guard: 0 | 1
   bid_price_jp: string

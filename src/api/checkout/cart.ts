@@ -6,7 +6,6 @@ import {
   jsonToId,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
@@ -87,7 +86,7 @@ export const payAmountDetail = record({
   shipping_fee_jp: jsonToStringOrEmpty,
   trafficker_fee_jp: jsonToStringOrEmpty,
   picture_fee_jp: jsonToString,
-  together_show: jsonToIntOrZero,
+  together_show: jsonToFlag,
   together_detail: orDefaults(record({ together_diff_fee_jp: jsonToInt })),
 })
 export type PayAmountDetail = RecordOf<typeof payAmountDetail>

@@ -1,6 +1,6 @@
 import { post } from '../client/changes'
 import { noContent } from '../client/request'
-import { orderCheaper } from './checkout'
+import { type CheaperType, cheaperTypes, orderCheaper } from './checkout'
 
 type Offer = { pid: string; price_jp: string }
 /** Asks the seller for a lower price, without buying the goods. */
@@ -8,7 +8,7 @@ export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
   orderCheaper(
     {
       ...offer,
-      cheaper_type: '1',
+      cheaper_type: cheaperTypes.ask,
       apply_goods_ask: false,
       buy_count: 1,
       user_address_id: '',
@@ -23,6 +23,6 @@ export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
     pay_src,
   )
 
-const sendMessage = post<Offer & { cheaper_type: 1; apply_goods_ask: 1 }, void>('/Order/cheaper', noContent, 'message')
+const sendMessage = post<Offer & { cheaper_type: CheaperType; apply_goods_ask: 1 }, void>('/Order/cheaper', noContent, 'message')
 /** Asks for the price in a message to the seller, which the balance pays. */
-export const askInMessage = (offer: Offer) => sendMessage({ ...offer, cheaper_type: 1, apply_goods_ask: 1 })
+export const askInMessage = (offer: Offer) => sendMessage({ ...offer, cheaper_type: cheaperTypes.ask, apply_goods_ask: 1 })

@@ -1,5 +1,7 @@
 import { publishing, publishingToOtherWindows } from '../client/changes'
 import {
+  type CodeIn,
+  isSet,
   jsonToBool,
   jsonToFlag,
   jsonToInt,
@@ -46,8 +48,8 @@ const checkoutDetail = record({
   exchange_rate: jsonToString,
   /** How many pieces the user buys in all. */
   goods_count: jsonToInt,
-  /** Above 0 where the goods can be part of a common purchase. */
-  together_show: jsonToInt,
+  /** Whether the items can be part of a common purchase. */
+  together_show: isSet,
   together_detail: orNone(togetherFees),
   user_balance_info: orNone(balanceDeduction),
 })
@@ -137,10 +139,13 @@ type GoodsChoices = {
   vas_options?: string
 }
 
+/** What a user does with a lower price: only ask the seller for it, or order the item at it. */
+export const cheaperTypes = { ask: '1', order: '2' } as const
+export type CheaperType = CodeIn<typeof cheaperTypes>
+
 type CheaperPrice = {
   price_jp: string
-  /** "1" only asks the seller for the lower price, "2" orders the goods at that price. */
-  cheaper_type: string
+  cheaper_type: CheaperType
   /** Also sends the seller a message about the price. */
   apply_goods_ask: boolean
 }

@@ -1,3 +1,4 @@
+import type { CheaperType } from '../checkout/checkout'
 import {
   jsonToBool,
   jsonToFlag,
@@ -46,8 +47,8 @@ export type CheaperRequestInfo = RecordOf<typeof cheaperRequestInfo>
 
 /** How low a seller may be asked to go. */
 export const goodsGetGoodsCheaperInfo = get<{ pid: string }, CheaperRequestInfo>('/Goods/getGoodsCheaperInfo', cheaperRequestInfo)
-/** Whether the user may make this offer. `cheaper_type` "1" only asks the seller for the price, "2" buys the goods at it. */
-export const orderCheckCheap = get<{ price_jp: string; cheaper_type: '1' | '2'; pid: string }, boolean>(
+/** Returns whether the user may make this offer. */
+export const orderCheckCheap = get<{ price_jp: string; cheaper_type: CheaperType; pid: string }, boolean>(
   '/Order/checkCheap',
   jsonToBool,
 )

@@ -11,6 +11,7 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type Reader,
@@ -33,7 +34,7 @@ export type GoodsRating = RecordOf<typeof rating>
 
 /** Something that the seller asks the buyer to fill in. `raw` holds the whole description of the field. */
 const optionField = (json: unknown) => ({
-  ...record({ label: jsonToString, input_type: jsonToString })(json),
+  ...record({ label: jsonToString, input_type: oneOf(['select', 'multi_select', 'text']) })(json),
   raw: jsonToObject(json) ?? {},
 })
 export type GoodsOptionField = RecordOf<typeof optionField>

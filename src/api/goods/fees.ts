@@ -5,6 +5,7 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type Reader,
@@ -51,8 +52,8 @@ export const feeRow: Reader<GoodsFeeRow> = record({ key: orNone(feeRowLabel), va
 export const feeRowList: Reader<GoodsFeeRow[]> = orEmpty(listOrMembersOf(feeRow))
 
 const feeGroup = record({
-  /** "fee" and "legacy" are costs, "attr" are facts about the goods. */
-  type: jsonToString,
+  /** "attr" has facts about the item. All others are costs; "legacy" has the rows of the older list without groups. */
+  type: oneOf(['fee', 'freight', 'legacy', 'attr']),
   title: jsonToString,
   /** How many rows show before the user asks for all. */
   default_show_count: jsonToIntOrZero,

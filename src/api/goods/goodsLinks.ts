@@ -1,13 +1,13 @@
-import { ifSent, jsonToInt, jsonToString, jsonToStringOrEmpty, orNone, type RecordOf, record } from '../client/read'
+import { ifSent, jsonToString, jsonToStringOrEmpty, oneOf, orNone, type RecordOf, record } from '../client/read'
 import { get } from '../client/request'
+
+/** Whether the service buys the item behind a URL at once, or only if the user applies for it. */
+export const linkTypes = { unknown: 0, listed: 1, onRequest: 2 } as const
 
 const originUrlLookup = ifSent(
   record({
-    /**
-     * 1 for goods of a site that the service buys from, 2 for goods that the user has to apply for. Any other number means
-     * that nobody can buy them here. If `data` names a site then, only the goods is missing there.
-     */
-    type: jsonToInt,
+    type: oneOf(linkTypes, linkTypes.unknown),
+    /** For an unknown item, `data` may still name the site that would have it. */
     data: orNone(
       record({
         site_id: jsonToStringOrEmpty,

@@ -18,6 +18,7 @@ import {
 } from '../client/read'
 import { get, noContent, postQuietly, sendApiRequest } from '../client/request'
 import { type SellerInfo, sellerInfo } from '../sellers/sellerInfo'
+import type { LargeChoice } from './codes'
 import { type GoodsDescription, goodsDescription } from './description'
 import { type GoodsShippingFee, goodsShippingFee } from './fees'
 import { type GoodsModel, goodsAuthenticateOption, goodsFlagText, goodsModel, shopInJapan } from './model'
@@ -102,7 +103,7 @@ export const translateGetGoodsOptionsZh = get<OfGoods, Map<string, string>>(
 
 /** What a shopper is about to do with a goods, as the back end names it. */
 export type PurchaseActionKind = 'add_cart' | 'buy_now' | 'auction' | 'bargain'
-export const largeGoodsSetMark = postQuietly<{ pid: string; scene: PurchaseActionKind; choice: number }, void>(
+export const largeGoodsSetMark = postQuietly<{ pid: string; scene: PurchaseActionKind; choice: LargeChoice }, void>(
   '/LargeGoods/setMark',
   noContent,
 )

@@ -19,8 +19,10 @@ import {
   type RecordOf,
   record,
 } from '../client/read'
+import { buyModels } from '../lists/codes'
 import { goodsAuctionInfo, goodsTag } from '../lists/goodsListItem'
 import { filingModes } from '../shipping/codes'
+import { buyerLimits, goodsTypes, largeChoices, liveOrders, liveStatus, noticeLooks, shopPlaces, userBids } from './codes'
 import { goodsExtDetail } from './description'
 import { feeGroupList, feeRowList } from './fees'
 import { goodsAskPage, goodsUserContent } from './remarks'
@@ -49,9 +51,8 @@ const extraInfo = record({
   per_add_count: jsonToInt,
   price_type: jsonToStringOrEmpty,
   sell_date: jsonToStringOrEmpty,
-  /** "2" for a goods that has been traded before, "3" for one in an auction. */
-  goods_type: jsonToString,
-  gashapon_mode: jsonToIntOrZero,
+  goods_type: oneOf(goodsTypes),
+  gashapon_mode: jsonToFlag,
   shop_name: jsonToString,
   /** 1 while the answer isn't complete, so that the page has to ask once more. */
   fetch_one_more: jsonToFlag,
@@ -70,8 +71,7 @@ export const goodsAuthenticateOption = orNone(record({ enable: jsonToFlag }))
 export const goodsFlagText = orNone(record({ flag: jsonToFlag, text: jsonToStringOrEmpty, action: jsonToStringOrEmpty }))
 export const shopInJapan = orNone(
   record({
-    /** 2 for a shop outside Japan, 3 where the page still has to ask in which country the shop is. */
-    in_jp: jsonToInt,
+    in_jp: oneOf(shopPlaces),
     name: jsonToString,
   }),
 )
@@ -95,16 +95,15 @@ const riskNotice = record({
   type: jsonToInt,
   color: jsonToString,
   bg_color: jsonToString,
-  /** 2 draws the notice as a strip, any other number as a bubble that the user can close. */
-  mode: jsonToInt,
+  mode: oneOf(noticeLooks, noticeLooks.bubble),
 })
 export type GoodsRiskNotice = RecordOf<typeof riskNotice>
 
 /** Asks whether the goods is too large for the usual way home. */
 const largeGoodsEnsure = record({
-  /** 1 where the user has to answer the question. */
-  choice: jsonToInt,
-  choice_detail: orEmpty(listOrMembersOf(record({ desc: jsonToString, title: jsonToString, type: jsonToInt }))),
+  /** Whether the user has to answer the question. */
+  choice: jsonToFlag,
+  choice_detail: orEmpty(listOrMembersOf(record({ desc: jsonToString, title: jsonToString, type: oneOf(largeChoices) }))),
 })
 export type LargeGoodsEnsure = RecordOf<typeof largeGoodsEnsure>
 
@@ -131,7 +130,9 @@ const goodsFields = record({
     record({
       site_id: jsonToString,
       name: jsonToString,
-      live_info: orNone(record({ live_status: jsonToInt, live_status_desc: jsonToString, live_order_status: jsonToIntOrNone })),
+      live_info: orNone(
+        record({ live_status: oneOf(liveStatus), live_status_desc: jsonToString, live_order_status: oneOf(liveOrders) }),
+      ),
     }),
   ),
   shop_in_jp: shopInJapan,
@@ -176,16 +177,14 @@ const goodsFields = record({
   pre_arrive_time: jsonToStringOrEmpty,
   presale_time: jsonToStringOrEmpty,
   order_intercepted: jsonToFlag,
-  sale_start_info: orNone(record({ status: jsonToInt, text: jsonToString })),
-  /** 1 for a goods that is bought at once, without the cart. */
-  buy_model: jsonToIntOrZero,
-  /** A `status` from 1 restricts who may buy; a `type` of 9 leaves it to members of some level and balance. */
-  cat_check: orNone(record({ status: jsonToInt, type: jsonToInt })),
+  sale_start_info: orNone(record({ status: jsonToFlag, text: jsonToString })),
+  buy_model: oneOf(buyModels, buyModels.fromCart),
+  /** A `status` above 0 restricts who may buy. Members need the level and balance in `user_info`. */
+  cat_check: orNone(record({ status: jsonToInt, type: oneOf(buyerLimits) })),
   user_info: orNone(
     record({ level: jsonToIntOrZero, user_balance: jsonToIntOrZero, min_level: jsonToIntOrZero, min_balance: jsonToIntOrZero }),
   ),
-  /** Where the user stands in this auction: bidding 1, done 2. */
-  user_auction: orNone(record({ auction_status: jsonToInt, title: jsonToString })),
+  user_auction: orNone(record({ auction_status: oneOf(userBids), title: jsonToString })),
   no_stock_suggest_pid: jsonToStringOrEmpty,
   spu_info: orNone(goodsSpuInfo),
 
@@ -203,7 +202,7 @@ const goodsFields = record({
   user_recommend_service: orNone(record({ recommend_service: orEmpty(listOrMembersOf(offeredService)) })),
 
   is_large: jsonToFlag,
-  /** 1 says that the user has answered `user_large_goods_ensure` before. */
+  /** The earlier answer to `user_large_goods_ensure`: one of `largeChoices`. */
   user_large_choice: jsonToIntOrNone,
   user_large_goods_ensure: orNone(largeGoodsEnsure),
 

@@ -7,6 +7,7 @@ import {
   jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
+  oneOf,
   orEmpty,
   orNone,
   type RecordOf,
@@ -14,9 +15,10 @@ import {
 } from '../client/read'
 import { get } from '../client/request'
 
+export const conditions = { used: '1', new: '2' } as const
+
 const relShopSeller = record({
-  /** "1" for used goods, "2" for new ones. */
-  type: jsonToString,
+  type: oneOf(conditions),
   price: jsonToString,
   origin_price: jsonToStringOrEmpty,
   shop_name: jsonToString,
@@ -56,7 +58,7 @@ export const goodsGetRelShopWords = ({ origin_pid, pid, site_id }: RelShopAsked,
   getRelShopWords({ origin_pid, pid, site_id, translate: 1 }, common)
 
 const priceListOffer = record({
-  type: jsonToString,
+  type: oneOf(conditions),
   action: jsonToString,
   price: jsonToString,
   /** The condition of the goods, in Japanese and in Chinese. */

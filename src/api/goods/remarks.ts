@@ -6,6 +6,7 @@ import {
   jsonToPictures,
   jsonToString,
   listOrMembersOf,
+  oneOf,
   orNone,
   type Reader,
   type RecordOf,
@@ -13,12 +14,13 @@ import {
 } from '../client/read'
 import { get } from '../client/request'
 import { shareOrderPostPage } from '../posts/posts'
+import { type Fame, remarkAuthors } from './codes'
 
 /** Something said of the goods on its own site: a comment, a question or an answer. */
 export const siteRemark = record({
   id: jsonToString,
   site_id: jsonToString,
-  from: jsonToInt,
+  from: oneOf(remarkAuthors, remarkAuthors.seller),
   nickname: jsonToString,
   avatar: jsonToString,
   score: jsonToInt,
@@ -57,9 +59,6 @@ export const goodsAskPage = orNone(askPage)
 
 /** What shoppers of the service showed of the goods, and what was said of it on its site. */
 export const goodsUserContent = record({ comment_self: orNone(shareOrderPostPage), comment_third: orNone(commentPage) })
-
-/** Whether a remark is good, fair or bad. */
-export type Fame = '1' | '2' | '3'
 
 type CommentsWanted = {
   pid: string

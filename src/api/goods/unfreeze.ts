@@ -1,9 +1,11 @@
-import { jsonToIntOrNone, jsonToString, jsonToStringList, type RecordOf, record, required, requiredOrEmpty } from '../client/read'
+import { jsonToString, jsonToStringList, oneOf, type RecordOf, record, required, requiredOrEmpty } from '../client/read'
 import { get, noContent, postQuietly } from '../client/request'
 
+/** Whether a user has applied for an item's release already. */
+export const releaseStatus = { inReview: 0, none: 1 } as const
+
 const goodsBaseInfo = record({
-  /** 0 where somebody has already applied for the goods' release. */
-  apply_status: jsonToIntOrNone,
+  apply_status: oneOf(releaseStatus),
   final_price_jp: jsonToString,
   pimg: jsonToString,
   pname: jsonToString,

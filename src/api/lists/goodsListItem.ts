@@ -18,6 +18,7 @@ import {
   type RecordOf,
   record,
 } from '../client/read'
+import { auctionRuns, buyModels, saleStatus } from './codes'
 
 const noticeTagButton = record({
   text: jsonToString,
@@ -41,8 +42,9 @@ export const goodsTag = record({
 export type GoodsTag = RecordOf<typeof goodsTag>
 
 export const goodsAuctionInfo = record({
+  /** The codes of `bidTypes`, or 3 for `buyNow`. */
   bid_type: jsonToIntList,
-  status: jsonToInt,
+  status: oneOf(auctionRuns),
   bid_time_tips: jsonToString,
   tax_rate: jsonToDouble,
   discount: jsonToString,
@@ -108,10 +110,10 @@ export const goodsListItemFields = {
   jump_rel_shop: jsonToIntOrZero,
   jump_rel_shop_action: jsonToStringOrEmpty,
   auction: orNone(goodsAuctionInfo),
-  buy_model: jsonToIntOrZero,
+  buy_model: oneOf(buyModels, buyModels.fromCart),
   sunshine_enable: isSet,
-  /** Among the goods of a seller, 1 says that he has sold it. Shops and searches go by `have_stock`. */
-  status: jsonToInt,
+  /** Only for the items of a seller. Shops and searches go by `have_stock`. */
+  status: oneOf(saleStatus),
   stock_validate_msg: jsonToStringOrEmpty,
   is_collect: jsonToFlag,
   /** The back end itself doubts the picture. */

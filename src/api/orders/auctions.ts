@@ -14,6 +14,7 @@ import {
   record,
 } from '../client/read'
 import { get, noContent } from '../client/request'
+import { bidTypes } from '../lists/codes'
 import { goodsListItem } from '../lists/goodsListItem'
 import { payer } from '../payment/pay'
 import type { BidStatus } from './bidStatus'
@@ -47,8 +48,7 @@ export const auctionOrder = record({
   title: jsonToString,
   image: jsonToString,
   goods: orNone(goodsListItem),
-  /** 1 for a bid; any other number for a goods bought at once at its buy-now price. */
-  bid_type: jsonToInt,
+  bid_type: oneOf(bidTypes, bidTypes.buyNow),
   bid_count: jsonToIntOrNone,
   bid_price_jp: jsonToString,
   others: record({ current_price_jp: jsonToString, jp_shipping_guard: jsonToFlag }),

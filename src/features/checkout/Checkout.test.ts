@@ -139,7 +139,7 @@ test('nobody has to choose what happens with missing goods where each way is clo
   expect([checkout.outOfStock.key, checkout.lack]).toEqual([undefined, undefined])
   checkout.outOfStock.choose('1')
   expect(showConfirmDialog).not.toHaveBeenCalled()
-  if (preview) checkout.pricing.take({ ...preview, detail: { ...preview.detail, together_show: 1 } })
+  if (preview) checkout.pricing.take({ ...preview, detail: { ...preview.detail, together_show: true } })
   void checkout.pricing.choose({ purchase_together: true })
   checkout.outOfStock.choose('1')
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '选择整单退款时不可使用集中代购服务' }))

@@ -3,6 +3,7 @@ import { addressRegionText, type ShippingAddress, userGetAddress, usualAddress }
 import { userGetUserHasPayedOrder } from '~/api/account/session'
 import { type CheckoutPreview, type OrderForm, orderRecheckCreditSecond } from '~/api/checkout/checkout'
 import { serviceOptions } from '~/api/checkout/serviceKinds'
+import { buyModels } from '~/api/lists/codes'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import type { PaymentMethodOption } from '~/api/payment/pay'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
@@ -105,13 +106,13 @@ export class Checkout {
   /** Whether the goods are bought together with those of other users: the user wants it, and it is possible. */
   get isTogether() {
     const { value: preview, options: choices } = this.pricing
-    return choices.purchase_together && (!preview || (preview.detail.together_show ?? 0) > 0)
+    return choices.purchase_together && (!preview || preview.detail.together_show)
   }
 
   /** Whether the user buys on the marketplace by himself. */
   get isOwnPurchase() {
     const { isBid, goods } = this.kind
-    return !isBid && goods.scene !== 'cart' && this.preview?.goods_list[0]?.goods?.buy_model === 1
+    return !isBid && goods.scene !== 'cart' && this.preview?.goods_list[0]?.goods?.buy_model === buyModels.atOnce
   }
 
   /**
@@ -270,7 +271,7 @@ export class Checkout {
       pay_id: this.method?.pay_id ?? '',
       user_address_id: this.address?.id ?? '',
       address: this.kind.addressText(this.address),
-      user_coupon_id: (use_coupon && user_coupon_id) || undefined,
+      user_coupon_id: user_coupon_id || undefined,
       use_coupon,
       out_of_stock_handle: this.outOfStock.key,
       user_note: this.remark.text,

@@ -100,7 +100,7 @@ function buyNow({ pid, buy_count, user_options, isSelf }: Of<'buyNow'>, pay_src:
 
 function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>, pay_src: string): CheckoutKind {
   const goods = { pid, ...(user_options && { user_options }) }
-  const price = { price_jp, cheaper_type: '2', apply_goods_ask }
+  const price = { price_jp, cheaper_type: api.cheaperTypes.order, apply_goods_ask }
   return {
     preview: (choices) => api.orderCheapPreview({ ...goods, ...price, address: '', ...choices }, pay_src),
     submit: ({ use_credit_second: _, pay_id, ...form }) =>

@@ -20,7 +20,7 @@ interface ChosenGoods {
 export type Purchase =
   /** Goods in the cart, by the ids of their rows. */
   | { kind: 'cart'; ids: string[] }
-  /** A single goods, at once. With `isSelf`, the user buys on the marketplace by himself, as for a `buy_model` of 1. */
+  /** A single item, at once. With `isSelf`, it can't be bought in any other way. */
   | ({ kind: 'buyNow'; buy_count: number; isSelf?: boolean } & ChosenGoods)
   /** A goods at the lower price that the user has asked for. With `apply_goods_ask`, the seller gets a message, too. */
   | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & ChosenGoods)

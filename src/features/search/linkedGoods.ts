@@ -1,5 +1,5 @@
 import { freePurchaseParseGoodsByUrl, type ParsedLink } from '~/api/freebuy/freePurchase'
-import { goodsGetGoodsByOriginUrlV1, type OriginUrlLookup } from '~/api/goods/goodsLinks'
+import { goodsGetGoodsByOriginUrlV1, linkTypes, type OriginUrlLookup } from '~/api/goods/goodsLinks'
 import { UserFacingError } from '~/device/UserFacingError'
 import { openFreePurchasePage } from '~/features/freebuy/openers'
 import { openGoodsDetailPage } from '~/features/goods/openers'
@@ -17,8 +17,8 @@ export interface LinkedGoods {
 /** Looks up the goods behind an address. If nobody can buy it here, this answers in words why. */
 export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | string> {
   const lookup = await goodsGetGoodsByOriginUrlV1({ url: link })
-  if (lookup?.type === 1 && lookup.data?.pid) return { link, lookup }
-  if (lookup?.type === 2) return { link, parsed: await freePurchaseParseGoodsByUrl({ url: link }) }
+  if (lookup?.type === linkTypes.listed && lookup.data?.pid) return { link, lookup }
+  if (lookup?.type === linkTypes.onRequest) return { link, parsed: await freePurchaseParseGoodsByUrl({ url: link }) }
   const site = lookup?.data?.site_name
   return site ? `在${site}没有找到这件商品，可能已经售出` : '当前站点暂不支持'
 }

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useCallback } from 'react'
+import { saleStatus } from '~/api/lists/codes'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { sellerTypes } from '~/api/sellers/codes'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
@@ -86,7 +87,12 @@ const SellersGoods = observer(function SellersGoods({ seller, header }: { seller
   const { id } = seller
   const draw = useCallback(
     (goods: GoodsListItem) => (
-      <OfferedGoods key={goods.pid} goods={goods} isSold={goods.status === 1} scene={{ kind: 'shopGoods', value: id }} />
+      <OfferedGoods
+        key={goods.pid}
+        goods={goods}
+        isSold={goods.status === saleStatus.sold}
+        scene={{ kind: 'shopGoods', value: id }}
+      />
     ),
     [id],
   )

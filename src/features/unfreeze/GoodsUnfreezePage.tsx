@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { type GoodsBaseInfo, goodsApplyCreate, goodsGetBaseInfo } from '~/api/goods/unfreeze'
+import { type GoodsBaseInfo, goodsApplyCreate, goodsGetBaseInfo, releaseStatus } from '~/api/goods/unfreeze'
 import type { LayerProps } from '~/navigation/opener'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { GoodsTags } from '~/ui/goods/GoodsTags'
@@ -13,8 +13,6 @@ import { RowsSkeleton } from '~/ui/state/skeletons'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { UnfreezeForm } from './UnfreezeForm'
 import { UnfreezeRequest } from './UnfreezeRequest'
-
-const underReview = 0
 
 /** Lets the user ask the service to allow a goods. `restriction` is the reason why he can't buy it. */
 export default observer(function GoodsUnfreezePage({
@@ -34,7 +32,7 @@ export default observer(function GoodsUnfreezePage({
         </Pending>
       </Page>
     )
-  const isUnderReview = goods.value.apply_status === underReview
+  const isUnderReview = goods.value.apply_status === releaseStatus.inReview
   const submit = async () => {
     const send = (note: string) => goodsApplyCreate({ pid, note, rel_words: words, disable_desc: restriction })
     if (await request.submit(send, isUnderReview ? '该商品已有用户提交解除限制，正在审核中' : '')) close()

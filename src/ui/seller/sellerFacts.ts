@@ -1,3 +1,4 @@
+import { type Fame, fames } from '~/api/goods/codes'
 import { sellerTypes } from '~/api/sellers/codes'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
@@ -65,11 +66,8 @@ export const identityMarks = (seller: SellerInfo) =>
 export interface SellerFigure {
   label: string
   value: string | number
-  /**
-   * The reviews that the figure counts: the app's own (`inner`) or the marketplace's (`outer`), of which filter 1
-   * picks the good ones and 3 the bad.
-   */
-  reviews?: { source: 'inner' | 'outer'; filter?: '1' | '3' }
+  /** The reviews that the figure counts: the app's own (`inner`) or the site's (`outer`). */
+  reviews?: { source: 'inner' | 'outer'; filter?: Fame }
 }
 
 /** The share in whole percent. It is rounded first, since 0.29 times 100 comes to a little less than 29 on a computer. */
@@ -92,12 +90,12 @@ export function sellerFigures(seller: SellerInfo, siteId: string, posts: number)
   const isMercariShop = seller.site_id === siteIds.mercari && seller.shop_type
   const countsAll = isMercariShop || seller.site_id === siteIds.magi
   const all: SellerFigure = { label: '原站评论', value: num_ratings, reviews: { source: 'outer' } }
-  const good: SellerFigure = { label: '原站好评', value: ratings?.good ?? '', reviews: { source: 'outer', filter: '1' } }
+  const good: SellerFigure = { label: '原站好评', value: ratings?.good ?? '', reviews: { source: 'outer', filter: fames.good } }
   const bad: SellerFigure = {
     label: '原站差评',
     value: ratings?.bad ?? '',
     // Sites without bad reviews would show all others instead, so this figure doesn't lead to any.
-    reviews: ratings?.bad ? { source: 'outer', filter: '3' } : undefined,
+    reviews: ratings?.bad ? { source: 'outer', filter: fames.bad } : undefined,
   }
   return [
     { label: '出品数量', value: num_sell_items },

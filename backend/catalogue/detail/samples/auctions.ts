@@ -1,3 +1,4 @@
+import { auctionRuns, bidTypes } from '../../../../src/api/lists/codes.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { type AuctionPlan, canBidLate, isAuction } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
@@ -13,7 +14,7 @@ const endingIn = (left: number) => () => ({
     auction: {
       end_time: timeText(now() + left),
       auction_end_time: Math.round((now() + left) / 1000),
-      status: left > 0 ? 1 : 2,
+      status: left > 0 ? auctionRuns.running : auctionRuns.over,
       is_day_end: true,
       allow_future_bid: canBidLate(now() + left),
     },
@@ -34,7 +35,7 @@ export const auctions: Sample[] = [
   {
     name: '只能一口价购买',
     fits: auction(({ buyNowPrice }) => buyNowPrice),
-    detail: () => ({ others: { auction: { bid_type: [2], discount: '8.5' } } }),
+    detail: () => ({ others: { auction: { bid_type: [bidTypes.buyNow], discount: '8.5' } } }),
   },
   {
     name: '竞拍，多种日本物流',

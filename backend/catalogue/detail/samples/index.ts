@@ -42,8 +42,7 @@ export function sampleBehind({ pid, variantOf }: Goods) {
   return byPid.get(pid) ?? (ofListing?.holdsForVariants ? ofListing : undefined)
 }
 
-/** 1 where a goods can only be bought at once, not by the cart. */
-export const buyModelOf = (goods: Goods) => Number(sampleBehind(goods)?.name === '立即购买')
+export const buyModelOf = (goods: Goods) => sampleBehind(goods)?.detail?.(goods).buy_model
 
 /** Whether a goods is sold in a live show, and not by its shop. */
 export const isLive = (goods: Goods) => sampleBehind(goods)?.name === '直播商品'

@@ -1,3 +1,4 @@
+import { buyerLimits, liveOrders, liveStatus } from '../../../../src/api/goods/codes.ts'
 import { goodsRefusals } from '../../../../src/api/goods/refusals.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { isAuction } from '../../auctions.ts'
@@ -10,7 +11,7 @@ import { liveRoom } from './special.ts'
 
 /** Goods that are sent freight collect. Only members of a certain level and balance may buy them, and they first read what that means. */
 const forMembers = (min_level: number, min_balance: number) => () => ({
-  cat_check: { status: 1, type: 9 },
+  cat_check: { status: 1, type: buyerLimits.members },
   user_info: { min_level, min_balance },
   introduce: [{ key: { text: '手续费', dialog_title: '到付商品须知', dialog_content: freightCollect } }],
 })
@@ -22,11 +23,11 @@ export const restricted: Sample[] = [
   { name: '限会员等级', fits: onSite(siteIds.amazon), detail: forMembers(12, 0) },
   { name: '限账户余额', fits: onSite(siteIds.amazon), detail: forMembers(0, 20_000) },
   { name: '会员可直接购买', fits: onSite(siteIds.amazon), detail: forMembers(0, 0) },
-  { name: '暂不支持购买', fits: onSite(siteIds.rakuma), detail: () => ({ cat_check: { status: 2, type: 1 } }) },
+  { name: '暂不支持购买', fits: onSite(siteIds.rakuma), detail: () => ({ cat_check: { status: 2, type: buyerLimits.nobody } }) },
   {
     name: '未开售',
     fits: onSite(siteIds.toranoana),
-    detail: () => ({ sale_start_info: { status: 1, text: '1月15日 20:00 开售' } }),
+    detail: () => ({ sale_start_info: { status: true, text: '1月15日 20:00 开售' } }),
   },
   { name: '已截单', fits: onSite(siteIds.booth), detail: () => ({ order_intercepted: true }) },
   { name: '购买已达上限', fits: onSite(siteIds.mandarake), detail: () => ({ rest_buy_count: 0 }) },
@@ -44,7 +45,7 @@ export const restricted: Sample[] = [
       shop: {
         site_id: siteIds.live,
         name: liveRoom,
-        live_info: { live_status: 3, live_status_desc: '直播已结束', live_order_status: 0 },
+        live_info: { live_status: liveStatus.over, live_status_desc: '直播已结束', live_order_status: liveOrders.closed },
       },
     }),
   },

@@ -1,3 +1,5 @@
+import { goodsTypes, largeChoices, liveOrders, liveStatus, noticeLooks, shopPlaces } from '../../../../src/api/goods/codes.ts'
+import { buyModels } from '../../../../src/api/lists/codes.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { filingModes } from '../../../../src/api/shipping/codes.ts'
 import { isOnSale, priceNow } from '../../auctions.ts'
@@ -39,7 +41,7 @@ export const special: Sample[] = [
     fits: onSite(siteIds.snkrdunk),
     holdsForVariants: true,
     detail: (goods) => ({
-      others: { goods_type: '2' },
+      others: { goods_type: goodsTypes.pastSales },
       introduce_group: feeGroups(goods).filter(({ type }) => type === 'attr'),
       ext_info: { others: { trades: tradesOf(goods), items: othersWith(goods).slice(0, 7).map(setItem) } },
     }),
@@ -157,10 +159,10 @@ export const special: Sample[] = [
     fits: onSite(siteIds.mercari),
     detail: () => ({
       confusable_words: '<p>标题中的「<b>风</b>」表示<b>同款风格</b>，并非品牌正品，请确认后再购买。</p>',
-      shop_in_jp: { in_jp: 2, name: '香港' },
+      shop_in_jp: { in_jp: shopPlaces.abroad, name: '香港' },
       detail_risk_notice: [
-        { msg: '该类商品不支持退换，请仔细查看照片。', type: 3, color: '#191919', bg_color: '#FFF6C2', mode: 1 },
-        { msg: '春节期间仓库照常入库，发货略有延迟。', type: 5, color: '#6E6E6E', bg_color: '#F5F5F5', mode: 2 },
+        { msg: '该类商品不支持退换，请仔细查看照片。', type: 3, color: '#191919', bg_color: '#FFF6C2', mode: noticeLooks.bubble },
+        { msg: '春节期间仓库照常入库，发货略有延迟。', type: 5, color: '#6E6E6E', bg_color: '#F5F5F5', mode: noticeLooks.strip },
       ],
     }),
   },
@@ -179,11 +181,11 @@ export const special: Sample[] = [
       is_large: true,
       notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],
       user_large_goods_ensure: {
-        choice: 1,
+        choice: true,
         choice_detail: [
-          { type: 1, title: '是大件商品', desc: '三边之和超过160厘米，或重量超过20公斤' },
-          { type: 2, title: '不是大件商品', desc: '可以按普通包裹寄送' },
-          { type: 3, title: '不确定', desc: '入库后由工作人员测量' },
+          { type: largeChoices.large, title: '是大件商品', desc: '三边之和超过160厘米，或重量超过20公斤' },
+          { type: largeChoices.usual, title: '不是大件商品', desc: '可以按普通包裹寄送' },
+          { type: largeChoices.unsure, title: '不确定', desc: '入库后由工作人员测量' },
         ],
       },
     }),
@@ -193,7 +195,7 @@ export const special: Sample[] = [
     fits: (goods) => onSite(siteIds.cosme)(goods) && goods.stock >= 9,
     step: 3,
   },
-  { name: '立即购买', fits: onSite(siteIds.own), detail: () => ({ buy_model: 1 }) },
+  { name: '立即购买', fits: onSite(siteIds.own), detail: () => ({ buy_model: buyModels.atOnce }) },
   {
     name: '直播商品',
     fits: onSite(siteIds.own),
@@ -204,7 +206,7 @@ export const special: Sample[] = [
       shop: {
         site_id: siteIds.live,
         name: liveRoom,
-        live_info: { live_status: 1, live_status_desc: '', live_order_status: 1 },
+        live_info: { live_status: liveStatus.running, live_status_desc: '', live_order_status: liveOrders.open },
       },
     }),
   },
@@ -222,7 +224,7 @@ export const special: Sample[] = [
         ask_third: true,
       },
       comment: { comment_third: undefined },
-      shop_in_jp: { in_jp: 3, name: '' },
+      shop_in_jp: { in_jp: shopPlaces.unasked, name: '' },
     }),
   },
   {

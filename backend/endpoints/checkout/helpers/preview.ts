@@ -68,7 +68,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
       pay_amount_jp: yenText(bill.total - balance),
       exchange_rate: String(exchangeRate),
       goods_count: sum(bought.map(({ count }) => count)),
-      together_show: joinable.length,
+      together_show: joinable.length > 0,
       together_detail: joinable.length ? togetherRecord(quote) : undefined,
       user_balance_info: balanceRecord(quote, usesBalance),
     },

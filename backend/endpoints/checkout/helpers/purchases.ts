@@ -1,5 +1,7 @@
-import { type auctionGetAuctionBidInfo, bidRefusals } from '../../../../src/api/checkout/auctionBid.ts'
+import { type auctionGetAuctionBidInfo, bidRefusals, bidTimes } from '../../../../src/api/checkout/auctionBid.ts'
 import type { auctionAuctionBid, orderCheaper } from '../../../../src/api/checkout/checkout.ts'
+import { oneOf } from '../../../../src/api/client/read.ts'
+import { bidTypes } from '../../../../src/api/lists/codes.ts'
 import { absenceOf, objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
 import { auctionAt, auctionSeen, canBidLate, isAuction, lateBy } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
@@ -70,12 +72,12 @@ export function askForBid(
   const goods = goodsOrRefuse(pid)
   if (!isAuction(goods)) throw notNow('该商品不在竞拍中')
   const { buyNowPrice } = goods.auction
-  const isBuyNow = bid_type === '2'
+  const isBuyNow = oneOf(bidTypes)(bid_type) === bidTypes.buyNow
   if (isBuyNow && !buyNowPrice) throw notNow('该商品没有一口价')
   const price = isBuyNow ? Number(buyNowPrice) : amountIn(bid_price_jp)
   if (!isBuyNow && buyNowPrice && price > buyNowPrice) throw notNow('出价不能高于一口价')
   const { endsAt } = auctionAt(goods)
-  const isLate = bid_time_type === '2' && canBidLate(endsAt)
+  const isLate = oneOf(bidTimes)(bid_time_type) === bidTimes.late && canBidLate(endsAt)
   const bid = { goods, price, isBuyNow, endsAt, placedAt: isLate ? endsAt - lateBy : undefined }
   checkBid(shopper, bid)
   const bids = bidsAskedBy(shopper)

@@ -1,3 +1,4 @@
+import { bidTypes } from '../../../../src/api/lists/codes.ts'
 import { type AuctionOrder, auctionStatus } from '../../../../src/api/orders/auctions.ts'
 import { bidStatus } from '../../../../src/api/orders/bidStatus.ts'
 import { auctionAt, priceNow } from '../../../catalogue/auctions.ts'
@@ -63,7 +64,7 @@ export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrde
     title: goods.nameZh,
     image: goods.pictures[0],
     goods: { ...goodsRecord(goods, { inChinese: true }), tags_v2: tagsOf(goods) },
-    bid_type: bid.isBuyNow ? 2 : 1,
+    bid_type: bid.isBuyNow ? bidTypes.buyNow : bidTypes.bid,
     bid_count: items[0]?.count,
     bid_price_jp: String(bid.price),
     others: { current_price_jp: String(priceIn(order)), jp_shipping_guard: items[0]?.isGuarded },

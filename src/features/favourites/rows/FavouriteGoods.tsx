@@ -1,5 +1,6 @@
 import { ShoppingBag } from 'lucide-react'
 import { useMemo, useState } from 'react'
+import { buyModels } from '~/api/lists/codes'
 import type { FavouriteGoods } from '~/api/lists/collect'
 import { addToCart } from '~/features/cart/addToCart'
 import { oneAtATime } from '~/navigation/oneAtATime'
@@ -45,7 +46,7 @@ const Goods = ({ goods, onRefused }: GoodsProps) => (
     <GoodsTags goods={{ tags: goods.tags }} />
     <div className="-my-4 flex min-h-32 items-center justify-between gap-6">
       <PriceText amount={goods.final_price_jp} tone={goods.stock_validate_msg ? 'grey' : 'red'} />
-      {goods.buy_model !== 1 && (
+      {goods.buy_model !== buyModels.atOnce && (
         <button
           className="relative in-[[inert]]:invisible grid size-32 shrink-0 place-items-center rounded-full bg-ink/6 before:absolute before:-inset-5 active:opacity-60"
           aria-label={`加入购物袋：${goods.pname}`}

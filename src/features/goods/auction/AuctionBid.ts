@@ -1,9 +1,16 @@
 import { reaction, runInAction } from 'mobx'
-import { type AuctionBidInfo, type AuctionBidRequest, auctionGetAuctionBidInfo, bidRefusals } from '~/api/checkout/auctionBid'
+import {
+  type AuctionBidInfo,
+  type AuctionBidRequest,
+  auctionGetAuctionBidInfo,
+  bidRefusals,
+  bidTimes,
+} from '~/api/checkout/auctionBid'
 import { packagingCodes, serviceOptions } from '~/api/checkout/serviceKinds'
 import { ApiError } from '~/api/client/request'
 import { type GoodsModel, goodsDetail } from '~/api/goods'
 import { nameOf } from '~/api/goods/model'
+import { bidTypes } from '~/api/lists/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
@@ -217,9 +224,9 @@ export class AuctionBid {
   private get request(): AuctionBidRequest {
     return {
       pid: this.goods.pid,
-      bid_type: this.isBidding ? 1 : 2,
+      bid_type: this.isBidding ? bidTypes.bid : bidTypes.buyNow,
       bid_count: this.quantity,
-      bid_time_type: this.isLate ? 2 : 1,
+      bid_time_type: this.isLate ? bidTimes.late : bidTimes.now,
       jp_shipping_guard: this.isInsured ? 1 : 0,
       bid_price_jp: String(this.offered),
     }

@@ -1,4 +1,5 @@
 import { askForCheaperPrice, askInMessage } from '~/api/checkout/cheaper'
+import { type CheaperType, cheaperTypes } from '~/api/checkout/checkout'
 import { serviceOptions } from '~/api/checkout/serviceKinds'
 import { mayHaveArrived } from '~/api/client/request'
 import type { GoodsModel } from '~/api/goods'
@@ -82,7 +83,7 @@ export class Bargain {
     if (!this.validation.isComplete()) return
     const { amount, message, isWriting } = this
     const isDone = await tryWithLoading(async () => {
-      await this.check(amount, '1')
+      await this.check(amount, cheaperTypes.ask)
       if (!isWriting) await this.offer(amount, false)
     })
     if (!isDone || !isWriting || !message) return
@@ -96,7 +97,7 @@ export class Bargain {
     if (!this.validation.isComplete()) return
     const { amount, isWriting } = this
     const { pid, pimg, tags, tags_v2 } = this.goods
-    const isAllowed = await withLoading(() => this.check(amount, '2'))
+    const isAllowed = await withLoading(() => this.check(amount, cheaperTypes.order))
     if (isAllowed === false) showToastMessage('暂不能以该价格购买')
     const services = isAllowed && (await this.opening.settleServices({ goods: this.goods }))
     if (!services) return
@@ -114,7 +115,7 @@ export class Bargain {
     await this.terms.refresh()
   }
 
-  private check(price_jp: string, cheaper_type: '1' | '2') {
+  private check(price_jp: string, cheaper_type: CheaperType) {
     return orderCheckCheap({ price_jp, cheaper_type, pid: this.goods.pid }, { pay_src: this.source })
   }
 

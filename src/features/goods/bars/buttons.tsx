@@ -1,4 +1,6 @@
 import type { GoodsModel } from '~/api/goods'
+import { userBids } from '~/api/goods/codes'
+import { bidTypes } from '~/api/lists/codes'
 import { Button } from '~/ui/input/Button'
 import type { GoodsPurchase } from '../purchase/GoodsPurchase'
 import { isBoughtAtOnce } from '../rules/buying'
@@ -23,27 +25,27 @@ export const BuyButtons = ({ goods, purchase }: ButtonsProps) => (
   </>
 )
 
-const bids = 1
-const buysNow = [2, 3]
+/** Two codes say that an auction has a buy-now price. */
+const buyNowTypes = [bidTypes.buyNow, 3]
 
 export function AuctionButtons({ goods, purchase }: ButtonsProps) {
   const ways = goods.others?.auction?.bid_type ?? []
-  const hasOwnPrice = ways.some((way) => buysNow.includes(way))
+  const hasOwnPrice = ways.some((way) => buyNowTypes.includes(way))
   const { auction_status, title = '' } = goods.user_auction ?? {}
-  const isBidding = auction_status === 1
+  const isBidding = auction_status === userBids.running
   const bidText = isBidding ? (!hasOwnPrice && title) || '重新出价' : '出价竞拍'
   return (
     <>
       {hasOwnPrice && (
         <Button
-          look={ways.includes(bids) || isBidding ? 'secondary' : 'primary'}
+          look={ways.includes(bidTypes.bid) || isBidding ? 'secondary' : 'primary'}
           className={look}
           onClick={purchase.buyAtOwnPrice}
         >
           一口价购买
         </Button>
       )}
-      {(ways.includes(bids) || isBidding) && (
+      {(ways.includes(bidTypes.bid) || isBidding) && (
         <Button className={look} onClick={purchase.bid}>
           {bidText}
         </Button>

@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react'
-import type { RelShopSeller } from '~/api/goods/offers'
+import type { CodeIn } from '~/api/client/read'
+import { conditions, type RelShopSeller } from '~/api/goods/offers'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
@@ -17,7 +18,7 @@ export interface ShopOfferProps {
   scene?: UserActionScene
 }
 
-const kinds: Partial<Record<string, string>> = { '1': '二手', '2': '新品' }
+const kinds: Record<CodeIn<typeof conditions>, string> = { [conditions.used]: '二手', [conditions.new]: '新品' }
 
 /** An offer of the product by another seller or branch. A tap opens it. */
 export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
@@ -37,7 +38,7 @@ export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
         <ChevronRight className="-mr-4 shrink-0 text-ash" size={16} strokeWidth={1.5} aria-hidden />
       </div>
       <div className="mt-4 flex flex-wrap items-center gap-x-8 gap-y-2">
-        <PriceText amount={price} prefix={kinds[type]} />
+        <PriceText amount={price} prefix={type && kinds[type]} />
         {isPrice(origin_price) && <StrikethroughText className="text-12 text-slate">{yenText(origin_price)}</StrikethroughText>}
         {hasBranches && (
           <span className="ml-auto">

@@ -1,8 +1,10 @@
-/** Says how many offers there are of which condition: type "1" is used, "2" is new. */
-export function countText(offers: { type: string }[]) {
-  const countOf = (type: string) => offers.filter((offer) => offer.type === type).length
-  const used = countOf('1')
-  const fresh = countOf('2')
+import { conditions, type RelShopSeller } from '~/api/goods/offers'
+
+/** The number of offers, with their conditions: "3件 新品和二手". */
+export function countText(offers: Pick<RelShopSeller, 'type'>[]) {
+  const countOf = (type: RelShopSeller['type']) => offers.filter((offer) => offer.type === type).length
+  const used = countOf(conditions.used)
+  const fresh = countOf(conditions.new)
   if (used && fresh) return `${used + fresh}件 新品和二手`
   if (fresh) return `${fresh}件 新品`
   return used ? `${used}件 二手` : `${offers.length}件`

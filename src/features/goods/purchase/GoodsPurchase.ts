@@ -1,5 +1,6 @@
 import { serviceOptions } from '~/api/checkout/serviceKinds'
 import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
+import { buyModels } from '~/api/lists/codes'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { addToCart } from '~/features/cart/addToCart'
 import { loadCheckoutPage, openCheckoutPage } from '~/features/checkout/openers'
@@ -59,7 +60,7 @@ export class GoodsPurchase {
         kind: 'buyNow',
         pid,
         buy_count: road.quantity,
-        isSelf: buy_model === 1,
+        isSelf: buy_model === buyModels.atOnce,
         user_options: this.page.sellerOptions.asText,
         vas_options: road.services && JSON.stringify(serviceOptions(road.services)),
       },

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { largeGoodsSetMark, type PurchaseActionKind } from '~/api/goods'
+import type { LargeChoice } from '~/api/goods/codes'
 import type { LargeGoodsEnsure } from '~/api/goods/model'
 import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
@@ -13,21 +14,12 @@ export interface LargeGoodsArgs {
   purpose: PurchaseActionKind
 }
 
-const answers = { 1: 'large', 2: 'unLarge', 3: 'unknown' } as const
-export type LargeGoodsAnswer = (typeof answers)[keyof typeof answers]
-
-/** Asks whether the goods is large, and sends the answer to the back end before it closes, so that the user isn't asked again. */
-export default observer(function LargeGoodsDialog({
-  question,
-  pid,
-  purpose,
-  close,
-}: LayerProps<LargeGoodsArgs, LargeGoodsAnswer>) {
-  const [choice, setChoice] = useState<number>()
+/** Asks whether the item is large, and sends the answer to the back end before it closes, so that the user isn't asked again. */
+export default observer(function LargeGoodsDialog({ question, pid, purpose, close }: LayerProps<LargeGoodsArgs, LargeChoice>) {
+  const [choice, setChoice] = useState<LargeChoice>()
   const confirm = async () => {
     if (choice === undefined) return showToastMessage('请先选择商品情况')
-    if (await tryWithLoading(() => largeGoodsSetMark({ pid, scene: purpose, choice })))
-      close(answers[choice as keyof typeof answers])
+    if (await tryWithLoading(() => largeGoodsSetMark({ pid, scene: purpose, choice }))) close(choice)
   }
   return (
     <>

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { cartGetCartNum } from '~/api/checkout/cartNum'
 import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
 import { type GoodsModel, largeGoodsSetMark } from '~/api/goods'
+import { largeChoices } from '~/api/goods/codes'
 import { goodsSpuInfo } from '~/api/goods/spu'
 import { preferences } from '~/device/preferences'
 import { openCheckoutPage } from '~/features/checkout/openers'
@@ -70,9 +71,9 @@ test('each warning can end the purchase', async () => {
 
 test.each([
   ['nobody who gives no answer buys a large goods', undefined, true, 0],
-  ['nor who finds its freight too high', 'large' as const, undefined, 0],
-  ['who accepts the freight does', 'large' as const, true, 1],
-  ['and so does who says that it is small, having seen the freight', 'unLarge' as const, true, 1],
+  ['nor who finds its freight too high', largeChoices.large, undefined, 0],
+  ['who accepts the freight does', largeChoices.large, true, 1],
+  ['and so does who says that it is small, having seen the freight', largeChoices.usual, true, 1],
 ])('%s', async (_, answer, accepts, bought) => {
   const { purchase } = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
@@ -86,7 +87,7 @@ test.each([
 test('whoever is put off by the freight of a large goods wanted to buy it, as statistics count', async () => {
   const { purchase } = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
-  vi.mocked(showLargeGoodsDialog).mockResolvedValue('unLarge')
+  vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.usual)
   await purchase.buyNow()
   expect([market.statistics.filter(({ mt }) => mt === 'buy_now').length, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([
     1, 0,
@@ -223,8 +224,8 @@ test('large goods are bought without services, and nobody is asked twice whether
   const page = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
   vi.mocked(showLargeGoodsDialog).mockImplementation(async ({ pid, purpose: scene }) => {
-    await largeGoodsSetMark({ pid, scene, choice: 1 })
-    return 'large'
+    await largeGoodsSetMark({ pid, scene, choice: largeChoices.large })
+    return largeChoices.large
   })
   vi.mocked(openLargeGoodsFreightPage).mockResolvedValue(true)
   for (const _ of ['at first', 'again']) await page.purchase.buyNow()
@@ -237,7 +238,7 @@ test('large goods are bought without services, and nobody is asked twice whether
 test('who turns back at the freight of a large goods comes to it again', async () => {
   const { purchase } = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
-  vi.mocked(showLargeGoodsDialog).mockResolvedValue('large')
+  vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.large)
   for (const _ of ['at first', 'again']) await purchase.addToCart()
   expect([vi.mocked(openLargeGoodsFreightPage).mock.calls.length, await cartGetCartNum({})]).toEqual([2, 0])
 })

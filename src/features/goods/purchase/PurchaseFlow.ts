@@ -1,5 +1,6 @@
 import { hasAnyService, noServices, type ServiceValues, servicesIn } from '~/api/checkout/serviceKinds'
 import type { GoodsModel, PurchaseActionKind } from '~/api/goods'
+import { largeChoices, shopPlaces } from '~/api/goods/codes'
 import { type ServiceChoice, showServicesSheet } from '~/features/services/openers'
 import { recommendedKinds } from '~/features/services/rules'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -14,10 +15,6 @@ import {
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { checkQuantity } from './checkQuantity'
 import { askAboutConfusableWords } from './explanations'
-
-const abroad = 2
-/** The value of `user_large_choice` after the user has said that the goods is large. */
-const saidLarge = 1
 
 /** Runs one step after another until one answers `false`. Answers whether there was none. */
 async function take(steps: (() => boolean | Promise<boolean>)[]) {
@@ -89,7 +86,7 @@ export class PurchaseFlow {
   }
 
   private warnOfSellerAbroad = async () =>
-    this.goods.shop_in_jp?.in_jp !== abroad ||
+    this.goods.shop_in_jp?.in_jp !== shopPlaces.abroad ||
     showConfirmDialog({
       content: '该商品卖家非日本国内卖家，物流时间可能较长，是否继续购买？',
       confirmText: '继续加购',
@@ -141,15 +138,15 @@ export class PurchaseFlow {
   /** Asks once whether the goods is large. For large goods the warehouse does no services, except for free photos. */
   private askAboutSize = async () => {
     const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
-    if (user_large_choice === saidLarge) this.services = noServices
-    if (user_large_choice === saidLarge || question?.choice !== 1) return true
+    if (user_large_choice === largeChoices.large) this.services = noServices
+    if (user_large_choice === largeChoices.large || !question?.choice) return true
     const answer = await showLargeGoodsDialog({ question, pid, purpose: this.purpose })
     if (!answer) return false
-    this.isLarge = answer === 'large'
+    this.isLarge = answer === largeChoices.large
     // If the user doesn't accept the freight, he is asked about the size again next time: nobody shall buy a large goods
     // without having accepted its freight.
     if (this.isLarge && !(await this.accepts(this.goods))) return false
-    const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: saidLarge }) }
+    const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: largeChoices.large }) }
     this.page.loading.change(pid, known)
     return true
   }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { fames } from '~/api/goods/codes'
 import { postGetCommentList } from '~/api/posts/posts'
 import { sellerInfo } from '~/api/sellers/sellerInfo'
 import { sellerFigures } from '~/ui/seller/sellerFacts'
@@ -23,10 +24,10 @@ async function opened(opening: Omit<GoodsReviewArgs, 'pid'>) {
 }
 
 test.each([
-  ['3', '3', '3'],
-  ['9', undefined, '1'],
+  ['3', fames.bad, fames.bad],
+  ['9', undefined, fames.good],
   // On ZOZOTOWN (8), the value 1 stands for reviews with pictures.
-  ['8', '1', '0'],
+  ['8', fames.good, '0'],
 ])('on site %s, who wants the reviews %s begins with %s', async (site_id, filter, expected) => {
   const { reviews } = await opened({ site_id, source: 'outer', filter })
   expect(reviews.outer?.lists.value).toBe(expected)

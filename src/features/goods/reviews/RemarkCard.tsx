@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { remarkAuthors } from '~/api/goods/codes'
 import { type SiteRemark, siteRemark } from '~/api/goods/remarks'
 import { siteIds } from '~/api/sellers/siteIds'
 import { goodsNames } from '~/stores/search/goodsNames'
@@ -62,7 +63,7 @@ export const RemarkSkeleton = ({ count = 2 }: { count?: number }) => (
 /** Says whether the buyer or the seller has written a remark, on sites where both do. */
 const Role = ({ of: { site_id, from }, isQuestion }: { of: SiteRemark; isQuestion?: boolean }) => {
   if (site_id !== siteIds.mercari && (isQuestion || site_id !== siteIds.rakuma)) return null
-  if (from === 2) return <Tag>买家</Tag>
+  if (from === remarkAuthors.buyer) return <Tag>买家</Tag>
   return <Tag className={isQuestion ? 'bg-yellow!' : ''}>卖家</Tag>
 }
 

@@ -1,11 +1,11 @@
-import type { Fame } from '~/api/goods/remarks'
+import { fames } from '~/api/goods/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 
 /** The app's own posts, or the reviews of the marketplace. */
 export type ReviewSource = 'inner' | 'outer'
 
 interface ReviewOption {
-  value: Fame | '0'
+  value: string
   label: string
 }
 
@@ -17,9 +17,9 @@ export interface ReviewFilter {
 
 const all: ReviewOption = { value: '0', label: '全部' }
 const withPictures: ReviewOption = { value: '1', label: '有图' }
-const good: ReviewOption = { value: '1', label: '好' }
-const fair: ReviewOption = { value: '2', label: '中' }
-const bad: ReviewOption = { value: '3', label: '差' }
+const good: ReviewOption = { value: fames.good, label: '好' }
+const fair: ReviewOption = { value: fames.fair, label: '中' }
+const bad: ReviewOption = { value: fames.bad, label: '差' }
 
 const siteFilters: Record<string, ReviewFilter> = {
   [siteIds.mercari]: { name: 'fame', options: [all, good, bad] },

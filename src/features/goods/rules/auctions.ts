@@ -1,3 +1,4 @@
+import { auctionRuns } from '~/api/lists/codes'
 import type { GoodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { tickingNow } from '~/device/clock'
 import { parseTime } from '~/ui/text/time/timeLeft'
@@ -5,5 +6,5 @@ import { parseTime } from '~/ui/text/time/timeLeft'
 /** Whether an auction is over. A component that draws this is drawn again when the end comes. */
 export function hasAuctionEnded({ status, auction_end_time, end_time }: GoodsAuctionInfo) {
   const end = parseTime(auction_end_time || end_time)
-  return status === 2 || (end !== undefined && end <= tickingNow())
+  return status === auctionRuns.over || (end !== undefined && end <= tickingNow())
 }

@@ -1,5 +1,7 @@
 import type { GoodsModel } from '~/api/goods'
+import { buyerLimits, goodsTypes, liveOrders, liveStatus, userBids } from '~/api/goods/codes'
 import type { GoodsShippingFee } from '~/api/goods/fees'
+import { buyModels } from '~/api/lists/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 import { hasAuctionEnded } from './auctions'
 
@@ -17,7 +19,8 @@ export type PurchaseObstacle =
 const reason = (text: string): PurchaseObstacle => ({ kind: 'reason', text })
 const gone = (text: string): PurchaseObstacle => ({ kind: 'similar', text })
 
-const isLeftToMembers = ({ cat_check }: GoodsModel) => Boolean(cat_check && cat_check.status > 0 && cat_check.type === 9)
+const isLeftToMembers = ({ cat_check }: GoodsModel) =>
+  Boolean(cat_check && cat_check.status > 0 && cat_check.type === buyerLimits.members)
 
 const wantsMore = ({ user_info }: GoodsModel): PurchaseObstacle | undefined => {
   const { level = 0, min_level = 0, user_balance = 0, min_balance = 0 } = user_info ?? {}
@@ -29,12 +32,12 @@ const wantsMore = ({ user_info }: GoodsModel): PurchaseObstacle | undefined => {
 export const meetsCategoryCheckLevel = (goods: GoodsModel) => isLeftToMembers(goods) && !wantsMore(goods)
 
 /** Whether the user buys the goods at once, without the cart. */
-export const isBoughtAtOnce = (goods: GoodsModel) => goods.buy_model === 1 || meetsCategoryCheckLevel(goods)
+export const isBoughtAtOnce = (goods: GoodsModel) => goods.buy_model === buyModels.atOnce || meetsCategoryCheckLevel(goods)
 
 /** Whether the service buys the goods. It doesn't buy capsule toys, nor products of which only past sales are known. */
-export const isForSale = ({ others }: GoodsModel) => others?.goods_type !== '2' && others?.gashapon_mode !== 1
+export const isForSale = ({ others }: GoodsModel) => others?.goods_type !== goodsTypes.pastSales && !others?.gashapon_mode
 
-export const isAuction = ({ others }: GoodsModel) => others?.goods_type === '3'
+export const isAuction = ({ others }: GoodsModel) => others?.goods_type === goodsTypes.auction
 
 /** Whether the goods has a price for companies, which the site still has to say. No price shows until then. */
 export const isBusinessPriceGoods = ({ others }: GoodsModel) =>
@@ -50,15 +53,15 @@ export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
   const hasEnded = others?.auction !== undefined && hasAuctionEnded(others.auction)
   if (hasEnded && isAuction(goods)) return gone('竞拍已结束')
   if (hasEnded && site_id === siteIds.yahooAuctions) return reason('竞拍已结束')
-  if (goods.sale_start_info?.status === 1 && goods.sale_start_info.text) return reason(goods.sale_start_info.text)
+  if (goods.sale_start_info?.status && goods.sale_start_info.text) return reason(goods.sale_start_info.text)
   if (goods.order_intercepted) return reason('已截单')
   if (goods.stock === 0 || goods.is_onsell === 0) return gone('当前商品无货')
   const { live_status, live_order_status, live_status_desc = '' } = shop?.live_info ?? {}
-  if (shop?.site_id === siteIds.live && live_status === 3 && live_order_status === 0)
+  if (shop?.site_id === siteIds.live && live_status === liveStatus.over && live_order_status === liveOrders.closed)
     return live_status_desc ? reason(live_status_desc) : undefined
   if (goods.rest_buy_count === 0) return reason('购买已达上限')
   if (goods.shipping_fee_jp === '-1') return reason('暂不支持购买')
-  if (goods.user_auction?.auction_status === 2 && goods.user_auction.title) return reason(goods.user_auction.title)
+  if (goods.user_auction?.auction_status === userBids.won && goods.user_auction.title) return reason(goods.user_auction.title)
   return undefined
 }
 

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { FunctionComponent } from 'react'
 import type { GoodsModel } from '~/api/goods'
+import { goodsTypes } from '~/api/goods/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 import { hasAttrFeeGroup } from '../rules/fees'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
@@ -48,7 +49,7 @@ const section = (View: FunctionComponent<SectionProps>, isDue: Condition = () =>
 export type GoodsSection = ReturnType<typeof section>
 
 /** The page is about a product of which only past sales are known. It shows their prices, and the offers on sale now. */
-const isTraded: Condition = ({ others }) => others?.goods_type === '2'
+const isTraded: Condition = ({ others }) => others?.goods_type === goodsTypes.pastSales
 const isOnSite =
   (...names: (keyof typeof siteIds)[]): Condition =>
   ({ site_id }) =>

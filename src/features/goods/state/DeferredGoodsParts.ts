@@ -9,6 +9,7 @@ import {
   goodsGetSpu,
   goodsGetToAnother,
 } from '~/api/goods'
+import { shopPlaces } from '~/api/goods/codes'
 import type { GoodsShippingFee } from '~/api/goods/fees'
 import { postGetThirdCommentList, postGetThirdGoodsAskList } from '~/api/goods/remarks'
 import { type SellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
@@ -21,9 +22,6 @@ type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFe
 
 /** The flags in `async_fetch` that say that reviews or questions from the goods' site aren't in this reply. */
 const flags = { comments: 'comment_third', questions: 'ask_third' } as const
-
-/** The value of `in_jp` while it isn't known whether the seller is in Japan. */
-const unknown = 3
 
 /** Whether there is a listing that may suit the user better, but the reply doesn't say which. */
 const awaitsOther = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) => to_another?.flag && !to_another.action
@@ -99,7 +97,7 @@ export class DeferredGoodsParts {
       ask_third: !has?.ask_third && ask_third?.list.length ? ask_third : (late.ask_third ?? ask_third),
       comment: late.comment_third ? { comment_self: comment?.comment_self, comment_third: late.comment_third } : comment,
       spu_info: (has?.spu && late.spu_info) || reply.spu_info,
-      shop_in_jp: (shop_in_jp?.in_jp === unknown && late.shop_in_jp) || shop_in_jp,
+      shop_in_jp: (shop_in_jp?.in_jp === shopPlaces.unasked && late.shop_in_jp) || shop_in_jp,
       shipping_fee_jp: isLoaded && has?.store_shipping_fee ? (this.toldFee?.shipping_fee_jp ?? '') : reply.shipping_fee_jp,
       async_fetch: has && {
         ...has,
@@ -153,7 +151,7 @@ export class DeferredGoodsParts {
         (ask_third) => add({ ask_third }),
         'questions',
       )
-    if (shop_in_jp?.in_jp === unknown)
+    if (shop_in_jp?.in_jp === shopPlaces.unasked)
       this.fetch(
         () => goodsGetShopInJp({ pid }),
         (found) => add({ shop_in_jp: found }),

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { bidTypes } from '~/api/lists/codes'
 import { type AuctionOrder, auctionOrder, auctionStatus } from '~/api/orders/auctions'
 import { siteIds } from '~/api/sellers/siteIds'
 import { imageRisk } from '~/stores/search/imageRisk'
@@ -22,7 +23,7 @@ interface AuctionGoodsProps {
 export const AuctionGoods = observer(function AuctionGoods({ auction, onOpen, showsBoth, className }: AuctionGoodsProps) {
   const { pid, title, image, site_id, goods, bid_count, bid_type, status, auction_status_desc } = auction
   // A bid that the service places only later says so in the subtitle.
-  const isLeading = bid_type === bid && status === auctionStatus.running && !auction_status_desc.sub_title.text
+  const isLeading = bid_type === bidTypes.bid && status === auctionStatus.running && !auction_status_desc.sub_title.text
   return (
     <GoodsRow
       goods={{ pid, pname: title, pimg: image, site_id }}
@@ -40,12 +41,10 @@ export const AuctionGoods = observer(function AuctionGoods({ auction, onOpen, sh
   )
 })
 
-const bid = 1
-
 /** The prices stand one under the other, so that the user sees which is higher. */
 const Prices = ({ auction, showsBoth }: Pick<AuctionGoodsProps, 'auction' | 'showsBoth'>) => {
   const { bid_type, bid_price_jp, site_id, others } = auction
-  const isBid = bid_type === bid
+  const isBid = bid_type === bidTypes.bid
   return (
     <div>
       {!isBid && <Fact small label="一口价" value={<PriceText amount={bid_price_jp} size={16} unitSize={13} />} />}
@@ -69,7 +68,7 @@ export const sampleAuction = auctionOrder({
   title: '一行文字那么长的商品名称',
   image: blankPicture,
   goods: { tags: ['全新'] },
-  bid_type: 1,
+  bid_type: bidTypes.bid,
   bid_count: 1,
   bid_price_jp: '12800',
   others: { current_price_jp: '12800' },

@@ -33,7 +33,7 @@ export function feesOf(detail: PayAmountDetail, { first = [], tellsShipping }: F
     })),
     {
       label: '集中代购省运费',
-      yen: together_show === 1 ? Math.max(0, together_detail.together_diff_fee_jp) : 0,
+      yen: together_show ? Math.max(0, together_detail.together_diff_fee_jp) : 0,
       isSaved: true,
     },
   ]

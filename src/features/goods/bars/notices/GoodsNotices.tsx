@@ -1,11 +1,10 @@
 import { ChevronRight, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { parseHexColor } from '~/api/client/color'
+import { noticeLooks } from '~/api/goods/codes'
 import type { GoodsRiskNotice } from '~/api/goods/model'
 import { openGoodsDetailPage, showVariantSuggestionPopup } from '../../openers'
 import type { SectionProps } from '../../sections/sections'
-
-const strip = 2
 
 /**
  * Notices about the goods, one on each line above the buttons of the lower bar. If the goods is sold out and there are
@@ -14,7 +13,7 @@ const strip = 2
 export const GoodsNotices = observer(function GoodsNotices({ goods, page }: SectionProps) {
   if (page.suggestsVariants) return <OtherKinds goods={goods} page={page} />
   return page.riskNotices.map((notice, place) =>
-    notice.mode === strip ? (
+    notice.mode === noticeLooks.strip ? (
       <p
         key={place}
         className="-ml-9 -mr-15 basis-[calc(100%+24px)] px-15 py-5 text-12 first:-mt-9"

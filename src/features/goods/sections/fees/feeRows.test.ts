@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { feeRow, goodsShippingFee } from '~/api/goods/fees'
+import { feeRow, type GoodsFeeGroup, goodsShippingFee } from '~/api/goods/fees'
 import { goodsModel } from '~/api/goods/model'
 import { isHighValue, listAt, tipsOfRow, valueOfRow } from './feeRows'
 
 const domestic = { key: { text: '日本国内运费' }, val: { text: '待定' } }
 const colour = { key: { text: '颜色' }, val: { text: '黒' } }
 
-test.each<[string, object, string, string, { ways?: object[]; facts?: [string, string][] }, string]>([
+test.each<[string, object, GoodsFeeGroup['type'], string, { ways?: object[]; facts?: [string, string][] }, string]>([
   ['no way through Japan yet', domestic, 'fee', '13', { ways: [] }, '物流方式待定'],
   ['one with a price', domestic, 'fee', '13', { ways: [{ name: '宅急便', price: '1800' }] }, '1,800日元'],
   ['one without', domestic, 'fee', '13', { ways: [{ name: '宅急便' }] }, '宅急便，得标后确定运费'],

@@ -1,3 +1,4 @@
+import { goodsTypes } from '~/api/goods/codes'
 import type { GoodsFeeGroup, GoodsFeeRow, GoodsShippingFee } from '~/api/goods/fees'
 import type { GoodsModel } from '~/api/goods/model'
 import { siteIds } from '~/api/sellers/siteIds'
@@ -18,7 +19,8 @@ export interface FeeContext {
 }
 
 /** Whether the user has nothing to pay now: for a product of which only past sales are known, and for an auction that he hasn't won. */
-const isOnlyDueLater = ({ others }: GoodsModel) => others?.goods_type === '2' || others?.goods_type === '3'
+const isOnlyDueLater = ({ others }: GoodsModel) =>
+  others?.goods_type === goodsTypes.pastSales || others?.goods_type === goodsTypes.auction
 
 /** Whether the user could buy the goods now. */
 export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { oneOf } from '~/api/client/read'
+import { conditions } from '~/api/goods/offers'
 import { goodsSpuInfo } from '~/api/goods/spu'
 import { countText } from '../../offers/countText'
 import { chosenText } from './chosenText'
@@ -8,7 +10,9 @@ test.each([
   [['2'], '1件 新品'],
   [['1', '1', '7'], '2件 二手'],
   [['7', ''], '2件'],
-])('offers of the types %j are %s', (types, text) => expect(countText(types.map((type) => ({ type })))).toBe(text))
+])('offers of the types %j are %s', (types, text) =>
+  expect(countText(types.map((type) => ({ type: oneOf(conditions)(type) })))).toBe(text),
+)
 
 test.each([
   ['p1', '已选：银/皮套'],

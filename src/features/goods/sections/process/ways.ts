@@ -8,6 +8,7 @@ import hand from '@lobehub/fluent-emoji-3d/assets/1f64b.webp'
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import { cardPages } from '~/api/content/cardPages'
 import type { GoodsModel } from '~/api/goods'
+import { goodsTypes } from '~/api/goods/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 
 type Step = [picture: string, name: string]
@@ -44,6 +45,6 @@ const waysOfSites: Partial<Record<string, Way>> = {
 
 /** The steps by which a goods travels from its site to the user. */
 export function wayOf({ site_id, others }: Pick<GoodsModel, 'site_id' | 'others'>): Way {
-  if (site_id === siteIds.mercari && others?.goods_type === '3') return auction
+  if (site_id === siteIds.mercari && others?.goods_type === goodsTypes.auction) return auction
   return waysOfSites[site_id] ?? purchase
 }

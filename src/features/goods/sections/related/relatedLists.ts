@@ -1,4 +1,5 @@
 import type { GoodsModel, RelatedGoods } from '~/api/goods'
+import { buyModels } from '~/api/lists/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 import { appendQueryParamsToUrl } from '~/ui/text/url'
 
@@ -14,7 +15,7 @@ const related = '相关商品'
 function titleFor({ site_id, buy_model }: Pick<GoodsModel, 'site_id' | 'buy_model'>) {
   if (site_id === siteIds.live) return '其它同场商品'
   if (site_id === siteIds.zozotown || site_id === siteIds.site20) return related
-  if (buy_model === 1) return '购买此商品时 其他用户通常一起购买'
+  if (buy_model === buyModels.atOnce) return '购买此商品时 其他用户通常一起购买'
   return site_id === siteIds.booth ? '店铺上新商品' : seenToo
 }
 

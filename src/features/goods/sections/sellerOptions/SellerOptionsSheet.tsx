@@ -17,8 +17,6 @@ import { Skeleton } from '~/ui/state/skeletons'
 import { chooseSellerOption } from '../../openers'
 import type { SellerOptions } from '../../state/SellerOptions'
 
-const kinds = ['select', 'multi_select', 'text']
-
 /** Loads the translation of the seller's questions, and the user's earlier answers. If there is no translation, he can still answer. */
 const loadWords = (pid: string, { reading }: SellerOptions) =>
   new Query(async () => {
@@ -35,7 +33,7 @@ export default observer(function SellerOptionsSheet({
 }: LayerProps<{ sellerOptions: SellerOptions; pid: string }>) {
   const words = usePageState(() => loadWords(pid, sellerOptions)).value
   const inChinese = (text: string) => words?.get(text) || text
-  const options = sellerOptions.options.filter(({ label, input_type }) => label && kinds.includes(input_type))
+  const options = sellerOptions.options.filter(({ label, input_type }) => label && input_type)
   const save = () =>
     withLoading(async () => {
       await sellerOptions.save()
