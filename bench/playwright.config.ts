@@ -8,7 +8,7 @@ export default defineConfig({
   ...base,
   webServer,
   testDir: '.',
-  testMatch: ['speed.ts', 'orders.ts'],
+  testMatch: ['speed.ts', 'firstTap.ts', 'orders.ts'],
   workers: 1,
   timeout: 600_000,
   reporter: 'line',
