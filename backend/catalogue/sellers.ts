@@ -56,7 +56,7 @@ const privateNames: Name[] = [
 
 /** The many shops of 乐天. Some are known by Latin letters, which their Chinese names keep. */
 const moreShops: Record<string, Name[]> = {
-  4: [
+  [siteIds.rakuten]: [
     ['Asagiri Tea', 'Asagiri 朝雾茶铺', 'matchatin-mint', 'お茶・お菓子'],
     ['BUNGU LAB', 'BUNGU 文具研究所', 'pencils-sky', '文房具'],
     ['Chidori Select', 'Chidori 千鸟精选', '1f338-blush'],

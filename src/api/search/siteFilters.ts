@@ -66,13 +66,13 @@ const categories = ({ category_list }: Json) =>
   )
 
 const fieldsOf: Record<string, (makings: Json) => (Made | false)[] | Promise<(Made | false)[]>> = {
-  2: (makings) => [
+  [siteIds.amazon]: (makings) => [
     categories(makings),
     radio('is_official_shop', '是否官方自营', options(makings.is_official_shop), { line_count: 6 }),
     radio('price_type', '优惠类型', options(makings.price_type), { line_count: 6 }),
   ],
-  4: (makings) => [price(makings), categories(makings)],
-  3: async (makings) => {
+  [siteIds.rakuten]: (makings) => [price(makings), categories(makings)],
+  [siteIds.mercari]: async (makings) => {
     const [tree, brands] = await Promise.all([
       getConfig({ site_id: siteIds.mercari, type: '1' }).then(categoryTree),
       getConfig({ site_id: siteIds.mercari, type: '2' }).then(brandList),

@@ -33,7 +33,7 @@ export default observer(function MessageListPage({ kind }: LayerProps<{ kind: Me
         header={<PullHint list={list} />}
         // A list with messages marks all of them as read when the user pulls it down. An empty one is only read again.
         {...(list.messages.items.length && { onRefresh: list.readAll, refreshTexts: pullTexts })}
-        sample={kind === 1 ? announcement : news}
+        sample={kind === messageKinds.announcement ? announcement : news}
         empty={
           <EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} action={goShopping} />
         }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import type { MessageCenterSummary } from '~/api/account/messages'
+import { type MessageCenterSummary, messageKinds } from '~/api/account/messages'
 import { usePageState } from '~/navigation/LayersView'
 import { messageCenter } from '~/stores/user/counts'
 import { userStore } from '~/stores/user/user'
@@ -45,7 +45,7 @@ export default observer(function MessageOverviewPage() {
 type Kind = MessageCenterSummary['list'][number]
 
 const sample: Kind = {
-  type: 1,
+  type: messageKinds.announcement,
   name: '公告信息',
   icon: blankPicture,
   title: '一行文字的标题',

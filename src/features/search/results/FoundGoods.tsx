@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { SearchResultItem } from '~/api/search/goods'
+import { siteIds } from '~/api/sellers/siteIds'
 import { GoodsCard } from '~/ui/goods/GoodsCard'
 import type { PriceLines } from '~/ui/goods/GoodsPrices'
 import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
@@ -20,7 +21,10 @@ interface FoundGoodsProps {
 }
 
 /** On these sites, goods have more than one price. They all show only if no other site's goods stand beside them. */
-const priceLines: Record<string, PriceLines> = { 1: 'newAndUsed', 13: 'auction' }
+const priceLines: Record<string, PriceLines> = {
+  [siteIds.surugaya]: 'newAndUsed',
+  [siteIds.yahooAuctions]: 'auction',
+}
 
 export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
   const { goods, siteId, place = siteId, showsRisky, onOpen } = props

@@ -39,7 +39,7 @@ export default observer(function SkinsPage({ close }: LayerProps) {
 })
 
 const [sample] = skinListFromJson([
-  { name: '一种皮肤', status: 30, on_shelf_time: '2025-12-28 08:12:00', config: { img: blankPicture } },
+  { name: '一种皮肤', status: skinStatus.open, on_shelf_time: '2025-12-28 08:12:00', config: { img: blankPicture } },
 ]) as [Skin]
 
 interface SkinCardProps {
