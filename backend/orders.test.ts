@@ -7,6 +7,7 @@ import { ApiError } from '~/api/client/request'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
 import { orderStatus } from '~/api/orders/status'
+import type { OrderListCode } from '~/api/orders/tabs'
 import { payPayValueAddServicePic, unifiedPayPay, valueAddServiceOrderCheck } from '~/api/payment/paymentSheet'
 import { minute } from './catalogue/time.ts'
 import type { Shopper } from './market.ts'
@@ -20,7 +21,7 @@ beforeEach(async () => {
   await signInAs(phone)
 })
 
-async function allOrders(order_status = 'all', asked = {}) {
+async function allOrders(order_status: OrderListCode = 'all', asked = {}) {
   const pages: OrderListItem[] = []
   for (let page = 1; ; page++) {
     const { list } = await api.orderGetListV1({ order_status, page, ...asked })
@@ -68,7 +69,7 @@ test.each(Object.entries(offers))(
 
 test('the tabs hold as many orders as are counted, and an order is found by its number and by what is in it', async () => {
   const { order_stat } = await userGetPersonalInfo({})
-  for (const [tab, count] of Object.entries(order_stat)) expect(await allOrders(tab)).toHaveLength(Number(count))
+  for (const [tab, count] of Object.entries(order_stat)) expect(await allOrders(tab as OrderListCode)).toHaveLength(Number(count))
   const merged = (await allOrders('30')).find(({ can_undo_combine }) => can_undo_combine)
   const { child_order_list } = await api.orderGetDetailV2({ order_sn: merged?.order_sn ?? '' })
   for (const { order_sn, order_goods_list } of child_order_list)

@@ -9,8 +9,8 @@ import type {
   userGetUserWalletInfo,
   userUpdateInfoByUid,
 } from '../../../src/api/account/account.ts'
-import { bidStatus } from '../../../src/api/orders/bidStatus.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
+import { bidStatus, orderListTabs } from '../../../src/api/orders/tabs.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
@@ -65,17 +65,17 @@ function personalInfo(user: Shopper): PersonalCenterInfo {
     },
     score_info: { is_sign_in: diceBoardOf(user).hasSignedToday, score: pointsOf(user).total },
     order_stat: {
-      10: orders.onTab('10').length,
-      30: orders.onTab('30').length,
-      50: orders.onTab('50').length,
-      60: orders.onTab('60').length,
+      [orderListTabs.paid]: orders.onTab(orderListTabs.paid).length,
+      [orderListTabs.inHouse]: orders.onTab(orderListTabs.inHouse).length,
+      [orderListTabs.pendingReceive]: orders.onTab(orderListTabs.pendingReceive).length,
+      [orderListTabs.pendingExhibition]: orders.onTab(orderListTabs.pendingExhibition).length,
     },
     coupon_info: { coupon_count: usableCoupons(user).length },
     auction_info: {
-      1: orders.bidsAt(bidStatus.running).length,
-      2: orders.bidsAt(bidStatus.won).length,
-      3: orders.bidsAt(bidStatus.lost).length,
-      4: orders.bidsAt(bidStatus.calledOff).length,
+      [bidStatus.running]: orders.bidsAt(bidStatus.running).length,
+      [bidStatus.won]: orders.bidsAt(bidStatus.won).length,
+      [bidStatus.lost]: orders.bidsAt(bidStatus.lost).length,
+      [bidStatus.calledOff]: orders.bidsAt(bidStatus.calledOff).length,
     },
     new_goods_subcribe: { unread_total: subscriptions.unseen.length, has_subscribe: subscriptions.all.length > 0 },
     free_purchase_info: { wait_pay_count: freePurchasesOf(user).toPay.length },

@@ -3,7 +3,7 @@ import type { goodsGetBidHistory, goodsGetServiceFeeByPriceJp } from '../../../s
 import { largeChoices, shopPlaces, userBids } from '../../../src/api/goods/codes.ts'
 import type * as api from '../../../src/api/goods/index.ts'
 import type { pageGetIndexRecommedList, RecommendFeedPage, sendRecommendList } from '../../../src/api/goods/recommended.ts'
-import { bidStatus } from '../../../src/api/orders/bidStatus.ts'
+import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { auctionShown, isAuction, priceAfter, priceNow } from '../../catalogue/auctions.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'

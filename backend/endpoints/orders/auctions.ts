@@ -1,6 +1,6 @@
 import { oneOf } from '../../../src/api/client/read.ts'
 import type * as api from '../../../src/api/orders/auctions.ts'
-import { bidStatus } from '../../../src/api/orders/bidStatus.ts'
+import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 import { bidStatusOf } from '../../people/orders/bids.ts'

@@ -1,5 +1,6 @@
 import { oneOf } from '../../../src/api/client/read.ts'
 import * as api from '../../../src/api/orders/operations.ts'
+import { orderListTabs } from '../../../src/api/orders/tabs.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
@@ -45,13 +46,15 @@ const asItCame = ({ items }: Order) => `/picture/${items[0]?.goods.product.thing
 /** Operations of orders. A request that is sent again gets the same answer as the first time, and changes nothing. */
 export const orders: Endpoints = {
   '/Order/getListV1': (
-    { order_status = 'all', page, count, keywords = '', sort_by = '' }: FieldsOf<typeof api.getListV1>,
+    { order_status, page, count, keywords = '', sort_by = '' }: FieldsOf<typeof api.getListV1>,
     { user },
   ): ResponseOf<typeof api.orderGetListV1> => {
     const all = ordersOf(user)
     const current = isSorting(sort_by) ? sort_by : 'created_desc'
     const { timeOf, way } = sorting[current]
-    const found = all.onTab(order_status).filter((order) => isFoundBy(order, keywords.trim().toLowerCase()))
+    const found = all
+      .onTab(oneOf(orderListTabs, orderListTabs.all)(order_status))
+      .filter((order) => isFoundBy(order, keywords.trim().toLowerCase()))
     const sorted = found.sort((a, b) => way * (timeOf(a) - timeOf(b)))
     return {
       list: pageOf(sorted, page, Number(count) || 10).list.map((order) => ({

@@ -1,6 +1,6 @@
-import { type BidStatus, bidStatus } from '../../../src/api/orders/bidStatus.ts'
 import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import type { OrderStatus } from '../../../src/api/orders/status.ts'
+import { type BidStatus, bidStatus, type OrderListCode } from '../../../src/api/orders/tabs.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { Refusal } from '../../endpoint.ts'
@@ -76,8 +76,7 @@ export class OrderBook {
     return order
   }
 
-  /** The orders on a tab of the order list, by the tab's code. */
-  onTab = (code: string) => this.listed((status) => isOnTab(status, code))
+  onTab = (tab: OrderListCode) => this.listed((status) => isOnTab(status, tab))
 
   /** The orders that have one of these statuses. */
   at = (...statuses: OrderStatus[]) => this.listed((status) => statuses.includes(status))

@@ -1,4 +1,4 @@
-import { type BidStatus, bidStatus } from '../../../src/api/orders/bidStatus.ts'
+import { type BidStatus, bidStatus } from '../../../src/api/orders/tabs.ts'
 import { type AuctionPlan, auctionAt, auctionShown, bidStep, lateBy } from '../../catalogue/auctions.ts'
 import { today } from '../../catalogue/currentMarket.ts'
 import type { Goods } from '../../catalogue/goods.ts'

@@ -1,5 +1,5 @@
-import type { bidStatus } from '../../../src/api/orders/bidStatus.ts'
 import { type OrderStatus, orderStates, orderStatus } from '../../../src/api/orders/status.ts'
+import { type bidStatus, type OrderListCode, orderListTabs } from '../../../src/api/orders/tabs.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { daysToBuy } from '../../catalogue/freight/journey.ts'
 import { day } from '../../catalogue/time.ts'
@@ -153,24 +153,24 @@ export function stopAt(stage: OrderStage) {
   return status === undefined ? undefined : orderStates[status].stop
 }
 
-/** The tab of the order list for each state, by the tab's code. Closed orders show only on the tab for all. */
-const tabs: Record<OrderStatus, string> = {
-  [orderStatus.unpaid]: '0',
-  [orderStatus.paid]: '10',
-  [orderStatus.bought]: '10',
-  [orderStatus.stored]: '30',
-  [orderStatus.packing]: '30',
-  [orderStatus.packed]: '30',
-  [orderStatus.sent]: '50',
-  [orderStatus.received]: '60',
-  [orderStatus.shown]: '61',
-  [orderStatus.cancelled]: '70',
-  [orderStatus.expired]: '70',
-  [orderStatus.forfeited]: '80',
-  [orderStatus.refunded]: '90',
-  [orderStatus.rejected]: '90',
-  [orderStatus.closed]: 'all',
+/** The tab of the order list for each state. Closed orders show only on the tab for all. */
+const tabs: Record<OrderStatus, OrderListCode> = {
+  [orderStatus.unpaid]: orderListTabs.pendingPay,
+  [orderStatus.paid]: orderListTabs.paid,
+  [orderStatus.bought]: orderListTabs.paid,
+  [orderStatus.stored]: orderListTabs.inHouse,
+  [orderStatus.packing]: orderListTabs.inHouse,
+  [orderStatus.packed]: orderListTabs.inHouse,
+  [orderStatus.sent]: orderListTabs.pendingReceive,
+  [orderStatus.received]: orderListTabs.pendingExhibition,
+  [orderStatus.shown]: orderListTabs.finished,
+  [orderStatus.cancelled]: orderListTabs.canceled,
+  [orderStatus.expired]: orderListTabs.canceled,
+  [orderStatus.forfeited]: orderListTabs.expired,
+  [orderStatus.refunded]: orderListTabs.refunded,
+  [orderStatus.rejected]: orderListTabs.refunded,
+  [orderStatus.closed]: orderListTabs.all,
 }
 
 /** Whether an order of that status lies on a tab. */
-export const isOnTab = (status: OrderStatus, code: string) => code === 'all' || tabs[status] === code
+export const isOnTab = (status: OrderStatus, tab: OrderListCode) => tab === orderListTabs.all || tabs[status] === tab

@@ -11,7 +11,7 @@ import {
   requiredList,
 } from '../client/read'
 import { get, type NoParams, noContent, postQuietly } from '../client/request'
-import { bidStatus } from '../orders/bidStatus'
+import { bidStatus, orderListTabs } from '../orders/tabs'
 import { vipProgress } from '../rewards/vipProgress'
 
 /** Who invited the user. */
@@ -28,10 +28,14 @@ export const personalCenterInfo = record({
     invite_info: record({ invite_code: jsonToString, can_bind_inviter: jsonToFlag, user: orNone(inviterInfo) }),
   }),
   score_info: record({ is_sign_in: jsonToBool, score: jsonToInt }),
-  /** How many orders the user has in each status: paid, in the warehouse, on the way home, and waiting for a post. */
-  order_stat: record({ 10: jsonToInt, 30: jsonToInt, 50: jsonToInt, 60: jsonToInt }),
+  /** How many orders the user has on the first tabs of the order list. */
+  order_stat: record({
+    [orderListTabs.paid]: jsonToInt,
+    [orderListTabs.inHouse]: jsonToInt,
+    [orderListTabs.pendingReceive]: jsonToInt,
+    [orderListTabs.pendingExhibition]: jsonToInt,
+  }),
   coupon_info: record({ coupon_count: jsonToInt }),
-  /** How many auctions the user is bidding on, has won, has lost, and was refunded for or cancelled. */
   auction_info: record({
     [bidStatus.running]: jsonToInt,
     [bidStatus.won]: jsonToInt,

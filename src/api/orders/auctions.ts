@@ -17,7 +17,7 @@ import { get, noContent } from '../client/request'
 import { bidTypes } from '../lists/codes'
 import { goodsListItem } from '../lists/goodsListItem'
 import { payer } from '../payment/pay'
-import type { BidStatus } from './bidStatus'
+import type { BidStatus } from './tabs'
 
 /**
  * The states of a bid that decide which buttons it has. Any state between `running` and `refunded` means that the

@@ -5,12 +5,12 @@ import { ApiError, get, LostResponse, mayHaveArrived, onActivityHost, type Param
 import { type OrderListPage, orderListPage } from './listItem'
 import { type CombineOrderList, combineOrderList } from './merging'
 import { type Order, orderOrNone } from './order'
+import type { OrderListCode } from './tabs'
 
 type OfOrder = { order_sn: string }
 
 type ListAsked = {
-  /** The orders that a tab of the list shows, by their status, such as "10" or "all". */
-  order_status: string
+  order_status: OrderListCode
   /** The number of the page, counted from 1. */
   page: number
   /** Words that the order's number or the name of one of its goods contains. */

@@ -25,10 +25,7 @@ export const orderStatus = {
 } as const
 export type OrderStatus = CodeIn<typeof orderStatus>
 
-/**
- * What is being done with an order in its present state (`status`). Records keep the code as a text, since any other one means that the
- * order is busy, too.
- */
+/** What is being done with an order in its present state (`status`). Any other code means that the order is busy, too. */
 export const orderHolds = {
   nothing: '0',
   packing: '1',

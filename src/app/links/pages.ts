@@ -1,6 +1,7 @@
 import { messageKinds } from '~/api/account/messages'
 import { jsonToId, jsonToIntOrNone, jsonToObject, oneOf } from '~/api/client/read'
 import type { GoodsModel } from '~/api/goods'
+import { orderListTabs } from '~/api/orders/tabs'
 import { siteIds } from '~/api/sellers/siteIds'
 import { filingModes } from '~/api/shipping/codes'
 import { openPrizesPage } from '~/features/activities/openers'
@@ -100,7 +101,7 @@ const tabOf = <Tab extends string>(codes: Record<Tab, string | number>, code?: s
   (Object.keys(codes) as Tab[]).find((tab) => String(codes[tab]) === code)
 
 export const openOrderList = ({ stat }: Values<'stat?'>) =>
-  orders.openOrderListPage({ tab: tabOf(orders.orderListTabs, stat) ?? 'paid' })
+  orders.openOrderListPage({ tab: tabOf(orderListTabs, stat) ?? 'paid' })
 
 export const openOrder = ({ order_sn, pay_express_fee }: Values<'order_sn' | 'pay_express_fee?'>) =>
   orders.openOrderDetailPage({ order_sn, payExpressFee: pay_express_fee === '1' })

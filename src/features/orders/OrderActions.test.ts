@@ -5,6 +5,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import { orderGetDetailV2, orderGetListV1, orderUseCreditSecondForAutoPurchase } from '~/api/orders/operations'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { orderStatus } from '~/api/orders/status'
+import type { OrderListCode } from '~/api/orders/tabs'
 import { askService } from '~/features/otherApps/customerService'
 import { showServicesSheet } from '~/features/services/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -29,7 +30,7 @@ beforeEach(async () => {
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
 })
 
-async function listed(order_status: string) {
+async function listed(order_status: OrderListCode) {
   const pages = await Promise.all([1, 2, 3, 4, 5].map((page) => orderGetListV1({ order_status, page })))
   return pages.flatMap(({ list }) => list)
 }

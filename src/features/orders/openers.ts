@@ -1,24 +1,11 @@
 import type { CreditSecondInfo } from '~/api/checkout/checkout'
-import { bidStatus } from '~/api/orders/bidStatus'
 import type { OrderListItem } from '~/api/orders/listItem'
+import { bidStatus, type orderListTabs } from '~/api/orders/tabs'
 import { loadOnce } from '~/device/loadOnce'
 import { dialog, sheet } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import { singletonPage } from '~/navigation/singletonPage'
 
-/** The tabs of the order list, with the status by which the back end knows each. */
-export const orderListTabs = {
-  paid: '10',
-  inHouse: '30',
-  pendingReceive: '50',
-  pendingExhibition: '60',
-  all: 'all',
-  pendingPay: '0',
-  canceled: '70',
-  expired: '80',
-  refunded: '90',
-  finished: '61',
-} as const
 export type OrderListTab = keyof typeof orderListTabs
 
 export const loadOrderListPage = loadOnce(() => import('./list/OrderListPage'))

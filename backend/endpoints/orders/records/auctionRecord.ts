@@ -1,6 +1,6 @@
 import { bidTypes } from '../../../../src/api/lists/codes.ts'
 import { type AuctionOrder, auctionStatus } from '../../../../src/api/orders/auctions.ts'
-import { bidStatus } from '../../../../src/api/orders/bidStatus.ts'
+import { bidStatus } from '../../../../src/api/orders/tabs.ts'
 import { auctionAt, priceNow } from '../../../catalogue/auctions.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../../catalogue/records.ts'

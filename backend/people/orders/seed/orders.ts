@@ -1,4 +1,5 @@
-import type { ServiceValues } from '../../../../src/api/checkout/serviceKinds.ts'
+import { photoCodes, type ServiceValues } from '../../../../src/api/checkout/serviceKinds.ts'
+import { discardTypes } from '../../../../src/api/orders/orderGoods.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { filingStatus } from '../../../../src/api/shipping/codes.ts'
 import { askForCertificate } from '../customs/tax.ts'
@@ -47,7 +48,11 @@ function packForPost(order: Order, orders: Orders) {
 /** Has the goods' own box thrown away, since the member doesn't want to pay for its weight. */
 function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {
   const mark_images = [item?.goods.pictures[0]?.slice(1)]
-  const application = { type: 2, order_goods_id: item?.id, description_list: [{ desc: '外包装盒', count: 1, mark_images }] }
+  const application = {
+    type: discardTypes.parts,
+    order_goods_id: item?.id,
+    description_list: [{ desc: '外包装盒', count: 1, mark_images }],
+  }
   payForService(discardFee(orders, { order_sn: sn, discard_data: [application] }), orders.shopper)
 }
 
@@ -94,7 +99,7 @@ export const pastOrders: PastOrder[] = [
   { daysAgo: 0.4, isJoined: true },
   { daysAgo: 0.6, isLarge: true },
   { daysAgo: 1.8, kinds: 2, isHalfGone: true },
-  { daysAgo: 5.2, services: { pic_type: 1 } },
+  { daysAgo: 5.2, services: { pic_type: photoCodes.opened } },
   {
     daysAgo: 6.5,
     costsShipping: true,
@@ -103,7 +108,7 @@ export const pastOrders: PastOrder[] = [
       [5, sendUnpaid],
     ],
   },
-  { daysAgo: 9, kinds: 2, services: { pic_type: 1 }, deeds: [[8.8, findLastWrong]] },
+  { daysAgo: 9, kinds: 2, services: { pic_type: photoCodes.opened }, deeds: [[8.8, findLastWrong]] },
   { daysAgo: 13, price: [20_000, 22_000], deeds: [[8, throwBoxAway]] },
   { daysAgo: 15, kinds: 2, deeds: [[14, splitByKind]] },
   { daysAgo: 17, deeds: [[9, packForPost]] },

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
+import { orderListTabs } from '~/api/orders/tabs'
 import { openFreePurchaseListPage } from '~/features/freebuy/openers'
-import { type OrderListTab, openOrderListPage, orderListTabs } from '~/features/orders/openers'
+import { type OrderListTab, openOrderListPage } from '~/features/orders/openers'
 import { layers } from '~/navigation/layers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { personalCenter } from '~/stores/user/personalCenter'
@@ -9,10 +10,10 @@ import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import { EntryCard, MineEntryTile } from './EntryCard'
 
 const tiles = [
-  { tab: 'paid', code: 10, label: '已支付', icon: 'wallet' },
-  { tab: 'inHouse', code: 30, label: '已入库', icon: 'gift' },
-  { tab: 'pendingReceive', code: 50, label: '待收货', icon: 'truck' },
-  { tab: 'pendingExhibition', code: 60, label: '待晒单', icon: 'hand_bill' },
+  { tab: 'paid', label: '已支付', icon: 'wallet' },
+  { tab: 'inHouse', label: '已入库', icon: 'gift' },
+  { tab: 'pendingReceive', label: '待收货', icon: 'truck' },
+  { tab: 'pendingExhibition', label: '待晒单', icon: 'hand_bill' },
 ] as const
 
 export const MyOrdersCard = observer(function MyOrdersCard() {
@@ -29,13 +30,13 @@ export const MyOrdersCard = observer(function MyOrdersCard() {
       dot="[--dot:var(--color-yellow)]"
       onAll={() => openOrderListPage()}
     >
-      {tiles.map(({ tab, code, label, icon }) => (
+      {tiles.map(({ tab, label, icon }) => (
         <MineEntryTile
           key={tab}
           label={label}
           icon={`assets/order/${icon}.png`}
-          count={order_stat?.[code]}
-          waits={tab === 'inHouse' && Boolean(order_stat?.[code])}
+          count={order_stat?.[orderListTabs[tab]]}
+          waits={tab === 'inHouse' && Boolean(order_stat?.[orderListTabs[tab]])}
           onClick={() => openTab(tab)}
         />
       ))}

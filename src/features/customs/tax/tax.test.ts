@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
 import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
+import type { OrderListCode } from '~/api/orders/tabs'
 import { expressGetOrderInfoByOrderSn } from '~/api/shipping/choice'
 import { filingStatus } from '~/api/shipping/codes'
 import * as codes from '~/api/shipping/goodsQrCode'
@@ -24,7 +25,7 @@ beforeEach(async () => {
 })
 
 /** The orders on a tab of the order list, each fully loaded. */
-async function ordersOn(order_status: string) {
+async function ordersOn(order_status: OrderListCode) {
   const { list } = await orderGetListV1({ order_status, page: 1 })
   return Promise.all(list.map(({ order_sn }) => orderGetDetailV2({ order_sn })))
 }

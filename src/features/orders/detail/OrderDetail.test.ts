@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetAddress } from '~/api/account/address'
 import type { OrderListItem } from '~/api/orders/listItem'
 import * as api from '~/api/orders/operations'
+import type { OrderListCode } from '~/api/orders/tabs'
 import * as membership from '~/api/rewards/membership'
 import { preferences } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
@@ -39,7 +40,7 @@ beforeEach(async () => {
   vi.mocked(openActionLink).mockResolvedValue(true)
 })
 
-async function find(order_status: string, isSuch: (order: OrderListItem) => unknown = () => true) {
+async function find(order_status: OrderListCode, isSuch: (order: OrderListItem) => unknown = () => true) {
   const { list } = await api.orderGetListV1({ order_status, page: 1 })
   const order = list.find(isSuch)
   if (!order) throw new Error('no such order')

@@ -1,12 +1,13 @@
 import { observable, runInAction } from 'mobx'
 import type { OrderListItem, OrderSorting } from '~/api/orders/listItem'
 import { orderGetListV1, ordersOnPage } from '~/api/orders/operations'
+import { orderListTabs } from '~/api/orders/tabs'
 import { makeState } from '~/device/makeState'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { PagedQueries } from '~/ui/list/paging/PagedQueries'
 import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
-import { type OrderListTab, orderListTabs } from '../openers'
+import type { OrderListTab } from '../openers'
 import { priorityQuota } from '../priority/priorityQuota'
 
 /** The user's orders, with a tab for each state. */

@@ -1,0 +1,26 @@
+import type { CodeIn } from '../client/read'
+
+/** The tabs of the order list, by their codes. Each holds the orders of one or several states. */
+export const orderListTabs = {
+  paid: '10',
+  inHouse: '30',
+  pendingReceive: '50',
+  pendingExhibition: '60',
+  all: 'all',
+  pendingPay: '0',
+  canceled: '70',
+  expired: '80',
+  refunded: '90',
+  finished: '61',
+} as const
+export type OrderListCode = CodeIn<typeof orderListTabs>
+
+/** How a bid has turned out. The user's bids are listed and counted by it. */
+export const bidStatus = {
+  running: 1,
+  won: 2,
+  lost: 3,
+  /** Refunded or cancelled. */
+  calledOff: 4,
+} as const
+export type BidStatus = CodeIn<typeof bidStatus>
