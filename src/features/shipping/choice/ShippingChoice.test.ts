@@ -112,6 +112,15 @@ test('options changed quickly end in the price of all of them', async () => {
   expect([choice.isInsured, Number(choice.way?.zh_shipping_fee_jp)]).toEqual([true, plain + Number(choice.way?.insure_fee_jp)])
 })
 
+test('choosing a line that is always insured asks for its price with the insurance', async () => {
+  const { choice } = await stored(1)
+  for (const item of ordersOf(shopper()).find(choice.order_sn).items) item.isLarge = true
+  await choice.pricing.refresh()
+  const sent = vi.spyOn(globalThis, 'fetch')
+  await take(choice, '翔澜通大件专线（海运）')
+  expect(sent.mock.lastCall?.[0]).toContain('use_insure=true')
+})
+
 test('a line that was out of reach is chosen by the first tap once it no longer is', async () => {
   const { choice } = await stored()
   await expressApplyAirLargeVolumeMeasure({ order_sn: choice.order_sn })
