@@ -52,3 +52,6 @@ export const guardFee = 200
 
 /** What this shop takes for each order by mail, in yen. */
 export const mailOrderFee = 380
+
+/** From this price on, in yen, customs want to know who buys an item. */
+export const identityFrom = 30_000

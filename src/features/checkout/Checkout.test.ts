@@ -13,11 +13,13 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { isOnSale } from '~backend/catalogue/auctions'
 import { inMarket } from '~backend/catalogue/currentMarket'
+import { sampleNamed } from '~backend/catalogue/detail/samples'
 import { type Goods, goods } from '~backend/catalogue/goods'
 import type { Market, Shopper } from '~backend/market'
 import type { Outcome } from '~backend/otherApps/openers'
 import { inPayer } from '~backend/otherApps/testing'
 import { addressesOf } from '~backend/people/account/addresses'
+import { identitiesOf } from '~backend/people/account/identities'
 import { type CartEntry, cartOf } from '~backend/people/cart'
 import { ordersOf } from '~backend/people/orders'
 import { couponsOf } from '~backend/people/rewards/coupons'
@@ -290,6 +292,19 @@ test('an order is neither paid by nor shown to somebody else who signs in meanwh
   await submitted
   expect(orders()[0]?.stage).toBe('unpaid')
   expect(opened).not.toHaveBeenCalled()
+})
+
+test('a newcomer names themselves to customs with an expensive order', async () => {
+  await signIn('13800001110', '8888')
+  const newcomer = market.shoppers.get('13800001110') as Shopper
+  const { pid } = sampleNamed('新用户下单时填写身份证')
+  const { checkout, submission } = await ready({ kind: 'buyNow', pid, buy_count: 1 })
+  await submission.submit()
+  expect([toast(), ordersOf(newcomer).all]).toEqual(['实名认证信息不能为空', []])
+  Object.assign(checkout.buyer, { name: '李白', number: '110101199003077213' })
+  await submission.submit()
+  expect(ordersOf(newcomer).all).toHaveLength(1)
+  expect(identitiesOf(newcomer).list).toMatchObject([{ idcard_name: '李白', idcard_num: '110101199003077213' }])
 })
 
 test('unread notices keep an order back', async () => {

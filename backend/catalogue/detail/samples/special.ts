@@ -7,6 +7,7 @@ import { isWelcome } from '../../currentMarket.ts'
 import { estimatedDuty } from '../../freight/tax.ts'
 import { variantsOf } from '../../generators/variants.ts'
 import { type Goods, goodsOnShow, goods as onSale } from '../../goods.ts'
+import { identityFrom } from '../../prices/fees.ts'
 import { randomFrom } from '../../random.ts'
 import { goodsLink } from '../../records.ts'
 import { othersWith } from '../../search/search.ts'
@@ -196,6 +197,10 @@ export const special: Sample[] = [
     step: 3,
   },
   { name: '立即购买', fits: onSite(siteIds.own), detail: () => ({ buy_model: buyModels.atOnce }) },
+  {
+    name: '新用户下单时填写身份证',
+    fits: ({ price, stock, auction }) => price >= identityFrom && stock > 0 && !auction,
+  },
   {
     name: '直播商品',
     fits: onSite(siteIds.own),

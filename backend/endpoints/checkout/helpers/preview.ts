@@ -3,6 +3,7 @@ import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { antiques, kitchen } from '../../../catalogue/kinds/home.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { type Bought, joinableOf, priceOf } from '../../../catalogue/prices/bill.ts'
+import { identityFrom } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
@@ -25,13 +26,9 @@ const waysWhenMissing = [
   { k: '1', v: '任一商品缺货，整单退款' },
 ]
 
-/**
- * From this price on, in yen, the customs want to know who buys a goods. A shopper who orders from the cart is
- * asked only when his parcel leaves.
- */
-const dearFrom = 30_000
+/** Whether a checkout asks who is buying. Shoppers who order from the cart are asked only when their parcel leaves. */
 export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
-  !ids && !isVerified(shopper) && bought.some((each) => priceOf(each) >= dearFrom)
+  !ids && !isVerified(shopper) && bought.some((each) => priceOf(each) >= identityFrom)
 
 const breaksEasily = ({ goods }: Bought) => [kitchen, antiques].includes(goods.kind.department)
 
