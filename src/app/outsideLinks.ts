@@ -1,6 +1,6 @@
 import { when } from 'mobx'
 import { appEvents } from '~/api/client/events'
-import { jsonToObject } from '~/api/client/read'
+import { jsonToFlag, jsonToObject } from '~/api/client/read'
 import { pageSettled } from '~/device/idle'
 import { layers } from '~/navigation/layers'
 import { openActionLink, readAppLink, readLink } from '~/navigation/links'
@@ -85,7 +85,7 @@ function handleOutsideLink(link: string) {
   // Anybody can write such a link, so it isn't believed: the app only asks the back end whether the payment that it waits for was made.
   if (host === 'alipay')
     appEvents.publish('paymentReturn', {
-      mayBePaid: query?.pay_status === '1' || readAppLink(query?.action ?? '')?.path === '/check_pay',
+      mayBePaid: jsonToFlag(query?.pay_status) || readAppLink(query?.action ?? '')?.path === '/check_pay',
       claim: query?.errmsg,
     })
   if (host === 'mall' && query) sendLaunchEvent(query)

@@ -1,7 +1,7 @@
 import type { FilterOption, SearchFilterFieldType } from '../../../src/api/search/filters.ts'
 import type { SearchCategoryNode } from '../../../src/api/search/places.ts'
 import { type searchGetFilterData, wearers } from '../../../src/api/search/siteBrands.ts'
-import type { getConfig, getFilters, getMakings } from '../../../src/api/search/siteFilters.ts'
+import { filterLists, type getConfig, type getFilters, type getMakings } from '../../../src/api/search/siteFilters.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { brandsOf } from '../../catalogue/generators/brands.ts'
 import { goodsOfSite } from '../../catalogue/goods.ts'
@@ -155,7 +155,7 @@ export const searchFilters: Endpoints = {
     ...subscription,
   }),
   '/Search/getConfig': ({ site_id = '', type }: FieldsOf<typeof getConfig>) =>
-    type === '1' ? categoriesOfSite(site_id).map(rawCategory) : rawBrands(site_id),
+    type === filterLists.categories ? categoriesOfSite(site_id).map(rawCategory) : rawBrands(site_id),
   '/Search/getFilterData': ({ site_id = '' }: FieldsOf<typeof searchGetFilterData>) =>
     brandsOf(goodsOfSite(site_id)).map(brandOption),
 

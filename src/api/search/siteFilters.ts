@@ -1,5 +1,14 @@
 import { membersOf } from '../client/parseResponse'
-import { defaultsUnlessSent, jsonToObject, jsonToString, listOf, orEmpty, record, requiredOrEmpty } from '../client/read'
+import {
+  type CodeIn,
+  defaultsUnlessSent,
+  jsonToObject,
+  jsonToString,
+  listOf,
+  orEmpty,
+  record,
+  requiredOrEmpty,
+} from '../client/read'
 import { get } from '../client/request'
 import { siteIds } from '../sellers/siteIds'
 import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
@@ -31,7 +40,9 @@ const getMakings = get<Site, Json>(
   '/NewGoodsSubscribe/getSearchFilters',
   defaultsUnlessSent((json) => json as Json),
 )
-const getConfig = get<Site & { type: string }, unknown>('/Search/getConfig', (json) => json)
+/** The lists from which the app makes the filters of one site. */
+export const filterLists = { categories: '1', brands: '2' } as const
+const getConfig = get<Site & { type: CodeIn<typeof filterLists> }, unknown>('/Search/getConfig', (json) => json)
 
 /**
  * Answers the filters for the results of a site. For three sites the back end sends only the categories, brands and the like, from
@@ -74,8 +85,8 @@ const fieldsOf: Record<string, (makings: Json) => (Made | false)[] | Promise<(Ma
   [siteIds.rakuten]: (makings) => [price(makings), categories(makings)],
   [siteIds.mercari]: async (makings) => {
     const [tree, brands] = await Promise.all([
-      getConfig({ site_id: siteIds.mercari, type: '1' }).then(categoryTree),
-      getConfig({ site_id: siteIds.mercari, type: '2' }).then(brandList),
+      getConfig({ site_id: siteIds.mercari, type: filterLists.categories }).then(categoryTree),
+      getConfig({ site_id: siteIds.mercari, type: filterLists.brands }).then(brandList),
     ])
     const colours = orEmpty(colourList)(makings.color)
     const several = { multiple: 1, show_select_all: 1 }
