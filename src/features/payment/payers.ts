@@ -14,7 +14,9 @@ const report = (ns: 'WX' | 'ali', ent: string, details: object) => void sendUser
 
 const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'] as const
 
-/** How a payment in WeChat ended: 0 means that the user has paid, -2 that he has cancelled, and any other number that it failed. */
+/** How a payment in WeChat ends. Any other code is a failure. */
+const weChatCodes = { paid: 0, cancelled: -2 } as const
+
 interface Answer {
   errCode: number
   errStr: string
@@ -23,8 +25,11 @@ interface Answer {
 /** WeChat's plugin answers nothing if the user has paid, and otherwise fails with an English text. This turns both into numbers. */
 const answerOf = (payment: Promise<void>) =>
   payment.then(
-    (): Answer => ({ errCode: 0, errStr: '' }),
-    ({ code, message }): Answer => ({ errCode: /^User cancelled/.test(message) ? -2 : Number(code) || -1, errStr: message }),
+    (): Answer => ({ errCode: weChatCodes.paid, errStr: '' }),
+    ({ code, message }): Answer => ({
+      errCode: /^User cancelled/.test(message) ? weChatCodes.cancelled : Number(code) || -1,
+      errStr: message,
+    }),
   )
 
 /** Lets the user pay in WeChat, which tells the app how the payment ended. */
@@ -42,7 +47,8 @@ async function payByWeChat(params: PayParams): Promise<PaymentResult> {
     return paymentResult('sdkError', '支付超时异常！')
   }
   report('WX', 'end', { ...about, act: JSON.stringify(answer, null, 2) })
-  return paymentResult(answer.errCode === 0 ? 'succeed' : answer.errCode === -2 ? 'cancelled' : 'sdkError')
+  if (answer.errCode === weChatCodes.paid) return paymentResult('succeed')
+  return paymentResult(answer.errCode === weChatCodes.cancelled ? 'cancelled' : 'sdkError')
 }
 
 const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):$/.test(new URL(link).protocol)
