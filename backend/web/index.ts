@@ -26,7 +26,7 @@ const welcome: WebPage = {
 type Query = Partial<Record<string, string>>
 
 /** The pages by their paths. Some depend on the address, or on whether the visitor has sent their form. */
-const pages: Record<string, WebPage | ((query: Query, isSent: boolean) => WebPage)> = {
+export const pages: Record<string, WebPage | ((query: Query, isSent: boolean) => WebPage)> = {
   '/': welcome,
   '/Help/index': helpIndex,
   '/Help/buy': shoppingNotice,
@@ -66,7 +66,7 @@ export function webPage(host: string, path: string, query: Query, isSent = false
   const isService = /^m(-\w+)?\./.test(host)
   const page = isService ? (servicePage(path, query, isSent) ?? lost) : shopPage(host, path)
   if (!page) return undefined
-  const html = write(page, path, query.is_app === '1')
+  const html = write(page, path)
   return new Response(html, {
     status: page === lost ? 404 : 200,
     headers: {

@@ -40,11 +40,16 @@ function stylesOf(html: string) {
   return blocks.filter((block) => block.replace(/{.*/, '').split(',').some(isHeld)).join('')
 }
 
+/** The origin of the app, if that isn't the page's own. `deploy/pages.js` sets it. */
+const appOrigin = process.env.APP_ORIGIN ?? ''
+
 /**
- * The script by which a page talks to the app around it. It tells the page's title, each link that the user taps, and what it wants the app
- * to do. In a plain browser, links work by themselves; only those into the app need its address.
+ * The script by which a page talks to the app around it. It sends the page's title, each link that the user taps, and requests to the app.
+ * In a plain browser, links work by themselves, except for those into the app.
  */
 const talk = `
+// The app shows the title above the page.
+if (parent !== window) document.head.insertAdjacentHTML('beforeend', '<style>header{display:none}</style>')
 const key = new URLSearchParams(location.search).get('app_key')
 const tell = (message) => parent.postMessage({ key, ...message }, '*')
 const askApp = (handler, ...args) => tell({ handler, args })
@@ -53,7 +58,7 @@ addEventListener('click', (event) => {
   const link = event.target.closest('a[href]')?.getAttribute('href') ?? ''
   if (parent === window) {
     if (!link.startsWith('vo:')) return
-    location.href = '/?link=' + encodeURIComponent(link)
+    location.href = '${appOrigin}/?link=' + encodeURIComponent(link)
   } else if (link.startsWith('#')) document.querySelector(link)?.scrollIntoView({ behavior: 'smooth' })
   else if (link) tell({ link })
   else return
@@ -61,13 +66,10 @@ addEventListener('click', (event) => {
 })
 `
 
-/**
- * Writes the whole page. Its title is left out within the app, which shows it above the page. Links to other pages of the host lead there
- * from `path`, so that they work behind a gateway, too.
- */
-export function write({ title, body }: WebPage, path: string, isInApp: boolean) {
+/** Returns the whole page. Its links to other pages of the host are relative to `path`, so that they also work behind a gateway. */
+export function write({ title, body }: WebPage, path: string) {
   const up = '../'.repeat(path.split('/').length - 2) || './'
-  const head = isInApp || body.includes('<h1') ? '' : `<header><h1>${plain(title)}</h1></header>`
+  const head = body.includes('<h1') ? '' : `<header><h1>${plain(title)}</h1></header>`
   const content = `<body>${head}<main>${body.replaceAll('href="/', `href="${up}`)}</main></body>`
   return `<!doctype html>
 <html lang="zh-CN">

@@ -38,8 +38,8 @@ const configuration = (port: number, plainPort: number, backEnd: string) => `
       .replaceAll('/var/log/nginx/', 'logs/')}
   }`
 
-/** Starts a separate nginx, even if another one runs on this machine. `backEndPort` is the port of its back end. */
-export async function startNginx(backEndPort: number) {
+/** Starts a separate nginx, even if another one runs on this machine. `pages` is the folder of the web pages. */
+export async function startNginx(backEndPort: number, pages: string) {
   const nginx = program('nginx', 'Root on Debian gets it by: node setup.js --browser')
   const folder = mkdtempSync(join(tmpdir(), 'nginx-'))
   const [port, plainPort] = [await freePort(), await freePort()]
@@ -48,6 +48,7 @@ export async function startNginx(backEndPort: number) {
   const tell = (...args: string[]) =>
     execFileSync(nginx, ['-p', folder, '-c', 'nginx.conf', '-e', 'logs/error.log', ...args], { env })
   mkdirSync(join(folder, 'logs'))
+  symlinkSync(resolve(pages), join(folder, 'pages'))
   writeFileSync(join(folder, 'nginx.conf'), configuration(port, plainPort, `127.0.0.1:${backEndPort}`))
   tell()
   return {

@@ -31,17 +31,22 @@ test('pictures can be saved and searched with through the picture gateway', asyn
   expect((await saved).suggestedFilename()).toMatch(/\.webp$/)
 })
 
-test("the service's web pages lead from one to another, and may be silent", async ({ app, page }) => {
-  const lookedAfter = page.waitForResponse(
-    (reply) => /Help.score/.test(reply.url()) && reply.request().resourceType() === 'fetch',
+test("the service's web pages lead to each other and into the app, and need no scripts", async ({ app, page }) => {
+  // The app checks whether a page exists if that sends no message.
+  const checked = page.waitForResponse(
+    (response) => /Help.score/.test(response.url()) && response.request().resourceType() === 'fetch',
   )
   await app.start(`vo://mall/http?url=${encodeURIComponent('https://m.example.org/Help/index')}`)
   await expect(app.heading('帮助中心')).toBeVisible()
   const shown = page.frameLocator('iframe:not(.invisible)')
   await shown.getByText('积分规则').click()
   await expect(shown.getByText('怎么获得')).toBeVisible()
-  await lookedAfter
+  await checked
   await expect(app.button('点击搜救')).toHaveCount(0)
+
+  await page.goto('https://m.example.org/')
+  await page.getByRole('link', { name: '打开澄岫市集' }).click()
+  await expect(app.tab('首页')).toBeVisible()
 })
 
 test('an open app takes a new version at the first tap, and a page that the browser has kept takes it by itself', async ({

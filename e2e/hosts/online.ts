@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process'
-import { copyFileSync, readdirSync, readFileSync } from 'node:fs'
+import { copyFileSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { parseEnv, promisify } from 'node:util'
 import { mockSettings } from '../../backend/settings.ts'
 import { test as base, expect } from '../fixture.ts'
@@ -13,11 +13,23 @@ const examples = Object.entries(parseEnv(readFileSync('deploy/.env.example', 'ut
 /** The hosts of `deploy/.env.example`. Its empty settings, such as keys, are those of the mock back end. */
 export const settings = { ...mockSettings, VITE_GATEWAY: '', ...Object.fromEntries(examples) } as Record<string, string>
 
-/** Builds that version of the app for these hosts. Answers its folder. */
+const run = (file: string, args: string[], env = {}) =>
+  promisify(execFile)(process.execPath, [file, ...args], { env: { ...process.env, ...settings, ...env } })
+
+/** Builds that version of the app for these hosts. Returns its folder. */
 async function build(version: string) {
   const folder = `dist/online-${port}-${version}`
   const args = ['build', '--mode', 'online', '--bypass-lock', '--outDir', folder, '--logLevel', 'error']
-  await promisify(execFile)('node_modules/.bin/vite', args, { env: { ...process.env, ...settings, VITE_BUILD_NUMBER: version } })
+  await run('node_modules/vite/bin/vite.js', args, { VITE_BUILD_NUMBER: version })
+  return folder
+}
+
+/** Writes the service's web pages. One gets no scripts, like ordinary HTML, so it can't talk to the app. */
+async function writePages() {
+  const folder = `dist/pages-${port}`
+  await run('deploy/pages.js', [folder])
+  const silent = `${folder}/Help/score.html`
+  writeFileSync(silent, readFileSync(silent, 'utf8').replace(/<script>.*?<\/script>/gs, ''))
   return folder
 }
 
@@ -36,9 +48,9 @@ export const test = base.extend<object, { online: Online }>({
   online: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from it that nothing else is needed
     async ({}, use) => {
-      const [first, newer] = await Promise.all([build('1'), build('2')])
+      const [first, newer, pages] = await Promise.all([build('1'), build('2'), writePages()])
       const backEnd = await serveBackEnd(port)
-      const nginx = await startNginx(backEnd.port)
+      const nginx = await startNginx(backEnd.port, pages)
       nginx.show(first)
       const update = () => {
         copyFileSync(`${first}/index.html`, `${newer}/kept.html`)

@@ -18,10 +18,7 @@ function forward(port: number, path: string, incoming: IncomingMessage, outgoing
     let body = Buffer.concat(await response.toArray())
     if (response.headers['content-type']?.includes('json'))
       body = Buffer.from(names.reduce((text, [from, to]) => text.replace(from, to), String(body)))
-    // One web page is ordinary HTML: its scripts don't run, so it can't talk to the app.
-    const policy = path.includes('/Help/score') ? "script-src 'none'" : ''
-    const all = { ...response.headers, 'content-security-policy': policy, 'content-length': body.length }
-    outgoing.writeHead(response.statusCode ?? 502, all).end(body)
+    outgoing.writeHead(response.statusCode ?? 502, { ...response.headers, 'content-length': body.length }).end(body)
   })
   passed.on('error', () => outgoing.destroy())
   incoming.pipe(passed)
