@@ -1,3 +1,5 @@
+import { execFileSync } from 'node:child_process'
+import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test } from 'vitest'
 import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
 import { get, sendApiRequest } from '~/api/client/request'
@@ -95,3 +97,12 @@ test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(
     }
   },
 )
+
+test('npm run operations describes every operation that the mock back end serves', () => {
+  execFileSync(process.execPath, ['deploy/operations.js'])
+  const { paths } = JSON.parse(readFileSync('dist/operations.json', 'utf8'))
+  // These belong to other apps, which the mock back end stands for.
+  const ofOtherApps = /^\/(Friend|Payer|Robot)\//
+  expect(Object.keys(operations).filter((path) => !(path in paths) && !ofOtherApps.test(path))).toEqual([])
+  expect(paths['/Order/cancelOrder'].post.requestBody.content['multipart/form-data'].schema.properties).toHaveProperty('order_sn')
+})

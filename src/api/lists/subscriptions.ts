@@ -120,14 +120,14 @@ export function newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, 
 }
 
 type OneSubscription = { subscribe_id: string }
-const sends = (what: 'stop' | 'reopen' | 'delete') => postQuietly<OneSubscription, void>(`/NewGoodsSubscribe/${what}`, noContent)
+const sends = (path: string) => postQuietly<OneSubscription, void>(path, noContent)
 const changes = (send: (asked: OneSubscription) => Promise<void>) =>
   publishing('subscribeDetailList', retryIfLost(send), ({ subscribe_id }) => [subscribe_id])
-export const newGoodsSubscribeStop = changes(sends('stop'))
-export const newGoodsSubscribeReopen = changes(sends('reopen'))
+export const newGoodsSubscribeStop = changes(sends('/NewGoodsSubscribe/stop'))
+export const newGoodsSubscribeReopen = changes(sends('/NewGoodsSubscribe/reopen'))
 /** The refusal of a subscription that another window has deleted, or a request whose answer was lost. */
 export const noSuchSubscription = 4843
-const remove = sends('delete')
+const remove = sends('/NewGoodsSubscribe/delete')
 export const newGoodsSubscribeDelete = changes((asked) => remove(asked).catch(unlessDone(noSuchSubscription)))
 
 /** How many subscriptions the user's level allows, as `userVipGetUserPrivilege` answers for 7. */
