@@ -77,6 +77,14 @@ test('journeys can read the catalogue: nothing that it uses needs the build', ()
   expect([...used].filter((path) => codes.get(path)?.includes('import.meta.'))).toEqual([])
 })
 
+test('the app compares with the names of codes: no bare number says what a type or a status means', () => {
+  const isApp = (path: string) => path.startsWith('/src/') && !/^\/src\/(device|api\/client)\/|\.(test|kit)\./.test(path)
+  const bare = /.*\b\w*(type|status|mode|model)\)? [!=]== '?-?\d.*/g
+  expect(
+    files.flatMap(([path, code]) => (isApp(path) ? (code.match(bare) ?? []).map((line) => `${path}: ${line}`) : [])),
+  ).toEqual([])
+})
+
 test('only the clock asks the phone for the time: it knows by how much that is wrong', () => {
   const asks = /\bDate\.now\(\)|\bnew Date\(\)|\bdayjs\(\)/
   const isApp = (path: string) => path.startsWith('/src/') && !/\.(test|kit)\.|\/device\/clock\./.test(path)

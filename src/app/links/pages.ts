@@ -12,7 +12,7 @@ import { freePurchaseListTabs, openFreePurchaseLinkPage, openFreePurchaseListPag
 import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/goods/openers'
 import { openMessageDetailPage, openMessageListPage } from '~/features/messages/openers'
 import * as orders from '~/features/orders/openers'
-import { openShareOrderPage } from '~/features/posts/openers'
+import { openShareOrderPage, shareOrderTabs } from '~/features/posts/openers'
 import { openSearchInputPage, openSearchResultsPage } from '~/features/search/openers'
 import { findSite, openSiteBrandPage, openSitePage } from '~/features/sites/openers'
 import { isWebAddress, openWebPage } from '~/features/web/openers'
@@ -125,8 +125,8 @@ export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>)
 export const openFreePurchaseLink = ({ link = '' }: Values<'link?'>, { fromOutside }: Link) =>
   openFreePurchaseLinkPage({ link: fromOutside && !isWebAddress(link) ? '' : link })
 
-/** Type 1 or none: posts in the app. Any other: offsite posts. */
-export const openMyPosts = ({ type = '1' }: Values<'type?'>) => openShareOrderPage({ tab: type === '1' ? 'inner' : 'outer' })
+export const openMyPosts = ({ type }: Values<'type?'>) =>
+  openShareOrderPage({ tab: type ? (tabOf(shareOrderTabs, type) ?? 'outer') : 'inner' })
 
 export const openPrizes = ({ status }: Values<'status?'>) => openPrizesPage({ status: jsonToIntOrNone(status) })
 

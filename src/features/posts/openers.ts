@@ -6,7 +6,9 @@ import type { ReviewedOrder } from './compose/OrderReviewComposer'
 import type { OffsiteShareArgs } from './offsite/OffsiteShareSubmission'
 
 export const loadShareOrderPage = loadOnce(() => import('./mine/MyShareOrdersPage'))
-export type ShareOrderTab = 'inner' | 'outer'
+/** The tabs of the user's own posts, with the number by which links name each. */
+export const shareOrderTabs = { inner: 1, outer: 2 }
+export type ShareOrderTab = keyof typeof shareOrderTabs
 /** Opens the user's own posts: those in the app, or offsite posts. */
 export const openShareOrderPage = userPage<{ tab?: ShareOrderTab }>(loadShareOrderPage)
 

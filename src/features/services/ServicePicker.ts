@@ -134,7 +134,7 @@ export class ServicePicker {
   async choosePhotos(photos: ServiceItem, way?: AttachService) {
     if (this.isPaid('pic_type')) return explain(paidFor)
     if (!photos.can_select) return explain(photos.error_tips)
-    if (photos.pic_type !== 0 && togetherPurchase.value && this.asked.goods.purchase_together) {
+    if (photos.pic_type && togetherPurchase.value && this.asked.goods.purchase_together) {
       if (await leaveTogetherPurchase()) this.asked.onTogetherPurchaseLeft?.()
       return
     }

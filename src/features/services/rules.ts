@@ -26,7 +26,7 @@ export const orderOf = (service: ServiceItem, kind: ServiceKind, way?: AttachSer
 
 /** Whether photos come free with an insurance. */
 export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
-  photos.pic_type !== 0 && Boolean(insurance?.give_service_list.some((value) => isOrderedBy(photos, 'pic_type', value)))
+  Boolean(photos.pic_type && insurance?.give_service_list.some((value) => isOrderedBy(photos, 'pic_type', value)))
 
 const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 
