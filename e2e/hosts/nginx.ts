@@ -49,6 +49,7 @@ export async function startNginx(backEndPort: number, pages: string) {
     execFileSync(nginx, ['-p', folder, '-c', 'nginx.conf', '-e', 'logs/error.log', ...args], { env })
   mkdirSync(join(folder, 'logs'))
   symlinkSync(resolve(pages), join(folder, 'pages'))
+  symlinkSync(resolve('deploy/gateway.conf'), join(folder, 'gateway.conf'))
   writeFileSync(join(folder, 'nginx.conf'), configuration(port, plainPort, `127.0.0.1:${backEndPort}`))
   tell()
   return {

@@ -114,6 +114,24 @@ test("another site can neither read the user's data nor change it", async ({ app
   expect((await sent).status()).toBe(403)
 })
 
+test('the gateway for an app on another domain forwards to the back end alone', async ({ page, context }) => {
+  await page.goto('/icon.svg')
+  const statusOf = (host: string) =>
+    page.evaluate(async (url) => (await fetch(url)).status, `/host/${host}/User/getRegionProvince`)
+  expect(await statusOf('mapi.example.com')).toBe(200)
+  expect(await statusOf('m.example.org')).toBe(404)
+  const market = (await context.cookies('https://www.example.com')).find(({ name }) => name === 'market')
+  expect(market).toMatchObject({ domain: 'www.example.com', secure: true, sameSite: 'Strict' })
+  const greeting = page.evaluate(() => {
+    const socket = new WebSocket('/socket.io/?EIO=4&transport=websocket')
+    return new Promise((resolve, reject) => {
+      socket.onmessage = ({ data }) => resolve(data)
+      socket.onerror = reject
+    })
+  })
+  expect(await greeting).toContain('sid')
+})
+
 test("the web server's logs contain no phone number, not even after an error", async ({ app, page, online }) => {
   await app.startSignedIn('13800001111')
   // The web server refuses a request as large as this.
