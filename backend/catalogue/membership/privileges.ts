@@ -1,4 +1,5 @@
 import { cardPages } from '../../../src/api/content/cardPages.ts'
+import { orderListLink } from '../links.ts'
 import { entryAt } from './levels.ts'
 
 interface Privilege {
@@ -55,20 +56,15 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
     '先人一步',
     [
       ['新品订阅', '1f514', { 1: '新品订阅\n5条', 4: '新品订阅\n15条', 8: '新品订阅\n40条' }],
-      [
-        '优先代购',
-        '1f3af',
-        { 4: '优先代购\n每月1次', 6: '优先代购\n每月3次', 9: '优先代购\n每月8次' },
-        'vo://mall/order_list?stat=10',
-      ],
-      ['信用秒切', '23f1', { 7: '信用秒切\n每月1次', 10: '信用秒切\n每月2次' }, 'vo://mall/order_list?stat=10'],
+      ['优先代购', '1f3af', { 4: '优先代购\n每月1次', 6: '优先代购\n每月3次', 9: '优先代购\n每月8次' }, orderListLink('paid')],
+      ['信用秒切', '23f1', { 7: '信用秒切\n每月1次', 10: '信用秒切\n每月2次' }, orderListLink('paid')],
       ['会员皮肤', '1f3a8', { 2: '会员皮肤\n任选换装' }],
     ],
   ],
   [
     '寄送无忧',
     [
-      ['免费仓储', '1f3e0', storageWorth, 'vo://mall/order_list?stat=30'],
+      ['免费仓储', '1f3e0', storageWorth, orderListLink('inHouse')],
       ['国际运费', '2708', worthOff('国际运费', freightPercents)],
       ['免费加固', '1f4e6', { 5: '免费加固\n每月1次', 8: '免费加固\n不限次数' }],
     ],

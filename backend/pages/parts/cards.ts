@@ -1,3 +1,4 @@
+import { orderListLink } from '../../catalogue/links.ts'
 import type { cardGoods } from './goods.ts'
 import type { CardData } from './page.ts'
 
@@ -83,7 +84,7 @@ export const shippingBanner: CardData = {
       height: '184.5',
       item_scale: '3.74',
       item_radius: '23',
-      action: 'vo://mall/order_list?stat=30',
+      action: orderListLink('inHouse'),
     },
   ],
 }

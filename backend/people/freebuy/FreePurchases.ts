@@ -1,5 +1,6 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { messageKinds } from '../../../src/api/account/messages.ts'
+import { type ApplicationStatus, applicationStatus } from '../../../src/api/freebuy/codes.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { day, now } from '../../catalogue/time.ts'
@@ -45,7 +46,7 @@ const refusedStay = 30 * day
 
 const nameOf = (ids: string[]) => [...ids].sort().join()
 const isNewShop = ({ goods }: Wish) => shopBehind(goods.page)?.isNew
-const listPage = (status: number) => `vo://mall/freebuy/order?status=${status}`
+const listPage = (status: ApplicationStatus) => `vo://mall/freebuy/order?status=${status}`
 
 /** Everything that a shopper buys from shops outside the app: his wish list, and the applications that he has made from it. */
 export class FreePurchases {
@@ -137,7 +138,8 @@ export class FreePurchases {
     application.order = order
     // By the time the shopper reads the message, he may have paid the order. It has left the list of unpaid ones then, so
     // the link is made when he reads.
-    const link = () => (order.stage === 'unpaid' ? listPage(20) : `vo://mall/order_detail?order_sn=${order.sn}`)
+    const link = () =>
+      order.stage === 'unpaid' ? listPage(applicationStatus.unpaid) : `vo://mall/order_detail?order_sn=${order.sn}`
     this.settle(application, 'approved', '代购申请已通过', `${hasNewPrice ? '价格已按原站更正，' : ''}请在24小时内付款`, link)
   }
 
@@ -146,7 +148,7 @@ export class FreePurchases {
     const [, another] = atFault
     application.reason = atFault.map((one) => (another ? `${one.goods.nameZh}：` : '') + objectionTo(one)).join('；')
     this.wishes.putBack(application.items)
-    this.settle(application, 'refused', '代购申请未通过', application.reason, listPage(30))
+    this.settle(application, 'refused', '代购申请未通过', application.reason, listPage(applicationStatus.refused))
   }
 
   private settle(application: Application, state: Application['state'], title: string, text: string, action: Message['action']) {

@@ -1,5 +1,6 @@
 import { messageKinds } from '../../../src/api/account/messages.ts'
 import { cardPages } from '../../../src/api/content/cardPages.ts'
+import { orderListLink } from '../../catalogue/links.ts'
 import { ago } from '../../catalogue/time.ts'
 import { type Message, thing } from './message.ts'
 
@@ -22,7 +23,7 @@ export const announcements = (): Message[] => [
     img: thing('2708-studio'),
     content: `<p>几件小东西装进一个包裹，首重只付一次。税金按整个包裹计算，所以贵一些的商品分开寄可能更省。</p>
 <p>在已入库的订单里选“合单发货”，提交前就能看到每条线路的费用，以及分开寄需要多少。</p>
-<p><a href="vo://mall/order_list?stat=30">查看可以寄出的商品</a></p>`,
+<p><a href="${orderListLink('inHouse')}">查看可以寄出的商品</a></p>`,
     at: ago(0, 95),
   },
   {

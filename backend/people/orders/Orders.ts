@@ -1,6 +1,7 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { alreadyBought, tooLateToRefund } from '../../../src/api/orders/operations.ts'
 import { orderStates, orderStatus, orderStops } from '../../../src/api/orders/status.ts'
+import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { isLarge, weightOf } from '../../catalogue/freight/weights.ts'
 import { type Bought, joinableOf, priceOf } from '../../catalogue/prices/bill.ts'
 import { now } from '../../catalogue/time.ts'
@@ -122,7 +123,7 @@ export class Orders extends OrdersInTime {
     // A shopper whose bid was topped has got his money back already.
     if (stage === 'outbid') return
     const back = backText(giveBack(order, this.shopper))
-    this.tell(order, { title: '已更新出价', text: `上次出价的${back}。`, link: '/my/auction?status=4' })
+    this.tell(order, { title: '已更新出价', text: `上次出价的${back}。`, link: `/my/auction?status=${bidStatus.calledOff}` })
   }
 
   cancel(order: Order) {

@@ -1,4 +1,5 @@
 import { messageKinds } from '../../../src/api/account/messages.ts'
+import { shareOrderTabs } from '../../../src/api/posts/codes.ts'
 import { titledPlatforms } from '../../../src/api/posts/offsitePosts.ts'
 import { now } from '../../catalogue/time.ts'
 import { tell } from '../messages/index.ts'
@@ -77,7 +78,12 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
   schedule(shopper, reviewMinutes, () => {
     // The shopper has handed in a newer post meanwhile, so nobody reviews this one.
     if (!toldOf(order).elsewhere.includes(post)) return
-    tell(shopper, { kind: messageKinds.service, img: post.picture, action: 'vo://mall/share/mine?type=2', ...judge() })
+    tell(shopper, {
+      kind: messageKinds.service,
+      img: post.picture,
+      action: `vo://mall/share/mine?type=${shareOrderTabs.outer}`,
+      ...judge(),
+    })
   })
 }
 

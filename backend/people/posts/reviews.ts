@@ -1,4 +1,5 @@
 import { messageKinds } from '../../../src/api/account/messages.ts'
+import { shareOrderTabs } from '../../../src/api/posts/codes.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { currentMarket } from '../../catalogue/currentMarket.ts'
 import type { Buyer } from '../../catalogue/posts/people.ts'
@@ -70,7 +71,7 @@ export function review(buying: Buying, order: Order, post: OwnPost, minutes = re
     tell(buying.shopper, {
       kind: messageKinds.service,
       img: post.pictures[0]?.address,
-      action: 'vo://mall/share/mine?type=1',
+      action: `vo://mall/share/mine?type=${shareOrderTabs.inner}`,
       ...news,
     })
   })

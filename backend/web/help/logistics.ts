@@ -1,6 +1,7 @@
 import { embargo } from '../../catalogue/freight/embargo.ts'
 import { usualLines } from '../../catalogue/freight/lines.ts'
 import { maxYuanTogether } from '../../catalogue/freight/objections.ts'
+import { orderListLink } from '../../catalogue/links.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { mergingFee } from '../../people/orders/shipping/freight.ts'
 import { points, rows, section, steps } from '../parts.ts'
@@ -22,7 +23,7 @@ export const logistics: WebPage = {
   body: [
     section(
       '合单发货，首重只付一次',
-      `<p>商品入库后，在<a href="vo://mall/order_list?stat=30">我的订单－已入库</a>里点“合单发货”，勾选要一起寄的订单。</p>
+      `<p>商品入库后，在<a href="${orderListLink('inHouse')}">我的订单－已入库</a>里点“合单发货”，勾选要一起寄的订单。</p>
 <small>每次收服务费${inYen(mergingFee)}。东京仓全年无休。</small>`,
     ),
     section(

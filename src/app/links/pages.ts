@@ -2,6 +2,7 @@ import { messageKinds } from '~/api/account/messages'
 import { jsonToId, jsonToIntOrNone, jsonToObject, oneOf } from '~/api/client/read'
 import type { GoodsModel } from '~/api/goods'
 import { orderListTabs } from '~/api/orders/tabs'
+import { shareOrderTabs } from '~/api/posts/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 import { filingModes } from '~/api/shipping/codes'
 import { openPrizesPage } from '~/features/activities/openers'
@@ -12,7 +13,7 @@ import { freePurchaseListTabs, openFreePurchaseLinkPage, openFreePurchaseListPag
 import { openGoodsDetailPage, openSimilarFreightEstimatePage } from '~/features/goods/openers'
 import { openMessageDetailPage, openMessageListPage } from '~/features/messages/openers'
 import * as orders from '~/features/orders/openers'
-import { openShareOrderPage, shareOrderTabs } from '~/features/posts/openers'
+import { openShareOrderPage } from '~/features/posts/openers'
 import { openSearchInputPage, openSearchResultsPage } from '~/features/search/openers'
 import { findSite, openSiteBrandPage, openSitePage } from '~/features/sites/openers'
 import { isWebAddress, openWebPage } from '~/features/web/openers'
@@ -125,8 +126,8 @@ export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>)
 export const openFreePurchaseLink = ({ link = '' }: Values<'link?'>, { fromOutside }: Link) =>
   openFreePurchaseLinkPage({ link: fromOutside && !isWebAddress(link) ? '' : link })
 
-export const openMyPosts = ({ type }: Values<'type?'>) =>
-  openShareOrderPage({ tab: type ? (tabOf(shareOrderTabs, type) ?? 'outer') : 'inner' })
+export const openMyPosts = ({ type = shareOrderTabs.inner }: Values<'type?'>) =>
+  openShareOrderPage({ tab: type === shareOrderTabs.inner ? 'inner' : 'outer' })
 
 export const openPrizes = ({ status }: Values<'status?'>) => openPrizesPage({ status: jsonToIntOrNone(status) })
 

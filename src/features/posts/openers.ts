@@ -1,3 +1,4 @@
+import type { shareOrderTabs } from '~/api/posts/codes'
 import { loadOnce } from '~/device/loadOnce'
 import { ensureLoginForBrowsingScene } from '~/features/signin/browsingGate'
 import { page } from '~/navigation/opener'
@@ -6,8 +7,6 @@ import type { ReviewedOrder } from './compose/OrderReviewComposer'
 import type { OffsiteShareArgs } from './offsite/OffsiteShareSubmission'
 
 export const loadShareOrderPage = loadOnce(() => import('./mine/MyShareOrdersPage'))
-/** The tabs of the user's own posts, with the number by which links name each. */
-export const shareOrderTabs = { inner: 1, outer: 2 }
 export type ShareOrderTab = keyof typeof shareOrderTabs
 /** Opens the user's own posts: those in the app, or offsite posts. */
 export const openShareOrderPage = userPage<{ tab?: ShareOrderTab }>(loadShareOrderPage)

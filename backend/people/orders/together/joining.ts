@@ -1,6 +1,7 @@
 import type { ShippingAddress } from '../../../../src/api/account/address.ts'
 import { packagingCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import { mergingRefusals } from '../../../../src/api/orders/operations.ts'
+import { orderListTabs } from '../../../../src/api/orders/tabs.ts'
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { countedWeight, inSharedBox } from '../../../catalogue/freight/weights.ts'
 import { shareOf, sum } from '../../../catalogue/lists.ts'
@@ -130,7 +131,7 @@ export function undoMerge(book: Orders, merged: Order) {
 
 function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
   const text = sentence('合单已撤销', backText(giveBack(parcel, book.shopper)))
-  book.tell(order, { title: '国际运费已退回', text, link: '/order_list?stat=30' })
+  book.tell(order, { title: '国际运费已退回', text, link: `/order_list?stat=${orderListTabs.inHouse}` })
 }
 
 /** Has the goods that a shopper won from one seller sent to the warehouse together. */
