@@ -184,7 +184,11 @@ async function payAt(link: string, page: Page) {
   await page.evaluate((url) => fetch(url, { method: 'POST', mode: 'no-cors', credentials: 'include', body: new FormData() }), pay)
 }
 
-test('a browser pays by link, and says of other apps that it has none', async ({ app, page, context }) => {
+test('a browser pays with Alipay, and names an alternative to WeChat, QQ and customer service', async ({
+  app,
+  page,
+  context,
+}) => {
   // The new window covers the app's own, which a browser without a screen doesn't notice.
   await page.addInitScript(() => {
     const { open } = window
@@ -209,12 +213,12 @@ test('a browser pays by link, and says of other apps that it has none', async ({
 
   await app.open(`vo://mall/goods_detail?pid=${pid}`)
   await app.button('客服').first().click()
-  await expect(page.getByText('客服初始化失败，请稍后重试')).toBeVisible()
+  await expect(page.getByText('浏览器里没有在线客服，请用澄岫市集手机App联系')).toBeVisible()
   await app.button('分享').click()
   await page.getByText('微信好友').click()
-  await expect(page.getByText('请安装微信')).toBeVisible()
+  await expect(page.getByText('浏览器里打不开微信，请用澄岫市集手机App')).toBeVisible()
   await page.getByText('QQ', { exact: true }).click()
-  await expect(page.getByText('请安装QQ')).toBeVisible()
+  await expect(page.getByText('请复制链接，发给QQ好友')).toBeVisible()
 })
 
 test.describe('on a phone', () => {

@@ -17,6 +17,9 @@ declare global {
 /** Whether the app is installed on a phone. Otherwise it runs in a browser. */
 export const isPhoneApp = Boolean(globalThis.Capacitor?.isNativePlatform?.())
 
+/** Whether the app can open others, such as WeChat. In a demonstration, panels take their place. */
+export const hasOtherApps = () => isPhoneApp || Boolean(globalThis.standIns)
+
 /** What the phone and the app's package tell of themselves. */
 export const phone = {
   appVersion: version,

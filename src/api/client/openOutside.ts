@@ -1,5 +1,5 @@
 import { pageUnload } from '~/device/pageUnload'
-import { isPhoneApp } from '~/device/phone'
+import { hasOtherApps, isPhoneApp } from '~/device/phone'
 import { isBehindGateway } from './hosts'
 import { viaGateway } from './http'
 
@@ -18,7 +18,7 @@ async function launch(url: string) {
  */
 export async function openOutside(address: string, { orHere = false } = {}) {
   // A plain browser opens windows only right after a tap, so nothing is asked there first.
-  if (isPhoneApp || globalThis.standIns) {
+  if (hasOtherApps()) {
     const isOpen = await launch(address)
     if (isOpen || isPhoneApp) return isOpen
   }

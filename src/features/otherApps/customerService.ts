@@ -1,4 +1,4 @@
-import { phone } from '~/device/phone'
+import { hasOtherApps, phone } from '~/device/phone'
 import type { ServiceGoods } from '~/device/plugins'
 import { buildSettings } from '~/device/settings'
 import { deviceUserKey } from '~/stores/deviceKey'
@@ -54,7 +54,7 @@ export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: C
     return isReady
   })
   if (!isReady) {
-    showToastMessage('客服初始化失败，请稍后重试')
+    showToastMessage(hasOtherApps() ? '客服初始化失败，请稍后重试' : '浏览器里没有在线客服，请用澄岫市集手机App联系')
     return false
   }
   const { Service } = await import('~/device/plugins')

@@ -45,7 +45,7 @@ export async function shareToQQ({ summary, picture = '', targetUrl }: WebPageCar
 
 /** Lets the user share a page through the browser, which can do so on phones. */
 async function shareByBrowser(page: ShareData) {
-  if (!navigator.share) return void showToastMessage('请安装QQ')
+  if (!navigator.share) return void showToastMessage('请复制链接，发给QQ好友')
   // Fails if the user cancels.
   await navigator.share(page).catch(hearQQ)
 }

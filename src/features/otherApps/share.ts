@@ -9,7 +9,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { shrinkImageForUpload, staysTooLarge } from '~/ui/photo/shrink'
 import { openGoodsShareSheet, type ShareTarget } from '~/ui/share/openers'
 import { shareToQQ } from './qq'
-import { findWeChat, ownMiniProgram, quoteWeChat } from './weChat'
+import { findWeChat, missingWeChat, ownMiniProgram, quoteWeChat } from './weChat'
 
 interface MiniProgramCard {
   title: string
@@ -42,7 +42,7 @@ function missUnlessTooLarge(cause: Error) {
 /** Lets the user send a friend a card that opens the service's mini-program. Answers once the user is back in the app. */
 export async function shareToWeChat({ cover, path, title, description = '' }: MiniProgramCard) {
   const found = await findWeChat()
-  if (!found) return void showToastMessage('请安装微信')
+  if (!found) return void showToastMessage(missingWeChat())
   const shown = await withLoading(async () => {
     const picture = await coverOf(cover)
     return picture ? { imageUrl: await toDataText(picture) } : {}

@@ -1,3 +1,4 @@
+import { hasOtherApps } from '~/device/phone'
 import { buildSettings } from '~/device/settings'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { userStore } from '~/stores/user/user'
@@ -25,6 +26,10 @@ export async function findWeChat(appId = buildSettings.weChat.appId) {
   }
 }
 
+/** The message if `findWeChat` finds none. `instead` is what a user in a browser can do. */
+export const missingWeChat = (instead = '请用澄岫市集手机App') =>
+  hasOtherApps() ? '请安装微信' : `浏览器里打不开微信，${instead}`
+
 /** Tells the user why WeChat has refused something, unless he has cancelled it or begun something else. */
 export function quoteWeChat(error: Error) {
   console.debug('[WX]', error)
@@ -34,7 +39,7 @@ export function quoteWeChat(error: Error) {
 /** Opens a page of a mini-program. Without an `id`, it is the service's own. */
 export async function openWeChatMiniProgram(path: string, id?: string) {
   const found = await findWeChat()
-  if (!found) return void showToastMessage('请安装微信')
+  if (!found) return void showToastMessage(missingWeChat())
   // WeChat only answers when the user is back, or not at all, so nothing waits for it.
   found.WeChat.openMiniProgram({ username: id || ownMiniProgram(), path, type: miniProgramType.chosen }).catch(quoteWeChat)
 }

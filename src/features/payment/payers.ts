@@ -3,7 +3,7 @@ import { openOutside } from '~/api/client/openOutside'
 import type { Payer, PayParams } from '~/api/payment/pay'
 import { awaitWithForegroundTimeout } from '~/device/awaitWithForegroundTimeout'
 import { foreground } from '~/device/foreground'
-import { findWeChat } from '~/features/otherApps/weChat'
+import { findWeChat, missingWeChat } from '~/features/otherApps/weChat'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { userStore } from '~/stores/user/user'
 import { type BegunPayment, hasArrived, questionAbout } from './begunPayments'
@@ -36,7 +36,7 @@ const answerOf = (payment: Promise<void>) =>
 async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   const { appId, partnerId, prepayId, nonceStr, timeStamp, sign } = params
   const found = await findWeChat(appId)
-  if (!found) return paymentResult('serverError', '请安装微信')
+  if (!found) return paymentResult('serverError', missingWeChat('请选择支付宝'))
   if (needed.some((name) => !params[name])) return paymentResult('serverError')
   const about = { ext: prepayId, pos: userStore.sentUserId }
   report('WX', 'do', about)

@@ -3,7 +3,7 @@ import { buildMobileWebHostUrl, isServiceHost } from '~/api/client/hosts'
 import { openOutside } from '~/api/client/openOutside'
 import { foreground } from '~/device/foreground'
 import { makeState } from '~/device/makeState'
-import { isPhoneApp } from '~/device/phone'
+import { hasOtherApps } from '~/device/phone'
 import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from './remoteConfig'
 
@@ -74,7 +74,7 @@ class AppUpgrade {
     const page = isOwnAddress(android_download_url) ? android_download_url : `${buildMobileWebHostUrl()}/`
     const openPage = () => void openOutside(page, { orHere: true })
     // A plain browser installs nothing, and opens windows only right after a tap.
-    if (!isOwnAddress(android_apk_url) || !(isPhoneApp || globalThis.standIns)) return openPage()
+    if (!isOwnAddress(android_apk_url) || !hasOtherApps()) return openPage()
     this.isInstalling = true
     try {
       await install(android_apk_url, this.tell)
