@@ -3,6 +3,10 @@ import { type App, expect, type Page, test } from '../fixture.ts'
 const path = '/Page/getIndexRecommendListV1'
 const goodsPage = (page: Page) => page.waitForResponse((answer) => answer.url().includes(path))
 
+/** How far the user has scrolled down. */
+const scrolled = (page: Page) =>
+  page.evaluate(() => Math.max(...[...document.querySelectorAll('.scroller')].map(({ scrollTop }) => scrollTop)))
+
 async function openGoods(app: App, page: Page) {
   await app.start()
   const first = goodsPage(page)
@@ -27,6 +31,29 @@ test('a next page that cannot be had is asked for again at a tap', async ({ app,
   await expect(retry).toBeHidden()
 })
 
+test('new pages of a list leave the user where they are', async ({ app, page }) => {
+  await app.start('vo://mall/goodsPool?source_id=newyear')
+  await expect(page.locator('.page').last().getByRole('heading').nth(4)).toBeVisible()
+  const jumps = await page.evaluateHandle(() => {
+    const jumps: string[] = []
+    let last = 0
+    const note = ({ target }: Event) => {
+      const { scrollTop } = target as Element
+      // Rows may be lower than the list expected, which moves it by less than a screen.
+      if (scrollTop < last - innerHeight) jumps.push(`from ${last} to ${scrollTop}`)
+      last = scrollTop
+    }
+    document.addEventListener('scroll', note, true)
+    return jumps
+  })
+  await page.mouse.move(200, 600)
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500)
+    expect(await scrolled(page)).toBeGreaterThan(10_000)
+  }).toPass()
+  expect(await jumps.jsonValue()).toEqual([])
+})
+
 test('a list that is sorted anew shows what comes first, however far down one was', async ({ app, page }) => {
   await app.start('vo://mall/goodsPool?source_id=newyear')
   const goods = page.locator('.page').last().getByRole('heading')
@@ -35,9 +62,7 @@ test('a list that is sorted anew shows what comes first, however far down one wa
   // Scrolls further down than a single page of goods reaches.
   await expect(async () => {
     await page.mouse.wheel(0, 1500)
-    expect(
-      await page.evaluate(() => Math.max(...[...document.querySelectorAll('.scroller')].map((one) => one.scrollTop))),
-    ).toBeGreaterThan(5000)
+    expect(await scrolled(page)).toBeGreaterThan(5000)
   }).toPass()
   const answer = page.waitForResponse(/GoodsPool.search.*price_asc/)
   await page.getByRole('button', { name: '价格', exact: true }).click()

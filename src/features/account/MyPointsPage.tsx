@@ -52,8 +52,8 @@ const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElemen
         scroller={scroller}
         empty={<EmptyStateView text="还没有积分，签到就能领一些" action={{ text: '去签到', act: points.checkIn }} />}
       >
-        {({ src_desc, created_at, score }, place) => (
-          <TransactionRow key={place} reason={src_desc} time={created_at} amount={score} isGain={score >= 0} />
+        {({ src_desc, created_at, score }) => (
+          <TransactionRow reason={src_desc} time={created_at} amount={score} isGain={score >= 0} />
         )}
       </MonthList>
     </>

@@ -36,7 +36,7 @@ export default observer(function BalancePage() {
               scroller={scroller}
               end={<p className="grid h-54 place-items-center">仅显示最近1年内变动明细</p>}
             >
-              {(entry) => <BalanceLogRow key={entry.id} entry={entry} />}
+              {(entry) => <BalanceLogRow entry={entry} />}
             </MonthList>
           </Scroller>
         )}

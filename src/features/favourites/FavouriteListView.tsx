@@ -27,7 +27,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
   const { kind, list, ticks, isChoosing, parts } = state
   const drawRow = useCallback(
     (entry: Entry) => (
-      <Row key={state.kind.idOf(entry)} state={state} entry={entry} name={nameOf(entry)}>
+      <Row state={state} entry={entry} name={nameOf(entry)}>
         {draw(entry)}
       </Row>
     ),

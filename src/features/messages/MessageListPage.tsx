@@ -9,7 +9,7 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 import { blankPicture } from '~/ui/state/skeletons'
 import { MessageCell } from './MessageCells'
-import { identityOf, MessageList } from './MessageList'
+import { MessageList } from './MessageList'
 
 const titles: Record<MessageKind, string> = {
   [messageKinds.announcement]: '公告信息',
@@ -21,10 +21,7 @@ const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '�
 export default observer(function MessageListPage({ kind }: LayerProps<{ kind: MessageKind }>) {
   const list = usePageState(() => new MessageList(kind))
   // Whether a message is read is part of what is drawn, so that its row changes when the user reads it in another window.
-  const draw = useCallback(
-    (message: MessageItem) => <MessageCell key={identityOf(message)} message={message} list={list} />,
-    [list],
-  )
+  const draw = useCallback((message: MessageItem) => <MessageCell message={message} list={list} />, [list])
   return (
     <Page ground="bg-ground">
       <TitleBar title={titles[kind]} />

@@ -72,9 +72,9 @@ export const PostList = observer(function PostList({ list, scroller, reports, em
   const draw = useCallback(
     (post: ShareOrderPost) =>
       isGrid ? (
-        <ShareOrderPostGridCard key={post.id} post={post} reports={reports} />
+        <ShareOrderPostGridCard post={post} reports={reports} />
       ) : (
-        <div key={post.id} className="pb-8">
+        <div className="pb-8">
           <ShareOrderPostListCard post={post} reports={reports} />
         </div>
       ),

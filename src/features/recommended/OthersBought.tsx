@@ -40,7 +40,6 @@ export const OthersBought = observer(function OthersBought({ list, page, scene, 
   const draw = useCallback(
     (goods: RecommendGoodsItem) => (
       <RecommendedCard
-        key={goods.pid}
         goods={goods}
         scene={{ kind }}
         showsSite

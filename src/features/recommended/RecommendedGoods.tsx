@@ -31,7 +31,7 @@ interface RecommendedGoodsProps {
 
 export const RecommendedGoods = observer(function RecommendedGoods({ list, scroller, scene, onOpen }: RecommendedGoodsProps) {
   const draw = useCallback(
-    (goods: RecommendGoodsItem) => <RecommendedCard key={goods.pid} goods={goods} scene={scene} onOpen={onOpen} />,
+    (goods: RecommendGoodsItem) => <RecommendedCard goods={goods} scene={scene} onOpen={onOpen} />,
     [scene, onOpen],
   )
   return (

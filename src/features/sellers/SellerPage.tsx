@@ -87,12 +87,7 @@ const SellersGoods = observer(function SellersGoods({ seller, header }: { seller
   const { id } = seller
   const draw = useCallback(
     (goods: GoodsListItem) => (
-      <OfferedGoods
-        key={goods.pid}
-        goods={goods}
-        isSold={goods.status === saleStatus.sold}
-        scene={{ kind: 'shopGoods', value: id }}
-      />
+      <OfferedGoods goods={goods} isSold={goods.status === saleStatus.sold} scene={{ kind: 'shopGoods', value: id }} />
     ),
     [id],
   )

@@ -106,7 +106,7 @@ export default {
       <Screen>
         <Page>
           <TitleBar title="浏览记录" />
-          <PagedList list={list}>{({ id }) => <Row key={id} label={`第${id}件`} onClick={tell} />}</PagedList>
+          <PagedList list={list}>{({ id }) => <Row label={`第${id}件`} onClick={tell} />}</PagedList>
           <BottomBar>
             <Button className="flex-1">清空</Button>
           </BottomBar>

@@ -41,19 +41,19 @@ const Room = ({ children }: { children: ReactNode }) => <div className="-mx-15 f
 const useThings = (...args: Parameters<typeof things>) => useState(() => things(...args))[0]
 
 const row = ({ id, picture }: Thing) => (
-  <div key={id} className="flex items-center gap-12 border-line border-b px-15 py-9">
+  <div className="flex items-center gap-12 border-line border-b px-15 py-9">
     <RetryNetworkImage imageUrl={picture} className="size-60 rounded-6" />第 {id + 1} 件
   </div>
 )
 
 const card = ({ id, picture }: Thing) => (
-  <div key={id} className="rounded-9 bg-mist pb-9 text-center">
+  <div className="rounded-9 bg-mist pb-9 text-center">
     <RetryNetworkImage imageUrl={picture} className="mb-9 aspect-square w-full rounded-9" />第 {id + 1} 件
   </div>
 )
 
 const tile = ({ id, picture, height }: Thing) => (
-  <div key={id} className="rounded-9 bg-mist pb-9 text-center">
+  <div className="rounded-9 bg-mist pb-9 text-center">
     <RetryNetworkImage imageUrl={picture} className="mb-9 w-full rounded-9" ratio={1 / height} />第 {id + 1} 件
   </div>
 )
@@ -99,9 +99,7 @@ function Records() {
     <Room>
       <Scroller ref={scroller}>
         <MonthList list={list} timeOf={({ day }) => day} scroller={scroller}>
-          {({ day }) => (
-            <TransactionRow key={day} reason="订单支付" time={day} note="订单号：CX8402725336" amount={-1780} unit="日元" />
-          )}
+          {({ day }) => <TransactionRow reason="订单支付" time={day} note="订单号：CX8402725336" amount={-1780} unit="日元" />}
         </MonthList>
       </Scroller>
     </Room>

@@ -33,10 +33,7 @@ interface ApplicationsProps {
 export const Applications = observer(function Applications({ list, tab }: ApplicationsProps) {
   // The service reviews applications at any time, so the list is read again each minute.
   useEachMinute(() => tab === 'pendingReview' && list.items.length > 0 && list.catchUp())
-  const draw = useCallback(
-    (order: FreePurchaseOrder) => <Application key={order.order_sn} order={order} tab={tab} list={list} />,
-    [tab, list],
-  )
+  const draw = useCallback((order: FreePurchaseOrder) => <Application order={order} tab={tab} list={list} />, [tab, list])
   return (
     <PagedList
       list={list}

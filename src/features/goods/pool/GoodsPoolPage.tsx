@@ -31,7 +31,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Laye
   useEffect(() => onBlocked(goods.remove), [goods])
   const draw = useCallback(
     (goods: GoodsListItem) => (
-      <GoodsLongPressMenu key={goods.pid} goods={goods}>
+      <GoodsLongPressMenu goods={goods}>
         <GoodsCard goods={goods} lines={goods.auction && 'auction'} showsSite onClick={() => pool.open(goods)} />
       </GoodsLongPressMenu>
     ),

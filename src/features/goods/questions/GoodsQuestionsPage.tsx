@@ -23,8 +23,8 @@ export default observer(function GoodsQuestionsPage({ pid }: LayerProps<{ pid: s
   const isWaiting = !list.hasLoaded && !list.failure
   useTranslated(list.items, isTranslated)
   const draw = useCallback(
-    (question: SiteRemark, place: number) => (
-      <div key={question.id || place} className="px-15 pb-9">
+    (question: SiteRemark) => (
+      <div className="px-15 pb-9">
         <div className="rounded-12 bg-white px-15">
           <RemarkCard remark={question} isQuestion isTranslated={isTranslated} />
         </div>

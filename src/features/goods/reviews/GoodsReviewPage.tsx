@@ -36,7 +36,7 @@ export default observer(function GoodsReviewPage({ close: _, layer, ...opening }
 })
 
 const drawPost = (post: ShareOrderPost) => (
-  <div key={post.id} className="px-15 pb-9">
+  <div className="px-15 pb-9">
     <ShareOrderPostListCard post={post} />
   </div>
 )
@@ -52,8 +52,8 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
   const { isTranslated, toggleTranslation } = reviews
   useTranslated(tab.lists.list.items, isTranslated)
   const draw = useCallback(
-    (remark: SiteRemark, place: number) => (
-      <div key={remark.id || place} className="px-15 pb-9">
+    (remark: SiteRemark) => (
+      <div className="px-15 pb-9">
         <div className="rounded-12 bg-white px-15">
           <RemarkCard remark={remark} isTranslated={isTranslated} />
         </div>

@@ -55,9 +55,7 @@ const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
 const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions }) {
   const { tab, shown, keywords, showAll } = auctions
   const draw = useCallback(
-    (auction: AuctionOrder) => (
-      <AuctionCard key={auction.order_sn} auction={auction} isAmongWon={tab === 'doneBidder'} onStale={shown.catchUp} />
-    ),
+    (auction: AuctionOrder) => <AuctionCard auction={auction} isAmongWon={tab === 'doneBidder'} onStale={shown.catchUp} />,
     [tab, shown],
   )
   return (

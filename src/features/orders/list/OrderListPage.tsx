@@ -52,7 +52,7 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
         const next = await openOrderDetailPage({ order_sn: order.order_sn, known: order })
         if (next) choose(next)
       }
-      return <OrderCard key={order.order_sn} order={order} onOpen={open} onStale={shown.catchUp} />
+      return <OrderCard order={order} onOpen={open} onStale={shown.catchUp} />
     },
     [choose, shown],
   )

@@ -31,7 +31,7 @@ export default observer(function CouponBundleOrderListPage() {
   )
 })
 
-const drawPack = (pack: CouponPack) => <Pack key={pack.order_sn} pack={pack} />
+const drawPack = (pack: CouponPack) => <Pack pack={pack} />
 
 /** A pack of coupons that the user has bought: its coupons, how many are left, and what it cost. */
 const Pack = ({ pack }: { pack: CouponPack }) => (

@@ -47,10 +47,8 @@ export default observer(function MyShareOrdersPage({ tab = 'inner', layer }: Lay
   )
 })
 
-const drawReview = (review: MyReview, place: number) => <MyReviewCard key={review.posts?.id || place} review={review} />
-const drawPost = (post: ShareOrderApplication, place: number) => (
-  <OffsiteShareOrderCard key={post.id || place} post={post} marks />
-)
+const drawReview = (review: MyReview) => <MyReviewCard review={review} />
+const drawPost = (post: ShareOrderApplication) => <OffsiteShareOrderCard post={post} marks />
 
 const photos = [1, 2, 3].map(() => ({ image: blankPicture }))
 const sampleReview = myReview({

@@ -21,4 +21,4 @@ export default observer(function SubmittedShareOrdersPage() {
   )
 })
 
-const draw = (post: ShareOrderApplication, place: number) => <OffsiteShareOrderCard key={post.id || place} post={post} />
+const draw = (post: ShareOrderApplication) => <OffsiteShareOrderCard post={post} />

@@ -1,7 +1,7 @@
 import { Crop } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
-import { idOfResult, type SearchResultItem } from '~/api/search/goods'
+import type { SearchResultItem } from '~/api/search/goods'
 import { RefinementBar } from '~/features/refinement/RefinementBar'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { AutoHideBar } from '~/ui/list/AutoHideBar'
@@ -28,9 +28,7 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
   const { place, siteId, refinement, choose } = search
   useEffect(() => onBlocked(list.remove), [list])
   const draw = useCallback(
-    (goods: SearchResultItem) => (
-      <FoundGoods key={idOfResult(goods)} goods={goods} siteId={siteId} showsRisky onOpen={() => search.open(goods)} />
-    ),
+    (goods: SearchResultItem) => <FoundGoods goods={goods} siteId={siteId} showsRisky onOpen={() => search.open(goods)} />,
     [search, siteId],
   )
   const another = { text: '换一张图片', act: choose }

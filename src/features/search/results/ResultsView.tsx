@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
-import { idOfResult, type SearchResultItem } from '~/api/search/goods'
+import type { SearchResultItem } from '~/api/search/goods'
 import { useLayer } from '~/navigation/LayersView'
 import { onBlocked } from '~/ui/goods/menu/blocked'
 import { Tabs } from '~/ui/input/strips/Tabs'
@@ -42,7 +42,7 @@ export const ResultsView = observer(function ResultsView({ search }: SearchProps
         results?.report('goods', { pid: goods.pid })
         void openFoundGoods(goods, results?.query.scene)
       }
-      return <FoundGoods key={idOfResult(goods)} goods={goods} siteId={siteId} place={place} onOpen={open} />
+      return <FoundGoods goods={goods} siteId={siteId} place={place} onOpen={open} />
     },
     [results, siteId, place],
   )

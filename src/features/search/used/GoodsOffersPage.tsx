@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useCallback, useEffect } from 'react'
-import { idOfResult, type SearchResultItem } from '~/api/search/goods'
+import type { SearchResultItem } from '~/api/search/goods'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -22,7 +22,7 @@ export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...a
   const { list, total, lowestPrice } = used
   const site = remoteConfig.siteDetail(site_id)
   useEffect(() => onBlocked(used.leaveOut), [used])
-  const draw = useCallback((goods: SearchResultItem) => <FoundGoods key={idOfResult(goods)} goods={goods} siteId="" />, [])
+  const draw = useCallback((goods: SearchResultItem) => <FoundGoods goods={goods} siteId="" />, [])
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">
       <SkinHeader part="top" />

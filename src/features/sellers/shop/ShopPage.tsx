@@ -138,7 +138,7 @@ const Goods = observer(function Goods({ shop, scroller }: GoodsProps) {
 const Found = observer(function Found({ shop, scroller, results }: GoodsProps & { results: ShopResults }) {
   const { list, refusal, translated, wanted } = results
   const draw = useCallback(
-    (goods: GoodsListItem) => <OfferedGoods key={goods.pid} goods={goods} scene={{ kind: 'shopGoods', value: shop.id }} />,
+    (goods: GoodsListItem) => <OfferedGoods goods={goods} scene={{ kind: 'shopGoods', value: shop.id }} />,
     [shop],
   )
   if (refusal) return <Refusal refusal={refusal} list={list} />

@@ -18,7 +18,7 @@ export default observer(function BlockedPage({ kind }: LayerProps<{ kind: Blocke
   const state = usePageState(() => new BlockedList(kind))
   const draw = useCallback(
     (item: Blocked, index: number) => (
-      <div key={item.id}>
+      <div>
         {state.isFirstOfDay(index) && <h2 className="px-15 pt-15 text-13 text-slate tabular-nums">{item.blockedAt}</h2>}
         <BlockedRow item={item} onUnblock={() => state.unblock(item)} />
       </div>

@@ -19,14 +19,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
   useEffect(() => onBlocked(list.remove), [list])
   const draw = useCallback(
     (goods: GoodsListItem) => (
-      <GoodsCard
-        key={goods.pid}
-        goods={goods}
-        size="small"
-        dealsAt="picture"
-        showsRisky={site_id !== siteIds.yahooAuctions}
-        scene={site.scene}
-      />
+      <GoodsCard goods={goods} size="small" dealsAt="picture" showsRisky={site_id !== siteIds.yahooAuctions} scene={site.scene} />
     ),
     [site, site_id],
   )

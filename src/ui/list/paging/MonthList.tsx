@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode, RefObject } from 'react'
+import { Fragment, type ReactNode, type RefObject } from 'react'
 import { Section } from '~/ui/layout/Section'
 import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import { Pending } from '~/ui/state/Pending'
@@ -22,8 +22,7 @@ interface MonthListProps<Item> {
   empty?: ReactNode
   /** The words under the last item. */
   end?: ReactNode
-  /** Draws an item, with a `key`: use its place in the month if it has no id. */
-  children: (item: Item, place: number) => ReactNode
+  children: (item: Item) => ReactNode
 }
 
 /** Records of money, points and the like, with a white section for each month. The month's name stays in view while its records pass. */
@@ -52,7 +51,9 @@ export const MonthList = observer(function MonthList<Item>(props: MonthListProps
           <div key={year + month} className="flow-root">
             <Section className="px-15 pb-4">
               <Month year={year} month={month} />
-              {items.map(children)}
+              {items.map((item, place) => (
+                <Fragment key={list.keyOf(item, place)}>{children(item)}</Fragment>
+              ))}
             </Section>
           </div>
         ))}

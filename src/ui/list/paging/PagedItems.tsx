@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode, Ref, RefObject } from 'react'
+import { Fragment, type ReactNode, type Ref, type RefObject, useCallback } from 'react'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import { useLoadedAnnouncement } from '~/ui/state/hooks/useLoadedAnnouncement'
 import { Pending } from '~/ui/state/Pending'
 import { GridSkeleton, ListSkeleton, Skeleton } from '~/ui/state/skeletons'
 import { ItemGrid } from '../rows/ItemGrid'
-import type { ItemsHandle, RenderItem } from '../rows/items'
+import type { ItemsHandle } from '../rows/items'
 import { Waterfall } from '../rows/Waterfall'
 import { ListFooter } from './ListFooter'
 import type { PagedQuery } from './PagedQuery'
@@ -26,8 +26,8 @@ export interface PagedItemsProps<Item extends object> {
   empty?: ReactNode
   /** The words under the last item. */
   end?: ReactNode
-  /** Draws an item, with a `key`. A drawn item stays as it is until the item or this function changes. */
-  children: RenderItem<Item>
+  /** Renders an item. It isn't called again until the item or this function changes. */
+  children: (item: Item, place: number) => ReactNode
 }
 
 /** The items of a paged list, or their skeleton, failure or emptiness, for any place in a scroller. */
@@ -46,6 +46,10 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
 }: PagedItemsProps<Item> & { ref?: Ref<ItemsHandle>; scroller: RefObject<HTMLElement | null> }) {
   useAutoRefresh(list.request, list.catchUp)
   useLoadedAnnouncement(list.hasLoaded)
+  const draw = useCallback(
+    (item: Item, place: number) => <Fragment key={list.keyOf(item, place)}>{children(item, place)}</Fragment>,
+    [list, children],
+  )
   if (!list.hasLoaded)
     return (
       <Pending failure={list.failure} onRetry={list.refresh}>
@@ -61,7 +65,7 @@ export const PagedItems = observer(function PagedItems<Item extends object>({
       </Pending>
     )
   if (list.isEmpty) return empty
-  const shared = { ref, list, items: list.items, draw: children, gap, inset }
+  const shared = { ref, list, items: list.items, draw, gap, inset }
   return (
     <>
       {heightOf ? <Waterfall {...shared} heightOf={heightOf} /> : <ItemGrid {...shared} columns={columns} />}

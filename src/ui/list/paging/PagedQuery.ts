@@ -87,6 +87,12 @@ export class PagedQuery<Item> {
     return !this.hasMore && !this.items.length
   }
 
+  /** The key of an item's row, which stays the same as long as the item has an id. Without one, it is the item's place. */
+  keyOf(item: Item, place: number) {
+    const id = this.idOf(item)
+    return typeof id === 'object' ? `#${place}` : String(id)
+  }
+
   /** Begins anew with the first page, when the user asks for that. The old items stay until it arrives. */
   refresh() {
     this.failure = ''

@@ -50,7 +50,7 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
           </div>
         }
       >
-        {(prize) => <PrizeCard key={prize.id} prize={prize} prizes={prizes} />}
+        {(prize) => <PrizeCard prize={prize} prizes={prizes} />}
       </PagedList>
     </Page>
   )
