@@ -37,10 +37,10 @@ export function deviceIdentifiers() {
   return { devid, android_id: bytesToHex(md5(utf8ToBytes(devid))) }
 }
 
-/** A browser names no device, so each installation draws an id of its own. */
+/** A browser has no device id, so each installation draws its own, and a new one if that is damaged: each request sends it. */
 function installationId() {
   const kept = preferences.read('DeviceId')
-  if (typeof kept === 'string') return kept
+  if (typeof kept === 'string' && /^[0-9a-f]{16}$/.test(kept)) return kept
   const drawn = bytesToHex(randomBytes(8))
   preferences.write('DeviceId', drawn)
   return drawn

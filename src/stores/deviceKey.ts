@@ -1,10 +1,12 @@
 import { bytesToHex, randomBytes } from '@noble/hashes/utils.js'
-import { jsonToString } from '~/api/client/read'
+import type { Reader } from '~/api/client/read'
 import { keychain } from '~/device/keychain'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { StoredValue } from './storage/StoredValue'
 
-const preferredKey = new StoredValue(PlainPreferenceKey.userKey, jsonToString)
+/** Reads a damaged key as the empty text. Each request sends the key, and fails if that is too long or garbled. */
+const readKey: Reader<string> = (stored) => (typeof stored === 'string' && /^[0-9a-f]{32}$/.test(stored) ? stored : '')
+const preferredKey = new StoredValue(PlainPreferenceKey.userKey, readKey)
 let key = ''
 
 /** Names this installation towards the back end, also before anybody signs in. Empty until `loadDeviceUserKey` has run. */
@@ -12,7 +14,7 @@ export const deviceUserKey = () => key
 
 /** Loads the key from the preferences or the keychain. It is kept in both, and survives as long as one of them does. */
 export async function loadDeviceUserKey() {
-  const kept = await readKeychain()
+  const kept = readKey(await readKeychain())
   if (kept) {
     key = kept
     return
