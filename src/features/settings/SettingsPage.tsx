@@ -10,7 +10,7 @@ import { runIfLoggedIn } from '~/navigation/signInGuard'
 import { displayPreferences } from '~/stores/appearance/displayPreferences'
 import { searchSettings } from '~/stores/search/searchSettings'
 import { balanceUse } from '~/stores/user/balanceUse'
-import { personalCenter } from '~/stores/user/personalCenter'
+import { ownName, personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
@@ -49,12 +49,12 @@ export default observer(function SettingsPage() {
 })
 
 const Person = observer(function Person({ settings }: { settings: Settings }) {
-  const { nickname, phone, is_auth } = personalCenter.value?.user_info ?? {}
+  const { phone, is_auth } = personalCenter.value?.user_info ?? {}
   return (
     <Section>
       <Rows>
         <Row label="头像" value={<MyAvatar className="size-51" />} onClick={() => runIfLoggedIn(changeAvatar)} />
-        <Row label="昵称" value={nickname} onClick={() => runIfLoggedIn(showNicknameEditDialog)} />
+        <Row label="昵称" value={ownName()} onClick={() => runIfLoggedIn(showNicknameEditDialog)} />
         <Row label="手机号" value={phone} />
         <Row
           label="邀请码"
