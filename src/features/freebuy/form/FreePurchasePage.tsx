@@ -56,7 +56,7 @@ export default observer(function FreePurchasePage({ close: _, layer, ...args }: 
   )
 })
 
-const sample: Partial<ParsedLink> = { site_info: siteEntry({ site_name: '店铺名称', domain: 'shop.example/items/1', status: 1 }) }
+const sample: Partial<ParsedLink> = { site_info: siteEntry({ site_name: '店铺名称', domain: 'shop.example/items/1' }) }
 
 const notes = [
   '您需提交商品含税价格。商品价格可能会有所变动，以审核结果为准。当价格差距过大时，将无法通过审核。',
