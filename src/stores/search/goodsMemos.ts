@@ -41,4 +41,6 @@ export const goodsMemos = {
       memosWithoutDatabase.set({ ...others, [pid]: memo })
     }
   },
+  /** Deletes all notes that a user has in the database. */
+  forget: (user: string) => runSql('DELETE FROM goods_detail_rakuten_memo WHERE user_id = ?', [user]),
 }

@@ -1,5 +1,6 @@
 import { reaction } from 'mobx'
 import type { Reader } from '~/api/client/read'
+import { preferences } from '~/device/preferences'
 import { userStore } from '../user/user'
 import { offByDefault, StoredValue } from './StoredValue'
 
@@ -31,6 +32,9 @@ export class StoredUserValue<T> extends StoredValue<T> {
   /** Answers nothing where the phone has kept no value, while `read` would answer its default. */
   private readonly readKept = (json: unknown) => (json === undefined ? undefined : this.read(json))
 }
+
+/** Deletes all values of a user, also those of features that haven't been opened since the start. */
+export const forgetValuesOf = (user: string) => preferences.forget((name) => name.endsWith(`_${user}`))
 
 /**
  * Remembers whether a user was told something that he needs to hear only once. What a visitor was told counts

@@ -32,12 +32,12 @@ export const onByDefault: Reader<boolean> = (json) => json !== false
 /** For a switch whose position the app decides until the user moves it. */
 export const unsetByDefault: Reader<boolean | undefined> = (json) => (typeof json === 'boolean' ? json : undefined)
 
-const quickNames = () => preferences.names.filter((name) => name.startsWith('kept_'))
+const isQuick = (name: string) => name.startsWith('kept_')
 
 /** All that the phone keeps only to be quick, such as the pages of the last visit. Its names begin with `kept_`. */
 export const quickValues = {
-  read: () => quickNames().map((name) => preferences.read(name)),
-  forget: () => quickNames().forEach((name) => void preferences.write(name, undefined)),
+  read: () => preferences.names.filter(isQuick).map((name) => preferences.read(name)),
+  forget: () => preferences.forget(isQuick),
 }
 
 export const forgetAllThatIsKept = () => preferences.clear()

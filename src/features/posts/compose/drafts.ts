@@ -83,4 +83,11 @@ export async function removeReviewDraft(order_sn: string) {
   await removeFiles(left)
 }
 
+/** Deletes all drafts of the user. */
+export function removeAllReviewDrafts() {
+  const paths = Object.keys(drafts.value).flatMap(pathsOf)
+  drafts.clear()
+  return removeFiles(paths)
+}
+
 const removeFiles = (paths: string[]) => Promise.all(paths.map((path) => files.remove(path).catch(() => {})))

@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { userSetDisable } from '~/api/account/account'
 import { cardPages } from '~/api/content/cardPages'
 import { openCardPage } from '~/features/cards/openers'
 import type { LayerProps } from '~/navigation/opener'
-import { userStore } from '~/stores/user/user'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { CheckBox } from '~/ui/input/CheckBox'
+import { closeAccount } from './closeAccount'
 
 const warnings = [
   '注销账号后您将无法继续使用澄岫市集服务，您的个人数据和账号信息将被删除，无法查询历史下单信息。',
@@ -16,14 +15,13 @@ const warnings = [
   '申请注销后，需要3个工作日处理，请确认是否继续申请注销账号？',
 ]
 
-/** Lets the user delete his account, which signs him out. Answers whether he did. */
+/** Lets users close their account, which signs them out. Resolves with whether they did. */
 export default observer(function AccountCancelDialog({ close }: LayerProps<object, boolean>) {
   const [hasAgreed, agree] = useState(false)
   const cancel = async () => {
     if (!hasAgreed) return void showToastMessage('请先阅读并同意《澄岫市集账户注销协议》')
     await withLoading(async () => {
-      await userSetDisable({})
-      userStore.logOutLocally()
+      await closeAccount()
       showToastMessage('用户已注销')
       close(true)
     })
