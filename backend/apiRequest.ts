@@ -4,6 +4,12 @@ import type { Market, Shopper } from './market.ts'
 
 /** One request, as an operation gets it. The session's cookie tells who asks; parameters never do. */
 export class ApiRequest {
+  /**
+   * The user who was signed in when the request came, if any. Payments that it begins stay theirs, even if they sign out before the
+   * money arrives.
+   */
+  visitor: Shopper | undefined
+
   constructor(
     readonly market: Market,
     public session: string,
@@ -11,14 +17,11 @@ export class ApiRequest {
     readonly json: unknown,
     /** The host to which the request went. Two hosts answer some operations, each in its own way. */
     readonly host: string,
-  ) {}
-
-  /** The shopper who is signed in, if anybody is. */
-  get visitor(): Shopper | undefined {
-    return this.market.sessions.get(this.session)
+  ) {
+    this.visitor = market.sessions.get(session)
   }
 
-  /** The shopper who is signed in. Refuses the request when nobody is. */
+  /** The user who is signed in. Refuses the request if there is none. */
   get user(): Shopper {
     if (!this.visitor) throw new Refusal(notSignedIn, '登录已失效，请重新登录')
     return this.visitor
@@ -27,11 +30,13 @@ export class ApiRequest {
   signIn(phone: string) {
     const { session, shopper, isNew } = this.market.signIn(phone)
     this.session = session
+    this.visitor = shopper
     return { shopper, isNew }
   }
 
   signOut() {
     this.market.sessions.delete(this.session)
     this.session = ''
+    this.visitor = undefined
   }
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { userLogout } from '~/api/account/session'
 import { valueAddServiceApplyOutgoingImage } from '~/api/aftersales/services'
 import type { OrderListItem } from '~/api/orders/listItem'
 import { orderGetListV1, orderUndoCombineOrder } from '~/api/orders/operations'
@@ -166,4 +167,13 @@ test('a friend pays without the balance of the shopper', async () => {
     await payerPay({ out_trade_id: new URLSearchParams(jump_miniprogram_url.split('?')[1]).get('trade') ?? '' })
   })
   expect(await payment.pay()).toBe(true)
+})
+
+test('a friend can pay the freight after the user has signed out', async () => {
+  const order = ordersOf(shopper()).find(order_sn)
+  const asked = { order_id: order.id, pay_type: 'express', friend_payment_message: '' } as const
+  const { jump_miniprogram_url } = await orderCreateFriendPayment(asked)
+  await userLogout({})
+  await payerPay({ out_trade_id: new URLSearchParams(jump_miniprogram_url.split('?')[1]).get('trade') ?? '' })
+  expect(order.stage).toBe('packing')
 })
