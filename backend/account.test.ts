@@ -8,9 +8,11 @@ import {
 } from '~/api/account/account'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { userBalanceApplyRefund, userBalanceRecharge } from '~/api/payment/balance'
+import { ApiRequest } from './apiRequest.ts'
 import { inMarket } from './catalogue/currentMarket.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
-import type { Shopper } from './market.ts'
+import { signActivity } from './endpoints/rewards/signActivity.ts'
+import { marketOf, type Shopper } from './market.ts'
 import { payerPay } from './otherApps/payer.ts'
 import { balanceOf, reasons } from './people/balance.ts'
 import { ordersOf } from './people/orders/index.ts'
@@ -47,6 +49,18 @@ test('an invite code counts once, and never one of your own', async () => {
   const { user_info, score_info } = await userGetPersonalInfo({})
   expect(user_info.invite_info).toMatchObject({ invite_code: 'CX8888', can_bind_inviter: false })
   expect(score_info.score).toBe(100)
+})
+
+test('another time zone gives no second check-in on the same day', () => {
+  const { browser, market: own } = marketOf('behind=-480')
+  const { session } = inMarket(own, () => own.signIn('13800001110'))
+  const checkIn = (behind: number) => {
+    const { market } = marketOf(`market=${browser}; behind=${behind}`)
+    const call = new ApiRequest(market, session, new Map(), undefined, '')
+    return inMarket(market, () => signActivity['/SignActivity/sign']?.({}, call))
+  }
+  checkIn(-480)
+  for (const behind of [-840, 720]) expect(() => checkIn(behind)).toThrow('今天已经签到过了')
 })
 
 test('an account is closed once nothing is on its way, and its number is never taken again', async () => {

@@ -1,8 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetPersonalInfo } from '~/api/account/account'
+import { noServices } from '~/api/checkout/serviceKinds'
 import { userVipIndex } from '~/api/rewards/membership'
 import { feedback } from '~/ui/feedback/feedback'
-import type { Market } from '~backend/market'
+import { inMarket } from '~backend/catalogue/currentMarket'
+import { minute } from '~backend/catalogue/time'
+import type { Market, Shopper } from '~backend/market'
+import { ordersOf } from '~backend/people/orders'
+import { shopGoods } from '~backend/people/orders/testing'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { type MonthlyCoupon, MonthlyCoupons } from './MonthlyCoupons'
 
@@ -51,10 +56,18 @@ test('a refused copy stays to be taken, though another one was taken before', as
   expect([coupons.isTaken(offer, 0), coupons.takenCount]).toEqual([false, 1])
 })
 
-test('who has not ordered yet gets none, and reads why', async () => {
+test('a new user gets no coupons before the first order is bought, since it could still be refunded', async () => {
   const { coupons, offer } = await couponsOf('13800001110')
+  const shopper = market.shoppers.get('13800001110') as Shopper
+  inMarket(market, () => {
+    const orders = ordersOf(shopper)
+    orders.pay(orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), { options: {}, request: '' }))
+  })
   await coupons.claim(offer, 0)
-  expect([said(), coupons.takenCount]).toEqual(['下单成为会员后即可领取', 0])
+  expect([said(), coupons.takenCount]).toEqual(['首个订单买下后即可领取', 0])
+  market.ahead = 2 * minute
+  await coupons.claim(offer, 0)
+  expect(coupons.takenCount).toBe(1)
 })
 
 test('more than there are is refused', async () => {
