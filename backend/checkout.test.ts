@@ -5,8 +5,10 @@ import { cartBatchOperation, cartGetList, cartUserAddCart } from '~/api/checkout
 import {
   auctionAuctionBid,
   auctionAuctionPreview,
+  cheaperTypes,
   orderBuyNow,
   orderBuyNowPreview,
+  orderCheapPreview,
   orderOrderCheck,
   orderOrderPay,
 } from '~/api/checkout/checkout'
@@ -22,8 +24,9 @@ import { type AuctionPlan, auctionAt, bidStep, isAuction } from './catalogue/auc
 import { inMarket } from './catalogue/currentMarket.ts'
 import { sampleNamed } from './catalogue/detail/samples/index.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
+import { messagePrice } from './catalogue/prices/bill.ts'
 import { coupons } from './catalogue/prices/coupons.ts'
-import { toYuan, yenText } from './catalogue/prices/money.ts'
+import { inYen, toYuan, yenText } from './catalogue/prices/money.ts'
 import { day, minute } from './catalogue/time.ts'
 import type { Shopper } from './market.ts'
 import { balanceOf } from './people/balance.ts'
@@ -145,6 +148,21 @@ test('a cart and its checkout agree, and what is ordered leaves the cart, once',
   expect(ordersOf(shopper).all).toHaveLength(1)
   expect((await cartGetList({ purchase_together: '0' })).list).toEqual([])
   await expect(cartBatchOperation(ids, true)).rejects.toThrow('已不在购物袋中')
+})
+
+test('an item in the cart is ordered once, however its id is written', async () => {
+  await cartUserAddCart({ pid: first.pid, origin_pid: first.pid, site_id: first.siteId, count: 1 })
+  await expect(orderOrderPay({ ...form, ids: '["1","01"]' })).rejects.toThrow('已不在购物袋中')
+  expect(ordersOf(shopper).all).toEqual([])
+})
+
+test('the checkout says before the payment that a message to the seller stays paid', async () => {
+  const offer = { cheaper_type: cheaperTypes.order, price_jp: String(first.price - 10), apply_goods_ask: true }
+  const { charge_details } = await orderCheapPreview({ ...choices, ...offer, pid: first.pid })
+  expect(charge_details.find(({ title }) => title.startsWith('代留言'))).toMatchObject({
+    title: '代留言服务费（不退）',
+    text: { value: inYen(messagePrice) },
+  })
 })
 
 test.each(['13800001114', '13800001116', '13800001119'])(

@@ -12,7 +12,7 @@ import { pastGoods } from './lists/pastGoods.ts'
 import { isNewcomer } from './standing.ts'
 
 export interface CartEntry extends Bought {
-  id: number
+  id: string
   isTicked: boolean
   /** The price of one piece when the shopper put it into the cart, in yen. */
   priceThen: number
@@ -50,7 +50,7 @@ class Cart {
   }
 
   entryOf = (goods: Goods): CartEntry => ({
-    id: ++this.lastId,
+    id: String(++this.lastId),
     goods,
     count: stepOf(goods),
     services: noServices,
@@ -67,13 +67,13 @@ class Cart {
   }
 
   /** Finds an entry of the cart. Refuses an id that isn't there, or no longer. */
-  find(id: number) {
+  find(id?: string) {
     const found = this.entries.find((entry) => entry.id === id)
     if (!found) throw new Refusal(1, '该商品已不在购物袋中')
     return found
   }
 
-  remove(ids: number[]) {
+  remove(ids: string[]) {
     this.entries = this.entries.filter(({ id }) => !ids.includes(id))
   }
 }

@@ -12,7 +12,7 @@ import type {
 } from '../../../src/api/checkout/cart.ts'
 import type { cartGetCartNum } from '../../../src/api/checkout/cartNum.ts'
 import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
-import { jsonToInt, jsonToObject, listOf, record } from '../../../src/api/client/read.ts'
+import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { absenceOf, stepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
@@ -49,7 +49,7 @@ import { goodsOrRefuse } from '../goods/goods.ts'
 const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
   const { id, goods, count, isTicked, services, priceThen, source } = entry
   return {
-    id: String(id),
+    id,
     pname: goods.nameZh,
     buy_count: count,
     selected: isTicked,
@@ -128,8 +128,8 @@ function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof cart
   }
 }
 
-const attachedIn = listOf(record({ id: jsonToInt, vas_options: jsonToObject }))
-const idsOf = (json?: string) => idsIn(json, '请选择商品').map(Number)
+const attachedIn = listOf(record({ id: jsonToString, vas_options: jsonToObject }))
+const idsOf = (json?: string) => idsIn(json, '请选择商品')
 
 export const cart: Endpoints = {
   '/Cart/getCartNum': (_, { user }): ResponseOf<typeof cartGetCartNum> => cartOf(user).pieces,
@@ -144,19 +144,18 @@ export const cart: Endpoints = {
     for (const entry of entries) entry.isTicked = isYes(selected)
   },
   '/Cart/modifyBuyCountById': ({ id, type, buy_count }: FieldsOf<typeof cartModifyBuyCountById>, { user }) => {
-    const entry = cartOf(user).find(Number(id))
+    const entry = cartOf(user).find(id)
     const change = Number(buy_count) * stepOf(entry.goods)
     cartOf(user).setCount(entry, type === 'incr' ? entry.count + change : entry.count - change)
   },
   '/Cart/refreshCart': (_, { user }) => void cartOf(user),
   '/Cart/choosePicType': ({ id = '' }: FieldsOf<typeof choosePicType>, { user }) => {
-    for (const entry of id.split(',').map((one) => cartOf(user).find(Number(one))))
-      entry.services = { ...entry.services, pic_type: 0 }
+    for (const entry of id.split(',').map((one) => cartOf(user).find(one))) entry.services = { ...entry.services, pic_type: 0 }
   },
   '/Cart/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof attachValueAddService>, { user }) => {
     const chosen = readServices(objectIn(vas_options))
     if (areAtOdds(chosen)) throw new Refusal(1, staysClosed)
-    cartOf(user).find(Number(id)).services = chosen
+    cartOf(user).find(id).services = chosen
   },
   '/Cart/batchAttachValueAddService': ({ attach_list }: FieldsOf<typeof batchAttachValueAddService>, { user }) => {
     for (const { id, vas_options } of attachedIn(listIn(attach_list))) {

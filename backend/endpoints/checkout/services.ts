@@ -69,7 +69,7 @@ const nothingOf = (field: ServiceKind, title: string, icon = ''): Sent<ServiceIt
 
 /** The title of each kind of service, and the words for choosing none of it. */
 const groups: Record<ServiceKind, { title: string; none: string; icon: string; description?: string }> = {
-  insurance_type: { title: '稳途护PLUS升级服务', none: '基础保障', icon: '1f6e1' },
+  insurance_type: { title: '稳途护PLUS升级服务', none: '不需要保障', icon: '1f6e1' },
   packaging_type: { title: '保留原箱，外部加固服务', none: '普通包装', icon: '1f4e6' },
   authenticate_type: {
     title: '安心鉴定',

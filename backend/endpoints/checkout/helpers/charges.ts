@@ -38,6 +38,8 @@ function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): 
     : { title, text: { value: '暂无可用', action: 'coupon' } }
 }
 
+const aboutMessages = '付款后自动给卖家留言，询问能否降价。留言发出后，即使卖家没有接受，这笔费用也不退。'
+
 /** What an order is made up of, line by line. They add up to what is to be paid. */
 export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
   const { bought, bill, balance } = quote
@@ -49,7 +51,7 @@ export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
     bill.handling > 0 && row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取的手续费，集中代购可以节省。'),
     row(billTitles.fee, inYen(bill.fee), feeRule(bought[0]?.feeShare)),
     bill.services > messagesPrice(bought) && servicesRow(quote),
-    messagesPrice(bought) > 0 && row('代留言服务费', inYen(messagesPrice(bought)), '付款后自动给卖家留言，询问能否降价。'),
+    messagesPrice(bought) > 0 && row('代留言服务费（不退）', inYen(messagesPrice(bought)), aboutMessages),
     joinableOf(bought).length > 0 && { title: '集中代购', text: { value: '', action: 'centPurchase' } },
     couponRow(quote, toTake),
     balance > 0 && row('余额抵扣', `-${inYen(balance)}`),

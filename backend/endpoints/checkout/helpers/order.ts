@@ -136,7 +136,7 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
       source: fields.pay_src,
     },
   })
-  if (purchase.ids) cartOf(user).remove(purchase.ids.map(Number))
+  if (purchase.ids) cartOf(user).remove(purchase.ids)
   return { order_sn: sn, id }
 }
 

@@ -27,7 +27,7 @@ export type Find<Asked> = (shopper: Shopper, fields: Asked) => Purchase
 
 export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
   const chosen = idsIn(ids, '请选择要结算的商品')
-  const entries = chosen.map((id) => cartOf(shopper).find(Number(id)))
+  const entries = chosen.map((id) => cartOf(shopper).find(id))
   return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
 }
 
