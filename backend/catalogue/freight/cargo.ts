@@ -11,8 +11,8 @@ export interface Piece extends Declared {
   isFragile?: boolean
   /** Whether the shopper has already had the goods packed in bubble wrap when he ordered them. */
   isReinforced?: boolean
-  /** Whether the shopper has bought cover for the whole way together with the goods. */
-  isCovered?: boolean
+  /** Up to how many yen the cover pays that the user has bought for the item itself. */
+  covered?: number
   filing?: Filings
 }
 

@@ -77,10 +77,8 @@ function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
 
 /** Tells a shopper that a goods is sold out only because it waits for his own payment. */
 function ownOrder(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
-  const order = goods.stock ? undefined : ordersOf(visitor).unpaidWith(goods)
-  if (!order) return undefined
-  const place = order.bid ? '“我的竞拍”' : '“我的订单－待支付”'
-  return { notice: [{ text: `您已拍下这件商品，正在为您保留，请到${place}付款。`, color: '#a05d00' }] }
+  if (goods.stock || !ordersOf(visitor).unpaidWith(goods)) return undefined
+  return { notice: [{ text: '您已拍下这件商品，正在为您保留，请到“我的订单－待支付”付款。', color: '#a05d00' }] }
 }
 
 /** What a shopper said of a goods that may be large. Nobody is asked twice. */

@@ -102,9 +102,7 @@ export class OrderBook {
 
   /** The order that keeps a goods for the shopper until it is paid. */
   unpaidWith = ({ pid }: Goods) =>
-    this.all.find(
-      ({ stage, items, bid }) => stage === 'unpaid' && bid?.isBuyNow !== false && items.some(({ goods }) => goods.pid === pid),
-    )
+    this.all.find(({ stage, items, bid }) => stage === 'unpaid' && !bid && items.some(({ goods }) => goods.pid === pid))
 
   /** Finds the unpaid order that an earlier copy of the same request has made. */
   madeBy = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)

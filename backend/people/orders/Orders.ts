@@ -11,7 +11,7 @@ import { saysItIsLarge } from '../largeGoods.ts'
 import { type OwnedCoupon, useUp } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
-import { buy, callOffServices, enterStage, holdsGoods, settleWin, takeGoods } from './course.ts'
+import { buy, callOffServices, enterStage, settleWin, takeGoods } from './course.ts'
 import { inspect, isToBeInspected } from './customs/inspections.ts'
 import { backText, checkMeans, giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
@@ -64,7 +64,7 @@ export class Orders extends OrdersInTime {
     return added
   }
 
-  /** Keeps the goods for the shopper until the order is paid or expires. */
+  /** Keeps the goods for the user until the order is paid or expires. An auction runs on until a bid or its buy-now price is paid. */
   place({ bought, bill, coupon, balance }: Quote, { speedCoupon, payId = '1', ...wanted }: Wanted): Order {
     const replaced = this.replacedBy(wanted.bid)
     for (const order of replaced) if (order.stage === 'unpaid') this.cancel(order)
@@ -80,11 +80,12 @@ export class Orders extends OrdersInTime {
         price: priceOf(each),
         id: `${id}${place + 1}`,
         grams: weightOf(each.goods),
+        covered: { yen: 0 },
         isLarge: isLarge(each.goods) || saysItIsLarge(this.shopper, each.goods),
       })),
     )
     if (wanted.options.isJoined) order.options.isJoined = joinableOf(bought).length > 0
-    if (holdsGoods(order)) takeGoods(bought, this.shopper)
+    if (!order.bid) takeGoods(bought, this.shopper)
     reserve(order, this.shopper)
     return order
   }
@@ -93,6 +94,7 @@ export class Orders extends OrdersInTime {
     this.catchUp()
     if (order.stage !== 'unpaid') throw new Refusal(4102, order.paidAt ? '订单已支付' : '订单已关闭')
     const { bid, heldByBid } = order
+    if (bid && !bid.goods.stock) throw new Refusal(4102, '竞拍已结束')
     if (heldByBid) checkMeans(heldByBid, this.shopper, this.replacedBy(bid))
     for (const one of bid ? this.bidsOn(bid.goods) : []) this.replaceBid(one)
     if (heldByBid) {
@@ -100,10 +102,11 @@ export class Orders extends OrdersInTime {
       reserve(order, this.shopper)
     }
     order.paidAt = now()
-    if (!holdsGoods(order)) {
+    if (bid && !bid.isBuyNow) {
       enterBid(order)
       return enterStage(order, this.shopper, 'bidding')
     }
+    if (bid) takeGoods(order.items, this.shopper)
     for (const one of order.options.isByParcel ? splitByParcel(order, this) : [order]) this.beginBuying(one)
   }
 

@@ -74,6 +74,20 @@ test('a won goods waits two days for others of its seller, unless it is to come 
   expect(stages()).toEqual(['stored', 'stored', 'stored'])
 })
 
+test('an unpaid buy-now order leaves the auction to the highest bid, and the one who pays first gets the item', async () => {
+  const item = auctions.find(({ auction }) => auction.buyNowPrice) as Auction
+  const { made } = await bidOn([item], { share: 1.3 })
+  const { other, order } = inMarket(market, () => {
+    const other = ordersOf(market.signIn('13800002220').shopper)
+    const bid = { goods: item, price: item.auction.buyNowPrice ?? 0, isBuyNow: true, endsAt: endOf(item) }
+    const quote = other.quote([{ goods: item, count: 1, services: noServices, price: bid.price }], {}, bid)
+    return { other, order: other.place(quote, { bid, options: {}, request: '' }) }
+  })
+  await passUntil(endOf(item) + 1)
+  expect([made[0].stage, order.stage]).toEqual(['won', 'expired'])
+  expect(() => inMarket(market, () => other.pay(order))).toThrow('订单已关闭')
+})
+
 test('who pays for a protected way to the warehouse reads the number under which the goods travels', async () => {
   const { made } = await bidOn(auctions.slice(0, 1), { isGuarded: true })
   await passUntil(endOf(auctions[0] as Auction) + 5 * minute)

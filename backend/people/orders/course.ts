@@ -17,7 +17,7 @@ import { countPost, countSpending, postReward } from '../rewards/membership.ts'
 import { usedBy } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
-import { type Bid, bidStatusOf, isPlaced, lateBidText, priceWhenWon } from './bids.ts'
+import { bidStatusOf, isPlaced, lateBidText, priceWhenWon } from './bids.ts'
 import { addUp, backText, giveBack, giveBackAllBut, type Money, sentence } from './money.ts'
 import { asOrdered, chanceIn, countOf, isPaidOut, type News, type Order, setStage } from './order.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
@@ -123,9 +123,6 @@ const weighed = (order: Order) => onScale(trueWeight(order) * scaleOf(order))
 /** The weight that the scale shows when an order is weighed once more. */
 export const weighedAgain = (order: Order) => (scaleOf(order) > 1 ? onScale(order.grams / scaleOf(order)) : order.grams)
 
-/** Whether an order takes its goods off the market. A bid doesn't, until it has won. */
-export const holdsGoods = ({ bid }: { bid?: Bid }) => !bid || bid.isBuyNow
-
 /** Takes the goods of an order off sale, since a shopper has them now. */
 export function takeGoods(bought: Bought[], { uid }: Shopper) {
   for (const each of bought) {
@@ -135,14 +132,14 @@ export function takeGoods(bought: Bought[], { uid }: Shopper) {
 }
 
 /** Puts the goods of a cancelled order on sale again. */
-function putBack(order: Order) {
-  if (holdsGoods(order)) for (const { goods, count } of order.items) sell(goods, -count)
+function putBack({ items }: Order) {
+  for (const { goods, count } of items) sell(goods, -count)
 }
 
-/** Frees the goods and the money that an unpaid order has held. */
+/** Frees the goods and the money that an unpaid order has held. An unpaid bid holds no goods. */
 function release(order: Order, shopper: Shopper) {
   order.ifUnpaid?.()
-  putBack(order)
+  if (!order.bid) putBack(order)
   giveBack(order, shopper)
 }
 

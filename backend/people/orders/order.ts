@@ -40,6 +40,8 @@ export interface OrderItem extends Bought {
   complaint?: Complaint
   /** Whether the shopper's cover has paid for the goods, as it does once. */
   isPaidOut?: boolean
+  /** How much cover has paid for the item, in yen. When an order is split, the parts of an item keep the same record. */
+  covered: { yen: number }
   discards?: Discard[]
   /** The filings of the goods with the customs, if they have changed since the order. */
   filings?: Filings
@@ -241,7 +243,7 @@ export const takesServices = (order: Order) =>
 export const travelIn = ({ item, order }: { item: OrderItem; order: Order }) => ({
   isLarge: item.isLarge,
   isShared: order.children.length > 0,
-  isWrong: Boolean(item.photos?.instead && !item.services.insurance_type),
+  isWrong: Boolean(item.photos?.instead),
 })
 
 /** Whether the order waits to be bought, and can still be put before others. */

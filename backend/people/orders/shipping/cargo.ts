@@ -5,6 +5,7 @@ import { sum } from '../../../catalogue/lists.ts'
 import { gramsOf } from '../course.ts'
 import { filingsOf } from '../customs/filing.ts'
 import { countOf, isMerged, type Order, type OrderItem, ownOrder, shareLeft, statusText } from '../order.ts'
+import { boughtWith } from '../warehouse/cover.ts'
 import { photosAtDeparture } from '../warehouse/services.ts'
 import { owedBy } from './owedFees.ts'
 
@@ -22,7 +23,7 @@ const pieceOf = (item: OrderItem, order: Order): Piece => ({
   isLarge: item.isLarge,
   isFragile: isFragile(item.goods) || Boolean(ownOrder(item, order).options.fragile?.includes(item.goods.pid)),
   isReinforced: item.services.packaging_type === packagingCodes.stronger,
-  isCovered: item.services.insurance_type > 0,
+  covered: item.isPaidOut ? item.price * item.count : boughtWith(item)?.upTo,
   filing: filingsOf(item, order),
 })
 

@@ -49,9 +49,9 @@ test('each row of the bill is told, also what costs nothing for a member', () =>
   expect([weight.onScale, totalBefore]).toEqual([1340, 4957])
 })
 
-test('what has a cover of its own isn’t insured once more', () => {
-  const fee = (isCovered: boolean) => insuranceFee(cargoOf([{ ...figure, isCovered }, shirts]))
-  expect([fee(false), fee(true)]).toEqual([350, 200])
+test('insuring a parcel costs nothing for the part of a price that the item’s own cover pays', () => {
+  const fee = (covered: number) => insuranceFee(cargoOf([{ ...figure, covered }, shirts]))
+  expect([0, 1000, 100_000].map(fee)).toEqual([350, 320, 200])
 })
 
 const coupon = (more: Partial<Coupon> = {}): Coupon => ({

@@ -66,9 +66,9 @@ export const maxPoints = 500
 /** The fee for declaring dear goods when they leave Japan, in yen. */
 export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > 200_000 ? 2800 : 0)
 
-/** What it costs to insure a parcel. Goods that have a cover of their own aren't paid for twice. */
+/** Price of insuring a parcel. It doesn't count what the items' own cover pays. */
 export function insuranceFee({ pieces }: Cargo) {
-  const price = goodsPriceOf({ pieces: pieces.filter(({ isCovered }) => !isCovered) })
+  const price = sum(pieces.map(({ price, count, covered = 0 }) => Math.max(0, price * count - covered)))
   return Math.max(100, Math.ceil((price * 0.03) / 10) * 10)
 }
 

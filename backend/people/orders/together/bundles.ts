@@ -1,6 +1,7 @@
 import { type AuctionOrder, bundleStatus } from '../../../../src/api/orders/auctions.ts'
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { countedWeight } from '../../../catalogue/freight/weights.ts'
+import { paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../endpoint.ts'
 import { memoized } from '../../../market.ts'
@@ -22,8 +23,12 @@ const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && 
 const waitingTime = 2 * day
 const bundledUntil = (order: Order, { times }: Orders) => order.waitsUntil ?? times.after(reachedAt(order, 'won') ?? 0, 2)
 
+/** Items whose freight is only known on arrival travel alone, since that of a bundle is settled before. */
 const canBundle = (order: Order, orders: Orders) =>
-  isUndecided(order) && !keepsItsBox(order) && now() < bundledUntil(order, orders)
+  isUndecided(order) &&
+  !keepsItsBox(order) &&
+  !order.items.some(({ goods }) => paysShippingLater(goods)) &&
+  now() < bundledUntil(order, orders)
 
 const sellerOf = ({ items }: Order) => items[0]?.goods.seller
 

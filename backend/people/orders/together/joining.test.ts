@@ -5,6 +5,7 @@ import { orderGetCanCombineOrderList } from '~/api/orders/operations'
 import { filingStatus } from '../../../../src/api/shipping/codes.ts'
 import { auctionAt, isAuction } from '../../../catalogue/auctions.ts'
 import { inMarket } from '../../../catalogue/currentMarket.ts'
+import { sampleNamed } from '../../../catalogue/detail/samples/index.ts'
 import { filedBefore } from '../../../catalogue/freight/filing.ts'
 import { objectionTo, type Way } from '../../../catalogue/freight/objections.ts'
 import { dutyOn } from '../../../catalogue/freight/tax.ts'
@@ -13,13 +14,16 @@ import { sum } from '../../../catalogue/lists.ts'
 import { domesticShipping, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { day, minute } from '../../../catalogue/time.ts'
+import type { Auction } from '../../lists/pastGoods.ts'
 import { ordersOf } from '../index.ts'
+import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
 import { findWay } from '../shipping/freight.ts'
 import { owedBy } from '../shipping/owedFees.ts'
 import { expectSoundMoney, market, pass, signIn } from '../testing.ts'
 import { askForPhotos, photosAtDeparture } from '../warehouse/services.ts'
+import { bundleAround } from './bundles.ts'
 
 const newcomer = '13800001110'
 const cheap = goods
@@ -102,16 +106,10 @@ test('what was thrown away no longer makes a parcel dear, and a wish for a photo
   expect([first, second].map((order) => photosAtDeparture([order]))).toEqual(['paid', undefined])
 })
 
-test('won goods that travel together pay the dearest freight once, and get the rest back', async () => {
-  const shopper = await signIn(newcomer)
-  const orders = ordersOf(shopper)
-  const sent = goods.filter(isAuction).filter((item) => domesticShipping(item) && !paysShippingLater(item))
-  const besides = (item: Goods) =>
-    sent.find((one) => one.seller === item.seller && domesticShipping(one) !== domesticShipping(item))
-  const one = sent.find(besides) as (typeof sent)[number]
-  const pair = [one, besides(one) as typeof one]
-  const won = inMarket(market, () =>
-    pair.map((item) => {
+/** Bids on items more than anybody else, and wins them at once. */
+const win = (items: Auction[], orders: Orders) =>
+  inMarket(market, () =>
+    items.map((item) => {
       const bid = { goods: item, price: item.auction.finalPrice * 3, isBuyNow: false, endsAt: auctionAt(item).endsAt }
       const quote = orders.quote([{ goods: item, count: 1, services: noServices, price: bid.price }], {}, bid)
       const order = orders.place(quote, { bid, options: {}, request: item.pid })
@@ -120,6 +118,16 @@ test('won goods that travel together pay the dearest freight once, and get the r
       return order
     }),
   )
+
+test('won goods that travel together pay the dearest freight once, and get the rest back', async () => {
+  const shopper = await signIn(newcomer)
+  const orders = ordersOf(shopper)
+  const sent = goods.filter(isAuction).filter((item) => domesticShipping(item) && !paysShippingLater(item))
+  const besides = (item: Goods) =>
+    sent.find((one) => one.seller === item.seller && domesticShipping(one) !== domesticShipping(item))
+  const one = sent.find(besides) as (typeof sent)[number]
+  const pair = [one, besides(one) as typeof one]
+  const won = win(pair, orders)
   const [least, most] = won.map(({ bill }) => bill.shipping).sort((a, b) => a - b) as [number, number]
   const bundle = inMarket(market, () => orders.bundle(won))
   expect(bundle.bill.shipping).toBe(most)
@@ -132,6 +140,14 @@ test('won goods that travel together pay the dearest freight once, and get the r
   expect([Math.min(...weights) > 0, sum(weights)]).toEqual([true, bundle.grams])
   const dear = { ...cargoOfOrders([bundle]), spent: 100_000 }
   expect(objectionTo(findWay('NBHTT_CC') as Way, dear)?.text).toBe('包裹商品总价超过1000元人民币，请选择EMS')
+})
+
+test('won items whose freight is only known on arrival travel alone, so that none is paid twice', async () => {
+  const orders = ordersOf(await signIn(newcomer))
+  const open = sampleNamed('竞拍，多种日本物流') as Auction
+  const beside = goods.filter(isAuction).find((item) => item !== open && item.seller === open.seller && item.stock) as Auction
+  const won = win([open, beside], orders)
+  expect(inMarket(market, () => won.map((order) => bundleAround(order, orders).length))).toEqual([1, 1])
 })
 
 test('whoever merges orders reads what each line would take for them apart, and a warning where that is less', async () => {

@@ -6,14 +6,18 @@ import { insuranceCodes, noServices, photoCodes, type ServiceValues } from '~/ap
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { valueAddServiceOrderCheck } from '~/api/payment/paymentSheet'
 import { inMarket } from '../../../catalogue/currentMarket.ts'
+import type { Way } from '../../../catalogue/freight/objections.ts'
 import { type Goods, goods } from '../../../catalogue/goods.ts'
+import { billOf } from '../../../catalogue/prices/bill.ts'
 import { day, minute } from '../../../catalogue/time.ts'
 import type { Shopper } from '../../../market.ts'
 import { ordersOf } from '../index.ts'
+import { nothing } from '../money.ts'
 import type { Order, OrderItem } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
-import { findWay, quoteFreight } from '../shipping/freight.ts'
+import { chargeIn, findWay, quoteFreight } from '../shipping/freight.ts'
 import { expectSoundMoney, market, pass, signIn } from '../testing.ts'
+import { dividedBill } from '../together/joining.ts'
 import { complain, reply } from './complaints.ts'
 import { discardFee } from './discards.ts'
 import { findWrong } from './examination.ts'
@@ -127,6 +131,64 @@ test('cover pays for a goods once, also if that was wrong and then broke on its 
   inMarket(market, () => complain(orders, item.id, { ...said, comment: '碎了' }))
   await pass(3 * minute)
   expect([item.complaint?.isClosed, order.returned.paid]).toEqual([true, item.price])
+})
+
+test('experts judge no item that the seller has mixed up, and its user gets their price back and reads so', async () => {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const order = await buy(shopper, plain.slice(0, 1), { pic_type: photoCodes.opened, authenticate_type: 1 })
+  const [item] = order.items as [OrderItem]
+  const paid = order.due.paid
+  inMarket(market, () => findWrong(item, order, orders))
+  expect(order.returned.paid).toBe(1620)
+  const [mixedUp] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(mixedUp?.content).toContain('安心鉴定已取消，1,620日元已原路退回')
+  await pass(5 * minute)
+  expect(await news()).not.toContain('鉴定完成')
+  expect([(await cardOf(order)).check?.check_status_desc, paid]).toEqual([expect.stringContaining('错漏发'), order.due.paid])
+  const vas_options = JSON.stringify({ authenticate_type: 1 })
+  const again = valueAddServiceOrderCheck({ order_goods_id: item.id, vas_options, use_balance_deduct: false })
+  await expect(again).rejects.toThrow('卖家寄错了这件商品，不能再选择安心鉴定')
+  expectSoundMoney(shopper, order)
+})
+
+test('an insured parcel pays the whole price of a dear item, and its fee leaves out what the cover of the item pays', async () => {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const dear = goods.filter(({ stock, auction, price }) => !auction && stock && price > 150_000 && price < 400_000)
+  const order = await buy(shopper, dear.slice(0, 1), { insurance_type: insuranceCodes.good })
+  const [item] = order.items as [OrderItem]
+  const quote = quoteFreight(cargoOfOrders([order]), findWay('TJHTT_CC') as Way, { isInsured: true }, { percent: 100 })
+  expect(chargeIn(quote, 'insurance')).toBe(Math.ceil(((item.price - 100_000) * 0.03) / 10) * 10)
+  inMarket(market, () => orders.send(order, { quote }))
+  await pass(8 * minute)
+  inMarket(market, () => complain(orders, item.id, { comment: '没有收到', images: [], photoIds: [] }))
+  await pass(3 * minute)
+  expect(order.returned.paid).toBe(item.price)
+})
+
+test('the parts of a split item share its cover, which pays no more than for the whole', async () => {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const order = await buy(shopper, plain.slice(0, 1), { insurance_type: insuranceCodes.good })
+  const [item] = order.items as [OrderItem]
+  const parts = inMarket(market, () => {
+    const worth = { ...item, price: 70_000 }
+    const bill = billOf([worth, worth])
+    Object.assign(order, { bill, due: { ...nothing, paid: bill.total } })
+    const parts = orders.split(
+      order,
+      dividedBill(bill, [1, 1]).map((each) => ({ items: [worth], bill: each })),
+    )
+    const quote = (part: Order) => quoteFreight(cargoOfOrders([part]), findWay('JP_EMS') as Way, {}, { percent: 100 })
+    for (const part of parts) orders.send(part, { quote: quote(part) })
+    return parts
+  })
+  await pass(8 * minute)
+  for (const { items } of parts)
+    inMarket(market, () => complain(orders, items[0]?.id, { comment: '没有收到', images: [], photoIds: [] }))
+  await pass(3 * minute)
+  expect(order.returned.paid).toBe(100_000)
 })
 
 test('nobody buys cover once he knows that a goods is the wrong one', async () => {

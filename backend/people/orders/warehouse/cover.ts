@@ -2,7 +2,7 @@ import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { servicesOf } from '../../../catalogue/prices/services.ts'
 import { sellersOf } from '../../../catalogue/sellers.ts'
-import { backText } from '../money.ts'
+import { backText, sentence } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, ownOrder, rootOrder } from '../order.ts'
 import { takeOffBill } from './takeOffBill.ts'
@@ -13,31 +13,32 @@ interface Cover {
   upTo: number
 }
 
-/** The cover that the shopper has bought together with a goods. */
-const boughtWith = (item: OrderItem): Cover[] =>
-  servicesOf(item.services).flatMap(({ title, covers }) => (covers ? { name: title, upTo: covers } : []))
+/** The cover that the user has bought for an item, and what is left of it. The parts of a split item share it. */
+export function boughtWith({ services, covered }: OrderItem): Cover | undefined {
+  const cover = servicesOf(services).find(({ covers }) => covers)
+  return cover?.covers ? { name: cover.title, upTo: Math.max(0, cover.covers - covered.yen) } : undefined
+}
 
 /** What pays for a goods in the warehouse that is the wrong one. Japan's largest shop takes back what it sells itself. */
 export function coverOfWrong(item: OrderItem): Cover | undefined {
   const { seller, siteId } = item.goods
   const isTakenBack = siteId === siteIds.amazon && seller === sellersOf(siteId)[0]
-  return isTakenBack ? { name: '日亚自营退货规则', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)[0]
+  return isTakenBack ? { name: '日亚自营退货规则', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
 }
 
 /** Whether cover will pay for a wrong goods as soon as the shopper complains, since he hasn't taken it as it is. */
 export const isPayable = (item: OrderItem) =>
   Boolean(item.photos?.instead && coverOfWrong(item) && !item.isPaidOut && !item.complaint?.isClosed)
 
-/** What pays for a goods that was damaged or lost on its way home. */
-export function coverOnWay(item: OrderItem, order: Order): Cover | undefined {
-  const isParcelInsured = rootOrder(order).parcel?.quote.isInsured
-  return boughtWith(item)[0] ?? (isParcelInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : undefined)
-}
+/** What pays for an item that was damaged or lost on its way home. An insured parcel pays the whole price that was declared. */
+export const coverOnWay = (item: OrderItem, order: Order): Cover | undefined =>
+  rootOrder(order).parcel?.quote.isInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
 
 /** Pays back what a goods has cost, as its cover promises. Answers the sentence that tells the shopper. */
 export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
   const own = ownOrder(item, order)
   item.isPaidOut = true
   const yen = Math.min(item.price * countOf(item), upTo, own.bill.total)
-  return `已按${name}赔付${inYen(yen)}，${backText(takeOffBill(own, 'goods', yen, orders))}。`
+  item.covered.yen += yen
+  return sentence(`已按${name}赔付${inYen(yen)}`, backText(takeOffBill(own, 'goods', yen, orders)))
 }

@@ -15,7 +15,7 @@ import type { Orders } from '../Orders.ts'
 import { chanceIn, countOf, type Order, type OrderItem, setStage } from '../order.ts'
 import { endComplaint } from './complaints.ts'
 import { isPayable } from './cover.ts'
-import { type Asked, callOffUndone, type Fee, type PaidService, paidServicesOf } from './services.ts'
+import { type Asked, callOff, type Fee, type PaidService, paidServicesOf } from './services.ts'
 
 /** Something that the shopper has asked the warehouse to throw away. */
 export interface Discard {
@@ -117,7 +117,7 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
       for (const application of applications) throwAway(orders, application)
       if (photos) photograph(applications)
       const gone = applications.filter(({ item }) => !countOf(item))
-      const back = backText(addUp(gone.map((one) => callOffUndone(one.item, one.order, orders))))
+      const back = backText(addUp(gone.map((one) => callOff(one.item, 'discarded', one.order, orders))))
       closeIfEmpty(order)
       return back ? { title: '弃件完成', text: `未进行的增值服务已取消，${back}。` } : undefined
     })

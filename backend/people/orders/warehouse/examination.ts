@@ -7,9 +7,11 @@ import { randomFrom } from '../../../catalogue/random.ts'
 import { rare } from '../../../catalogue/tags.ts'
 import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../endpoint.ts'
+import { backText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isUnderway, type Order, type OrderItem, orderedAt, ownOrder, reachedAt, rootOrder } from '../order.ts'
 import { canBeClosed, endComplaint, isOpen, photosLink } from './complaints.ts'
+import { callOff, isAuthenticated } from './services.ts'
 
 /** The photos that the warehouse has taken of a goods, and whether the shopper has accepted them. */
 export interface Photos {
@@ -41,7 +43,7 @@ export const isConfirmed = (item: OrderItem, order: Order) =>
   (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item, order)
 
 /** Whether the warehouse still has to take photos that the shopper has paid for. */
-export const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item) > (item.photos?.count ?? 0)
+const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item) > (item.photos?.count ?? 0)
 
 /** Has the goods of an order photographed and checked by experts, where the shopper has paid for that and it isn't done yet. */
 export function examineSoon(order: Order, orders: Orders) {
@@ -50,7 +52,7 @@ export function examineSoon(order: Order, orders: Orders) {
   for (const item of doubted) item.authenticAt = orders.times.after(now(), expertsTime)
   if (doubted.length)
     orders.later(expertsTime, () => {
-      const [item, another] = doubted.filter(countOf)
+      const [item, another] = doubted.filter(({ authenticAt }) => authenticAt)
       const about = another ? undefined : item
       if (item) orders.tell(rootOrder(order), { title: '鉴定完成', text: '鉴定机构确认商品为正品。', about })
     })
@@ -80,15 +82,16 @@ function photograph(order: Order, orders: Orders) {
 }
 
 /**
- * Whether a seller mixes up a goods with another one when he sends it, as happens now and then. It never happens to a shopper's first order,
- * and in a member's past only where that says so. Nobody notices it in a box that stays closed.
+ * Whether a seller has sent another item by mistake, as happens now and then. It never happens with a user's first order, nor with an item
+ * that experts have judged, and in a member's past only if that says so. Nobody notices it in a box that stays closed.
  */
-const isMixedUp = ({ goods, count, services }: OrderItem, order: Order, { all, times }: Orders) =>
-  count === 1 &&
-  services.pic_type !== photoCodes.unopened &&
+const isMixedUp = (item: OrderItem, order: Order, { all, times }: Orders) =>
+  item.count === 1 &&
+  !isAuthenticated(item) &&
+  item.services.pic_type !== photoCodes.unopened &&
   !times.isPast(now()) &&
   all.some((one) => one.paidAt && orderedAt(one) < orderedAt(order)) &&
-  randomFrom(`${goods.pid} as it came`).whole(1, 12) === 1
+  randomFrom(`${item.goods.pid} as it came`).whole(1, 12) === 1
 
 /** Another goods of the same seller, which doesn't look like this one. */
 function anotherOf({ goods: { seller, product, kind } }: OrderItem) {
@@ -96,20 +99,17 @@ function anotherOf({ goods: { seller, product, kind } }: OrderItem) {
   return others.find((other) => other.kind.department === kind.department) ?? others[0]
 }
 
-/** Tells the shopper that the seller has sent the wrong goods. */
-function warnOf(item: OrderItem, instead: Goods, order: Order, orders: Orders) {
-  const text = `${wrongText(instead)}请在12小时内查看照片：可以照样收下，也可以反馈问题。`
-  orders.tell(rootOrder(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
-}
-
 /** The sentence that says what the warehouse has found in place of the ordered goods. */
 export const wrongText = (instead: Goods) => `卖家寄来的是“${instead.nameZh}”，不是订单里的商品。`
 
-/** Notes that the seller has sent the wrong goods, and tells the shopper. */
+/** Notes that the seller has sent the wrong item, calls off the services that this makes impossible, and tells the user. */
 export function findWrong(item: OrderItem, order: Order, orders: Orders) {
   const instead = anotherOf(item)
   item.photos = { count: photosBought(item), takenAt: now(), instead }
-  if (instead) warnOf(item, instead, order, orders)
+  if (!instead) return
+  const back = backText(callOff(item, 'wrong', order, orders))
+  const text = `${wrongText(instead)}${back && `安心鉴定已取消，${back}。`}请在12小时内查看照片：可以照样收下，也可以反馈问题。`
+  orders.tell(rootOrder(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
 }
 
 /** The shopper has seen the photos of these goods. What he has complained of goes on, since he may only have looked. */

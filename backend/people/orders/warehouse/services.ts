@@ -25,7 +25,6 @@ import {
   reachedAt,
   rootOrder,
 } from '../order.ts'
-import { lacksPhotos } from './examination.ts'
 import { around, takeOffBill } from './takeOffBill.ts'
 
 /** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
@@ -88,9 +87,20 @@ export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderIte
       .map((service) => giveBack(service, shopper)),
   )
 
-/** Pays back what some kinds of services for a goods cost, since they can't be done any more, and takes them off the goods. */
-function callOff(item: OrderItem, isLost: (kind: ServiceKind) => boolean, order: Order, orders: Orders) {
+/** The services for an item that an event makes impossible, unless they are done. Photos are taken before anything else happens. */
+const lostWhen = {
+  discarded: ['insurance_type', 'packaging_type', 'authenticate_type'],
+  /** No seller's box is left in a merged parcel. */
+  merged: ['packaging_type'],
+  /** The seller has sent another item than the one that experts shall judge. */
+  wrong: ['authenticate_type'],
+} satisfies Record<string, ServiceKind[]>
+
+/** Pays back the services for an item that an event has made impossible, and takes them off the item. Returns what came back. */
+export function callOff(item: OrderItem, event: keyof typeof lostWhen, order: Order, orders: Orders) {
   const own = ownOrder(item, order)
+  const lost: ServiceKind[] = lostWhen[event]
+  const isLost = (kind: ServiceKind) => lost.includes(kind) && !isUsed(kind, item)
   const lostOf = (services: ServiceValues, kinds?: ServiceKind[]) =>
     sum(
       servicePrices(services).map(({ service: { kind }, price }) =>
@@ -106,26 +116,20 @@ function callOff(item: OrderItem, isLost: (kind: ServiceKind) => boolean, order:
   const withoutLost = (services: ServiceValues) => eachKind((kind) => (isLost(kind) ? 0 : services[kind]))
   item.services = withoutLost(item.services)
   item.servicesOrdered &&= withoutLost(item.servicesOrdered)
+  if (!item.services.authenticate_type) item.authenticAt = undefined
   return back
 }
 
-/** Pays back the services that weren't done yet when the shopper had all of a goods thrown away. */
-export function callOffUndone(item: OrderItem, order: Order, orders: Orders) {
-  const back = callOff(item, (kind) => !isUsed(kind, item), order, orders)
-  if (!isAuthenticated(item)) item.authenticAt = undefined
-  return back
-}
-
-/** Whether a service for a goods in the warehouse is done, or has paid. Photos are taken before anything is thrown away. */
+/** Whether experts have judged an item, or its cover has paid. */
 const isUsed = (kind: ServiceKind, item: OrderItem) =>
-  kind === 'pic_type' || (kind === 'authenticate_type' && isAuthenticated(item)) || (kind === 'insurance_type' && item.isPaidOut)
+  (kind === 'authenticate_type' && isAuthenticated(item)) || (kind === 'insurance_type' && item.isPaidOut)
 
-const isAuthenticated = ({ authenticAt }: OrderItem) => authenticAt !== undefined && authenticAt <= now()
+export const isAuthenticated = ({ authenticAt }: OrderItem) => authenticAt !== undefined && authenticAt <= now()
 
-/** No seller's box is left in a merged parcel, so the shopper gets back what he has paid to keep one. */
+/** Pays back what the user has paid to keep the sellers' boxes of a merged parcel. */
 export function payForLostBoxes(order: Order, orders: Orders) {
   const kept = isMerged(order) ? order.items.filter(keepsBox) : []
-  const back = backText(addUp(kept.map((item) => callOff(item, (kind) => kind === 'packaging_type', order, orders))))
+  const back = backText(addUp(kept.map((item) => callOff(item, 'merged', order, orders))))
   if (back) orders.tell(order, { title: '保留原箱服务费已退回', text: `合单后更换了外箱，${back}。` })
 }
 
@@ -211,7 +215,7 @@ function stateOf(service: PaidService, order: Order) {
  */
 const isServed = ({ item, kinds = [] }: PaidService, order: Order) =>
   kinds.every((kind) => {
-    if (kind === 'pic_type') return Boolean(item && !lacksPhotos(item))
+    if (kind === 'pic_type') return Boolean(item?.photos)
     if (kind === 'authenticate_type') return Boolean(item && isAuthenticated(item))
     return reachedAt(rootOrder(order), 'packed') !== undefined
   })
