@@ -1,11 +1,8 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
-import type { Goods } from '../../catalogue/goods.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { day, now } from '../../catalogue/time.ts'
 import { drawing, heading, sheet, space, web } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'
-import type { Picker } from '../parts/goods.ts'
+import { endsSoon, type Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 
 /** Bargains from all departments. */
@@ -15,12 +12,6 @@ export const reduced = ({ pick }: Picker): CardData[] =>
     conf: { version: 'v1', rank: 0 },
     list: pick(8, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75)),
   })
-
-function endsSoon(goods: Goods) {
-  if (!isAuction(goods)) return false
-  const { endsAt, hasEnded } = auctionAt(goods)
-  return !hasEnded && endsAt - now() < day
-}
 
 export const endingAuctions = ({ pick }: Picker): CardData[] =>
   sheet(heading('即将截拍', { id: 'auctions', action: sitePageLink(siteIds.yahooAuctions), action_name: '去竞拍' }), {

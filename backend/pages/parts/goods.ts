@@ -1,6 +1,8 @@
+import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import { type Goods, goods, isOnShow } from '../../catalogue/goods.ts'
 import { branchesLink, goodsRecord } from '../../catalogue/records.ts'
 import { hasBranches } from '../../catalogue/search/foundRecord.ts'
+import { day, now } from '../../catalogue/time.ts'
 
 /** The record of a goods for cards. */
 export const cardGoods = (item: Goods) => {
@@ -22,6 +24,13 @@ export const goodsOf = (department: string, count: number) =>
 
 /** Finds for each text the first goods whose Chinese name contains it. */
 export const goodsNamed = (...texts: string[]) => texts.flatMap((text) => goodsWhere(({ nameZh }) => nameZh.includes(text), 1))
+
+/** Whether the item belongs below the heading 即将截拍: its auction ends within a day. */
+export function endsSoon(item: Goods) {
+  if (!isAuction(item)) return false
+  const { endsAt, hasEnded } = auctionAt(item)
+  return !hasEnded && endsAt - now() < day
+}
 
 /** Picks goods for one page, so that no two of them look alike. */
 export function picker() {

@@ -4,7 +4,7 @@ import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { bannerCard, heading, searchAt, space } from './cards.ts'
-import { picker } from './goods.ts'
+import { endsSoon, picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
 /** The sites that have a list of shops or brands from A to Z. */
@@ -21,7 +21,7 @@ export function sitePage(id: string, banner: string): MakePage {
   const link = `vo://mall/site?site_id=${id}`
   return () => {
     const { pick } = picker()
-    const auctions = pick(10, ({ siteId, auction }) => siteId === id && Boolean(auction))
+    const auctions = pick(10, (item) => item.siteId === id && endsSoon(item))
     const bargains = pick(10, ({ siteId, priceBefore }) => siteId === id && Boolean(priceBefore))
     // The page leaves out auctions where the site has only a few, since that would look like a mistake.
     const hasAuctions = auctions.length > 3
