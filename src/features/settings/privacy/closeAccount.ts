@@ -1,6 +1,6 @@
 import { userSetDisable } from '~/api/account/account'
 import { writeUserLog } from '~/device/userLog'
-import { removeAllReviewDrafts } from '~/features/posts/compose/drafts'
+import { removeAllReviewDrafts } from '~/features/posts/drafts'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { forgetValuesOf } from '~/stores/storage/StoredUserValue'
 import { quickValues } from '~/stores/storage/StoredValue'

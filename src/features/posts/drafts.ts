@@ -2,7 +2,7 @@ import { jsonToDoubleOrNone, jsonToObject, jsonToString, jsonToStringList, listO
 import { files } from '~/device/files'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '~/stores/storage/StoredUserValue'
-import { ReviewDraft, type ReviewPhoto } from './ReviewDraft'
+import { ReviewDraft, type ReviewPhoto } from './compose/ReviewDraft'
 
 const storedDraft = record({
   title: jsonToString,
