@@ -123,7 +123,7 @@ test('the papers name only what exists', () => {
   const namesIn = (paper: string) => [...readFileSync(paper, 'utf8').matchAll(/`([^`\n]+)`/g)].map(([, name = '']) => name)
   const paths = ['README.md', 'DESIGN.md', 'DEPLOY.md']
     .flatMap(namesIn)
-    .filter((name) => /^(src|backend|e2e)\/[\w./]+$/.test(name))
+    .filter((name) => /^(src|backend|deploy|e2e)\/[\w./]+$/.test(name))
   expect(paths.length).toBeGreaterThan(20)
   expect(paths.filter((path) => !existsSync(path))).toEqual([])
   const journeys = import.meta.glob<string>('/e2e/**/*.ts', { query: '?raw', import: 'default', eager: true })
