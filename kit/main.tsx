@@ -12,7 +12,6 @@ import '~/app/theme.css'
 import Kit from './Kit'
 
 configure({ enforceActions: 'never' })
-if (import.meta.env.DEV) await import('~/device/unobserved')
 connectNavigation()
 makeRoomForKeyboard()
 await prepareApp(async () => {})

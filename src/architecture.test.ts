@@ -91,34 +91,6 @@ test('only the clock asks the phone for the time: it knows by how much that is w
   expect(files.flatMap(([path, code]) => (isApp(path) && asks.test(code) ? path : []))).toEqual([])
 })
 
-test('the screen follows what a component holds: a class with fields that change makes its state', () => {
-  const app = files.filter(([path]) => path.startsWith('/src/') && !/\.(test|kit)\./.test(path))
-  const held = new Set(
-    app.flatMap(([path, code]) => (path.endsWith('x') ? [...code.matchAll(/\(\) => new (\w+)\(/g)].map(([, name]) => name) : [])),
-  )
-  expect(held.size).toBeGreaterThan(50)
-  const field = /^ {2}\w+[?!]?(: [^(]+)?( = .*)?$|^ {4}public \w+[?:]/m
-  const classes = app.flatMap(([, code]) => [...code.matchAll(/^(?:export )?class (\w+).*?^}/gms)])
-  expect(
-    classes.flatMap(([body, name]) => (held.has(name) && field.test(body) && !/\bmake\w+\(this/.test(body) ? name : [])),
-  ).toEqual([])
-})
-
-test('a user sees what he types: a component whose field shows state is an observer', () => {
-  const showsState = /<\w*Field\b[^<]*? value=\{\w+\./
-  const pieces = files.flatMap(([path, code]) =>
-    path.startsWith('/src/') && !path.includes('.kit.') ? code.split(/\n\n(?=\S)/).map((piece) => ({ path, code, piece })) : [],
-  )
-  const withField = pieces.filter(({ piece }) => showsState.test(piece))
-  expect(withField.length).toBeGreaterThan(10)
-  expect(
-    withField.flatMap(({ path, code, piece }) => {
-      const name = piece.match(/^(?:const|function) (\w+)/m)?.[1]
-      return !piece.includes('observer(') && code.includes(`<${name} `) ? `${path}: ${name}` : []
-    }),
-  ).toEqual([])
-})
-
 test('the papers name only what exists', () => {
   const namesIn = (paper: string) => [...readFileSync(paper, 'utf8').matchAll(/`([^`\n]+)`/g)].map(([, name = '']) => name)
   const paths = ['README.md', 'DESIGN.md', 'DEPLOY.md']

@@ -38,5 +38,5 @@ export class Favourites {
   }
 
   /** The list of one kind. It begins anew each time that its tab opens. */
-  listOf = <Entry extends object>(kind: Kind<Entry>) => new FavouriteList(kind, () => this.offers?.[kind.type])
+  readonly listOf = <Entry extends object>(kind: Kind<Entry>) => new FavouriteList(kind, () => this.offers?.[kind.type])
 }

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { jsonToInt, record } from '~/api/client/read'
 import { vipPrivilegeList } from '~/api/content/config'
 import { remoteConfig } from '~/stores/config/remoteConfig'
@@ -18,7 +19,7 @@ interface VipLevelUpProps {
 }
 
 /** Congratulates the user on his new level. */
-export function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
+export const VipLevelUp = observer(function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
   const { new_level: level, new_privilege } = levelUpInfo(detail)
   const look = vipLevelStyle(level)
   const vip = remoteConfig.config?.user_vip_config
@@ -55,4 +56,4 @@ export function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
       </Button>
     </section>
   )
-}
+})

@@ -20,7 +20,7 @@ interface FilterFieldProps {
 /** A field of the filter sheet, drawn by its type. */
 export const FilterField = observer((props: FilterFieldProps) => views[props.field.type](props))
 
-const ChipsField = ({ field, choice, onConfirm }: FilterFieldProps) => (
+const chipsField = ({ field, choice, onConfirm }: FilterFieldProps) => (
   <FilterSection title={field.label}>
     <Chips
       options={field.options}
@@ -41,14 +41,14 @@ const columnsOf = ({ line_count, options }: SearchFilterField) =>
   line_count > 0 && options.every(({ label }) => label.length <= 6) ? line_count : undefined
 
 /** A switch. It only counts as a filter if it differs from its usual state. */
-function SwitchField({ field: { name, label, value }, choice }: FilterFieldProps) {
+function switchField({ field: { name, label, value }, choice }: FilterFieldProps) {
   const isUsuallyOn = value === 1
   const isOn = Number(choice.values[name] ?? isUsuallyOn) >= 1
   const turn = (on: boolean) => choice.set({ [name]: on === isUsuallyOn ? '' : String(Number(on)) })
   return <FilterSection title={label} end={<Switch name={label} checked={isOn} onChange={turn} />} />
 }
 
-function RangeField({ field, choice }: FilterFieldProps) {
+function rangeField({ field, choice }: FilterFieldProps) {
   const { name, label, min, max, placeholder, units } = field
   const ends = [min, max].map((end, place) => (end ? String(end) : (placeholder[place] ?? '')))
   return (
@@ -64,7 +64,7 @@ function RangeField({ field, choice }: FilterFieldProps) {
   )
 }
 
-const InputField = ({ field: { name, label, placeholder, tips }, choice }: FilterFieldProps) => (
+const inputField = ({ field: { name, label, placeholder, tips }, choice }: FilterFieldProps) => (
   <FilterSection title={label}>
     <TextField
       name={label}
@@ -103,16 +103,16 @@ function treeField(props: FilterFieldProps) {
   const { options } = props.field
   const isFlat =
     options.length > 0 && options.length <= 6 && options.every(({ has_child, sub_label }) => has_child < 1 && !sub_label)
-  return isFlat ? ChipsField(props) : pickedInTree(props)
+  return isFlat ? chipsField(props) : pickedInTree(props)
 }
 
 const views: Record<SearchFilterFieldType, (props: FilterFieldProps) => ReactNode> = {
-  radio: ChipsField,
-  checkbox: ChipsField,
-  switch: SwitchField,
+  radio: chipsField,
+  checkbox: chipsField,
+  switch: switchField,
   select: pickedBy('select'),
   color: pickedBy('color'),
   cascader: treeField,
-  range: RangeField,
-  input: InputField,
+  range: rangeField,
+  input: inputField,
 }

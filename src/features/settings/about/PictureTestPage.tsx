@@ -26,7 +26,7 @@ export default observer(function PictureTestPage() {
 })
 
 /** The picture twice: as the app loads it, which tries other hosts, too, and as the browser does. */
-function Pictures({ test }: { test: PictureTest }) {
+const Pictures = observer(function Pictures({ test }: { test: PictureTest }) {
   const tell = (what: string) => (event: SyntheticEvent<HTMLElement>) => {
     const { naturalWidth, naturalHeight, currentSrc } = event.target as HTMLImageElement
     // The app shows a `data:` picture of its own in place of a missing one.
@@ -41,4 +41,4 @@ function Pictures({ test }: { test: PictureTest }) {
       <img src={test.tested} alt="" onLoad={tell('浏览器')} onError={tell('浏览器')} />
     </>
   )
-}
+})
