@@ -3,6 +3,7 @@ import { kitchen } from '../../backend/catalogue/kinds/home.ts'
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
+const used = goods.find(({ auction, stock, isNew, price }) => !auction && stock > 0 && !isNew && price < 10_000)
 const breakable = goods.find(
   ({ auction, stock, kind, siteId }) => !auction && stock > 3 && siteId === '4' && kind.department === kitchen,
 )
@@ -15,6 +16,25 @@ async function openCheckout(app: App, pid = cheap?.pid) {
   await expect(app.heading('确认订单')).toBeVisible()
   await app.agreeToNotices()
 }
+
+test('a second back leaves the checkout, whether it asks about a coupon or a used item', async ({ app, page }) => {
+  const leave = async (pid: string | undefined, question: string, stay: string) => {
+    await openCheckout(app, pid)
+    await page.goBack()
+    await expect(page.getByText(question)).toBeVisible()
+    await app.button(stay).click()
+    await expect(page.getByText(question)).toHaveCount(0)
+    await page.goBack()
+    await expect(page.getByText(question)).toBeVisible()
+    await page.goBack()
+    await expect(app.heading('确认订单')).toHaveCount(0)
+    await expect(app.button('立即购买')).toBeVisible()
+  }
+  await app.startSignedIn()
+  await leave(cheap?.pid, '当前有以下优惠可用，确定放弃么？', '我再想想')
+  await app.changeAnswersOf('/Order/buyNowPreview', ({ coupon_info: _, ...preview }) => preview)
+  await leave(used?.pid, '二手商品库存通常仅有1件，确定要放弃么？', '取消')
+})
 
 test('a goods is paid, bought, and lies in the warehouse minutes later', async ({ app, page }) => {
   const orders = (state: string) => app.button(new RegExp(`^\\d+.*${state}`))

@@ -11,6 +11,7 @@ export default observer(function ConfirmDialog({
   content,
   align = 'center',
   backCloses = true,
+  backConfirms,
   tapBesideCloses = false,
   close,
   layer,
@@ -19,7 +20,8 @@ export default observer(function ConfirmDialog({
   useEffect(() => {
     layer.mayGoBack = () => backCloses
     layer.tapBesideCloses = tapBesideCloses
-  }, [layer, backCloses, tapBesideCloses])
+    layer.backAnswer = backConfirms
+  }, [layer, backCloses, backConfirms, tapBesideCloses])
   return (
     <>
       <div className="min-h-0 overflow-y-auto wrap-anywhere px-20 pt-24 pb-20">

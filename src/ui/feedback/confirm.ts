@@ -24,6 +24,8 @@ export interface ConfirmOptions {
   align?: 'center' | 'start'
   /** `false` keeps the back button from closing the dialog. */
   backCloses?: boolean
+  /** The back button means yes. For a question that the back button itself has raised, if leaving loses nothing that the user wrote. */
+  backConfirms?: boolean
   /** A tap beside the dialog closes it, too. */
   tapBesideCloses?: boolean
 }

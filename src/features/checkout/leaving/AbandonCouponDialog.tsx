@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import type { UserCoupon } from '~/api/rewards/userCoupon'
 import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
@@ -11,8 +12,11 @@ export interface AbandonedCoupon {
   until?: number
 }
 
-/** Reminds a user who leaves the checkout that he has a coupon for this order. */
-export default observer(function AbandonCouponDialog({ coupon, until, close }: LayerProps<AbandonedCoupon, boolean>) {
+/** Reminds users who leave the checkout that they have a coupon for this order. The back button then means that they leave. */
+export default observer(function AbandonCouponDialog({ coupon, until, close, layer }: LayerProps<AbandonedCoupon, boolean>) {
+  useEffect(() => {
+    layer.backAnswer = true
+  }, [layer])
   return (
     <>
       <div className="px-24 pt-24 pb-20 text-center">

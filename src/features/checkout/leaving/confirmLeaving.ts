@@ -1,11 +1,15 @@
 import { dialog } from '~/navigation/opener'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { Checkout } from '../Checkout'
-import type { AbandonedCoupon } from './AbandonCouponDialog'
+import AbandonCouponDialog, { type AbandonedCoupon } from './AbandonCouponDialog'
 
-const showAbandonCouponDialog = dialog<AbandonedCoupon, boolean>(() => import('./AbandonCouponDialog'))
+// Its code comes with the checkout, so that a user can also leave offline.
+const showAbandonCouponDialog = dialog<AbandonedCoupon, boolean>(async () => ({ default: AbandonCouponDialog }))
 
-/** Asks a user who leaves the checkout whether he gives up his coupon, or used goods that may soon be sold. If he loses nothing, he isn't asked. */
+/**
+ * Asks users who leave the checkout whether they give up a coupon, or a used item that may soon be sold. Pressing the back button again
+ * means yes.
+ */
 export function confirmLeaving({ preview, isOrderedNow, newcomerUntil }: Checkout) {
   const { user_profile, coupon_info, goods_list = [] } = preview ?? {}
   if (!isOrderedNow) return true
@@ -13,5 +17,5 @@ export function confirmLeaving({ preview, isOrderedNow, newcomerUntil }: Checkou
     return showAbandonCouponDialog({ coupon: user_profile.coupon_info, until: newcomerUntil })
   if (coupon_info?.coupon_info) return showAbandonCouponDialog({ coupon: coupon_info.coupon_info })
   if (goods_list.every(({ goods }) => goods?.is_new)) return true
-  return showConfirmDialog({ title: '提示', content: '二手商品库存通常仅有1件，确定要放弃么？' })
+  return showConfirmDialog({ title: '提示', content: '二手商品库存通常仅有1件，确定要放弃么？', backConfirms: true })
 }
