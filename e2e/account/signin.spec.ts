@@ -51,7 +51,7 @@ test('a wrong code can be corrected, and the terms can be read on the way', asyn
   await app.signIn('138 0000 1111', '1234')
   await expect(page.getByText('验证码错误')).toBeVisible()
   await expect(mobile(page)).toHaveValue('138 0000 1111')
-  await app.signIn('138 0000 1111')
+  await app.signIn('+86 138-1234 5670')
   await expect(coupons(app)).toBeVisible()
 })
 

@@ -5,6 +5,7 @@ import {
   userGetAddress,
   userParseAddress,
 } from '~/api/account/address'
+import { phoneNumberIn } from '~/api/account/phoneNumber'
 import { ApiError, isRefused, mayHaveArrived } from '~/api/client/request'
 import { makeState } from '~/device/makeState'
 import { UserFacingError } from '~/device/UserFacingError'
@@ -146,11 +147,11 @@ export class AddressForm {
   /** Saves the address by `send`, which answers its id. */
   async save(send: (address: ShippingAddress) => Promise<string>) {
     await this.lookForUnheard()
-    const { address } = this
+    const address = { ...this.address, mobile: phoneNumberIn(this.address.mobile) }
     try {
       const id = await send(address)
       if (!id) throw new UserFacingError('保存地址失败！')
-      this.write({ id })
+      this.write({ id, mobile: address.mobile })
     } catch (error) {
       if (!address.id && mayHaveArrived(error)) this.unheard = address
       if (!isRefused(error) || !(await this.isGone())) {

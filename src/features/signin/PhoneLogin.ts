@@ -1,4 +1,5 @@
 import { reaction } from 'mobx'
+import { phoneNumberIn } from '~/api/account/phoneNumber'
 import { userSendCaptcha } from '~/api/account/session'
 import { signInLooks } from '~/api/content/config'
 import { makeState } from '~/device/makeState'
@@ -92,9 +93,8 @@ export class PhoneLogin {
     this.layer.close(result)
   }
 
-  /** Phones fill in their own number with spaces in it. */
   private get number() {
-    return this.mobile.replace(/\s/g, '')
+    return phoneNumberIn(this.mobile)
   }
 
   private get lack(): FormIssue<'mobile' | 'captcha' | 'agreement'> | undefined {
