@@ -17,7 +17,7 @@ test('a bid that is too low goes nowhere, a higher one to the checkout', async (
   await bid.fill(String(price))
   await app.button('出价竞拍').last().dispatchEvent('click')
   await expect(bid).toHaveAccessibleDescription('出价最低为当前价格+出价单位')
-  await bid.fill(String(price + step))
+  await bid.fill(`¥${(price + step).toLocaleString('en')}.00`)
   await page.getByText('申请和该卖家其他商品同捆发货').click()
   await expect(page.getByText('将申请同捆，卖家通过后设置运费补差')).toBeVisible()
   await expect(bid).toHaveValue((price + step).toLocaleString('en'))

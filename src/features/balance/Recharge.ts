@@ -7,6 +7,7 @@ import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMeth
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { Query } from '~/ui/state/Query'
+import { wholeNumberIn } from '~/ui/text/price/amounts'
 
 /** Tops up the balance. */
 export class Recharge {
@@ -30,12 +31,8 @@ export class Recharge {
     keepPaymentMethod(method)
   }
 
-  /** Takes what the user types. Yen have no decimals, so anything after a point is dropped, as in a pasted "2,000.00". */
   type(text: string) {
-    this.amount = text
-      .normalize('NFKC')
-      .replace(/\..*|\D/g, '')
-      .slice(0, 9)
+    this.amount = wholeNumberIn(text).slice(0, 9)
   }
 
   setAgreed(isAgreed: boolean) {

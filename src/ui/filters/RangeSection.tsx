@@ -1,4 +1,4 @@
-import { digitsIn } from '~/ui/text/price/amounts'
+import { wholeNumberIn } from '~/ui/text/price/amounts'
 import { FilterSection } from './FilterSection'
 
 interface RangeSectionProps {
@@ -54,6 +54,6 @@ const Amount = ({ hint, value, onChange }: { hint: string; value: string; onChan
     placeholder={hint}
     aria-label={hint}
     value={value}
-    onChange={({ target }) => onChange(digitsIn(target.value).slice(0, 10))}
+    onChange={({ target }) => onChange(wholeNumberIn(target.value).slice(0, 10))}
   />
 )

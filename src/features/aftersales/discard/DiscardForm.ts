@@ -3,7 +3,7 @@ import type { UploadedFile } from '~/api/content/upload'
 import type { discardTypes } from '~/api/orders/orderGoods'
 import { makeState } from '~/device/makeState'
 import type { FormIssue } from '~/ui/input/fields/FormValidation'
-import { digitsIn } from '~/ui/text/price/amounts'
+import { wholeNumberIn } from '~/ui/text/price/amounts'
 
 export type DiscardKind = keyof typeof discardTypes
 
@@ -28,7 +28,7 @@ export class Thing implements DiscardedThing {
   }
 
   number(digits: string) {
-    this.count = Number(digitsIn(digits))
+    this.count = Number(wholeNumberIn(digits))
   }
 
   show(pictures: readonly UploadedFile[]) {

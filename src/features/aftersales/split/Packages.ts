@@ -14,7 +14,7 @@ import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { Query } from '~/ui/state/Query'
-import { digitsIn } from '~/ui/text/price/amounts'
+import { wholeNumberIn } from '~/ui/text/price/amounts'
 import { askToSplit } from './askToSplit'
 import { changePackages } from './changePackages'
 import { openPartSelectionPage } from './pages'
@@ -42,7 +42,7 @@ export class Packages {
   }
 
   write(text: string) {
-    this.number = digitsIn(text)
+    this.number = wholeNumberIn(text)
   }
 
   private get lack(): FormIssue<'number'> | undefined {

@@ -33,7 +33,7 @@ const several = 2
 test('what is typed stands in the text at once, as far as it is digits', async () => {
   const { message } = await opened(photos)
   expect(message.filled(message.template?.content_zh)).toBe('可以补充1张照片吗？')
-  message.type('count', '1a2')
+  message.type('count', '12张')
   expect(message.filled('[count]张[unknown][多余]')).toBe('12张[多余]')
   message.choose(several)
   expect([...message.values]).toEqual([

@@ -9,7 +9,7 @@ import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { Query } from '~/ui/state/Query'
-import { digitsIn, yenText } from '~/ui/text/price/amounts'
+import { wholeNumberIn, yenText } from '~/ui/text/price/amounts'
 
 const sentNotice = '卖家如有最新回复将通过站内信发送通知，请留意首页消息提示（不能保证卖家一定回复您的留言，仅通知1次最新回复）。'
 
@@ -54,7 +54,7 @@ export class SellerMessage {
   }
 
   type(key: string, text: string) {
-    this.values.set(key, digitsIn(text))
+    this.values.set(key, wholeNumberIn(text))
   }
 
   /** Puts the user's values into a text, in place of their names. */

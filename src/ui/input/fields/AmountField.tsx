@@ -1,6 +1,6 @@
 import { type ChangeEvent, type ReactNode, useId, useLayoutEffect, useRef } from 'react'
 import { HelpButton } from '~/ui/layout/facts/Fact'
-import { digitsIn, groupDigits } from '~/ui/text/price/amounts'
+import { groupDigits, wholeNumberIn } from '~/ui/text/price/amounts'
 import { errorBorder, FieldNotes, type FieldProps, inputMarks } from './field'
 
 interface AmountFieldProps extends Pick<FieldProps, 'error'> {
@@ -24,9 +24,9 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
   const field = useRef<HTMLInputElement>(null)
   const behindCaret = useRef<number>(undefined)
   const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
-    behindCaret.current = digitsIn(target.value.slice(target.selectionStart ?? undefined)).length
+    behindCaret.current = wholeNumberIn(target.value.slice(target.selectionStart ?? undefined)).length
     onChange(
-      digitsIn(target.value)
+      wholeNumberIn(target.value)
         .replace(/^0+(?=\d)/, '')
         .slice(0, maxDigits),
     )

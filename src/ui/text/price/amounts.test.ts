@@ -1,8 +1,16 @@
 import { expect, test } from 'vitest'
-import { digitsIn, groupDigits } from './amounts'
+import { groupDigits, wholeNumberIn } from './amounts'
 
-test('digits count however they are typed', () => {
-  expect(digitsIn('３,2００ 日元')).toBe('3200')
+test.each([
+  ['３,2００ 日元', '3200'],
+  ['¥7,000.00', '7000'],
+  ['￥7，０００．００', '7000'],
+  ['6,250日元 约301.25人民币', '6250'],
+  ['1,200-3,500', '1200'],
+  ['7,0005', '70005'],
+  ['时价', ''],
+])('the amount in "%s" is read as "%s"', (text, digits) => {
+  expect(wholeNumberIn(text)).toBe(digits)
 })
 
 test.each([

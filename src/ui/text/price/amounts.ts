@@ -8,8 +8,15 @@ export const yenText = (amount: string | number | undefined) => `${groupDigits(a
 /** Writes an estimate in yuan: 约6,170人民币. */
 export const yuanText = (amount: string | number) => `约${groupDigits(amount)}人民币`
 
-/** The digits of what the user types, without anything else. Chinese keyboards also write wide digits, which become normal ones. */
-export const digitsIn = (text: string) => text.normalize('NFKC').replace(/\D/g, '')
+/**
+ * The digits of the first whole number in a text that the user types or pastes: "7000" for "¥7,000.00 + 送料185円". Wide digits from Chinese
+ * keyboards become normal ones.
+ */
+export const wholeNumberIn = (text: string) =>
+  text
+    .normalize('NFKC')
+    .match(/\d[\d,\s]*/)?.[0]
+    .replace(/\D/g, '') ?? ''
 
 /** Reads an amount as the back end writes it, such as "12,800". Answers 0 if the text is no number. */
 export const parseAmount = (text = '') => Number(text.replaceAll(',', '')) || 0
