@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import { chromium, devices, expect, test } from '@playwright/test'
+import { findBrowser } from '../e2e/programs.js'
 import { median, report, skipGuides, slowed } from './measure.ts'
 import { downRate, roundTrip, servePhone, trustFlag } from './phoneConnection.ts'
 
@@ -45,7 +46,7 @@ async function openItem(isTapped: boolean) {
 async function timeToItem(port: number, link = '') {
   const connection = await servePhone(port)
   const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium-headless-shell',
+    executablePath: findBrowser(),
     args: [trustFlag],
   })
   const page = await browser.newPage(devices['Pixel 7'])

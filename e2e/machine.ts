@@ -1,15 +1,10 @@
 import { once } from 'node:events'
-import { existsSync } from 'node:fs'
 import { type AddressInfo, createServer } from 'node:net'
-import { delimiter, join } from 'node:path'
+import { findProgram } from './programs.js'
 
-/** Finds a program, or says how it comes to this machine. */
+/** Returns the path of a program. If that is missing, fails with an error that says how to get it. */
 export function program(name: string, howToGet: string) {
-  const paths = [
-    process.env[name.toUpperCase().replace(/\W/g, '_')],
-    ...(process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name)),
-  ]
-  const path = paths.find((path) => path && existsSync(path))
+  const path = findProgram(name)
   if (!path) throw new Error(`${name} is missing. ${howToGet}`)
   return path
 }

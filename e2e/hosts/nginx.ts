@@ -40,7 +40,7 @@ const configuration = (port: number, plainPort: number, backEnd: string) => `
 
 /** Starts a separate nginx, even if another one runs on this machine. `pages` is the folder of the web pages. */
 export async function startNginx(backEndPort: number, pages: string) {
-  const nginx = program('nginx', 'Root on Debian gets it by: node setup.js --browser')
+  const nginx = program('nginx', 'Install it, or set NGINX to its path.')
   const folder = mkdtempSync(join(tmpdir(), 'nginx-'))
   const [port, plainPort] = [await freePort(), await freePort()]
   // For nginx itself, the variable that names it to the tests would hold sockets to take over.

@@ -4,8 +4,10 @@ import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page } from '../fixture.ts'
 import { onPhone } from '../phone.ts'
+import { findProgram } from '../programs.js'
 import { settings, test } from './online.ts'
 
+test.skip(!findProgram('nginx'), 'These tests need nginx.')
 // Runs the tests in one worker, since each worker builds the app for itself.
 test.describe.configure({ mode: 'default' })
 
