@@ -24,8 +24,8 @@ test('customer service answers, and sees only what it says it sees', async ({ ap
   await web(page).getByText('联系在线客服').click()
   await page.getByText('客服可以看到的资料').click()
   await expect(page.getByText('App版本')).toBeVisible()
-  await page.getByPlaceholder('请输入您的问题').fill('国际运费怎么算')
-  await app.button('发送').click()
+  await page.getByLabel('找问题').fill('寄一箱书多少钱')
+  await app.button('国际运费怎么算？').click()
   await expect(page.getByText('国际运费在入库后按重量计算')).toBeVisible()
 
   await app.button('返回').click()

@@ -41,7 +41,7 @@ test('a complaint arrives, and customer service is a tap away', async ({ app, pa
   await web.getByRole('button', { name: '提交' }).click()
   await expect(web.getByText('已收到')).toBeVisible()
   await web.getByText('联系在线客服').click()
-  await expect(page.getByPlaceholder('请输入您的问题')).toBeVisible()
+  await expect(app.button('怎么买日本的商品？')).toBeVisible()
 })
 
 test('in a plain browser, pages lead to each other and into the app', async ({ app, page }) => {

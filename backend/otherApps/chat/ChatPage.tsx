@@ -1,50 +1,74 @@
 import { ChevronDown } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { type ReactNode, type Ref, useEffect, useRef } from 'react'
 import { foreground } from '~/device/foreground'
 import type { ServiceGoods } from '~/device/plugins'
 import type { ProfileEntry } from '~/features/otherApps/customerService'
 import { usePageState } from '~/navigation/LayersView'
 import type { LayerProps } from '~/navigation/opener'
-import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
-import { Button } from '~/ui/input/Button'
 import { TextField } from '~/ui/input/fields/TextField'
+import { ChipStrip } from '~/ui/input/strips/ChipStrip'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Page } from '~/ui/layout/Page'
+import { Row, Rows } from '~/ui/layout/rows/Rows'
+import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { smoothScrollIntoView } from '~/ui/list/smoothScroll'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { Chat, usualQuestions } from './Chat'
+import { QueryView } from '~/ui/state/QueryView'
+import { RowsSkeleton } from '~/ui/state/skeletons'
+import { Chat } from './Chat'
 
 type Told = LayerProps<{ profile: ProfileEntry[]; goods?: ServiceGoods }>
 
 const ChatPage = observer(function ChatPage({ profile, goods }: Told) {
-  const chat = usePageState(() => new Chat(goods))
+  const chat = usePageState(() => new Chat())
   // The chat counts as another app, as it is on a phone. A page that a notification opens over it belongs to this app again.
   useEffect(foreground.leave, [])
   return (
     <Page ground="bg-mist">
       <TitleBar title="澄岫市集客服" />
       <Profile entries={profile} />
-      <Conversation chat={chat} />
-      <BottomBar className="flex-col items-stretch gap-9!">
-        {chat.canSendGoods && goods ? <GoodsOffer goods={goods} onSend={chat.sendGoods} /> : <Questions onAsk={chat.ask} />}
-        <div className="flex items-start gap-9">
-          <TextField
-            className="flex-1"
-            name="想问的问题"
-            placeholder="请输入您的问题"
-            enterKeyHint="send"
-            value={chat.draft}
-            onChange={(text) => {
-              chat.draft = text
-            }}
-            onSubmit={chat.ask}
-          />
-          <Button size="large" disabled={!chat.draft.trim()} onClick={() => chat.ask()}>
-            发送
-          </Button>
-        </div>
+      <ol className="flex flex-col gap-12 p-15" aria-live="polite">
+        {goods && (
+          <Bubble isOwn>
+            <GoodsLine goods={goods} />
+          </Bubble>
+        )}
+        <Bubble>您好，我是澄岫市集的客服机器人小岫。请问有什么可以帮您？</Bubble>
+        {chat.messages.map((message, place) => (
+          <Answer key={place} {...message} />
+        ))}
+      </ol>
+      <QueryView of={chat.subjects} skeleton={<RowsSkeleton isSection />}>
+        {(subjects) => (
+          <Section className="pt-10">
+            <ChipStrip
+              name="问题分类"
+              options={subjects.map(({ subject }, value) => ({ value, label: subject }))}
+              value={chat.subject}
+              onChange={(subject) => {
+                chat.subject = subject
+              }}
+            />
+            <Questions questions={subjects[chat.subject]?.questions} onAsk={chat.ask} />
+          </Section>
+        )}
+      </QueryView>
+      <BottomBar className="flex-col items-stretch gap-0!">
+        <output className="-mx-15">
+          <Questions questions={chat.found} onAsk={chat.ask} />
+          {chat.words && !chat.found.length && <p className="px-15 pb-12 text-13 text-slate">没有找到，换个说法试试</p>}
+        </output>
+        <TextField
+          name="找问题"
+          placeholder="输入关键词找问题"
+          enterKeyHint="search"
+          value={chat.words}
+          onChange={(words) => {
+            chat.words = words
+          }}
+        />
       </BottomBar>
     </Page>
   )
@@ -69,32 +93,38 @@ const Profile = ({ entries }: { entries: ProfileEntry[] }) => (
   </details>
 )
 
-const Conversation = observer(function Conversation({ chat }: { chat: Chat }) {
-  const end = useRef<HTMLLIElement>(null)
-  const { messages, isAnswering } = chat
+const Bubble = ({ ref, isOwn, children }: { ref?: Ref<HTMLLIElement>; isOwn?: boolean; children: ReactNode }) => (
+  <li
+    ref={ref}
+    className={`fade-in max-w-[80%] whitespace-pre-line rounded-12 px-12 py-10 text-15 leading-22 ${isOwn ? 'self-end rounded-br-3 bg-ink text-white' : 'self-start rounded-bl-3 bg-white'}`}
+  >
+    {children}
+  </li>
+)
+
+const textOf = (question: string) => question.split(' ')[0]
+
+const Answer = ({ question, answer }: { question: string; answer: string }) => {
+  const top = useRef<HTMLLIElement>(null)
   // Scrolls to each new message.
-  useEffect(() => {
-    smoothScrollIntoView(end.current, 'start')
-  }, [messages.length, isAnswering])
+  useEffect(() => smoothScrollIntoView(top.current, 'start'), [])
   return (
-    <ol className="flex flex-col gap-12 p-15" aria-live="polite">
-      {messages.map(({ id, isOwn, text, goods }) => (
-        <li
-          key={id}
-          className={`fade-in max-w-[80%] whitespace-pre-line rounded-12 px-12 py-10 text-15 leading-22 ${isOwn ? 'self-end rounded-br-3 bg-ink text-white' : 'self-start rounded-bl-3 bg-white'}`}
-        >
-          {goods ? <GoodsLine goods={goods} /> : text}
-        </li>
-      ))}
-      {isAnswering && (
-        <li className="self-start rounded-12 rounded-bl-3 bg-white px-15 py-15">
-          <ThreeDotIndicator />
-        </li>
-      )}
-      <li ref={end} aria-hidden />
-    </ol>
+    <>
+      <Bubble ref={top} isOwn>
+        {textOf(question)}
+      </Bubble>
+      <Bubble>{answer}</Bubble>
+    </>
   )
-})
+}
+
+const Questions = ({ questions = [], onAsk }: { questions?: string[]; onAsk: (question: string) => void }) => (
+  <Rows>
+    {questions.map((question) => (
+      <Row key={question} label={textOf(question)} onClick={() => onAsk(question)} />
+    ))}
+  </Rows>
+)
 
 const GoodsLine = ({ goods }: { goods: ServiceGoods }) => (
   <span className="flex min-w-0 flex-1 items-center gap-10">
@@ -104,23 +134,4 @@ const GoodsLine = ({ goods }: { goods: ServiceGoods }) => (
       <small className="mt-4 block truncate text-11 opacity-60">{goods.note}</small>
     </span>
   </span>
-)
-
-const GoodsOffer = ({ goods, onSend }: { goods: ServiceGoods; onSend: () => void }) => (
-  <div className="flex items-center gap-12">
-    <GoodsLine goods={goods} />
-    <Button size="small" look="outline" onClick={onSend}>
-      发送商品
-    </Button>
-  </div>
-)
-
-const Questions = ({ onAsk }: { onAsk: (question: string) => void }) => (
-  <div className="-mx-15 flex gap-8 sideways px-15 py-5">
-    {usualQuestions.map((question) => (
-      <Button key={question} size="small" look="secondary" onClick={() => onAsk(question)}>
-        {question}
-      </Button>
-    ))}
-  </div>
 )

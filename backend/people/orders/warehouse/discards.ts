@@ -8,7 +8,7 @@ import {
 } from '../../../../src/api/orders/orderGoods.ts'
 import { weightOf } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { listIn, Refusal, type Sent } from '../../../endpoint.ts'
+import { listIn, question, Refusal, type Sent } from '../../../endpoint.ts'
 import { fileAgain } from '../customs/filing.ts'
 import { addUp, backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
@@ -97,10 +97,8 @@ function priceOf(applications: Application[]) {
 /** What discarding costs, and in words what would be thrown away. */
 export function discardOffer(orders: Orders, { order_sn, discard_data }: Asked) {
   const applications = applicationsFor(orders.loose(String(order_sn)), discard_data)
-  const words = applications.flatMap(({ item, discard: { isWhole, things } }) =>
-    things.map(({ desc, count }) => `${isWhole ? item.goods.nameZh : desc} x${count}`),
-  )
-  return { yen: priceOf(applications), description: words.join('；') }
+  const names = applications.flatMap(({ item, discard }) => namesIn(discard, item))
+  return { yen: priceOf(applications), description: names.join('；') }
 }
 
 /** What it costs to throw something away, and what the payment sets off. */
@@ -144,18 +142,28 @@ function sendBack({ shopper }: Orders, applications: Application[], service: Pai
   return { title: '弃件任务已退回', text: `实物与描述不符或无法分离，没有丢弃任何物品，费用的一半${back}。` }
 }
 
-/** Stops whatever the warehouse is about to throw away for a shopper, and pays all of it back. Answers whether there was anything. */
-export function callOffDiscards(orders: Orders) {
+/** Offers to stop whatever the warehouse is about to throw away for a shopper. Once they have `agreed` to that, stops it and pays all of it back. */
+export function callOffDiscards(orders: Orders, agreed?: string) {
   const waiting = orders.all.filter(({ hold }) => hold?.kind === 'discard')
+  if (!waiting.length) return undefined
+  const things = waiting.flatMap(({ items }) =>
+    items.flatMap((item) => (item.discards ?? []).filter(isWaiting).flatMap((one) => namesIn(one, item))),
+  )
+  const offer = `仓库还没有扔掉：${things.join('；')}。要全部留下吗？弃件费用会全额退回。`
+  if (agreed !== offer) throw question(offer, { agreed: offer }, '停止弃件')
   for (const order of waiting) {
     const service = paidServicesOf(order).findLast(({ type }) => type === serviceTypes.discarding)
-    for (const item of order.items) item.discards = item.discards?.filter(({ state }) => state !== 'waiting')
+    for (const item of order.items) item.discards = item.discards?.filter((one) => !isWaiting(one))
     const back = service ? backText(giveBack(service, orders.shopper)) : ''
     if (order.hold) order.hold.atItsEnd = () => ({ title: '弃件已取消', text: `没有丢弃任何物品，${back}。` })
     orders.release(order)
   }
-  return waiting.length > 0
+  return '已通知仓库停止弃件，没有丢弃任何物品，服务费已全额退回。'
 }
+
+const isWaiting = ({ state }: Discard) => state === 'waiting'
+const namesIn = ({ isWhole, things }: Discard, { goods }: OrderItem) =>
+  things.map(({ desc, count }) => `${isWhole ? goods.nameZh : desc} x${count}`)
 
 /**
  * What the next parts weigh together that are thrown away or cut off a goods, such as its box. The first part weighs a tenth of the goods, and
