@@ -1,6 +1,6 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { usedPriceOf } from '../catalogue/records.ts'
-import { drawing, heading, pairs, paragraph, photo, picture, searchFor, space, tabColours } from './parts/cards.ts'
+import { drawing, heading, linkedDrawing, pairs, paragraph, photo, picture, searchFor, space, tabColours } from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
 import { couponCards } from './parts/coupons.ts'
 import { goodsOf, goodsWhere } from './parts/goods.ts'
@@ -16,8 +16,7 @@ const opening: CardData[] = [
     type: 'banner',
     conf: { rotation_time: 4, scale: '2.34375' },
     list: ['newyear', 'tea', 'camera', 'auction'].map((name, index) => ({
-      img: drawing(`banner-${name}`),
-      action: searchFor('日本'),
+      ...linkedDrawing(`banner-${name}`, searchFor('日本')),
       material_item_id: 100 + index,
     })),
   },

@@ -114,3 +114,13 @@ test('a page that learns its name late says it all the same', async ({ app, page
   await app.open('vo://mall/card?page_id=newyear')
   expect(await heard).toBe('新年特辑')
 })
+
+test("a screen reader reads a banner's words, an item's site, and 原价 before a former price", async ({ app, page }) => {
+  await app.start()
+  await expect(page.getByRole('button', { name: '新人见面礼，先领800日元 再下第一单' })).toBeVisible()
+  await app.open('vo://mall/search_new?keywords=手表')
+  const reduced = page.getByRole('listitem').filter({ hasText: /\d折/ }).first()
+  await expect(reduced.getByRole('img', { name: /^(煤炉|乐天拉库玛|日本亚马逊|乐天市场|骏河屋)$/ })).toBeVisible()
+  await reduced.getByRole('button').click()
+  await expect(page.getByText(/^原价[\d,]+日元$/)).toBeVisible()
+})

@@ -3,8 +3,8 @@ import type { Sent } from '../../endpoint.ts'
 
 /** Adverts for pages of the service, each with the words of a search that it goes with. */
 const adverts = [
-  { page: 'tea', words: ['茶', '抹茶', '铁壶'] },
-  { page: 'newyear', words: ['福袋', '日历'] },
+  { page: 'tea', name: '一盏日本茶', words: ['茶', '抹茶', '铁壶'] },
+  { page: 'newyear', name: '日本新年福袋', words: ['福袋', '日历'] },
 ]
 
 /** How many goods stand before the advert, so that the shopper sees it only when he scrolls. */
@@ -14,10 +14,11 @@ const goodsBefore = 5
 export function withAdvert(found: Sent<SearchResultItem>[], searched: string) {
   const advert = adverts.find(({ words }) => words.some((word) => searched.includes(word)))
   if (!advert || found.length <= goodsBefore) return found
-  const { page } = advert
+  const { page, name } = advert
   const record: Sent<SearchResultItem> = {
     id: `advert-${page}`,
     type: 'ad',
+    pname: name,
     pimg: `/picture/banner-${page}-tall.svg`,
     action: `vo://mall/card?page_id=${page}`,
   }

@@ -39,7 +39,7 @@ import {
   type Sent,
 } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
-import { web } from '../../pages/parts/cards.ts'
+import { linkedDrawing, web } from '../../pages/parts/cards.ts'
 import { type CartEntry, cartOf } from '../../people/cart.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { asBoughtBy } from '../../people/orders/quote.ts'
@@ -124,7 +124,7 @@ function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof cart
       together_show: isJoined,
       together_detail: { together_diff_fee_jp: handling - bill.handling },
     },
-    top_ad: [{ img: '/picture/banner-shipping-strip.svg', action: web('Help/logistics') }],
+    top_ad: [linkedDrawing('banner-shipping-strip', web('Help/logistics'))],
   }
 }
 

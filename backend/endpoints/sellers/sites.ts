@@ -22,6 +22,7 @@ import { type Site, sites } from '../../catalogue/sites.ts'
 import { minute, now } from '../../catalogue/time.ts'
 import type { Endpoints, Fields, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
+import { linkedDrawing } from '../../pages/parts/cards.ts'
 
 const tile = (site: Site): Sent<DirectSiteTile> => ({
   site_id: site.id,
@@ -64,9 +65,9 @@ export const site: Endpoints = {
     free_purchase_site: groupsOf(workshopsIn(market), ({ group }) => group, workshopTile),
     used_site: [...sites.slice(0, 8).map(tile), ...workshops.slice(0, 4).map(workshopTile)],
     top_ad_list: [
-      { img: '/picture/banner-auction-slim.svg', action: `vo://mall/site?site_id=${siteIds.yahooAuctions}` },
-      { img: '/picture/banner-anime-slim.svg', action: `vo://mall/site?site_id=${siteIds.surugaya}` },
-      { img: '/picture/banner-beauty-slim.svg', action: `vo://mall/site?site_id=${siteIds.cosme}` },
+      linkedDrawing('banner-auction-slim', `vo://mall/site?site_id=${siteIds.yahooAuctions}`),
+      linkedDrawing('banner-anime-slim', `vo://mall/site?site_id=${siteIds.surugaya}`),
+      linkedDrawing('banner-beauty-slim', `vo://mall/site?site_id=${siteIds.cosme}`),
     ],
   }),
   '/Site/getAllCat': ({ site_id = '' }: FieldsOf<typeof siteGetAllCat>): { list: ResponseOf<typeof siteGetAllCat> } => ({
@@ -87,5 +88,5 @@ export const site: Endpoints = {
     list: pageOf(goodsIn(siteIds.mercari, wanted), page).list.map(siteGoods),
   }),
   '/Site/getSitePopAd': ({ site_id }: FieldsOf<typeof siteGetSitePopAd>): ResponseOf<typeof siteGetSitePopAd> =>
-    site_id === siteIds.yahooAuctions ? [{ img: '/picture/banner-auction-slim.svg', action: 'vo://mall/my/auction' }] : [],
+    site_id === siteIds.yahooAuctions ? [linkedDrawing('banner-auction-slim', 'vo://mall/my/auction')] : [],
 }

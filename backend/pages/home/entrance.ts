@@ -1,6 +1,6 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { cardPage, drawing, photo, searchFor, space, tabColours, web } from '../parts/cards.ts'
+import { cardPage, drawing, linkedDrawing, photo, searchFor, space, tabColours, web } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
 import { seasonNow } from './season.ts'
 
@@ -17,7 +17,7 @@ const heroes: Record<string, string> = {
 export function heroBanners(...names: string[]): CardData[] {
   const season = seasonNow()
   const links = { ...heroes, [season.name]: season.action }
-  const list = names.map((name) => ({ img: drawing(`hero-${name}`), action: links[name], material_item_id: name }))
+  const list = names.map((name) => ({ ...linkedDrawing(`hero-${name}`, links[name] ?? ''), material_item_id: name }))
   return [{ type: 'banner', conf: { rotation_time: 5, scale: 750 / 294 }, list }, space(9)]
 }
 

@@ -1,9 +1,13 @@
 import { orderListLink } from '../../catalogue/links.ts'
+import { bannerWords } from '../../pictures/drawings/banners.ts'
 import type { cardGoods } from './goods.ts'
 import type { CardData } from './page.ts'
 
 export const photo = (name: string) => `/picture/${name}.webp`
 export const drawing = (name: string) => `/picture/${name}.svg`
+
+/** A drawing that links to something, with the words that are on it. */
+export const linkedDrawing = (name: string, action: string) => ({ img: drawing(name), name: bannerWords(name), action })
 
 export const searchFor = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
 /** The link to a search on a single site. */
@@ -47,7 +51,7 @@ export const sheet = (...cards: CardData[]): CardData[] => [...cards, space(15),
 export const picture = (name: string, action: string, scale: number): CardData => ({
   type: 'img',
   conf: { scale },
-  list: [{ img: drawing(name), action }],
+  list: [linkedDrawing(name, action)],
 })
 
 /** The colours of tabs: grey on mist, and the chosen one white on ink. */
@@ -71,7 +75,7 @@ export const pairs = (goods: CardGoods[], conf = {}): CardData[] =>
 export const bannerCard = (name: string, action: string): CardData => ({
   type: 'image_n',
   conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top: 0, padding_bottom: 0 },
-  list: [{ img: drawing(`banner-${name}`), action, height: 294, item_scale: 690 / 294, item_radius: '24' }],
+  list: [{ ...linkedDrawing(`banner-${name}`, action), height: 294, item_scale: 690 / 294, item_radius: '24' }],
 })
 
 /** A banner that invites the user to send home the goods that he has in the warehouse. */
@@ -80,11 +84,10 @@ export const shippingBanner: CardData = {
   conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top: 16, padding_bottom: 0 },
   list: [
     {
-      img: drawing('banner-shipping-slim'),
+      ...linkedDrawing('banner-shipping-slim', orderListLink('inHouse')),
       height: '184.5',
       item_scale: '3.74',
       item_radius: '23',
-      action: orderListLink('inHouse'),
     },
   ],
 }

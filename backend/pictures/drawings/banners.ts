@@ -107,6 +107,12 @@ const banners: Record<string, Banner> = {
   },
 }
 
+/** The words on a drawing of a banner, such as `hero-tea` or `banner-tea-slim`. */
+export function bannerWords(drawing: string) {
+  const { title, line } = banners[drawing.split('-')[1] ?? ''] ?? {}
+  return title && `${title}，${line}`
+}
+
 /** How high the shapes of banners are. All are 750 wide. A `line` shows so small that it has a headline only. */
 const heights: Record<string, number> = { slim: 200, line: 262, strip: 139 }
 

@@ -9,7 +9,6 @@ import {
   jsonToString,
   jsonToStringOrEmpty,
   listOf,
-  listOrMembersOf,
   orDefaults,
   orEmpty,
   orNone,
@@ -18,6 +17,7 @@ import {
   requiredOrEmpty,
 } from '../client/read'
 import { get, type NoParams, noContent, type Params, postQuietly } from '../client/request'
+import { imageAds } from '../content/imageAds'
 import { goodsListItemFields } from '../lists/goodsListItem'
 import { goodsServices } from '../orders/orderGoods'
 import { eachKind, type ServiceValues, serviceOptions, servicesIn } from './serviceKinds'
@@ -106,7 +106,7 @@ export const cartList = record({
   invalid_list: orEmpty(listOf(cartGoods)),
   detail: orNone(payAmountDetail),
   chunk_order_list: orEmpty(listOf(crowdedShop)),
-  top_ad: orEmpty(listOrMembersOf(record({ img: jsonToString, action: jsonToString }))),
+  top_ad: orEmpty(imageAds),
 })
 export type CartList = RecordOf<typeof cartList>
 

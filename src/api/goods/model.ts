@@ -19,6 +19,7 @@ import {
   type RecordOf,
   record,
 } from '../client/read'
+import { imageAds } from '../content/imageAds'
 import { buyModels } from '../lists/codes'
 import { goodsAuctionInfo, goodsTag } from '../lists/goodsListItem'
 import { filingModes } from '../shipping/codes'
@@ -210,7 +211,7 @@ const goodsFields = record({
   can_send_ask: jsonToFlag,
   enable_bundle: jsonToFlag,
   sunshine_enable: isSet,
-  bottom_ad: orEmpty(listOrMembersOf(record({ img: jsonToString, action: jsonToString }))),
+  bottom_ad: orEmpty(imageAds),
   top: orNone(record({ seq: jsonToString, name: jsonToString })),
 
   ext_info: orNone(goodsExtDetail),

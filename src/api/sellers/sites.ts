@@ -4,7 +4,6 @@ import {
   jsonToString,
   jsonToStringList,
   listOf,
-  listOrMembersOf,
   member,
   oneOf,
   orEmpty,
@@ -14,12 +13,9 @@ import {
   requiredOrEmpty,
 } from '../client/read'
 import { get } from '../client/request'
+import { type ImageAd, imageAds } from '../content/imageAds'
 import { goodsList } from '../lists/goodsListItem'
 import { siteIds } from './siteIds'
-
-const imageAd = record({ img: jsonToString, action: jsonToString })
-export type ImageAd = RecordOf<typeof imageAd>
-const imageAds = listOrMembersOf(imageAd)
 
 const directSiteTile = record({ site_id: jsonToString, action: jsonToString, site_name: jsonToString, icon: jsonToString })
 export type DirectSiteTile = RecordOf<typeof directSiteTile>

@@ -1,10 +1,11 @@
-import { type ActionLink, openActionLink } from '~/navigation/links'
+import type { ImageAd } from '~/api/content/imageAds'
+import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { linkLabel } from '~/ui/text/linkLabel'
+import { pictureLabel } from '~/ui/text/pictureLabel'
 import { PageCarousel } from './PageCarousel'
 
 interface AutoRotatingBannerProps {
-  items: readonly { img?: string; action?: ActionLink }[]
+  items: readonly Partial<ImageAd>[]
   /** Classes for the space around the banner, which is left out when there are no adverts. */
   className?: string
 }
@@ -19,7 +20,7 @@ export function AutoRotatingBanner({ items, className = '' }: AutoRotatingBanner
         {(place) => (
           <button
             className="block size-full"
-            aria-label={`广告 ${place + 1}，${linkLabel(adverts[place]?.action)}`}
+            aria-label={pictureLabel(adverts[place])}
             onClick={() => openActionLink(adverts[place]?.action ?? '')}
           >
             <RetryNetworkImage imageUrl={adverts[place]?.img} className="size-full" />

@@ -72,8 +72,12 @@ const CornerPicture = ({ imageUrl, place }: { imageUrl: string; place: string })
 )
 
 const SiteBadge = observer(function SiteBadge({ goods: { icon, site_id = '' } }: { goods: ShownGoods }) {
-  const badge = icon || remoteConfig.siteDetail(site_id)?.goods_icon
-  return badge ? (
-    <RetryNetworkImage imageUrl={badge} className="absolute right-8 bottom-8 h-17 max-w-40 rounded-3 object-contain" />
-  ) : null
+  const { goods_icon, cnName } = remoteConfig.siteDetail(site_id) ?? {}
+  return (
+    <RetryNetworkImage
+      imageUrl={icon || goods_icon}
+      alt={cnName}
+      className="absolute right-8 bottom-8 h-17 max-w-40 rounded-3 object-contain"
+    />
+  )
 })

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { ExpandableText } from './ExpandableText'
+import { FormerPrice } from './FormerPrice'
 import { GridTable } from './GridTable'
 import { HighlightedTopicText, KeywordHighlightText } from './HighlightedText'
 import { Notes } from './Notes'
 import { OrderNumber } from './OrderNumber'
 import { StaggeredReveal, TypewriterText } from './reveal'
-import { StrikethroughText } from './StrikethroughText'
 
 const name = '【美品】Nikon FM2 一眼レフ フィルムカメラ 50mm F1.4 レンズセット 動作確認済み 元箱・説明書・ストラップ付き '
 
@@ -70,5 +70,5 @@ export default {
       ]}
     />
   ),
-  StrikethroughText: <StrikethroughText>12800日元</StrikethroughText>,
+  FormerPrice: <FormerPrice>12800日元</FormerPrice>,
 }

@@ -147,7 +147,7 @@ export const special: Sample[] = [
         price_desc: '活动价',
       },
       sunshine_enable: true,
-      bottom_ad: [{ img: '/picture/banner-newyear-slim.svg', action: 'vo://mall/card?page_id=newyear' }],
+      bottom_ad: [{ img: '/picture/banner-newyear-slim.svg', name: '日本新年福袋', action: 'vo://mall/card?page_id=newyear' }],
     }),
   },
   {

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { linkLabel } from '~/ui/text/linkLabel'
+import { pictureLabel } from '~/ui/text/pictureLabel'
 import type { ImageNConf, ImageNItem } from './record'
 
 interface TitledPictureProps {
@@ -18,7 +18,7 @@ export const TitledPicture = ({ conf, item, box, gap, onClick }: TitledPicturePr
   return (
     <button className="shrink-0 active:opacity-80" style={{ width: box.width }} onClick={onClick}>
       <span className="block overflow-hidden bg-white" style={box}>
-        <RetryNetworkImage className="size-full" imageUrl={item.img} alt={hasTitle ? '' : item.name || linkLabel(item.action)} />
+        <RetryNetworkImage className="size-full" imageUrl={item.img} alt={hasTitle ? '' : pictureLabel(item)} />
       </span>
       {hasTitle && (
         <span

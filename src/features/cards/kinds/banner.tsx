@@ -1,7 +1,7 @@
-import { jsonToDoubleOrNone, jsonToString } from '~/api/client/read'
+import { jsonToDoubleOrNone, jsonToString, jsonToStringOrEmpty } from '~/api/client/read'
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { linkLabel } from '~/ui/text/linkLabel'
+import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
@@ -15,7 +15,7 @@ const withOwnEdge = 'absolute inset-y-0 left-1/2 h-full w-[calc((100%-30px)/0.92
 /** Pictures as wide as the page, one at a time. With `rotation_time` they change by themselves after so many seconds. */
 export default cardKind(
   strictConf(itemRecord({ rotation_time: jsonToDoubleOrNone, scale: jsonToDoubleOrNone })),
-  strictList(itemRecord({ img: jsonToString, action: jsonToString })),
+  strictList(itemRecord({ img: jsonToString, name: jsonToStringOrEmpty, action: jsonToString })),
   function BannerCard(props) {
     const { conf, list } = props.card
     const { scale = 0, rotation_time = 0 } = conf
@@ -36,7 +36,7 @@ export default cardKind(
                 <RetryNetworkImage
                   className={`${withOwnEdge} object-fill not-data-shown:[clip-path:inset(0_4%_round_12px)]`}
                   imageUrl={item?.img}
-                  alt={linkLabel(item?.action)}
+                  alt={pictureLabel(item)}
                 />
               </button>
             )

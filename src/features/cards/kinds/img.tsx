@@ -1,6 +1,6 @@
-import { jsonToDouble } from '~/api/client/read'
+import { jsonToDouble, jsonToStringOrEmpty } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { linkLabel } from '~/ui/text/linkLabel'
+import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
 import { itemRecord, strictConf, strictList, strictText } from '../parts/read'
 import { tapCard } from '../parts/tap'
@@ -9,7 +9,7 @@ import { fullWidthBox } from '../parts/units'
 /** One picture as wide as the page. */
 export default cardKind(
   strictConf(itemRecord({ scale: jsonToDouble })),
-  strictList(itemRecord({ img: strictText, action: strictText })),
+  strictList(itemRecord({ img: strictText, name: jsonToStringOrEmpty, action: strictText })),
   function ImgCard(props) {
     const { conf, list } = props.card
     const [item] = list
@@ -20,7 +20,7 @@ export default cardKind(
           style={fullWidthBox(conf.scale > 0 ? conf.scale : 4 / 3)}
           onClick={() => tapCard(props, { item })}
         >
-          <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={linkLabel(item?.action)} />
+          <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={pictureLabel(item)} />
         </button>
       )
     )

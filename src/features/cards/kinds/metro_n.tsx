@@ -1,6 +1,6 @@
-import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf, orEmpty } from '~/api/client/read'
+import { jsonToDouble, jsonToIntOrNone, jsonToString, jsonToStringOrEmpty, listOrMembersOf, orEmpty } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { linkLabel } from '~/ui/text/linkLabel'
+import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
 import { itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
@@ -9,7 +9,7 @@ import { fullWidthBox } from '../parts/units'
 /** Pictures side by side, as wide as the page together. */
 export default cardKind(
   tolerantConf(itemRecord({ scale: jsonToDouble, ratio: jsonToString })),
-  orEmpty(listOrMembersOf(itemRecord({ img: jsonToString, action: jsonToString }))),
+  orEmpty(listOrMembersOf(itemRecord({ img: jsonToString, name: jsonToStringOrEmpty, action: jsonToString }))),
   function MetroCard(props) {
     const { conf, list } = props.card
     if (!list.length) return null
@@ -23,7 +23,7 @@ export default cardKind(
             style={{ flex: Math.max(1, weights[index] ?? 1) }}
             onClick={() => tapCard(props, { item, index })}
           >
-            <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={linkLabel(item?.action)} />
+            <RetryNetworkImage className="size-full object-fill" imageUrl={item.img} alt={pictureLabel(item)} />
           </button>
         ))}
       </div>

@@ -1,5 +1,6 @@
 import { jsonToDouble, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
 import { cardVersion, color, itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
@@ -75,7 +76,7 @@ export default cardKind(
 
 const Header = ({ conf }: { conf: Conf }) => (
   <header className="flex h-40 items-center gap-7 px-[9px]">
-    <RetryNetworkImage className="h-20 object-contain" imageUrl={conf.logo_img} />
+    <RetryNetworkImage className="h-20 object-contain" imageUrl={conf.logo_img} alt={pictureLabel(conf)} />
     {conf.tag && (
       <span
         className="rounded-full px-6 font-medium text-12 text-white leading-18"

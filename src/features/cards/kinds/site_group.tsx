@@ -1,6 +1,7 @@
 import { jsonToDouble, jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
 import { color, itemRecord, tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
@@ -53,7 +54,7 @@ export default cardKind(
 
 const Header = ({ item, onClick }: { item: Item; onClick: () => void }) => (
   <button className="flex w-full items-center justify-between gap-12 px-[9px] py-10 active:opacity-80" onClick={onClick}>
-    <RetryNetworkImage className="h-20 object-contain" imageUrl={item.logo_img} />
+    <RetryNetworkImage className="h-20 object-contain" imageUrl={item.logo_img} alt={pictureLabel(item)} />
     <span className="truncate font-medium text-12 text-white" style={{ color: item.slogan_color }}>
       {item.slogan}
     </span>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { jsonToObject, jsonToString, listOrMembersOf, orEmpty, type Reader, type RecordOf, record } from '~/api/client/read'
 import { PageCarousel, type PageCarouselProps } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
-import { linkLabel } from '~/ui/text/linkLabel'
+import { pictureLabel } from '~/ui/text/pictureLabel'
 
 /** Pictures that replace each other. Each has a link of its own. */
 export const groupPictures = orEmpty(listOrMembersOf(record({ action: jsonToString, banner_img: jsonToString })))
@@ -41,7 +41,7 @@ export const GroupCarousel = ({ pictures, rotationTime, fit, name, onClick, ...l
           picture && (
             <button
               className="size-full active:opacity-80"
-              aria-label={linkLabel(picture.action, name)}
+              aria-label={pictureLabel(picture, name)}
               // If several pictures have the same link, a screen reader says only one of them.
               inert={place !== shown && picture.action === pictures[shown]?.action}
               onClick={() => onClick(picture)}

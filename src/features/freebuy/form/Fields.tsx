@@ -4,6 +4,7 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { Stepper } from '~/ui/input/Stepper'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
+import { FormerPrice } from '~/ui/text/FormerPrice'
 import { yenText } from '~/ui/text/price/amounts'
 import { Tag } from '~/ui/text/tags/Tag'
 import { VipBadge } from '~/ui/vip/VipBadge'
@@ -64,7 +65,9 @@ const ServiceFee = observer(function ServiceFee({ draft }: { draft: FreePurchase
             <span className="text-slate">根据商品价格自动计算</span>
           ) : (
             <>
-              {isReduced && org_service_fee_jp > 0 && <s className="mr-6 text-12 text-slate">{yenText(org_service_fee_jp)}</s>}
+              {isReduced && org_service_fee_jp > 0 && (
+                <FormerPrice className="mr-6 text-12">{yenText(org_service_fee_jp)}</FormerPrice>
+              )}
               {yenText(service_fee_jp)}
             </>
           )

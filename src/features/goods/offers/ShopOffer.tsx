@@ -5,9 +5,9 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
+import { FormerPrice } from '~/ui/text/FormerPrice'
 import { yenText } from '~/ui/text/price/amounts'
 import { isPrice, PriceText } from '~/ui/text/price/PriceText'
-import { StrikethroughText } from '~/ui/text/StrikethroughText'
 import { TipTag } from '~/ui/text/tags/TipTag'
 
 export interface ShopOfferProps {
@@ -39,7 +39,7 @@ export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
       </div>
       <div className="mt-4 flex flex-wrap items-center gap-x-8 gap-y-2">
         <PriceText amount={price} prefix={type && kinds[type]} />
-        {isPrice(origin_price) && <StrikethroughText className="text-12 text-slate">{yenText(origin_price)}</StrikethroughText>}
+        {isPrice(origin_price) && <FormerPrice>{yenText(origin_price)}</FormerPrice>}
         {hasBranches && (
           <span className="ml-auto">
             <TipTag tip={free_shipping_tag} explains={false} />

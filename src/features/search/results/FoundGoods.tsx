@@ -6,6 +6,7 @@ import type { PriceLines } from '~/ui/goods/GoodsPrices'
 import { GoodsLongPressMenu } from '~/ui/goods/menu/GoodsLongPressMenu'
 import { useNameInChinese } from '~/ui/goods/useNameInChinese'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { pictureLabel } from '~/ui/text/pictureLabel'
 import { openFoundGoods } from './openFoundGoods'
 
 interface FoundGoodsProps {
@@ -32,7 +33,11 @@ export const FoundGoods = observer(function FoundGoods(props: FoundGoodsProps) {
   const open = () => (onOpen ? onOpen() : openFoundGoods(goods))
   if (goods.type === 'ad')
     return (
-      <button className="relative overflow-hidden rounded-12 shadow-soft active:opacity-80" aria-label="广告" onClick={open}>
+      <button
+        className="relative overflow-hidden rounded-12 shadow-soft active:opacity-80"
+        aria-label={`广告，${pictureLabel({ name: goods.pname, action: goods.action })}`}
+        onClick={open}
+      >
         {/* An advert is as high as the cards beside it. Without such cards, this gives it about their height. */}
         <span className="block aspect-2/3" />
         <RetryNetworkImage imageUrl={goods.pimg} siteKey={goods.site_id} className="absolute inset-0 size-full object-cover" />

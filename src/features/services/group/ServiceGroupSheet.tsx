@@ -9,9 +9,9 @@ import { Radio, Radios } from '~/ui/input/choices/Radio'
 import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { TextButton } from '~/ui/input/TextButton'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
+import { FormerPrice } from '~/ui/text/FormerPrice'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
-import { StrikethroughText } from '~/ui/text/StrikethroughText'
 import type { ServiceGroupRequest } from '../openers'
 import { Paragraphs, TipBox } from '../parts/Texts'
 import { serviceKindOf } from '../rules'
@@ -79,9 +79,7 @@ const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }
           <Radio value={service} />
           <HtmlContentView html={title} className={`font-medium text-15 ${can_select ? '' : 'text-slate'}`} />
           {price_jp !== undefined && <span className="text-13 text-red tabular-nums">{yenText(price_jp)}</span>}
-          {price_origin_jp > 0 && (
-            <StrikethroughText className="text-12 text-slate">{yenText(price_origin_jp)}</StrikethroughText>
-          )}
+          {price_origin_jp > 0 && <FormerPrice>{yenText(price_origin_jp)}</FormerPrice>}
         </label>
         {isOpen && action && <Explanation link={action} scene={scene} />}
       </div>

@@ -1,8 +1,8 @@
 import { IconPicture } from '~/ui/art/IconPicture'
 import { Choice } from '~/ui/input/choices/Choice'
+import { FormerPrice } from '~/ui/text/FormerPrice'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
-import { StrikethroughText } from '~/ui/text/StrikethroughText'
 import { Tag } from '~/ui/text/tags/Tag'
 
 interface ServiceCardProps {
@@ -32,9 +32,7 @@ export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...i
       {price !== undefined && (
         <span className="mt-2 flex flex-wrap items-center gap-x-6 whitespace-nowrap text-13 tabular-nums">
           {yenText(price)}
-          {priceBefore ? (
-            <StrikethroughText className="font-normal text-12 text-slate">{yenText(priceBefore)}</StrikethroughText>
-          ) : null}
+          {priceBefore ? <FormerPrice className="font-normal text-12">{yenText(priceBefore)}</FormerPrice> : null}
         </span>
       )}
       {note && <small className="mt-2 block font-normal text-12 text-slate">{note}</small>}

@@ -5,6 +5,7 @@ import { openActionLink } from '~/navigation/links'
 import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { TextButton } from '~/ui/input/TextButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { FormerPrice } from '~/ui/text/FormerPrice'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 
 /** Marks a service as free. */
@@ -37,7 +38,7 @@ export function GiftCard({ gift, chosen }: GiftCardProps) {
             <MarkedText html={title} />
           </b>
           {insurance_type && <GiftMark />}
-          {origin_price_text && <del className="text-12 text-slate">{origin_price_text}</del>}
+          {origin_price_text && <FormerPrice>{origin_price_text}</FormerPrice>}
         </span>
         <ChevronDown
           size={16}

@@ -7,6 +7,7 @@ import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { Stepper } from '~/ui/input/Stepper'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { FormerPrice } from '~/ui/text/FormerPrice'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 import { yenText } from '~/ui/text/price/amounts'
 import { AddedServices } from './AddedServices'
@@ -44,7 +45,7 @@ export const PackingOption = observer(function PackingOption({ option, group, re
         </h4>
         <p className="shrink-0 py-6 text-right tabular-nums leading-18">
           {price_jp > 0 ? price_text : origin_price_text && <span className="font-medium text-green">{price_text}</span>}
-          {origin_price_text && <del className="block text-12 text-slate leading-16">{origin_price_text}</del>}
+          {origin_price_text && <FormerPrice className="block text-12 leading-16">{origin_price_text}</FormerPrice>}
         </p>
         <button
           className="relative -mr-2 shrink-0 text-ash before:absolute before:-inset-12"

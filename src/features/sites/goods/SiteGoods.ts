@@ -1,8 +1,8 @@
 import { when } from 'mobx'
+import type { ImageAd } from '~/api/content/imageAds'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { siteIds } from '~/api/sellers/siteIds'
 import {
-  type ImageAd,
   type SiteCategory,
   type SiteSubCategory,
   siteGetAllCat,

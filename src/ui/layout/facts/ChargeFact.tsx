@@ -109,6 +109,7 @@ const Words = ({ text: { value, style }, className = '' }: { text: ChargeText; c
     className={`whole-words inline-grid ${style.is_del ? 'line-through' : ''} ${className}`}
     style={{ color: style.color, fontWeight: parseFontWeight(style.weight) }}
   >
+    {style.is_del && <span className="sr-only">原价</span>}
     <HtmlContentView html={value} />
   </span>
 )

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { tickingNow } from '~/device/clock'
 import { dealOf } from '~/ui/goods/goodsMarks'
+import { FormerPrice } from '~/ui/text/FormerPrice'
 import { groupDigits } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
@@ -53,7 +54,9 @@ function Deal({ goods: { discount, others, final_origin_price_jp } }: Pick<Secti
   return (
     <>
       {deal && <Tag tone="good">{deal}</Tag>}
-      {Number(final_origin_price_jp) !== 0 && <s className="text-13 text-slate">{groupDigits(final_origin_price_jp)}日元</s>}
+      {Number(final_origin_price_jp) !== 0 && (
+        <FormerPrice className="text-13">{groupDigits(final_origin_price_jp)}日元</FormerPrice>
+      )}
     </>
   )
 }

@@ -26,8 +26,9 @@ const places: Record<string, string> = {
   '/http': '网页',
 }
 
-/** Says where a tap on a picture leads, for a screen reader. If the link doesn't tell, it says `otherwise`. */
-export function linkLabel(action: ActionLink = '', otherwise = '活动图片') {
+/** Names a picture for a screen reader: by its own words, else by the target of its link, else by `otherwise`. */
+export function pictureLabel({ name, action = '' }: { name?: string; action?: ActionLink } = {}, otherwise = '活动图片') {
+  if (name) return name
   const link = readAppLink(typeof action === 'string' ? action : String(action.action))
   const { keyword, keywords, site_id } = link?.query ?? {}
   const words = keyword ?? keywords
