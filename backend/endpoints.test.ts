@@ -3,10 +3,11 @@ import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test } from 'vitest'
 import { regionGetCity, regionGetDistrict, regionGetProvince } from '~/api/account/region'
 import { get, sendApiRequest } from '~/api/client/request'
-import { aiSearchUploadImage } from '~/api/content/upload'
+import { aiSearchUploadImage, uploadUploadImage } from '~/api/content/upload'
 import { ApiRequest } from './apiRequest.ts'
 import { inMarket } from './catalogue/currentMarket.ts'
 import { Refusal } from './endpoint.ts'
+import type { Market } from './market.ts'
 import { placeOf } from './people/account/regions.ts'
 import { operations } from './respond.ts'
 import { startMockBackEnd } from './testing.ts'
@@ -27,11 +28,21 @@ test('a picture that is sent lies where the reply says, and other files are refu
   }
   const { key, url } = await send(new File(['…'], 'cat.png', { type: 'image/png' }))
   expect(url).toBe(`/${key}`)
-  expect(market.uploads.get(url)?.size).toBeGreaterThan(0)
+  expect(market.uploads.get(url)?.bytes.length).toBeGreaterThan(0)
   await expect(send(new File(['<svg/>'], 'cat.svg', { type: 'image/svg+xml' }))).rejects.toThrow('只支持图片')
   // The search by picture has a host of its own, which answers in a text.
   expect(market.uploads.has(`/${await aiSearchUploadImage(new File(['…'], 'cat.png', { type: 'image/png' }))}`)).toBe(true)
   await expect(aiSearchUploadImage(new File(['…'], 'film.mp4', { type: 'video/mp4' }))).rejects.toThrow('网络请求失败')
+})
+
+test('the server keeps the last 50 pictures of a market, and the last 200 in all', async () => {
+  const markets: Market[] = []
+  for (const count of [51, 50, 50, 50, 20]) {
+    markets.push(startMockBackEnd())
+    for (let sent = 0; sent < count; sent++) await uploadUploadImage(new File(['…'], 'cat.png', { type: 'image/png' }))
+    expect(markets.at(-1)?.uploads.size).toBe(Math.min(count, 50))
+  }
+  expect(markets.map(({ uploads }) => uploads.size)).toEqual([30, 50, 50, 50, 20])
 })
 
 test('each phone number is somebody, and somebody else than every other', async () => {

@@ -15,8 +15,27 @@ interface Wishes {
   ahead?: number
 }
 
-/** Answers requests to the hosts of the service. All others are for the app's own files, and go on to the server. */
+/** Makes `serve` respond with an HTTP status and nothing else. */
+class HttpError extends Error {
+  constructor(readonly status: number) {
+    super(`HTTP ${status}`)
+  }
+}
+
+/**
+ * Responds to requests to the hosts of the service. All others are for the app's own files, and go on to the server. Unexpected errors
+ * are logged here, and the response has no stack trace.
+ */
 export async function serve(req: IncomingMessage, res: ServerResponse, next: () => void) {
+  try {
+    await handle(req, res, next)
+  } catch (error) {
+    if (!(error instanceof HttpError)) console.error(error)
+    res.writeHead(error instanceof HttpError ? error.status : 500).end()
+  }
+}
+
+async function handle(req: IncomingMessage, res: ServerResponse, next: () => void) {
   const { pathname, searchParams } = new URL(req.url ?? '/', 'http://localhost')
   const picture = pathname.match(/^\/picture\/([\w-]+)\.\w+$/)?.[1]
   if (picture) return sendPicture(res, picture, Number(searchParams.get('w')) || undefined)
@@ -27,7 +46,7 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
   res.setHeader('set-cookie', cookie('market', browser))
 
   if (pathname === '/_market') {
-    const { signIn, faults, config, ahead } = ((await bodyOf(req)) ?? {}) as Wishes
+    const { signIn, faults, config, ahead } = (await bodyOf(req)) as Wishes
     if (signIn) {
       const { session, shopper } = market.signIn(signIn)
       res.appendHeader('set-cookie', cookie('session', session))
@@ -39,11 +58,12 @@ export async function serve(req: IncomingMessage, res: ServerResponse, next: () 
     return send(res, 'application/json', JSON.stringify({ statistics: market.statistics }))
   }
   const upload = market.uploads.get(pathname)
-  if (upload) return send(res, upload.type, new Uint8Array(await upload.arrayBuffer()))
+  if (upload) return send(res, upload.type, upload.bytes)
 
   const [, host, path] = pathname.match(/^\/host\/([\w.-]+)(\/.*)$/) ?? []
   if (!host || !path) return next()
-  const answered = await respond(market, { host, path, query: searchParams, body: await bodyOf(req), session })
+  const readBody = req.method === 'POST' ? () => bodyOf(req) : undefined
+  const answered = await respond(market, { host, path, query: searchParams, readBody, session })
   if (!answered.response) return void req.socket.destroy()
   // A late answer must not take back the session that has begun since it was asked for.
   if (answered.session !== session) res.appendHeader('set-cookie', cookie('session', answered.session))
@@ -67,11 +87,16 @@ async function sendPicture(res: ServerResponse, name: string, width?: number) {
   send(res, picture.type, picture.body, { 'cache-control': 'max-age=86400' })
 }
 
-async function bodyOf(req: IncomingMessage): Promise<FormData | object | undefined> {
-  if (req.method !== 'POST') return undefined
+/** The largest body that is read, in bytes. The app sends photos of up to 5 MB. */
+const largestBody = 6 * 1024 * 1024
+
+async function bodyOf(req: IncomingMessage): Promise<FormData | object> {
+  // A body of unknown length is refused, too. Browsers always name the length.
+  if (!(Number(req.headers['content-length']) <= largestBody)) throw new HttpError(413)
   const type = req.headers['content-type'] ?? ''
   const request = new Response(Readable.toWeb(req) as ReadableStream, { headers: { 'content-type': type } })
-  return type.startsWith('application/json') ? request.json() : request.formData()
+  const body = type.startsWith('application/json') ? request.json() : request.formData()
+  return body.catch(() => Promise.reject(new HttpError(400)))
 }
 
 /** Players ask for a part at a time, and some play nothing that comes whole. */

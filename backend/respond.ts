@@ -22,7 +22,8 @@ export interface Asked {
   host: string
   path: string
   query: URLSearchParams
-  body: FormData | object | undefined
+  /** Reads what was posted. Missing if nothing was. */
+  readBody?: () => Promise<FormData | object>
   session: string
 }
 
@@ -48,18 +49,20 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
     return { session, response: new Response(null, { status: 204 }) }
   }
   return inMarket(market, () => {
-    const page = webPage(host, path, Object.fromEntries(query), asked.body !== undefined)
+    const page = webPage(host, path, Object.fromEntries(query), asked.readBody !== undefined)
     return page ? { session, response: page } : answer(market, asked)
   })
 }
 
-async function answer(market: Market, { host, path, query, body, session }: Asked) {
+async function answer(market: Market, { host, path, query, readBody, session }: Asked) {
+  const isSigned = signatureOf(query) === query.get('sign')
+  const body = isSigned ? await readBody?.() : undefined
   const form = body instanceof FormData ? [...body] : []
   const texts = form.filter((field): field is [string, string] => typeof field[1] === 'string')
   const files = form.filter((field): field is [string, File] => typeof field[1] !== 'string')
   const call = new ApiRequest(market, session, new Map(files), body instanceof FormData ? undefined : body, host)
   try {
-    if (signatureOf(query) !== query.get('sign')) throw new Refusal(403, '签名错误')
+    if (!isSigned) throw new Refusal(403, '签名错误')
     const operation = operations[path]
     if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
     // Brings everybody's orders up to date first. When one shopper of this browser wins an auction or gives it up, the others see it.

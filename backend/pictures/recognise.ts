@@ -44,8 +44,7 @@ interface Seen {
  * Recognises the products on a picture, the main one first. On the marketplace's own photos they are certain; on any other picture
  * they are guessed by its colours.
  */
-export async function recognise(file: Blob): Promise<[Seen, ...Seen[]]> {
-  const bytes = new Uint8Array(await file.arrayBuffer())
+export async function recognise(bytes: Uint8Array): Promise<[Seen, ...Seen[]]> {
   const subject = subjectOf((await nameOf(bytes)) ?? '')
   const [main, ...others] = (subject ? placesOn(subject) : []).flatMap(({ thing, box }) => {
     const product = products.find((one) => one.thing === thing.name)

@@ -79,7 +79,7 @@ export const connected: Connected = ({ say, market }) => {
       const { image_url, pos, query, site_ids, sort, common } = JSON.parse(text) as PictureSearch
       const picture = market.uploads.get(`/${decodeURI(image_url)}`)
       if (!picture) return tell({ code: searchMessages.unknownPicture, data: [] })
-      const seen = await recognise(picture)
+      const seen = await recognise(picture.bytes)
       const { product } = seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]
       const { name, nameZh, thing } = product
       if (showsKnife(thing)) return tell({ code: searchMessages.improperPicture, data: [] })

@@ -2,25 +2,42 @@ import { randomUUID } from 'node:crypto'
 import type { UploadedFile } from '../../../src/api/content/upload.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { type Endpoints, Refusal, type Sent } from '../../endpoint.ts'
+import type { Market } from '../../market.ts'
 
 const largest = 5 * 1024 * 1024
 const endings: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' }
 
-/** Keeps a picture in the market of its browser, under the address that the reply names. */
-function keep(_: unknown, { files, market }: ApiRequest): Sent<UploadedFile> {
+/** The markets that keep pictures, by the URLs of these, the oldest first. */
+const owners = new Map<string, Market>()
+
+/** Keeps the last 50 pictures of a market, and the last 200 in all, so that nobody can fill the server's memory. */
+function forgetOldest(market: Market) {
+  const all = [...owners]
+  const own = all.filter(([, owner]) => owner === market)
+  for (const [url, owner] of [...own.slice(0, -50), ...all.slice(0, -200)]) {
+    owner.uploads.delete(url)
+    owners.delete(url)
+  }
+}
+
+/** Keeps a picture in the market of its browser, under the URL that the response names. */
+async function keep(_: unknown, { files, market }: ApiRequest): Promise<Sent<UploadedFile>> {
   const file = files.get('file')
   if (!file?.size) throw new Refusal(1, '请选择图片')
   const ending = endings[file.type]
   if (!ending) throw new Refusal(1, '只支持图片')
   if (file.size > largest) throw new Refusal(1, '图片不能超过5MB')
   const key = `upload/${randomUUID()}.${ending}`
-  market.uploads.set(`/${key}`, file)
-  return { key, url: `/${key}` }
+  const url = `/${key}`
+  market.uploads.set(url, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) })
+  owners.set(url, market)
+  forgetOldest(market)
+  return { key, url }
 }
 
 export const upload: Endpoints = {
   '/Upload/upload': keep,
   '/Express/uploadCustomsCertificate': keep,
   /** An upload for the search by picture. The AI host answers it with a text. */
-  '/upload': (fields, call) => JSON.stringify({ key: keep(fields, call).key }),
+  '/upload': async (fields, call) => JSON.stringify({ key: (await keep(fields, call)).key }),
 }

@@ -36,7 +36,9 @@ async function picturesIn(json: string | undefined, market: Market, known: OwnPo
   return Promise.all(
     wanted.map(async (image) => {
       const photo = market.uploads.get(`/${image}`)
-      const picture = photo ? { address: `/${image}`, ...(await sizeOf(photo)) } : known.find(({ address }) => address === image)
+      const picture = photo
+        ? { address: `/${image}`, ...(await sizeOf(photo.bytes)) }
+        : known.find(({ address }) => address === image)
       if (!picture) throw new Refusal(4834, '图片上传失败，请重新选择')
       return picture
     }),

@@ -1,0 +1,48 @@
+import { createServer, type RequestListener } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { signRequestParams } from '~/api/client/request'
+import { day } from './catalogue/time.ts'
+import { marketOf } from './market.ts'
+import { serve } from './marketplace.ts'
+
+/** Posts to the mock back end as any stranger on the web can. */
+async function post(body: string, type: string, query: Record<string, string> = {}) {
+  const listener: RequestListener = (req, res) => void serve(req, res, () => res.end())
+  const server = createServer(listener).listen(0, '127.0.0.1')
+  onTestFinished(() => void server.close())
+  await vi.waitUntil(() => server.listening)
+  const { port } = server.address() as AddressInfo
+  const address = `http://127.0.0.1:${port}/host/mapi.mall.test/Upload/upload?${new URLSearchParams(query)}`
+  const response = await fetch(address, { method: 'POST', body, headers: { 'content-type': type, connection: 'close' } })
+  return [response.status, await response.text()]
+}
+
+const tooLong = 'x'.repeat(6 * 1024 * 1024 + 1)
+
+test.each([
+  ['malformed JSON is refused', '{', 'application/json', 400],
+  ['a malformed form is refused', 'x', 'multipart/form-data; boundary=y', 400],
+  ['a body of more than 6 MB is refused', tooLong, 'application/json', 413],
+])('%s by an HTTP status alone', async (_, body, type, status) => {
+  expect(await post(body, type, signRequestParams({}))).toEqual([status, ''])
+})
+
+test('the body of an unsigned request is not read', async () => {
+  expect(await post(tooLong, 'application/json')).toEqual([200, expect.stringContaining('签名错误')])
+})
+
+test('a market is forgotten once its browser has not used it for a day', () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const find = (browser: string) => marketOf(`market=${browser}`).market
+  const [first, second] = [find('first'), find('second')]
+  vi.advanceTimersByTime(0.6 * day)
+  expect(find('first')).toBe(first)
+  vi.advanceTimersByTime(0.6 * day)
+  expect(find('first')).toBe(first)
+  expect(find('second')).not.toBe(second)
+  // A flood of new browsers takes the place of the markets unused for longest.
+  for (let count = 0; count < 5000; count++) find(`${count}`)
+  expect(find('first')).not.toBe(first)
+})
