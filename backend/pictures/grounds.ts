@@ -24,11 +24,12 @@ export const grounds = {
   greylinen: cloth('#c6cacf', '#565b62'),
   marble: marble(),
   tatami: tatami(),
+  bench: bench(),
 }
 export type Ground = keyof typeof grounds
 
 /** The grounds that are drawn as one sees them from above. */
-export const surfaces = new Set<Ground>(['walnut', 'oak', 'whitewood', 'linen', 'greylinen', 'marble', 'tatami'])
+export const surfaces = new Set<Ground>(['walnut', 'oak', 'whitewood', 'linen', 'greylinen', 'marble', 'tatami', 'bench'])
 
 function sweep(wall: string, floor: string, glow = '#fff') {
   return `<linearGradient id="floor" x2="0" y2="1"><stop offset=".55" stop-color="${wall}"/><stop offset=".78" stop-color="${floor}"/></linearGradient>
@@ -60,4 +61,12 @@ function tatami() {
   return `<pattern id="rush" width="400" height="5" patternUnits="userSpaceOnUse"><rect width="400" height="1.3" fill="#8d8350" opacity=".5"/><rect y="2" width="400" height="1.2" fill="#fff" opacity=".22"/></pattern>
     ${noise('wear', '.04 .5', '#5a4d1e', 0.9, 0.42)}${light(0.38, 0.12)}
     <rect ${all} fill="#d3c894"/><rect ${all} fill="url(#rush)"/><rect ${all} filter="url(#wear)" opacity=".7"/><rect x="344" width="40" height="400" fill="#37463a"/><rect ${all} fill="url(#light)"/>`
+}
+
+/** The mat on the warehouse's bench, with a line at each centimetre. */
+function bench() {
+  const lines = (step: number, width: number, strength: number) =>
+    `<pattern id="lines${step}" width="${step}" height="${step}" patternUnits="userSpaceOnUse"><path d="M0 0H${step}M0 0V${step}" stroke="#fff" stroke-width="${width}" opacity="${strength}"/></pattern>
+    <rect ${all} fill="url(#lines${step})"/>`
+  return `${light(0.3, 0.15)}<rect ${all} fill="#8fa3a0"/>${lines(10, 0.7, 0.4)}${lines(50, 1.6, 0.6)}<rect ${all} fill="url(#light)"/>`
 }

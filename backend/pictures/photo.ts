@@ -16,11 +16,14 @@ const pair: [Spot, Spot] = [
   { x: 0.22, y: -0.1, size: 0.62 },
 ]
 
-/** The ways in which a thing is photographed: from the front, nearer, and from its other side. */
+/** The ways in which a thing is photographed: from the front or from its other side, and how much of its middle is in view. */
 const views = [
   { side: 'front', part: 1 },
   { side: 'front', part: 0.8 },
   { side: 'side', part: 1 },
+  { side: 'side', part: 0.8 },
+  { side: 'front', part: 0.6 },
+  { side: 'side', part: 0.6 },
 ] as const
 
 /** Says where each thing is on a photo, the goods first. */

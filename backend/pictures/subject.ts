@@ -39,7 +39,7 @@ export const thingFile = (name: string, side: 'front' | 'side' = 'front') =>
 
 const isColour = (word: string): word is Colour => word in colours
 const isGround = (word: string): word is Ground => word in grounds
-const shapes: Record<string, number> = { wide: 4 / 3, tall: 3 / 4 }
+const shapes: Record<string, number> = { wide: 4 / 3, tall: 3 / 4, square: 1 }
 
 /** Reads the name of a photo. Nothing for one that names nothing known. */
 export function subjectOf(name: string): Subject | undefined {

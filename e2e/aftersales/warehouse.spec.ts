@@ -32,7 +32,7 @@ test('a shopper finds something missing, shows it to the warehouse, and answers 
   await app.button('开箱照片 3/3 待确认').click()
   await app.button('异常问题反馈').click()
   await page.getByRole('textbox', { name: '问题描述' }).fill('皮套没有一起寄来')
-  await page.getByRole('checkbox', { name: '附件与包装' }).check()
+  await page.getByRole('checkbox', { name: '商品与外箱' }).check()
   await app.button('添加图片').click()
   await pickFromAlbum(page)
   await expect(app.heading('其他相关图片(1/4)')).toBeVisible()

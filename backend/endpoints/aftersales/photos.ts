@@ -21,6 +21,7 @@ import { type Endpoints, type FieldsOf, listIn, type ResponseOf, type Sent } fro
 import { goodsLine } from '../../people/orders/goodsLine.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
+import { photoOnBench } from '../../people/orders/warehouse/bench.ts'
 import {
   canBeClosed,
   canComplain,
@@ -39,32 +40,38 @@ import {
   wrongText,
 } from '../../people/orders/warehouse/examination.ts'
 
-/** What each photo shows, in the order in which they are taken. */
-const views = ['商品正面', '商品细节', '附件与包装', '商品背面', '标签', '接缝', '瑕疵处', '整体']
-
-/** The address of an upright picture. The warehouse photographs parcels and goods in that format. */
-const upright = (picture = '') => picture.replace('.webp', '-tall.webp')
-const parcel = upright('/picture/carton-whitewood.webp')
+/** The photos of an item in the order in which they are taken, each with its view. */
+const itemViews = {
+  商品正面: '',
+  商品与外箱: '-carton',
+  商品背面: '-2',
+  正面细节: '-1',
+  背面细节: '-3',
+  背面与外箱: '-carton-2',
+  正面近照: '-4-square',
+  背面近照: '-5-square',
+}
 
 /** The photos of a box that the shopper wants to stay closed. */
-const boxViews = [
-  { text: '外箱正面', img: parcel },
-  { text: '面单', img: upright('/picture/carton-whitewood-1.webp') },
-  { text: '外箱侧面', img: upright('/picture/carton-whitewood-2.webp') },
-]
+const boxViews = { 外箱正面: '', 面单: '-1', 外箱侧面: '-2' }
 
 /** The photos that were paid for, and the free one of the outside. */
 function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
   const { photos, goods, services } = item
-  const { pictures } = photos?.instead ?? goods
-  const goodsViews = views.map((text, place) => ({ text, img: upright(pictures[place % pictures.length]) }))
-  const shown = services.pic_type === photoCodes.unopened ? boxViews : goodsViews
+  const isClosed = services.pic_type === photoCodes.unopened
+  const shown = isClosed ? undefined : (photos?.instead ?? goods)
   const storedAt = storedSince(order, item)
-  const bought = shown.slice(0, photosBought(item)).map(({ text, img }, place) => {
+  const views = Object.entries(isClosed ? boxViews : itemViews).slice(0, photosBought(item))
+  const bought = views.map(([text, view], place) => {
     const isTaken = photos && place < photos.count
-    return { id: place + 1, text, img: isTaken ? img : '', update_at: isTaken ? fullTimeText(photos.takenAt) : '' }
+    return {
+      id: place + 1,
+      text,
+      img: isTaken ? photoOnBench(shown, view) : '',
+      update_at: isTaken ? fullTimeText(photos.takenAt) : '',
+    }
   })
-  const outside = { id: 99, text: '外箱', img: storedAt ? parcel : '', update_at: storedAt ? fullTimeText(storedAt) : '' }
+  const outside = { id: 99, text: '外箱', img: storedAt ? photoOnBench() : '', update_at: storedAt ? fullTimeText(storedAt) : '' }
   return [
     ...(bought.length ? [{ title: '开箱照片', type: '1', piece: '1', pic_list: bought }] : []),
     { title: '外箱与面单', type: ofNoPiece, pic_list: [outside] },

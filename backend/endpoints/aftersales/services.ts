@@ -29,7 +29,7 @@ export const reweighOffer = (order: Order) =>
   offerFor(
     order,
     '仓库将重新称量商品并拍照。<b>重量与入库记录不符时，全额退还服务费</b>，并按新的重量计算国际运费。',
-    'carton-whitewood-wide',
+    'carton-bench-wide',
   )
 
 const payment = ({ due, returned, yuan, at = 0 }: Paid): Sent<ServicePayment> => ({
@@ -63,7 +63,7 @@ export const warehouseServices: Endpoints = {
       ...offerFor(
         order,
         '打包完成、封箱之前，仓库为您拍摄<b>箱内摆放</b>。包裹寄出后，可在订单详情的国际物流中查看。',
-        'carton-tokkuri-whitewood-wide',
+        'carton-tokkuri-bench-wide',
       ),
       page_title: '出库返图',
       example_section_title: '出库返图示例',
@@ -87,7 +87,7 @@ export const warehouseServices: Endpoints = {
     return {
       original_weight: weighed.before,
       new_weight: weighed.after,
-      picture_url: photo('carton-whitewood-wide'),
+      picture_url: photo('carton-bench-wide'),
       weight_status_desc: outcomeOf(weighed, service),
     }
   },

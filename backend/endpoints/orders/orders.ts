@@ -10,6 +10,7 @@ import { sayItIsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { checkAddressable, type Order, orderedAt } from '../../people/orders/order.ts'
+import { photoOnBench } from '../../people/orders/warehouse/bench.ts'
 import { storedSince } from '../../people/orders/warehouse/examination.ts'
 import { buyAtOnce } from './helpers/buyAtOnce.ts'
 import { orderRecord } from './records/detail.ts'
@@ -39,9 +40,6 @@ const onOrder =
     const all = ordersOf(user)
     act(all, all.find(order_sn))
   }
-
-/** The warehouse's picture of an order: its first goods, beside the box in which that came. */
-const asItCame = ({ items }: Order) => `/picture/${items[0]?.goods.product.thing}-1f4e6-whitewood-tall.webp?w=800`
 
 /** Operations of orders. A request that is sent again gets the same answer as the first time, and changes nothing. */
 export const orders: Endpoints = {
@@ -101,7 +99,7 @@ export const orders: Endpoints = {
     { user },
   ): ResponseOf<typeof api.orderGetWarehouseVideoUrl> => {
     const order = ordersOf(user).seen(order_sn)
-    return storedSince(order) ? asItCame(order) : ''
+    return storedSince(order) ? `${photoOnBench(order.items[0]?.goods, '-carton')}?w=800` : ''
   },
   '/Spins/check': () => null,
 }

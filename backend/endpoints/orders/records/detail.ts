@@ -4,7 +4,6 @@ import { sum } from '../../../catalogue/lists.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { photo } from '../../../pages/parts/cards.ts'
 import { addressOnOrder } from '../../../people/account/addresses.ts'
 import { returnedText } from '../../../people/orders/course.ts'
 import { customsOf } from '../../../people/orders/customs/tax.ts'
@@ -26,6 +25,7 @@ import {
 import { mergingFee } from '../../../people/orders/shipping/freight.ts'
 import { owedBy, shippingFeesOf } from '../../../people/orders/shipping/owedFees.ts'
 import { stages, stopAt, whenForfeited } from '../../../people/orders/stages.ts'
+import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
 import { noticesOf, tipOfWrong } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
 import { postsOf } from '../../../people/posts/index.ts'
@@ -104,7 +104,7 @@ function shippingFeesRecord(order: Order): Sent<OrderRecord> {
   return {
     express_diff_price_jp: fees.length ? String(sum(fees.map(({ yen }) => yen))) : '',
     express_diff_price_info: waybills.length
-      ? { list: waybills.map(() => ({ cod_waybill_images: [photo('carton-whitewood-1')] })) }
+      ? { list: waybills.map(() => ({ cod_waybill_images: [photoOnBench(undefined, '-1')] })) }
       : undefined,
   }
 }

@@ -10,9 +10,7 @@ import { needsPapers, type Order, reachedAt, rootOrder, statusText } from '../..
 import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
-
-/** The goods that lies on top in the photo of the open box. */
-const thingIn = ({ items }: Order) => items[0]?.goods.product.thing
+import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
 
 /** The line by which an order goes home, and the bill that the shopper paid for it. */
 export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
@@ -55,7 +53,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
     ...(outgoingGrams &&
       ({
         outgoing_weight: String(outgoingGrams),
-        outgoing_img: photo(photos ? `carton-${thingIn(order)}-sand` : 'carton-sand'),
+        outgoing_img: photoOnBench(photos && order.items[0]?.goods, photos && '-carton'),
         weight_diff_refund_amount: toYuan(lighterBy).toFixed(2),
       } satisfies Sent<ParcelInfo>)),
   }

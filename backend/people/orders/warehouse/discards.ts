@@ -13,6 +13,7 @@ import { fileAgain } from '../customs/filing.ts'
 import { addUp, backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { chanceIn, countOf, type Order, type OrderItem, setStage } from '../order.ts'
+import { photoOnBench } from './bench.ts'
 import { endComplaint } from './complaints.ts'
 import { isPayable } from './cover.ts'
 import { type Asked, callOff, type Fee, type PaidService, paidServicesOf } from './services.ts'
@@ -191,7 +192,7 @@ function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Appli
 /** Adds a photo to everything that is thrown away. All things of one order are on the same photo. */
 function photograph(applications: Application[]) {
   for (const { discard, order } of applications)
-    discard.photo = applications.find((one) => one.order === order)?.item.goods.pictures.at(-1)
+    discard.photo = photoOnBench(applications.find((one) => one.order === order)?.item.goods)
 }
 
 /** Closes an order of which nothing is left. */
