@@ -78,6 +78,22 @@ test('what was chosen is still there when the line dies before the checkout', as
   await expect(page.getByText('x2', { exact: true })).toBeVisible()
 })
 
+test('an order that was submitted offline is sent by the next tap, with all that was chosen', async ({ app, page }) => {
+  await app.startSignedIn()
+  await openCheckout(app)
+  const remark = page.getByLabel('订单备注')
+  await remark.fill('请尽快')
+  await app.market({ faults: [{ kind: 'drop' }] })
+  await app.button('提交订单').click()
+  await expect(page.getByText(/网络/).first()).toBeVisible()
+  await app.market()
+  await expect(remark).toHaveValue('请尽快')
+  await app.button('提交订单').click()
+  await app.button('立即支付').click()
+  await expect(app.heading('订单详情')).toBeVisible()
+  await expect(page.getByText('请尽快')).toBeVisible()
+})
+
 test('a tap on the proposed way to pay makes it the user’s own, and asks for its price', async ({ app, page }) => {
   const own = () => page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('default_pay_id')).length)
   await app.startSignedIn()
@@ -123,6 +139,23 @@ test('who is paying while the phone ends the app comes to the order at the next 
   await expect(page.getByText('收款方')).toBeVisible()
   await app.start()
   await expect(page.getByText('还没有收到这笔付款')).toBeVisible()
+  await expect(app.heading('订单详情')).toBeVisible()
+  await expect(app.button('去支付')).toBeVisible()
+})
+
+test('an item that was ordered but not paid leads to its order, and so does the next start', async ({ app, page }) => {
+  await app.startSignedIn()
+  await openCheckout(app, used?.pid)
+  await app.market({ faults: [{ path: '/Pay/getPayTypeListByOrderSn', kind: 'slow', milliseconds: 60_000 }] })
+  const ordered = page.waitForResponse(/buyNow\b/)
+  await app.button('提交订单').click()
+  await ordered
+  await app.market()
+  await app.start()
+  await expect(page.getByText('您有一笔订单还未支付')).toBeVisible()
+  await expect(app.heading('订单详情')).toBeVisible()
+  await app.open(`vo://mall/goods_detail?pid=${used?.pid}`)
+  await app.button('已为您保留').click()
   await expect(app.heading('订单详情')).toBeVisible()
   await expect(app.button('去支付')).toBeVisible()
 })

@@ -8,6 +8,7 @@ import {
   hasArrived,
   isPaying,
   isUnheard,
+  itemsInSubmission,
   unheardPayment,
 } from '~/features/payment/begunPayments'
 import { layers } from '~/navigation/layers'
@@ -16,14 +17,15 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
 
 /**
- * Tells a user how his payment ended, and leads him to its order, if the phone has ended the app while he was paying. Without a network he
- * hears it once that is back. Adverts wait meanwhile.
+ * Tells users what became of a payment or an order if the phone has ended the app before they heard it, and leads them to the order. Offline
+ * users are told once they are online again. Adverts wait meanwhile.
  */
 export function tellOfPayment() {
   const begun = unheardPayment()
-  if (!begun) return
+  const ordered = itemsInSubmission.value
+  if (!begun && !ordered.length) return
   void retryOnReconnect(() => {
-    const told = tellEndOf(begun)
+    const told = begun ? tellEndOf(begun) : tellOfOrder(ordered)
     holdPopupsUntil(told)
     return told
   })
@@ -39,9 +41,23 @@ async function tellEndOf(begun: BegunPayment): Promise<void> {
   if (!isUnheard(begun)) return
   if (isPaid) finish(begun)
   else endVisit(begun)
-  showToastMessage(isPaid ? '支付成功！' : '还没有收到这笔付款')
-  // Whoever has gone on to something else by now isn't led away from it.
+  itemsInSubmission.clear()
+  await tell(isPaid ? '支付成功！' : '还没有收到这笔付款', begun.order_sn)
+}
+
+/** Tells users of an order that they have submitted, but not begun to pay. */
+async function tellOfOrder(pids: string[]) {
+  const { findUnpaidOrder } = await import('~/features/orders/findUnpaidOrder')
+  const order = await findUnpaidOrder(pids)
+  // By now the user may have ordered something else.
+  if (isPaying.get() || itemsInSubmission.value.join() !== pids.join()) return
+  itemsInSubmission.clear()
+  if (order) await tell('您有一笔订单还未支付', order.order_sn)
+}
+
+async function tell(outcome: string, order_sn?: string) {
+  showToastMessage(outcome)
+  // A user who has gone on to something else by now isn't led away from it.
   const isBusy = layers.depth > 0 || hasUserActivation()
-  const { order_sn } = begun
   if (order_sn && !isBusy) await openOrderDetailPage({ order_sn })
 }

@@ -438,12 +438,16 @@ test('a choice that cannot be priced is taken back', async () => {
   expect(checkout.method?.pay_id).toBe(pay_id)
 })
 
-test('who got no answer looks for the order before making another one', async () => {
+test.each<[outcome: string, lose: () => unknown, orders: number]>([
+  ['sends an order that did not arrive', () => market.faults.push({ path: '/Order/buyNow', kind: 'drop', times: 1 }), 0],
+  ['leads to an order that did arrive', () => loseResponseOf('/Order/buyNow?'), 1],
+])('after a lost response, another tap %s', async (_, lose, arrived) => {
+  const before = orders().length
   const { submission } = await ready()
-  market.faults = [{ path: '/Order/buyNow', kind: 'drop', times: 1 }]
+  lose()
   await submission.submit()
-  expect(close).not.toHaveBeenCalled()
-  vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
+  expect([close.mock.calls.length, orders().length - before]).toEqual([0, arrived])
   await submission.submit()
-  expect(opened.mock.calls).toEqual([['orders', { tab: 'pendingPay' }]])
+  expect([orders().length - before, orders()[0]?.stage]).toEqual([1, arrived ? 'unpaid' : 'paid'])
+  expect(opened.mock.calls).toEqual([['order', expect.objectContaining({ order_sn: orders()[0]?.sn })]])
 })

@@ -36,7 +36,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: LayerPr
   // Another window may have changed how many pieces are bought.
   useAppEvents(checkout.pricing.refresh, 'coupon', 'cart', 'freeBuyCart')
   // The balance, a coupon or the goods may have gone while the user was away.
-  useAppEvents(checkout.lookAgain, 'absence')
+  useAppEvents(submission.lookAgain, 'absence')
   useAutoRefresh(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
   useEffect(() => {
     layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : confirmLeaving(checkout))

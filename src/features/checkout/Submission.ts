@@ -2,7 +2,9 @@ import type { SubmittedOrder } from '~/api/checkout/checkout'
 import { LostResponse, mayHaveArrived } from '~/api/client/request'
 import { payGetPayTypeListByOrderSn } from '~/api/payment/paymentSheet'
 import { makeState } from '~/device/makeState'
-import { openMyAuctionsPage, openOrderDetailPage, openOrderListPage } from '~/features/orders/openers'
+import { findUnpaidOrder } from '~/features/orders/findUnpaidOrder'
+import { openMyAuctionsPage, openOrderDetailPage } from '~/features/orders/openers'
+import { itemsInSubmission } from '~/features/payment/begunPayments'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payOrder } from '~/features/payment/payWith'
 import type { Layer } from '~/navigation/layers'
@@ -18,7 +20,10 @@ export class Submission {
   isRunning = false
   /** Whether the order exists. If the user follows a link away from the payment, he finds it among his orders. */
   hasOrder = false
-  /** The answer to the last attempt was lost, so the order may exist. */
+  /**
+   * The response to the last attempt was lost, so the order may exist. That is never so for a bid: the back end gives each one a number, and
+   * takes it only once.
+   */
   private isInDoubt = false
 
   constructor(
@@ -42,15 +47,12 @@ export class Submission {
       if (!(await this.mayBegin())) return
       if (this.checkout.kind.isReviewed) return await this.haveReviewed()
       const order = await this.placeOrder()
-      if (order && !this.isLeft) await this.payFor(order)
+      if (!order || this.isLeft) return
+      await this.payFor(order)
+      itemsInSubmission.clear()
     } finally {
       this.isRunning = false
     }
-  }
-
-  /** Where the user finds an order that isn't paid yet. */
-  private get placeOfOrders() {
-    return this.checkout.kind.isBid ? '“我的竞拍”' : '“待支付”订单'
   }
 
   private async mayBegin() {
@@ -60,29 +62,32 @@ export class Submission {
       if (!(await showConfirmDialog({ title: '提示', content, confirmText: '清空', isFinal: true }))) return false
       remark.clear()
     }
-    return !this.isInDoubt || this.wantsAnother()
-  }
-
-  /** If the answer to the last order was lost, asks whether the user wants to send it again, or to look among his unpaid orders first. */
-  private async wantsAnother() {
-    const isLooking = await showConfirmDialog({
-      title: '订单可能已经提交',
-      content: `上次提交没有收到回复。请先查看${this.placeOfOrders}，避免重复下单。`,
-      cancelText: '重新提交',
-      confirmText: '查看订单',
-      backCloses: false,
-    })
-    if (isLooking) {
-      this.layer.close()
-      void (this.checkout.kind.isBid ? openMyAuctionsPage() : openOrderListPage({ tab: 'pendingPay' }))
-    }
-    return !isLooking && !this.isLeft
+    return !this.isInDoubt || ((await withLoading(this.findLost)) === false && !this.isLeft)
   }
 
   /**
-   * Sends the goods to the service for review. If no answer comes, it isn't sent again: the list of
-   * applications tells whether it has arrived.
+   * Reads prices and the address again after an absence. If a response was lost before, the order comes first: it may hold the last piece,
+   * which would show as sold out here.
    */
+  async lookAgain() {
+    const isMade = this.isInDoubt && !this.isRunning && (await this.findLost().catch(() => true))
+    if (!isMade) this.checkout.lookAgain()
+  }
+
+  /** Looks for the order whose response was lost. If it was made, leads to it and returns `true`, otherwise the user can send it again. */
+  private async findLost() {
+    const { hasArrived } = this.checkout.kind
+    const found = await (hasArrived ? hasArrived() : findUnpaidOrder(itemsInSubmission.value))
+    this.isInDoubt = false
+    if (!found || this.isLeft) return false
+    this.layer.close(found === true)
+    if (found === true) return true
+    showToastMessage('订单已提交，请支付')
+    void openOrderDetailPage({ order_sn: found.order_sn })
+    return true
+  }
+
+  /** Sends the items to the service for review. */
   private async haveReviewed() {
     const { kind, form, preview } = this.checkout
     const isSent = await withLoading(async () => {
@@ -90,31 +95,36 @@ export class Submission {
         await kind.submit(form, preview?.detail.goods_count ?? 0)
       } catch (error) {
         void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai: '2' })
-        if (!mayHaveArrived(error)) {
-          this.checkout.lookAgain()
-          throw error
-        }
-        showToastMessage('没有收到回复，请查看是否已提交')
+        this.noteFailure(error)
+        throw error
       }
       return true
     })
     if (isSent && !this.isLeft) this.layer.close(true)
   }
 
+  private noteFailure(error: unknown) {
+    if (mayHaveArrived(error)) {
+      this.isInDoubt = !this.checkout.kind.isBid
+      return
+    }
+    itemsInSubmission.clear()
+    this.checkout.lookAgain()
+  }
+
   private async placeOrder(): Promise<SubmittedOrder | undefined> {
     const { kind, form, preview } = this.checkout
     const closeOverlay = showLoadingOverlay()
     this.report('1')
+    if (!kind.isBid) itemsInSubmission.set(preview?.goods_list.map(({ pid }) => pid) ?? [])
     try {
       const order = await kind.submit(form, preview?.detail.goods_count ?? 0)
-      if (!order?.order_sn) throw new LostResponse(`没有收到回复，请先查看${this.placeOfOrders}`)
-      this.isInDoubt = false
+      if (!order?.order_sn) throw new LostResponse()
       return order
     } catch (error) {
       this.report('2')
       showToastMessage(messageOf(error))
-      this.isInDoubt = mayHaveArrived(error)
-      if (!this.isInDoubt) this.checkout.lookAgain()
+      this.noteFailure(error)
       return undefined
     } finally {
       closeOverlay()

@@ -7,6 +7,7 @@ import {
   freePurchaseFreePurchasePreview,
   freePurchaseSubmitReview,
 } from '~/api/freebuy/application'
+import { freePurchaseGetList } from '~/api/freebuy/freePurchase'
 import { takeSearched } from '~/features/freebuy/searched'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import type { Purchase } from './openers'
@@ -19,6 +20,8 @@ interface CheckoutKind {
   preview: (choices: PricedChoices, address?: ShippingAddress) => Promise<api.CheckoutPreview>
   /** Makes the order. */
   submit: (form: api.OrderForm, goodsCount: number) => Promise<api.SubmittedOrder | undefined>
+  /** For what is sent for review: finds out whether it arrived, after a lost response. */
+  hasArrived?: () => Promise<boolean>
   /**
    * The service looks at the goods first, so there is no order and no payment yet. The user gets no offers that speed up a purchase, has to
    * choose himself what happens with missing goods, and needs an address.
@@ -120,6 +123,11 @@ function request(purchase: Of<'request'>): CheckoutKind {
       await freePurchaseSubmitReview({ cart_ids: ids, buy_count, ...form })
       void sendStatRecord({ ns: 'anybuy', mt: 'commit', tai })
       return undefined
+    },
+    // An application takes its wishes off the wish list.
+    hasArrived: async () => {
+      const { list: shops } = await freePurchaseGetList()
+      return !shops.some(({ list }) => list.some(({ id }) => purchase.ids.includes(id)))
     },
     isReviewed: true,
     attachServices: freePurchaseAttachValueAddService,

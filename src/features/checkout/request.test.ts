@@ -8,8 +8,8 @@ import { showServicesSheet } from '~/features/services/openers'
 import { signIn } from '~/features/signin/signIn'
 import { feedback } from '~/ui/feedback/feedback'
 import { offersOf, type RequestShop, shopBehind } from '~backend/catalogue/freebuy/shopGoods'
-import type { Fault, Market } from '~backend/market'
-import { startMockBackEnd, waitUntil } from '~backend/testing'
+import type { Market } from '~backend/market'
+import { loseResponseOf, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Checkout } from './Checkout'
 import { Submission } from './Submission'
 
@@ -42,19 +42,28 @@ async function ready(...ids: string[]) {
 const inReview = () => freePurchaseGetOrderList({ status: applicationStatus.inReview, page: 1, count: 10 })
 const toast = () => feedback.toast?.text
 
-test.each<[what: string, faults: Fault[]]>([
-  ['two taps', []],
-  ['a lost answer', [{ path: '/FreePurchase/submitReview', kind: 'drop', times: 1 }]],
-])('wishes are sent to be looked at, and the checkout is left: %s', async (_, faults) => {
+test('two taps send wishes for review once, and close the checkout', async () => {
   const before = (await inReview()).length
   const { checkout, submission } = await ready(await want(0))
   const sum = checkout.preview?.detail.pay_amount_jp
-  market.faults = faults
   await Promise.all([submission.submit(), submission.submit()])
   expect(close.mock.calls).toEqual([[true]])
   const applications = await inReview()
-  expect(applications.length - before).toBe(faults.length ? 0 : 1)
-  if (!faults.length) expect(applications[0]?.order_price_jp).toBe(sum)
+  expect(applications.length - before).toBe(1)
+  expect(applications[0]?.order_price_jp).toBe(sum)
+})
+
+test.each<[what: string, lose: () => unknown]>([
+  ['a lost application', () => market.faults.push({ path: '/FreePurchase/submitReview', kind: 'drop', times: 1 })],
+  ['an application whose response was lost', () => loseResponseOf('/FreePurchase/submitReview')],
+])('%s keeps the checkout open, and the next tap leaves one application', async (_, lose) => {
+  const before = (await inReview()).length
+  const { submission } = await ready(await want(0))
+  lose()
+  await submission.submit()
+  expect(close).not.toHaveBeenCalled()
+  await submission.submit()
+  expect([close.mock.calls, (await inReview()).length - before]).toEqual([[[true]], 1])
 })
 
 test('what happens with missing goods is chosen by the user himself, and can be taken back', async () => {

@@ -33,7 +33,7 @@ export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goo
         onPictureTap={(index) => openImageViewer({ images: pictures.enlarged, index, onView: pictures.look })}
         className={pictureLook}
       />
-      {(isWithdrawn || goods.stock === 0) && (
+      {(isWithdrawn || page.isSoldOut) && (
         <div className="pointer-events-none relative">
           <Art
             name={`assets/${isWithdrawn ? 'withdrawn' : 'shortage'}_watermark.png`}

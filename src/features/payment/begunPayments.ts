@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
 import { appEvents } from '~/api/client/events'
-import { jsonToBool, jsonToInt, jsonToString, listOf, orEmpty, type Reader, record } from '~/api/client/read'
+import { jsonToBool, jsonToInt, jsonToString, jsonToStringList, listOf, orEmpty, type Reader, record } from '~/api/client/read'
 import { mayHaveArrived } from '~/api/client/request'
 import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayValueAddServicePic } from '~/api/payment/pay'
 import { now, timeSince } from '~/device/clock'
@@ -44,6 +44,13 @@ const begunPayments = new StoredUserValue<BegunPayment[]>(
     ),
   ),
 )
+
+/**
+ * The ids of the items that the user is ordering, from the submission until the end of the payment. If the phone ends the app before the
+ * payment has begun, the next start looks for their order.
+ */
+export const itemsInSubmission = new StoredUserValue('items_in_submission', jsonToStringList)
+
 /** The number of begun payments that are saved. New ones replace the oldest. */
 const mostKept = 30
 

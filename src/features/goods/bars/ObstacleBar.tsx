@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { openBalancePage } from '~/features/balance/openers'
 import { openMembershipPage } from '~/features/membership/openers'
+import { openOrderDetailPage } from '~/features/orders/openers'
 import { yenText } from '~/ui/text/price/amounts'
 import type { PurchaseObstacle } from '../rules/buying'
 import { findSimilar } from '../sections/price/findSimilar'
@@ -19,6 +20,13 @@ interface ObstacleBarProps {
 export const ObstacleBar = observer(function ObstacleBar({ hindrance, page, onLeave }: ObstacleBarProps) {
   /** Opens the page where the user gets what he lacks, such as more balance, and reads the goods again when he comes back. */
   const mend = (open: () => Promise<unknown>) => () => open().then(page.loading.catchUp)
+  const { unpaidOrder: order_sn } = page.parts
+  if (order_sn && hindrance.kind === 'similar')
+    return (
+      <Way onClick={mend(() => openOrderDetailPage({ order_sn }))} more="去支付">
+        已为您保留
+      </Way>
+    )
   switch (hindrance.kind) {
     case 'reason':
       return <Reason>{hindrance.text}</Reason>

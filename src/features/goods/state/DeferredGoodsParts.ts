@@ -16,6 +16,7 @@ import { type SellerInfo, sellerOf } from '~/api/sellers/sellerInfo'
 import { idle } from '~/device/idle'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
+import { userStore } from '~/stores/user/user'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFee'
@@ -41,6 +42,8 @@ const hasWords = (comment: GoodsModel['comment']) =>
  */
 export class DeferredGoodsParts {
   seller?: SellerInfo
+  /** The user's unpaid order for which a sold-out item is held. */
+  unpaidOrder?: string
   private late: LateParts = {}
   /** The shop's last answer to what it charges for sending the goods. */
   private toldFee?: GoodsShippingFee
@@ -138,6 +141,11 @@ export class DeferredGoodsParts {
         () => goodsGetToAnother({ pid }),
         (to_another) => add({ to_another }),
       )
+    if (goods.stock === 0 && userStore.isLoggedIn)
+      this.fetch(
+        async () => (await import('~/features/orders/findUnpaidOrder')).findUnpaidOrder([pid]),
+        (order) => (this.unpaidOrder = order?.order_sn),
+      )
     // If the page has reviews already, they aren't asked for again when the goods is read anew.
     if (has.comment_third && (isNew || !hasWords(this.page.goods?.comment)))
       this.fetch(
@@ -168,6 +176,7 @@ export class DeferredGoodsParts {
 
   private forget(sellerId: string) {
     if (this.seller?.org_seller_id !== sellerId && this.seller?.id !== sellerId) this.seller = undefined
+    this.unpaidOrder = undefined
     this.late = {}
     this.awaited.clear()
   }

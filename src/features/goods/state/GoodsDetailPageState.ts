@@ -106,10 +106,15 @@ export class GoodsDetailPageState {
     this.closedNotices.add(words)
   }
 
+  /** Whether the last piece is gone, and isn't held for this user until they pay. */
+  get isSoldOut() {
+    return this.goods?.stock === 0 && !this.parts.unpaidOrder
+  }
+
   /** Whether to suggest another variant, since this one is sold out. The page does so once, and again after it has been read anew. */
   get suggestsVariants() {
-    const { stock, spu_info, no_stock_suggest_pid } = this.goods ?? {}
-    return stock === 0 && Boolean(spu_info?.goods_list.length && no_stock_suggest_pid) && !this.hasSeenSuggestion
+    const { spu_info, no_stock_suggest_pid } = this.goods ?? {}
+    return this.isSoldOut && Boolean(spu_info?.goods_list.length && no_stock_suggest_pid) && !this.hasSeenSuggestion
   }
 
   forgetSuggestion() {
