@@ -32,8 +32,6 @@ test('a newcomer looks for something, has it bought and sent home, and tells of 
   await app.button('选择邮寄方式').click()
   await app.button(/^EMS$/).click()
   await app.button('确认提交').click()
-  // The warehouse has opened the parcel for the first order.
-  await app.button('继续选择').click()
   await page.getByText('我已知晓').click()
   await app.button('继续发货').click()
   await app.payFreight()

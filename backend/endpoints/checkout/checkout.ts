@@ -17,6 +17,7 @@ import { servicesOfKind, servicesPrice } from '../../catalogue/prices/services.t
 import { type Endpoints, type FieldsOf, isYes, listIn, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../../people/largeGoods.ts'
+import { offeredServices } from '../../people/offeredServices.ts'
 import { offersOf } from '../../people/offers.ts'
 import { preview, submit } from './helpers/order.ts'
 import { fromCart, fromGoods } from './helpers/purchases.ts'
@@ -31,13 +32,18 @@ function askPrice(fields: FieldsOf<typeof orderCheaper>, shopper: Shopper) {
 
 const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
 
-/** Proposes photos of the goods, which cost less with the first order. Large goods are left out, since they are photographed for free. */
+/**
+ * Proposes photos of the goods, which cost less with the first order. Leaves out large goods, which are photographed for free, and goods for
+ * which the shopper was offered services before.
+ */
 function recommendedServices(
   { goods_list }: FieldsOf<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList>,
   { user }: ApiRequest,
 ): ResponseOf<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList> {
   const [photos] = servicesOfKind('pic_type')
-  const without = goodsIn(listIn(goods_list)).filter((goods) => !goods.service_type && !saysItIsLarge(user, goods))
+  const without = goodsIn(listIn(goods_list)).filter(
+    (goods) => !goods.service_type && !saysItIsLarge(user, goods) && !offeredServices(user).has(goods.pid),
+  )
   const price = servicesPrice({ ...noServices, pic_type: photos?.type ?? 0 }) * without.length
   return {
     total_original_price_jp: price,

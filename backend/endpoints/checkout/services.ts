@@ -12,6 +12,7 @@ import { objectionTo, type Service, servicesOf, servicesOfKind, type Travel } fr
 import { type Endpoints, type Fields, type FieldsOf, isYes, type ResponseOf, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../../people/largeGoods.ts'
+import { offeredServices } from '../../people/offeredServices.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { asOrdered, type OrderItem, travelIn } from '../../people/orders/order.ts'
 import { hasPaid } from '../../people/standing.ts'
@@ -105,6 +106,7 @@ export const services: Endpoints = {
   ): ResponseOf<typeof valueAddServiceGetConfigV1> => {
     const goods = goodsOrRefuse(pid)
     const asked = askedOf(goods, fields, visitor)
+    if (visitor) offeredServices(visitor).add(goods.pid)
     const photos = servicesOfKind('pic_type').map((service) => itemRecord(service, asked))
     const recommended = (field: ServiceKind, code: number) => {
       const service = servicesOfKind(field).find(({ type }) => type === code)
@@ -119,12 +121,11 @@ export const services: Endpoints = {
         service_list: [...photos, nothingOf('pic_type', groups.pic_type.none, iconOf(groups.pic_type.icon))],
       },
       is_new_user: !visitor || !hasPaid(visitor),
+      // Without a selection, the app would tick the first recommended service, which costs something.
+      default_selected_service: { default_selected_service: [{ field: noService.field, service_type: 0 }] },
       recommend_service: {
         recommend_service: [
-          {
-            ...recommended('pic_type', photoCodes.opened),
-            cancel_tip: '首次购买建议保留入库检查，入库后即可确认商品状态。确定关闭吗？',
-          },
+          { ...recommended('pic_type', photoCodes.opened) },
           { ...recommended('insurance_type', insuranceCodes.good), ...groupFor('insurance_type', asked) },
           { ...recommended('packaging_type', packagingCodes.stronger), ...groupFor('packaging_type', asked) },
           { ...noService, can_select: true, short_tip: '商品入库后不做检查，直接等待您申请发货。' },

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { valueAddServiceGetRecommendValueAddServiceByGoodsList } from '~/api/checkout/checkout'
 import { noServices, type ServiceKind } from '~/api/checkout/serviceKinds'
 import type { ServiceGroup, ServiceItem } from '~/api/checkout/services'
 import { preferences } from '~/device/preferences'
@@ -89,9 +90,8 @@ test('a newcomer keeps the photos when he taps the chosen insurance again', asyn
   await signInAs('13800001110')
   const { picker } = await opened({ mayPropose: true })
   const { recommend_service = [] } = picker.offer.value?.recommend_service ?? {}
-  const insurance = recommend_service.find(({ field }) => field === 'insurance_type') as ServiceItem
-  await picker.chooseRecommended(insurance)
-  await picker.chooseRecommended(insurance)
+  const [photos, insurance] = recommend_service
+  for (const service of [photos, insurance, insurance]) if (service) await picker.chooseRecommended(service)
   expect(picker.chosen).toEqual({ ...noServices, pic_type: 1, insurance_type: 7 })
 })
 
@@ -175,7 +175,12 @@ test('who wants photos leaves the common purchase first', async () => {
 })
 
 test.each([
-  ['newcomers start with a recommendation', '13800001110', { mayPropose: true }, { showsAll: false, chosen: { pic_type: 1 } }],
+  [
+    'newcomers see recommendations, of which none is ticked',
+    '13800001110',
+    { mayPropose: true },
+    { showsAll: false, chosen: noServices },
+  ],
   [
     'their own choice stays',
     '13800001110',
@@ -211,20 +216,32 @@ test('who buys without seeing the offer keeps what was chosen, and hears of prop
   expect(await picker.confirm()).toEqual({ ...chosen, fromAll: undefined })
 })
 
-/** Adds something to the services that the back end offers. */
-const offerAlso = (more: object) => changeResponsesOf('/ValueAddService/getConfigV1', (offer) => ({ ...offer, ...more }))
+test('the checkout offers no services that the sheet has offered before', async () => {
+  await signInAs('13800001110')
+  const goods_list = JSON.stringify([{ pid: dress?.pid, service_type: 0 }])
+  const offered = async () =>
+    (await valueAddServiceGetRecommendValueAddServiceByGoodsList({ goods_list, apply_bundle: false }))?.goods_list.length
+  expect(await offered()).toBe(1)
+  await opened({ mayPropose: true })
+  expect(await offered()).toBe(0)
+})
+
+/** Adds something to the services that the back end offers, and lets it select none by itself. */
+const offerAlso = (more: object) =>
+  changeResponsesOf('/ValueAddService/getConfigV1', (offer) => ({ ...offer, default_selected_service: undefined, ...more }))
 
 const preset = { default_selected_service: { a: { field: 'packaging_type', service_type: 10 }, b: { field: 'no_service' } } }
 const gift = { free_service: { field: 'pic_type', pic_type: 2, price_jp: 600, is_free: 1 }, msg: '本月可免费检查1次' }
 
 test.each([
-  ['a gift', { free_service: gift }, true],
-  ['a gift beside what the market chooses', { free_service: gift, default_selected_service: preset }, false],
-])('newcomers with %s: whether they see all services', async (_, more, showsAll) => {
+  ['recommendations start with the first one', {}, false, { pic_type: 1 }],
+  ['a gift start with that, among all services', { free_service: gift }, true, { pic_type: 2 }],
+  ['a selection start with that', { free_service: gift, default_selected_service: preset }, false, { packaging_type: 10 }],
+])('newcomers whom the back end sends %s', async (_, more, showsAll, chosen) => {
   await signInAs('13800001110')
   offerAlso(more)
   const { picker } = await opened({ mayPropose: true })
-  expect(picker.showsAll).toBe(showsAll)
+  expect(picker).toMatchObject({ showsAll, chosen: { ...noServices, ...chosen } })
 })
 
 test.each([
