@@ -111,3 +111,24 @@ test('what was refused says why, and is corrected and sent again', async ({ app,
   await turnTo(page, '待付款')
   await expect(application(page, pouch.name)).toContainText('去支付')
 })
+
+test('200 wishes with long descriptions are laid out together, not one by one', async ({ app, page }) => {
+  const spu_str = '颜色：青白釉，尺寸：大，'.repeat(6)
+  await app.changeAnswersOf('/FreePurchase/getList', (data) => {
+    const [shop] = data.list as { list: { goods: object }[] }[]
+    const [wish] = shop?.list ?? []
+    const list = Array.from({ length: 200 }, (_, id) => ({ ...wish, id, goods: { ...wish?.goods, spu_str } }))
+    return { ...data, list: [{ ...shop, list }] }
+  })
+  await app.startSignedIn()
+  const session = await page.context().newCDPSession(page)
+  await session.send('Performance.enable')
+  const layouts = async () => {
+    const { metrics } = await session.send('Performance.getMetrics')
+    return metrics.find(({ name }) => name === 'LayoutCount')?.value ?? Number.NaN
+  }
+  const before = await layouts()
+  await app.open('vo://mall/freebuy/order')
+  await expect(app.button('展开')).toHaveCount(200)
+  expect((await layouts()) - before).toBeLessThan(200)
+})

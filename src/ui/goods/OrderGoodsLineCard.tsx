@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { NoticeTagButton } from '~/api/lists/goodsListItem'
 import { Entry, Panel } from '~/ui/layout/Section'
-import { ExpandableText, type FoldedTextProps } from '~/ui/text/ExpandableText'
+import { ExpandableText, type ExpandableTextProps } from '~/ui/text/ExpandableText'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { YuanEstimate } from '~/ui/text/price/YuanEstimate'
 import { CountdownText } from '~/ui/text/time/CountdownText'
@@ -25,7 +25,7 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   /** The goods. The card also shows its variant and tags. */
   goods?: ShownGoods
   /** Ties the variants of all goods together, so that one tap unfolds them all. */
-  variants?: FoldedTextProps['together']
+  variants?: ExpandableTextProps['together']
   /** Stands before the goods' own tags. */
   firstTag?: ReactNode
   /** Hears which button was pressed in the notice of a tag. */

@@ -1,8 +1,8 @@
 import { ChevronDown } from 'lucide-react'
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Tappable } from '~/ui/input/Tappable'
 
-export interface FoldedTextProps {
+export interface ExpandableTextProps {
   text: string
   /** How many lines show while the text is folded. */
   lines?: number
@@ -16,26 +16,19 @@ export interface FoldedTextProps {
 }
 
 /** A text that shows only its first lines if it is longer. An arrow at its end, or a tap on the text, shows the rest. */
-export function ExpandableText({ text, lines = 3, words, together, onClick, className = '' }: FoldedTextProps) {
+export function ExpandableText({ text, lines = 3, words, together, onClick, className = '' }: ExpandableTextProps) {
   const alone = useState(false)
   const [isOpen, setIsOpen] = together ?? alone
-  const [isLong, setIsLong] = useState(false)
-  const box = useRef<HTMLDivElement>(null)
-  useLayoutEffect(() => {
-    const measure = () => box.current && setIsLong(isLongerThan(box.current, lines, text))
-    measure()
-    const watcher = new ResizeObserver(measure)
-    if (box.current) watcher.observe(box.current)
-    return () => watcher.disconnect()
-  }, [text, lines])
+  const { box, isLong } = useIsLong(text, lines)
   const isFolded = isLong && !isOpen
+  const isCut = isFolded || isLong === undefined
   const flip = () => setIsOpen(!isOpen)
   return (
     <Tappable onClick={onClick ?? (isLong ? flip : undefined)} className={className}>
       <div
         ref={box}
-        className={`relative flow-root break-words ${isFolded ? 'overflow-hidden text-wrap' : ''}`}
-        style={isFolded ? { height: `${lines}lh` } : undefined}
+        className={`relative flow-root break-words ${isCut ? 'overflow-hidden text-wrap' : ''}`}
+        style={isCut ? { maxHeight: `${lines}lh` } : undefined}
       >
         {isFolded && <i className="float-right" style={{ height: `${lines - 1}lh` }} />}
         {isFolded && <Arrow isOpen={false} word={words?.unfold} onClick={flip} />}
@@ -44,6 +37,31 @@ export function ExpandableText({ text, lines = 3, words, together, onClick, clas
       </div>
     </Tappable>
   )
+}
+
+/**
+ * Whether a text needs more than so many lines. While this is undefined, the box has to show the text alone, cut off after these lines, to be
+ * measured. That changes nothing in the page, so the browser lays out a list of hundreds of texts only once.
+ */
+function useIsLong(text: string, lines: number) {
+  const box = useRef<HTMLDivElement>(null)
+  const [measured, setMeasured] = useState({ text, lines, width: 0, isLong: undefined as boolean | undefined })
+  const isLong = measured.text === text && measured.lines === lines ? measured.isLong : undefined
+  useLayoutEffect(() => {
+    if (isLong !== undefined || !box.current) return
+    const { clientWidth, clientHeight, scrollHeight } = box.current
+    setMeasured({ text, lines, width: clientWidth, isLong: scrollHeight > clientHeight + 1 })
+  }, [isLong, text, lines])
+  useEffect(() => {
+    const watcher = new ResizeObserver(([entry]) => {
+      const width = entry?.target.clientWidth
+      // A page without a width is hidden.
+      if (width) setMeasured((last) => (last.width === width ? last : { ...last, isLong: undefined }))
+    })
+    if (box.current) watcher.observe(box.current)
+    return () => watcher.disconnect()
+  }, [])
+  return { box, isLong }
 }
 
 const Arrow = ({ isOpen, word, onClick }: { isOpen: boolean; word?: string; onClick: () => void }) => (
@@ -61,16 +79,3 @@ const Arrow = ({ isOpen, word, onClick }: { isOpen: boolean; word?: string; onCl
     <ChevronDown size={16} strokeWidth={1.5} className={`text-slate ${isOpen ? 'rotate-180' : ''}`} />
   </button>
 )
-
-/** Whether a text needs more than so many lines. The arrow, which takes some of its room, isn't counted. */
-function isLongerThan(box: HTMLElement, lines: number, text: string) {
-  const probe = box.cloneNode() as HTMLElement
-  probe.textContent = text
-  probe.style.cssText = 'position:absolute;visibility:hidden;left:0;right:0'
-  box.append(probe)
-  const { height } = probe.getBoundingClientRect()
-  probe.style.height = `${lines}lh`
-  const isLonger = height > probe.getBoundingClientRect().height + 1
-  probe.remove()
-  return isLonger
-}

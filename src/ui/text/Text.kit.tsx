@@ -20,9 +20,9 @@ function Again({ children }: { children: React.ReactNode }) {
 }
 
 export default {
-  'FoldedText: three lines': <ExpandableText text={name.repeat(3)} className="font-semibold text-16 leading-22" />,
-  'FoldedText: short enough': <ExpandableText text={name} className="font-semibold text-16 leading-22" />,
-  'FoldedText: one line': <ExpandableText text={name} lines={1} className="rounded-3 bg-mist p-4 text-13" />,
+  'ExpandableText: three lines': <ExpandableText text={name.repeat(3)} className="font-semibold text-16 leading-22" />,
+  'ExpandableText: short enough': <ExpandableText text={name} className="font-semibold text-16 leading-22" />,
+  'ExpandableText: one line': <ExpandableText text={name} lines={1} className="rounded-3 bg-mist p-4 text-13" />,
   'HighlightedTopicText: topics of a post': (
     <HighlightedTopicText
       text="今天入手了 #胶片相机 &尼康 太开心了#开箱#好物 # 不是话题"
