@@ -3,17 +3,13 @@ import { privilegeGroups } from '../catalogue/membership/privileges.ts'
 import { mostADay } from '../people/offers.ts'
 import { article } from './parts/article.ts'
 
-const steps = levels.map(({ level, name, value }) => `V${level} ${name}：${value.toLocaleString('en')}点`)
-
 /** The text about each privilege, and what it is worth at which level. */
 const privileges = privilegeGroups.map(({ title, privileges }) => [
   title,
-  privileges
-    .map(({ name, worth }) => {
-      const steps = Object.entries(worth).map(([level, text]) => `V${level}起${text.replace(`${name}\n`, '').replace('\n', '')}`)
-      return `${name}：${steps.join('，')}`
-    })
-    .join('\n'),
+  privileges.map(({ name, thing: icon, worth }) => {
+    const steps = Object.entries(worth).map(([level, text]) => `V${level}起${text.replace(`${name}\n`, '').replace('\n', '')}`)
+    return { icon, name, about: steps.join('，') }
+  }),
 ])
 
 /** How members rise, and what that brings. */
@@ -21,13 +17,14 @@ export default article(
   '等级规则',
   {
     怎样成为会员: '我们向卖家买下您的第一笔订单后，您就是V1会员。会员不收费，等级每年核对一次。',
-    活跃值: '订单每消费20日元，得1点活跃值，我们向卖家买下后到账。晒单通过审核，也会得到活跃值。',
-    升级: `达到要求即刻升级，当天就能使用新等级的特权。\n${steps.join('\n')}`,
+    活跃值:
+      '订单每消费20日元，得1点活跃值，我们向卖家买下后到账。晒单通过审核，也会得到活跃值。达到要求即刻升级，当天就能使用新等级的特权。',
+    升级: Object.fromEntries(levels.map(({ level, name, value }) => [`V${level} ${name}`, `${value.toLocaleString('en')}点`])),
     保级: '活跃值每年最后一天核对一次，已经达到的等级不会下降。',
     每月专属券: '每月1日更新，当月领取有效。升级后，新等级多出来的券当月就能领。',
     ...Object.fromEntries(privileges),
     还价次数: `每天可以向卖家还价${mostADay}次，用掉的次数24小时后恢复，与等级无关。每件商品只能还价一次。`,
   },
   // This heading has the fixed number by which the app's sheet for bargains opens it.
-  { 还价次数: '13609' },
+  { 还价次数: { id: '13609' } },
 )

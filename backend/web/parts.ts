@@ -26,13 +26,15 @@ export const rows = (facts: Fact[]) => list('rows', facts)
 /** What a sum is made up of, in narrow rows. */
 export const bill = (facts: Fact[]) => list('bill', facts)
 
-interface Step {
+export interface Step {
   /** The code of the emoji that stands for the step. */
   icon: string
   name: string
   /** What stands at the right of the name, such as how long the step takes. */
   aside?: string
   about: string
+  /** Where the user finds their own orders at this step. Only pages in the app lead there. */
+  link?: string
 }
 
 /** The steps of a way. Those that stand `apart` are kinds of something instead. */

@@ -1,21 +1,42 @@
+import type { Step } from '../../web/parts.ts'
 import { heading, paragraph, space } from './cards.ts'
 import type { CardData, MakePage } from './page.ts'
 
-const toService = { action: 'vo://mall/customer_service', action_name: '联系客服' }
+/** A text, labels with their values, or steps, which web pages draw by the same records. */
+type Content = string | Record<string, string> | Step[]
 
-/** A text below its heading, to which a link can lead by its `id`. A text that sends people to customer service has the way there beside it. */
-export const chapter = (name: string, text: string, look: Parameters<typeof heading>[1] = {}): CardData[] => [
-  heading(name, { id: name, ...(text.includes(toService.action_name) && toService), ...look }),
-  paragraph(text),
+const toService = { action: 'vo://mall/customer_service', action_name: '联系客服' }
+/** Leaves out the marks of a text from a web page. */
+const bare = (html = '') => html.replace(/<[^>]+>/g, '')
+const row = (label: string, value?: string) => heading(label, { font_size: 30, action_name: value })
+
+function cardsOf(content: Content): CardData[] {
+  if (typeof content === 'string') return [paragraph(content, { color: '#191919' })]
+  if (!Array.isArray(content)) return Object.entries(content).map(([label, value]) => row(label, value))
+  const places = content.flatMap(({ icon, name, link }) =>
+    link ? [{ name, img: `/picture/icon-${icon}.webp`, action: link }] : [],
+  )
+  const steps = content.flatMap(({ name, aside, about }) => [row(name, bare(aside)), paragraph(bare(about))])
+  return places.length ? [{ type: 'dot', conf: {}, list: places }, ...steps] : steps
+}
+
+type Look = Parameters<typeof heading>[1]
+
+/** A sheet with a heading. A text that sends people to customer service has the way there beside it. */
+const chapter = (name: string, content: Content, look: Look): CardData[] => [
+  space(8, '#f1f2f5'),
+  heading(name, { id: name, ...(content.toString().includes(toService.action_name) && toService), ...look }),
+  ...cardsOf(content),
+  space(15),
 ]
 
 /**
- * Makes a page to read, from headings and the texts below them. A link can lead to a heading by its name, or by one of the
- * `ids` that the app has for it.
+ * Makes a page to read, from headings and what is below them. Links lead to a heading by its name, unless its look has another `id`. The
+ * look may also have a link to more.
  */
 export const article =
-  (title: string, chapters: Record<string, string>, ids: Record<string, string> = {}): MakePage =>
+  (title: string, chapters: Record<string, Content>, looks: Record<string, Look> = {}): MakePage =>
   () => ({
     title,
-    cards: [...Object.entries(chapters).flatMap(([name, text]) => chapter(name, text, { id: ids[name] ?? name })), space(30)],
+    cards: Object.entries(chapters).flatMap(([name, content]) => chapter(name, content, looks[name])),
   })

@@ -16,7 +16,12 @@ const icons: Record<keyof typeof embargo, string> = {
   动植物: '1f422',
   其他: '1f4b5',
 }
-const kinds = Object.entries(embargo) as [keyof typeof embargo, string][]
+/** The kinds of goods that can't be sent, with examples. */
+export const embargoKinds = (Object.entries(embargo) as [keyof typeof embargo, string][]).map(([name, about]) => ({
+  icon: icons[name],
+  name,
+  about,
+}))
 
 export const logistics: WebPage = {
   title: '国际物流',
@@ -41,10 +46,7 @@ export const logistics: WebPage = {
     section(
       '违禁品列表',
       `<small>这些商品不能寄，请不要下单。误购的可以申请弃件。</small>
-${steps(
-  kinds.map(([name, about]) => ({ icon: icons[name], name, about })),
-  'steps apart',
-)}`,
+${steps(embargoKinds, 'steps apart')}`,
       'embargo',
     ),
   ].join(''),

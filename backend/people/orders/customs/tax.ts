@@ -85,7 +85,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
     logistics_tips: { list: steps },
     service_list: {
       title: '阳光通关服务',
-      action: 'vo://mall/card?page_id=customs-care',
+      action: 'vo://mall/card?page_id=customs',
       list: promises.map(([name, isKept]) => ({ name, status: isKept })),
     },
     ...(parcel &&
@@ -93,7 +93,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
       hasLeft && {
         customs_info: {
           title: '阳光清关',
-          action: 'vo://mall/card?page_id=customs-way',
+          action: 'vo://mall/card?page_id=customs',
           customs_status: isThrough ? customsStatus.cleared : stage === 'customs' ? customsStatus.underWay : customsStatus.toCome,
           parcel_tax_fee_jp: String(dutyPaid(parcel)),
           list: [

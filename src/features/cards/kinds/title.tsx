@@ -34,7 +34,7 @@ export default cardKind(strictConf(conf), listIfSent, function TitleCard(props) 
       </h2>
       {conf.action_name && (
         <span
-          className={`flex max-w-1/2 items-center text-[0.82em] ${leads ? '-mr-4' : ''}`}
+          className={`flex max-w-2/3 items-center text-[0.82em] ${leads ? '-mr-4' : ''}`}
           style={{ color: conf.action_color }}
         >
           <span className="truncate">{conf.action_name}</span>
