@@ -87,3 +87,10 @@ test('the duty that a goods may cost is explained to anybody, and leads back to 
   await expect(app.heading('关税预估')).toHaveCount(0)
   await expect(app.button(/推测关税/)).toBeVisible()
 })
+
+test("a tag that is longer than a line doesn't widen the item page", async ({ app, page }) => {
+  const text = '卖家说明很长的标签'.repeat(8)
+  await app.changeAnswersOf('/Goods/detail', (goods) => ({ ...goods, tags_v2: [{ text }] }))
+  await app.start(linkTo(sampleNamed('套装')))
+  await expect(page.getByText(text)).toBeInViewport({ ratio: 1 })
+})

@@ -14,7 +14,7 @@ export default function Tags({ goods }: SectionProps) {
   if (!tags.length) return null
   return (
     <div className="mt-9 flex items-start gap-6">
-      <div className="flex min-h-22 flex-1 flex-wrap items-center gap-6">
+      <div className="flex min-h-22 min-w-0 flex-1 flex-wrap items-center gap-6">
         {tags.map((tag) => (
           <TagChip key={tag.text} tag={tag} />
         ))}
