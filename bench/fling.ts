@@ -8,7 +8,7 @@ interface Frame {
 }
 
 /**
- * Flicks a finger up the list that the page shows, again and again, on a processor slowed four times. Answers the frames of it:
+ * Flicks a finger up the list that the page shows, again and again, on a processor slowed four times. Returns the frames of it:
  * how many there were, how many never reached the screen, how many waited for the page's own work, and how many were blank in part.
  *
  * No locator may have looked at the page before. Playwright listens to touches from then on, and all scrolling waits for that.

@@ -39,7 +39,7 @@ async function openCard(place: number) {
   return performance.now() - start
 }
 
-/** Opens card after card, and goes back each time. Answers how long each of them took. */
+/** Opens card after card, and goes back each time. Returns how long each of them took. */
 export async function openCards(page: Page) {
   await slowed(page)
   const times: number[] = []

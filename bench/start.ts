@@ -58,7 +58,7 @@ async function tell(session: CDPSession, sessionId: string, method: string, para
 
 /**
  * How long a start takes: the first one on a phone, and a later one. The test runner isn't told of these pages. It would listen to them,
- * and the browser then reads the code anew for each line that it logs and each picture that it asks for.
+ * and the browser then reads the code again for each line that it logs and each picture that it asks for.
  */
 export async function timesToGoods(browser: Browser, address: string) {
   const session = await browser.newBrowserCDPSession()

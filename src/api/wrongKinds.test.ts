@@ -4,7 +4,7 @@ const rooms = import.meta.glob<Record<string, unknown>>(['./*/*.ts', '!./client/
 const operations = Object.fromEntries(Object.values(rooms).flatMap(Object.entries))
 
 /**
- * Calls an operation without arguments, and has the back end answer `data`. Answers how the request was sent, or no method where none was.
+ * Calls an operation without arguments, and has the back end answer `data`. Returns how the request was sent, or no method where none was.
  */
 async function ask(name: string, data: unknown) {
   const sent = vi.fn(async (_url: string, _request: RequestInit) => Response.json({ code: 0, data }))

@@ -14,12 +14,12 @@ declare global {
   }
 }
 
-/** The name under which the browser keeps the link whose page is on its way, for a user who opens the app anew meanwhile. */
+/** The name under which the browser keeps the link whose page is on its way, for a user who opens the app again meanwhile. */
 const key = 'link_on_its_way'
 
 /**
  * A browser starts the app with a link in its address: `/?link=` and the encoded link. Takes it out of there. Without one, answers the link
- * whose page was on its way when the app was opened anew.
+ * whose page was on its way when the app was opened again.
  */
 export function takeLink() {
   const address = new URL(location.href)
@@ -64,7 +64,7 @@ async function receive(link: string) {
   await handleOutsideLink(link)
 }
 
-/** Opens the page of a link. Where its code is lost on the way, opening the app anew still leads there. */
+/** Opens the page of a link. Where its code is lost on the way, opening the app again still leads there. */
 async function openPage(link: string) {
   let isLost = false
   const lose = () => {

@@ -3,7 +3,7 @@ import { foreground } from './foreground'
 
 /**
  * Waits for an answer from another app as long as the user is there, and for `most` milliseconds after each return to this app.
- * Answers nothing when that was not enough.
+ * Returns nothing when that was not enough.
  */
 export function awaitWithForegroundTimeout<T>(answer: Promise<T>, most = 1000): Promise<T | undefined> {
   let timer: ReturnType<typeof setTimeout>

@@ -19,7 +19,7 @@ async function readByPhone() {
 }
 
 /**
- * The text that came to the clipboard from another app, since nobody needs to be offered what he has copied here. None where the browser
+ * The text that came to the clipboard from another app, since nobody needs to be offered what they have copied here. None where the browser
  * would ask the user first: nobody asked for this.
  */
 export async function readForeignClipboardText() {
@@ -40,7 +40,7 @@ export async function readForeignClipboardText() {
 /** The text on the clipboard, for a user who has just asked for it: the browser may ask in turn. Fails where it may not be read. */
 export const pasteClipboardText = () => (isPhoneApp ? readByPhone() : navigator.clipboard.readText())
 
-/** Answers whether the text is on the clipboard now. */
+/** Returns whether the text is on the clipboard now. */
 export async function writeClipboardText(text: string) {
   ownText.note(text)
   try {

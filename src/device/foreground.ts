@@ -36,15 +36,15 @@ class Foreground {
   }
 
   /**
-   * Runs `act` once the user looks at a page that has just come into view, and each time he comes back to the app. A page under a panel
-   * that stands for another app shows again a moment before he is back: that is one visit. Answers how to stop it.
+   * Runs `act` once the user looks at a page that has just come into view, and each time they come back to the app. A page under a panel
+   * that stands for another app shows again a moment before they are back: that is one visit. Returns how to stop it.
    */
   onVisit(act: () => void) {
     if (this.isActive) act()
     return this.onReturn(act)
   }
 
-  /** Runs `act` each time the user turns to something else: the phone may end the app from then on. Answers how to stop that. */
+  /** Runs `act` each time the user turns to something else: the phone may end the app from then on. Returns how to stop that. */
   onLeave(act: () => void) {
     return reaction(
       () => this.isActive,
@@ -52,7 +52,7 @@ class Foreground {
     )
   }
 
-  /** Runs `act` each time the user comes back to the app. Answers how to stop that. */
+  /** Runs `act` each time the user comes back to the app. Returns how to stop that. */
   onReturn(act: () => void) {
     return reaction(
       () => this.isActive,

@@ -1,5 +1,5 @@
 /**
- * Some phones lay the keyboard over the page in place of making room for it. The app's frame hears then how much of the page
+ * Some phones lay the keyboard over the page instead of making room for it. The app's frame hears then how much of the page
  * is out of view, at the top (`--beyond-top`) and at the bottom (`--beyond-bottom`).
  */
 export function makeRoomForKeyboard() {

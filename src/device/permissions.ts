@@ -20,7 +20,7 @@ export async function permissionState(permission: Permission): Promise<Permissio
   }
 }
 
-/** Has the browser ask the user for a permission. He may have refused it for good. */
+/** Has the browser ask the user for a permission. They may have refused it for good. */
 export async function askPermission(permission: Permission): Promise<boolean> {
   try {
     const stream = await navigator.mediaDevices.getUserMedia(wanted[permission])

@@ -11,7 +11,7 @@ import { awaitWithForegroundTimeout } from './awaitWithForegroundTimeout'
 /** For how long an answer may take while the user waits in this app, in milliseconds. */
 const tenSeconds = 10_000
 
-/** The calls whose answer comes when the user has done something in another app. That may take any time: who asks says how long he waits. */
+/** The calls whose answer comes when the user has done something in another app. That may take any time: who asks says how long they wait. */
 const answeredByUser: unknown[] = ['sendPaymentRequest', 'openMiniProgram', 'share'] satisfies (keyof CapacitorWechatPlugin)[]
 
 /** Makes a call to a plugin fail where no answer comes: a loading box covers the app until then. */
@@ -109,7 +109,7 @@ interface AlbumPlugin {
 export const Album = otherApp<AlbumPlugin>('Album')
 
 export interface UpgradePlugin {
-  /** Fetches a package and installs it. Answers the number of the download. */
+  /** Fetches a package and installs it. Returns the number of the download. */
   upgrade(options: {
     url: string
     fileName: string

@@ -29,7 +29,7 @@ class PushService {
     if (await hasContent(message)) this.pending = message
   }
 
-  /** Answers the waiting message, and forgets it. */
+  /** Returns the waiting message, and forgets it. */
   take() {
     const message = this.pending
     this.pending = undefined

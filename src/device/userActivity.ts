@@ -1,4 +1,4 @@
-/** For how long after a touch the user still counts as busy, in milliseconds, since he may be about to tap again. */
+/** For how long after a touch the user still counts as busy, in milliseconds, since they may be about to tap again. */
 const justNow = 600
 
 let fingers = 0

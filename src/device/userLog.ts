@@ -12,7 +12,7 @@ let isOpen = false
 let waiting: string[] = []
 let writing: Promise<void> = Promise.resolve()
 
-/** Starts the log of this run. What was written before it waits in memory; an old or overgrown file starts anew. */
+/** Starts the log of this run. What was written before it waits in memory; an old or overgrown file starts again. */
 export async function openUserLog() {
   try {
     const file = await files.read(fileName)

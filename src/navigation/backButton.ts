@@ -29,7 +29,7 @@ function push(to: number) {
 }
 
 /**
- * Goes from one of the app's own steps to another, past those that web pages added in their frames. Answers whether that step still exists:
+ * Goes from one of the app's own steps to another, past those that web pages added in their frames. Returns whether that step still exists:
  * a browser keeps only the last 50, and a web page may have pushed out all of the app's.
  */
 function go(from: number, to: number) {
@@ -143,7 +143,7 @@ export function followBackButton(onLastStep = () => {}) {
   )
 }
 
-/** Does what a browser's back button does, for a phone that leaves this to the app. Answers whether there was a step to take. */
+/** Does what a browser's back button does, for a phone that leaves this to the app. Returns whether there was a step to take. */
 export function stepBack() {
   const isInApp = Boolean(history.state?.level)
   if (isInApp) history.back()

@@ -28,7 +28,7 @@ const shield = globalThis.document?.createElement('div')
 function shieldLastTap() {
   const { at, place } = last
   if (performance.now() - at > recently) return
-  // The end of this invisible animation removes the shield. It starts anew each time the shield is laid, with the
+  // The end of this invisible animation removes the shield. It starts again each time the shield is laid, with the
   // first frame that shows the change.
   shield.className = `tap-shield fixed z-10000 animate-[fade-in] ${place ? 'size-96 -translate-1/2' : 'inset-0'}`
   shield.style.animationDuration = `${pairedTap}ms`

@@ -9,7 +9,7 @@ if (globalThis.document) {
 }
 
 /**
- * Whether the user moves through the app with the Tab key. A field that he reaches like this may only lie on his way, so it
- * doesn't mean that he wants to write.
+ * Whether the user moves through the app with the Tab key. A field that they reach like this may only lie on their way, so it
+ * doesn't mean that they want to write.
  */
 export const walksByKeys = () => document.documentElement.classList.contains('shows-focus')

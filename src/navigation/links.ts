@@ -25,13 +25,13 @@ export const linkSettings = {
 /** The page of the link that has started the app. The home tab requests its cards after `arrival`: the linked page needs the connection. */
 export const linkedPage = { arrival: Promise.resolve() }
 
-/** Opens the page that a link names, from any floor above this one. Answers whether it did, and never fails. */
+/** Opens the page that a link names, from any floor above this one. Returns whether it did, and never fails. */
 export const openActionLink = (link: ActionLink, options: LinkOptions = {}) => linkSettings.open(link, options)
 
-/** The length of the longest link that is read. Pages would work for seconds with a million letters in place of a keyword. */
+/** The length of the longest link that is read. Pages would work for seconds with a million letters instead of a keyword. */
 const longest = 10_000
 
-/** Takes a link of the app's own scheme apart. Answers nothing for any other text. */
+/** Takes a link of the app's own scheme apart. Returns nothing for any other text. */
 export function readLink(link: string, scheme: 'vo' | 'voapp') {
   if (link.length > longest) return undefined
   const [, rest] = link.match(new RegExp(`^\\s*${scheme}:(//.*)`, 'is')) ?? []

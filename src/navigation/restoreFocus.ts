@@ -21,7 +21,7 @@ function remember(element: Element) {
   }
 }
 
-/** Gives the focus to the first control there that takes it: a button may be disabled. Answers whether there is one. */
+/** Gives the focus to the first control there that takes it: a button may be disabled. Returns whether there is one. */
 function focusAt({ box, index }: (typeof road)[number]) {
   const heir = box.children[index] ?? box.lastElementChild
   const found = heir?.matches(controls) ? [heir] : (heir?.querySelectorAll(controls) ?? [])
@@ -35,7 +35,7 @@ function focusAt({ box, index }: (typeof road)[number]) {
 function look() {
   if (held?.isConnected) return remember(held)
   if (!document.activeElement?.matches('body, .page')) return
-  // The loop ends with the first place that takes the focus. `remember` then fills `road` anew.
+  // The loop ends with the first place that takes the focus. `remember` then fills `road` again.
   road.some((place) => place.box.isConnected && focusAt(place))
 }
 

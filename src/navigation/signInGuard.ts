@@ -36,7 +36,7 @@ export function runIfLoggedIn(act: () => unknown) {
   if (ensureLoggedIn()) act()
 }
 
-/** Lets whoever is not signed in do so, and answers whether a user is signed in then: `if (await ensureLoggedInAsync()) ...`. */
+/** Lets whoever is not signed in do so, and returns whether a user is signed in then: `if (await ensureLoggedInAsync()) ...`. */
 export async function ensureLoggedInAsync() {
   if (!userStore.isLoggedIn) await openLoginPage()
   return userStore.isLoggedIn
@@ -58,7 +58,7 @@ export const userSheet = forUsers(sheet)
 const userLayers = new WeakSet<Layer>()
 
 /**
- * Asks the user to sign in again when his session has ended. If he doesn't, the pages that need a signed-in user close,
+ * Asks the user to sign in again when their session has ended. If they don't, the pages that need a signed-in user close,
  * together with what lies over them.
  */
 const signInOrLeave = oneAtATime(async () => {
@@ -68,7 +68,7 @@ const signInOrLeave = oneAtATime(async () => {
 })
 
 /**
- * Covers a page with the sign-in when the user's session has ended. After signing in he finds the page as he left it; if
+ * Covers a page with the sign-in when the user's session has ended. After signing in they find the page as they left it; if
  * another user signs in, it closes.
  */
 const ofUser = <Args, Answer>(Content: Observer<LayerProps<Args, Answer>>) =>

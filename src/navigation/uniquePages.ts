@@ -5,7 +5,7 @@ type OpenPage = Pick<Layer, 'phase' | 'close' | 'onGone'>
 
 /**
  * For pages that lead to others of their kind, such as goods. When the user opens a page about something of which another page is open
- * below, the older one closes as soon as the new one covers it, so that he doesn't meet it again on the way back.
+ * below, the older one closes as soon as the new one covers it, so that they don't meet it again on the way back.
  */
 export function uniquePages() {
   const open = new Map<string, OpenPage>()

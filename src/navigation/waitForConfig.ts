@@ -6,7 +6,7 @@ let last: Layer | undefined
 
 /**
  * Waits for the configuration of a first start, whose screen shows sooner: for a tap that is answered by it, such as one on a site. Also waits
- * for the `code` that the tap needs, if that is still to come. The user sees that a page is on its way. Answers `false` if he has turned back
+ * for the `code` that the tap needs, if that is still to come. The user sees that a page is on its way. Returns `false` if they have turned back
  * from it, or has tapped something else since.
  */
 export async function waitForConfig(code?: Promise<unknown>) {

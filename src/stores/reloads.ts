@@ -3,7 +3,7 @@ const waiting = new Set<Hear>()
 
 /**
  * Call this when something could not be read again, and the old content still shows. The app tries again by itself, so a user only hears of
- * the failure if he asked for the reload: otherwise he would think that what he has just done has failed.
+ * the failure if they asked for the reload: otherwise they would think that what they have just done has failed.
  */
 export function reportFailedReload(error: unknown) {
   for (const hear of waiting) hear(error)

@@ -54,7 +54,7 @@ const sceneNames = {
 }
 type PaySrcType = keyof typeof sceneNames
 
-/** Where a goods page or a list was reached from. */
+/** Where an item page or a list was reached from. */
 export interface UserActionScene {
   kind?: PaySrcType
   value?: string | number

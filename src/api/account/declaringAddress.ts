@@ -6,11 +6,11 @@ import { orderAddress, shippingAddress, type WrittenAddress } from './address'
 const declaration = record({
   /** Whether the order is declared with this address. */
   is_match: isSet,
-  /** The recipient's identity number, which the customs ask for. */
+  /** The recipient's identity number, which customs ask for. */
   idcard_num: jsonToString,
 })
 
-/** An address with the person whom the customs hold to account for what arrives there. */
+/** An address with the person whom customs hold to account for what arrives there. */
 export type DeclaringAddress = RecordOf<typeof shippingAddress> & RecordOf<typeof declaration>
 const declaringAddress: Reader<DeclaringAddress> = (json) => ({ ...shippingAddress(json), ...declaration(json) })
 
@@ -22,7 +22,7 @@ export const declaringAddresses = record({
 })
 export type DeclaringAddresses = RecordOf<typeof declaringAddresses>
 
-/** What is declared to the customs: an order, and the way home that the user has chosen for it, if any. */
+/** What is declared to customs: an order, and the way home that the user has chosen for it, if any. */
 export type Declared = {
   order_sn: string
   express_type: string
@@ -39,7 +39,7 @@ export const orderChooseDeclaringAddress = changesOrder<Declared & { user_addres
 
 type WrittenDeclaration = Declared & Omit<WrittenAddress, 'consignee'> & { idcard_name: string; idcard_num: string }
 const saveDeclaringAddress = post<WrittenDeclaration, string>('/Order/saveDeclaringAddress', jsonToString, 'address')
-/** Adds the address, or changes the one with its id. Answers the id, which is empty when nothing was saved. */
+/** Adds the address, or changes the one with its id. Returns the id, which is empty when nothing was saved. */
 export const orderSaveDeclaringAddress = (declared: Declared, entry: DeclaringAddress) => {
   const { id, consignee: idcard_name, idcard_num, mobile, address, is_default, province, city, district } = entry
   return saveDeclaringAddress({

@@ -47,7 +47,7 @@ const messageItem = record({
   /** The text of the message, in HTML. */
   content: jsonToString,
   img: jsonToString,
-  /** An in-app link that the message leads to, in place of a page of its own. */
+  /** An in-app link that the message leads to, instead of a page of its own. */
   action: jsonToString,
   type: oneOf(messageKinds),
   status: oneOf(readStatus),

@@ -1,7 +1,7 @@
 import { jsonToId, jsonToInt, jsonToString, jsonToStringList, listOrMembersOf, type RecordOf, record } from '../client/read'
 import { get, type NoParams, noContent, postQuietly } from '../client/request'
 
-/** The name and the identity number of a person, for the customs. */
+/** The name and the identity number of a person, for customs. */
 export const realNameRecord = record({
   id: jsonToId,
   idcard_name: jsonToString,
@@ -34,7 +34,7 @@ interface RealName {
   photos?: string[]
 }
 
-/** Adds a person for the customs, or changes the one with that id. */
+/** Adds a person for customs, or changes the one with that id. */
 export function userSaveUserAuth({ idcard_name, idcard_num, is_default = false, photos = [] }: RealName, id?: string) {
   const fields = { idcard_name, idcard_num, is_default: Number(is_default), idcard_imgs: photos.join(',') }
   return id === undefined ? addAuth(fields) : updateAuth({ ...(id && { id }), ...fields })

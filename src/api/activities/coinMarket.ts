@@ -102,7 +102,7 @@ export const coinOffers = get<NoParams, CoinGoods[]>(
 )
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
 const exchangeOnce = postQuietly<{ prize_id: string } & Once, string>('/Pomel/Exchange', jsonToId, onActivityHost)
-/** Buys a prize for coins. Answers the id under which the user owns it from now on. */
+/** Buys a prize for coins. Returns the id under which the user owns it from now on. */
 export const coinExchange = payingOnce<{ prize_id: string }, string>(exchangeOnce)
 
 const coinAccountRecord = record({ user_id: jsonToId, balance: jsonToInt })
@@ -130,7 +130,7 @@ const coinChange = record({
 })
 export type CoinChange = RecordOf<typeof coinChange>
 
-/** Answers nothing when nobody is signed in. */
+/** Returns nothing when nobody is signed in. */
 export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', ifSent(coinAccountRecord), onActivityHost)
 export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', requiredList(listOf(coinChange)), onActivityHost)
 export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', requiredList(listOf(coinTask)), onActivityHost)

@@ -71,7 +71,7 @@ const diceThrow = record({
 })
 export type DiceThrow = RecordOf<typeof diceThrow>
 
-/** `sign` tells whether the user has just got today's throw. An empty answer means that he got it earlier today. */
+/** `sign` tells whether the user has just got today's throw. An empty answer means that they got it earlier today. */
 const diceSignIn = record({ sign: jsonToBool, user_info: orNone(diceUser) })
 
 /** Reads the board with the user's place on it. Once the user has reached the end of the board, this begins the next round. */

@@ -37,13 +37,13 @@ export interface DiscardedThing {
   pictures: readonly UploadedFile[]
 }
 
-/** What the user wants thrown away of one goods. */
+/** What the user wants thrown away of one item. */
 export interface DiscardApplication {
   order_sn: string
   order_goods_id: string
   /** True for the goods itself, false for things that came with it, such as its box. */
   isWhole: boolean
-  /** Whether the customs shall look right away at what is left of the goods. */
+  /** Whether customs shall look right away at what is left of the goods. */
   needsFiling: boolean
   things: readonly DiscardedThing[]
 }

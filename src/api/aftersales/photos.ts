@@ -55,7 +55,7 @@ const request = record({ need_confirm: jsonToFlag, abnormal_id: jsonToString })
 /** How far a complaint is. The user can reply until it is `handled`, whatever other status it has. */
 export const complaintStatus = { open: 1, handled: 3 } as const
 
-/** What the warehouse photographed of a goods, and what was said about it since. */
+/** What the warehouse photographed of an item, and what was said about it since. */
 export const unboxingRecord = record({
   order_goods_info: orNone(
     record({
@@ -73,7 +73,7 @@ export const unboxingRecord = record({
   ),
   pic_list: orEmpty(listOf(photoGroup)),
   need_user_confirm_info: orNone(request),
-  /** Asks the user to confirm that his complaint is settled. */
+  /** Asks the user to confirm that their complaint is settled. */
   remind_confirm_info: orNone(request),
   has_feedback: jsonToFlag,
   feedback_enabled: jsonToBool,

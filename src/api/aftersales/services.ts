@@ -36,7 +36,7 @@ export const photosOffer = record({
   pay_amount_rmb: jsonToString,
   /** How many yuan one yen is. */
   exchange_rate: jsonToString,
-  /** How the photos are paid, in words that show in place of the price in yuan. */
+  /** How the photos are paid, in words that show instead of the price in yuan. */
   pay_tip: jsonToString,
   apply_button_text: jsonToString,
 })
@@ -48,7 +48,7 @@ export const valueAddServiceOutgoingImageServicePreview = get<OfOrder, PhotosOff
   required(photosOffer),
 )
 
-/** Has a parcel photographed before it leaves the warehouse. Answers what the back end tells the user about that. */
+/** Has a parcel photographed before it leaves the warehouse. Returns what the back end tells the user about that. */
 export const valueAddServiceApplyOutgoingImage = publishing(
   'order',
   retryIfLost(async (params: OfOrder) => {

@@ -27,12 +27,12 @@ const splitGoodsLine = record({
   price_jp: jsonToInt,
   /** How many pieces lie in no package yet. */
   remaining_count: jsonToIntOrNone,
-  /** How many pieces of this goods the order has. */
+  /** How many pieces of this item the order has. */
   total_count: jsonToIntOrNone,
-  /** How many pieces of this goods lie in the package that lists it. */
+  /** How many pieces of this item lie in the package that lists it. */
   count: jsonToIntOrNone,
 })
-/** A goods of an order that is being split. */
+/** An item of an order that is being split. */
 export type SplitGoodsLine = RecordOf<typeof splitGoodsLine>
 
 /** What a package holds: whole pieces, a part taken from one piece, or the rest of such a piece. */
@@ -45,7 +45,7 @@ const splitPackage = record({
   from_order_goods_id: jsonToStringOrEmpty,
   title: jsonToString,
   goods: orEmpty(listOf(splitGoodsLine)),
-  /** Pictures on which the user has marked the part that he wants in a package of its own. */
+  /** Pictures on which the user has marked the part that they want in a package of its own. */
   mark_images: jsonToPictures,
   package_desc: jsonToStringOrEmpty,
   /** What the part of a piece, or the rest of it, is worth, in yen. */
@@ -117,7 +117,7 @@ const singleSplitDetail = record({
   allocatable_jp: jsonToInt,
   notice_rich: jsonToString,
 })
-/** One goods from which a part is to be taken. */
+/** One item from which a part is to be taken. */
 export type SingleSplitDetail = RecordOf<typeof singleSplitDetail>
 /** `package_id` names the package that holds the rest of the piece, if a part was taken from it before. */
 type OneGoods = OfOrder & { order_goods_id: string; package_id?: string }

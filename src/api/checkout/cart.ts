@@ -22,7 +22,7 @@ import { goodsListItemFields } from '../lists/goodsListItem'
 import { goodsServices } from '../orders/orderGoods'
 import { eachKind, type ServiceValues, serviceOptions, servicesIn } from './serviceKinds'
 
-/** A goods as it lies in the cart. */
+/** An item as it lies in the cart. */
 const cartGoods = record({
   /** The number of the cart's entry, by which all operations of the cart name the goods. */
   id: jsonToId,
@@ -30,7 +30,7 @@ const cartGoods = record({
   buy_count: jsonToInt,
   selected: jsonToFlag,
   ...eachKind(() => jsonToInt),
-  /** By how many yuan the price has changed since the user put the goods into the cart. A cheaper goods has a number below 0. */
+  /** By how many yuan the price has changed since the user put the goods into the cart. A cheaper item has a number below 0. */
   save_price: jsonToDouble,
   /** Why the user can't buy the goods any more. */
   invalid_reason: jsonToString,
@@ -45,7 +45,7 @@ const cartGoods = record({
     /** The goods can be bought together with those of other users, which saves freight. */
     purchase_together: jsonToBool,
     user_large_choice: jsonToIntOrNone,
-    /** The goods is sold only in multiples of this number of pieces. */
+    /** The item is sold only in multiples of this number of pieces. */
     others: record({ per_add_count: (json) => jsonToInt(json) || 1 }),
   }),
   value_add_service: goodsServices,
@@ -133,7 +133,7 @@ type SentGoods = Omit<AddedGoods, 'count' | 'options' | 'services'> & {
 const userAddCart = changesCart<SentGoods>('/Cart/userAddCart')
 /** The refusals of the cart that say more than a toast has time for. */
 export const cartRefusals = { isFull: 8030, needsReading: 4015 }
-/** `pay_src` tells where the goods was found. */
+/** `pay_src` tells where the item was found. */
 export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoods, pay_src?: string) =>
   userAddCart(
     {
@@ -152,11 +152,11 @@ export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: ofAll(ids
 const batchOperation = changesCart<{ ids: string; selected: boolean }>('/Cart/batchOperation')
 /** Ticks some of the goods, or takes their ticks away. */
 export const cartBatchOperation = (ids: string[], selected: boolean) => batchOperation({ ids: ofAll(ids), selected })
-/** Changes how many pieces of a goods are in the cart. `buy_count` is the number of steps up or down. */
+/** Changes how many pieces of an item are in the cart. `buy_count` is the number of steps up or down. */
 export const cartModifyBuyCountById = changesCart<{ id: string; type: 'incr' | 'decr'; buy_count: number }>(
   '/Cart/modifyBuyCountById',
 )
-/** Has prices and stock read anew from the sites, which takes some minutes. */
+/** Has prices and stock read again from the sites, which takes some minutes. */
 export const cartRefreshCart = get<NoParams, void>('/Cart/refreshCart', noContent)
 const choosePicType = changesCart<{ id: string; pic_type: 0 }>('/Cart/choosePicType')
 /** Removes the photo service from some goods of the cart. */

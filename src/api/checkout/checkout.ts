@@ -87,7 +87,7 @@ const previewFields = record({
       /** Above 0 where the notices of the checkout may be ticked from the start for a user who has ordered before. */
       is_order_meet: jsonToInt,
       coupon_info: orNone(userCoupon),
-      /** How many seconds a newcomer still has to use his coupon for new users. */
+      /** How many seconds a newcomer still has to use their coupon for new users. */
       new_user_deadline: jsonToIntOrZero,
     }),
   ),
@@ -236,7 +236,7 @@ const recommendedServices = record({
 })
 export type RecommendedServices = RecordOf<typeof recommendedServices>
 
-/** `goods_list` names the `pid` and the chosen `service_type` of each goods, in JSON. */
+/** `goods_list` names the `pid` and the chosen `service_type` of each item, in JSON. */
 export const valueAddServiceGetRecommendValueAddServiceByGoodsList = postQuietly<
   { goods_list: string; apply_bundle: boolean },
   RecommendedServices | undefined

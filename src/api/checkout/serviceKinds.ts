@@ -1,5 +1,5 @@
 /**
- * The kinds of service that the warehouse offers for a goods, by their names in requests. The user can choose one service of each kind.
+ * The kinds of service that the warehouse offers for an item, by their names in requests. The user can choose one service of each kind.
  * Lists of services keep this order.
  */
 export const serviceKinds = ['insurance_type', 'packaging_type', 'pic_type', 'authenticate_type'] as const
@@ -9,7 +9,7 @@ export type ServiceKind = (typeof serviceKinds)[number]
 export const eachKind = <T>(make: (kind: ServiceKind) => T) =>
   Object.fromEntries(serviceKinds.map((kind) => [kind, make(kind)])) as Record<ServiceKind, T>
 
-/** The services that are chosen for one goods, each by its code. 0 is none of that kind. */
+/** The services that are chosen for one item, each by its code. 0 is none of that kind. */
 export type ServiceValues = Record<ServiceKind, number>
 export const noServices: ServiceValues = eachKind(() => 0)
 
@@ -18,11 +18,11 @@ export const hasAnyService = (chosen: ServiceValues) => serviceKinds.some((kind)
 /** Takes only the chosen services out of a record that holds other fields, too. */
 export const servicesIn = (told: ServiceValues): ServiceValues => eachKind((kind) => told[kind])
 
-/** The chosen services as requests send them under `vas_options`, for a goods that is about to be bought. */
+/** The chosen services as requests send them under `vas_options`, for an item that is about to be bought. */
 export const serviceOptions = (chosen: ServiceValues) => eachKind((kind) => String(chosen[kind]))
 
 /**
- * The chosen services as numbers, where `serviceOptions` has texts. Requests want them under `vas_options` for a goods that is ordered
+ * The chosen services as numbers, where `serviceOptions` has texts. Requests want them under `vas_options` for an item that is ordered
  * already, and when the user takes proposed services with one tap. Authentication is left out unless it is chosen.
  */
 export function chosenServiceNumbers(chosen: ServiceValues) {

@@ -38,7 +38,7 @@ const serviceFields = {
   ...serviceValues,
   /** The kind of the service: one of `ServiceKind`, or "no_service". */
   field: jsonToString,
-  /** Whether the service can be chosen for this goods; `error_tips` says why not. */
+  /** Whether the service can be chosen for this item; `error_tips` says why not. */
   can_select: jsonToFlag,
   error_tips: jsonToString,
   /** The name of the service. Like all texts of a service, it may hold HTML. */
@@ -117,11 +117,11 @@ export type ServiceOffer = RecordOf<typeof serviceOffer>
 
 type OfferQuestion = {
   pid: string
-  /** The number of the order that the goods belongs to; empty for goods that nobody has ordered yet. */
+  /** The number of the order that the item belongs to; empty for goods that nobody has ordered yet. */
   order_sn: string
   order_goods_id: string
   apply_bundle: boolean
   user_large_choice?: number
 }
-/** What the warehouse can do for one goods. */
+/** What the warehouse can do for one item. */
 export const valueAddServiceGetConfigV1 = get<OfferQuestion, ServiceOffer>('/ValueAddService/getConfigV1', required(serviceOffer))

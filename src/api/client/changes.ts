@@ -48,7 +48,7 @@ const patience = 10_000
 
 /**
  * Sends a request once more when its answer was lost, so that the user doesn't read of a failure though the back end has
- * done what he wanted. Only for what may be done twice. `end` handles a refusal of the second request, which may only mean
+ * done what they wanted. Only for what may be done twice. `end` handles a refusal of the second request, which may only mean
  * that everything is done already.
  */
 export const retryIfLost =

@@ -16,7 +16,7 @@ const changes = [
   'address',
   /** The user has got coupons. */
   'coupon',
-  /** The user has written to the seller of a goods, whichever it was. */
+  /** The user has written to the seller of an item, whichever it was. */
   'message',
   /** The user has blocked goods or a seller, or let them back in. */
   'block',
@@ -33,7 +33,7 @@ export interface AppEvents extends Changes {
   absence: undefined
   configUpdate: undefined
   /**
-   * The user is back from a payment app. Only the back end knows whether he has paid: the link that brought him back can only say that it
+   * The user is back from a payment app. Only the back end knows whether they have paid: the link that brought them back can only say that it
    * may be so. Why not stands in `claim`, which anybody may have written: it is for the statistics, and never shown.
    */
   paymentReturn: { mayBePaid: boolean; isCancelled?: boolean; claim?: string }
@@ -91,7 +91,7 @@ class AppEventBus {
       if (wanted === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
   }
 
-  /** Answers a function that ends the subscription. */
+  /** Returns a function that ends the subscription. */
   subscribe<Type extends EventBusType>(type: Type, listener: (payload: AppEvents[Type]) => unknown) {
     const listen: Listener = (payload) => listener(payload)
     this.listeners.set(listen, type)

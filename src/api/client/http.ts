@@ -21,7 +21,7 @@ export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<B
   if (!/^https?:$/.test(protocol)) throw new TypeError(`not an address of the web: ${protocol}`)
   const reply = await fetch(readable(url), {
     headers: { accept: picturesAccepted },
-    // The copy in the browser's cache was fetched without permission to read it, so the picture is fetched anew.
+    // The copy in the browser's cache was fetched without permission to read it, so the picture is fetched again.
     cache: 'reload',
     signal: AbortSignal.timeout(timeout),
   })

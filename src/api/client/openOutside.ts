@@ -3,7 +3,7 @@ import { hasOtherApps, isPhoneApp } from '~/device/phone'
 import { isBehindGateway } from './hosts'
 import { viaGateway } from './http'
 
-/** Answers whether another app, such as the phone's browser, has taken the address. */
+/** Returns whether another app, such as the phone's browser, has taken the address. */
 async function launch(url: string) {
   const { AppLauncher } = await import('~/device/plugins')
   return AppLauncher.openUrl({ url }).then(
@@ -13,7 +13,7 @@ async function launch(url: string) {
 }
 
 /**
- * Opens an address in the app that it belongs to, or in the phone's browser. Answers whether that worked. With `orHere` the address opens
+ * Opens an address in the app that it belongs to, or in the phone's browser. Returns whether that worked. With `orHere` the address opens
  * in this window where a browser refuses to open another one.
  */
 export async function openOutside(address: string, { orHere = false } = {}) {

@@ -80,7 +80,7 @@ export const member =
   (json) =>
     read(ifSent(jsonToObject)(json)?.[name])
 
-/** Answers an object unchanged, and nothing for any other value. */
+/** Returns an object unchanged, and nothing for any other value. */
 export const jsonToObject: Reader<Record<string, unknown> | undefined> = (json) => (isObject(json) ? json : undefined)
 
 /** The back end always sends what these read, and what the readers of records read. The log of a debug build names what is missing. */
@@ -114,7 +114,7 @@ export const orDefaults =
     read(json)
 
 /**
- * For a record that may be missing. Answers nothing for an empty object, for another kind of value, and for a record that can't be read.
+ * For a record that may be missing. Returns nothing for an empty object, for another kind of value, and for a record that can't be read.
  */
 export const orNone =
   <T>(read: Reader<T>): Reader<T | undefined> =>
@@ -122,7 +122,7 @@ export const orNone =
     isFilledObject(json) ? readOrSkip(read, json)[0] : undefined
 
 /**
- * For an answer that may be empty as a whole. Answers nothing where the back end sent nothing, an empty list or an empty object. Any other
+ * For an answer that may be empty as a whole. Returns nothing where the back end sent nothing, an empty list or an empty object. Any other
  * kind of value fails the reading.
  */
 export const ifSent =
@@ -145,7 +145,7 @@ export const listOf =
 
 const isMissing = (json: unknown) => json === null || json === undefined
 
-/** Answers the items of a list unchanged, to be read later. Treats missing lists and other kinds of values as `listOf` does. */
+/** Returns the items of a list unchanged, to be read later. Treats missing lists and other kinds of values as `listOf` does. */
 export const itemsAsSent: Reader<unknown[]> = (json) => {
   if (isMissing(json)) return []
   if (!Array.isArray(json)) throw new TypeError('a reply has something else in place of a list')

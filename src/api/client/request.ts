@@ -67,7 +67,7 @@ export const requestSettings = {
   commonParams: (): Params => ({}),
   /** The id of the signed-in user; '' when nobody is signed in. */
   user: () => '',
-  /** Called when a request goes out. Answers what to do if the back end replies that this request's session has ended. */
+  /** Called when a request goes out. Returns what to do if the back end replies that this request's session has ended. */
   sessionEnder: () => () => {},
   /** Called when the API's host couldn't be reached. */
   onAway: () => {},
@@ -107,7 +107,7 @@ export interface RequestOptions {
 export const onActivityHost = { hostPrefix: 'activity' } as const
 
 /**
- * Sends a request once, and answers the whole reply. Every failure is a `UserFacingError`. A request that changes something also fails if another
+ * Sends a request once, and returns the whole reply. Every failure is a `UserFacingError`. A request that changes something also fails if another
  * user has signed in before the answer came, so that what one user has begun, such as sending photos, doesn't go on for the other.
  */
 export async function sendApiRequest(path: string, options: RequestOptions = {}): Promise<Record<string, unknown>> {
@@ -162,7 +162,7 @@ function signedAddress(path: string, { method = 'GET', params, baseUrl, hostPref
   return `${baseUrl || buildApiHostUrl(currentApiEnvironment(), hostPrefix)}${path}?${query}`
 }
 
-/** Sends a request, and answers its reply. Fails where the reply is none, or says that the back end refuses. */
+/** Sends a request, and returns its reply. Fails where the reply is none, or says that the back end refuses. */
 async function converse(path: string, options: RequestOptions): Promise<Record<string, unknown>> {
   const endSession = requestSettings.sessionEnder()
   const address = signedAddress(path, options)

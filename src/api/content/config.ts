@@ -230,7 +230,7 @@ export type RemoteAppConfig = RecordOf<typeof remoteAppConfig>
  */
 export const parseRemoteAppConfig = required(remoteAppConfig)
 
-/** Answers the configuration as it came, so that a broken one can be refused while the old one stays. */
+/** Returns the configuration as it came, so that a broken one can be refused while the old one stays. */
 export const userGetConfig = get<NoParams, unknown>('/User/getConfig', (json) => json)
 
 const userAuthTips = orNone(record({ force_upload_idcard: jsonToFlag, my_tips: jsonToFlag, user_auth_tips: jsonToFlag }))

@@ -44,5 +44,5 @@ export type Skin = RecordOf<typeof skin>
 
 export const skinListFromJson = orEmpty(listOf(skin))
 
-/** Answers the skins just as they were sent, so that the phone can keep them for the next start. */
+/** Returns the skins just as they were sent, so that the phone can keep them for the next start. */
 export const skinGetList = get<NoParams, unknown[]>('/Skin/getList', (json) => (Array.isArray(json) ? json : []), onActivityHost)

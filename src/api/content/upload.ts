@@ -36,7 +36,7 @@ const keeping = (path: string) => {
 }
 
 export const uploadUploadImage = keeping('/Upload/upload')
-/** For what the customs ask for: photos of identity cards, signatures and receipts. */
+/** For what customs ask for: photos of identity cards, signatures and receipts. */
 export const expressUploadCustomsCertificate = keeping('/Express/uploadCustomsCertificate')
 
 /** Reads the key that the AI host gives a picture. The host sends its answer as a text, also when it refuses. */
@@ -46,7 +46,7 @@ const searchKey: Reader<string> = (json) => {
   return jsonToString(key)
 }
 /**
- * Uploads a picture for the search by picture, and answers the key by which that search names it. The AI host expects this one file name
+ * Uploads a picture for the search by picture, and returns the key by which that search names it. The AI host expects this one file name
  * for all pictures, whatever their format.
  */
 export const aiSearchUploadImage = upload('/upload', searchKey, () => 'test.jpg', buildAiSearchHostUrl)

@@ -70,7 +70,7 @@ const serviceFee = record({
   is_activity: jsonToFlag,
   org_service_fee_jp: jsonToIntOrZero,
   desc: jsonToStringOrEmpty,
-  /** 1 for a member who pays a lower fee. `discount` is the part of the fee that he pays, such as 0.9. */
+  /** 1 for a member who pays a lower fee. `discount` is the part of the fee that they pay, such as 0.9. */
   is_user_vip_privilege: jsonToFlag,
   user_vip_privilege: orNone(record({ discount: jsonToDouble, level: jsonToIntOrNone, user_vip_level: jsonToInt })),
 })
@@ -148,7 +148,7 @@ export const freePurchaseBatchOperation = (ids: string[], selected: boolean) =>
 const userDelByIds = changesWishes<{ ids: string }>('/FreePurchase/userDelByIds')
 export const freePurchaseUserDelByIds = (ids: string[]) => userDelByIds({ ids: JSON.stringify(ids) })
 
-/** Changes how many pieces of a goods the user wishes for. `buy_count` is the number of pieces to add or take away. */
+/** Changes how many pieces of an item the user wishes for. `buy_count` is the number of pieces to add or take away. */
 export const freePurchaseModifyBuyCountById = changesWishes<{ id: string; type: 'incr' | 'decr'; buy_count: number }>(
   '/FreePurchase/modifyBuyCountById',
 )

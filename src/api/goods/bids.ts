@@ -13,7 +13,7 @@ const bidHistoryRow = record({
 })
 export type BidHistoryRow = RecordOf<typeof bidHistoryRow>
 
-/** Answers who has offered how much in an auction. */
+/** Returns who has offered how much in an auction. */
 export const goodsGetBidHistory = get<{ pid: string }, BidHistoryRow[]>('/Goods/getBidHistory', listOrMembersOf(bidHistoryRow))
 
 const serviceFee = record({ service_fee_jp: jsonToIntOrNone })

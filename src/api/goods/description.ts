@@ -85,12 +85,12 @@ const trade = record({
   size: jsonToString,
   price: jsonToInt,
   quantity: jsonToInt,
-  /** When the goods was sold, in seconds since 1970. */
+  /** When the item was sold, in seconds since 1970. */
   completed_at: jsonToIntOrNone,
 })
 export type GoodsTradeRecord = RecordOf<typeof trade>
 
-/** Another goods on sale that belongs to the same product. */
+/** Another item on sale that belongs to the same product. */
 const setItem = record({
   id: jsonToString,
   pid: jsonToString,
@@ -117,11 +117,11 @@ export type GoodsBundleItem = RecordOf<typeof bundleItem>
 const makerRow = record({ label: jsonToString, value: orEmpty(listOf(record({ title: jsonToString, action: jsonToString }))) })
 
 const descriptionOthers = record({
-  /** A section of its own in HTML, which shows in place of `special_list`. */
+  /** A section of its own in HTML, which shows instead of `special_list`. */
   special_info: jsonToStringOrEmpty,
   special_list: orEmpty(listOrMembersOf(specialSection)),
   size_info: orNone(sizeInfo),
-  /** The product that the goods belongs to. */
+  /** The product that the item belongs to. */
   product_component: orNone(
     record({ pid: jsonToString, pimg: jsonToString, pname: jsonToString, price_jp: jsonToString, site_id: jsonToString }),
   ),
@@ -155,7 +155,7 @@ const descriptionFields = {
 export const goodsExtDetail = record(descriptionFields)
 export type GoodsExtDetail = RecordOf<typeof goodsExtDetail>
 
-/** The name and the description of a goods in Chinese. */
+/** The name and the description of an item in Chinese. */
 export const goodsDescription = record({
   ...descriptionFields,
   pname: jsonToString,

@@ -21,7 +21,7 @@ const freightOrder = record({
   share_action: jsonToStringOrEmpty,
   /** `withChildren`: the item travelled in one parcel with those of other orders. */
   order_type: oneOf(orderTypes),
-  /** This goods' share of the parcel's freight, in yen. */
+  /** This item's share of the parcel's freight, in yen. */
   order_shipping_fee_jp: jsonToInt,
   /** The weight of the goods, and that of the whole parcel, in grams. */
   order_weight: jsonToIntOrNone,

@@ -38,7 +38,7 @@ export const goodsGetGoodsByOriginUrlV1 = ({ url }: { url: string }) => lookUp({
 const address = /(?:https?:\/\/|(?<![\w.@-])(?=(?:[a-z\d-]+\.)+[a-z]{2,4}\/))[\w.~:/?#[\]@!$&'()*+,;=%-]*[\w~/#$&*+=%-]/i
 
 /**
- * Finds the link to a goods, or its number on a site, in a text that the user has pasted. Answers the goods' address on its marketplace.
+ * Finds the link to an item, or its number on a site, in a text that the user has pasted. Returns the goods' address on its marketplace.
  */
 export function normalizeGoodsLinkInput(input: string): string | undefined {
   const text = input.trim()

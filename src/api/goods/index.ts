@@ -32,10 +32,10 @@ type OfGoods = { pid: string }
 interface DetailAsked extends OfGoods {
   /** 0 answers at once with what the service already knows of the goods; 1 also asks the goods' own site. */
   fetch_one_more?: 0 | 1
-  /** "1" has the back end ask the goods' site for news, in place of answering what it has kept. */
+  /** "1" has the back end ask the goods' site for news, instead of answering what it has kept. */
   refresh?: '1'
 }
-/** Reads all that the page of a goods shows. `pay_src` among the common parameters tells statistics from where the user came. */
+/** Reads all that the page of an item shows. `pay_src` among the common parameters tells statistics from where the user came. */
 export const goodsDetail = get<DetailAsked & Record<string, unknown>, GoodsModel>('/Goods/detail', required(goodsModel))
 
 const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', member('info', ifSent(sellerInfo)))
@@ -61,11 +61,11 @@ export const goodsGetRelShopShippingFee = get<{ pid: string; origin_pid: string;
 const getSpuConfig = get<{ pid: number }, GoodsColorOptions | undefined>('/Goods/getGoodsSpuConfig', goodsColorOptions)
 /**
  * How each name of a colour is drawn, for all goods. `pid` is a changing number, so that no cache on the way
- * answers in place of the back end.
+ * answers instead of the back end.
  */
 export const goodsGetGoodsSpuConfig = () => getSpuConfig({ pid: now() })
 
-/** A goods that is shown on another goods' page. `pos` names the list of that page in which it belongs. */
+/** An item that is shown on another item's page. `pos` names the list of that page in which it belongs. */
 const relatedGoods = (json: unknown) => ({
   ...recommendGoodsItem(json),
   others: record({ pos: jsonToString })(jsonToObject(json)?.others),
@@ -95,13 +95,13 @@ const getGoodsDetailZh = get<OfGoods & { exclude_detail: 1; exclude_pname: 1 }, 
 )
 /** The site's description of the goods in Chinese, without its name and its long text, which are translated by other requests. */
 export const translateGetGoodsDetailZh = ({ pid }: OfGoods) => getGoodsDetailZh({ pid, exclude_detail: 1, exclude_pname: 1 })
-/** The labels and options of a goods, each with its Chinese. */
+/** The labels and options of an item, each with its Chinese. */
 export const translateGetGoodsOptionsZh = get<OfGoods, Map<string, string>>(
   '/Translate/getGoodsOptionsZh',
   member('translated', jsonToStringMap),
 )
 
-/** What a shopper is about to do with a goods, as the back end names it. */
+/** What a shopper is about to do with an item, as the back end names it. */
 export type PurchaseActionKind = 'add_cart' | 'buy_now' | 'auction' | 'bargain'
 export const largeGoodsSetMark = postQuietly<{ pid: string; scene: PurchaseActionKind; choice: LargeChoice }, void>(
   '/LargeGoods/setMark',

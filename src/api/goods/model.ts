@@ -48,7 +48,7 @@ const extraInfo = record({
   /** For shops that send for free from 3980 yen on. */
   is39Shop: jsonToFlag,
   num_likes: jsonToInt,
-  /** The goods is sold only in multiples of this number of pieces. */
+  /** The item is sold only in multiples of this number of pieces. */
   per_add_count: jsonToInt,
   price_type: jsonToStringOrEmpty,
   sell_date: jsonToStringOrEmpty,
@@ -100,7 +100,7 @@ const riskNotice = record({
 })
 export type GoodsRiskNotice = RecordOf<typeof riskNotice>
 
-/** Asks whether the goods is too large for the usual way home. */
+/** Asks whether the item is too large for the usual way home. */
 const largeGoodsEnsure = record({
   /** Whether the user has to answer the question. */
   choice: jsonToFlag,
@@ -160,7 +160,7 @@ const goodsFields = record({
   /** A reduced price that the service itself offers from `start` to `end`. */
   velmo_activity: orNone(record({ start: jsonToString, end: jsonToString, desc: jsonToString, price_desc: jsonToString })),
 
-  /** Whether the goods is new. The `attr_` fields have the price, link and id of the same goods in the other condition. */
+  /** Whether the item is new. The `attr_` fields have the price, link and id of the same goods in the other condition. */
   is_new: jsonToFlag,
   attr_price_jp: jsonToStringOrEmpty,
   attr_action: jsonToStringOrEmpty,
@@ -168,10 +168,10 @@ const goodsFields = record({
   /** The service's own listing of the same goods. */
   self_rel: jsonToStringOrEmpty,
 
-  /** 0 means that the goods is sold out or no longer on sale; any other number or none, that it can be bought. */
+  /** 0 means that the item is sold out or no longer on sale; any other number or none, that it can be bought. */
   is_onsell: jsonToIntOrNone,
   stock: jsonToIntOrNone,
-  /** 0 means that the user has bought as many pieces as he may; any other number or none, that he can buy more. */
+  /** 0 means that the user has bought as many pieces as they may; any other number or none, that they can buy more. */
   rest_buy_count: jsonToIntOrNone,
   max_sell_count: jsonToIntOrNone,
   min_sell_count: jsonToInt,
@@ -222,7 +222,7 @@ const goodsFields = record({
   _debug: (json) => json,
 })
 
-/** All that the page of a goods shows. `rawValue` is the reply itself, for links that point into it. */
+/** All that the page of an item shows. `rawValue` is the reply itself, for links that point into it. */
 export const goodsModel = (json: unknown) => ({ ...goodsFields(json), rawValue: jsonToObject(json) ?? {} })
 export type GoodsModel = RecordOf<typeof goodsModel>
 

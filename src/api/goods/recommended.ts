@@ -18,7 +18,7 @@ export const recommendGoodsItem = record({
   /** The discount as a number. A discount in words is left out, since goods of these lists show none. */
   discount: (json: unknown) => (jsonToDoubleOrNone(json) ? jsonToString(json) : ''),
   corner: orNone(goodsCorner),
-  /** Whether a visitor has to sign in to open this goods. */
+  /** Whether a visitor has to sign in to open this item. */
   login_rule: orNone(
     record({ type: oneOf(['need_login', 'limit_login', 'no_need_login']), level: jsonToString, key: jsonToString }),
   ),

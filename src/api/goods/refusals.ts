@@ -1,4 +1,4 @@
-/** Why the page of a goods can't be shown. */
+/** Why the page of an item can't be shown. */
 export const goodsRefusals = {
   siteIsBusy: 3001,
   soldByOthers: 3110,

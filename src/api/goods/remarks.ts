@@ -50,7 +50,7 @@ const askRecord = defaultsUnlessSent(
   }),
 )
 type GoodsAskPage = RecordOf<typeof askRecord>
-/** Reads a page of questions about a goods. Where the site doesn't tell their total, those on this page are counted. */
+/** Reads a page of questions about an item. Where the site doesn't tell their total, those on this page are counted. */
 const askPage: Reader<GoodsAskPage> = (json) => {
   const page = askRecord(json)
   return page.total === 0 ? { ...page, total: page.list.length } : page
@@ -84,7 +84,7 @@ type QuestionsWanted = {
   /** The number of the page, counted from 1. */
   page: number
   from?: 'goods_detail'
-  /** Whether the back end shall ask the site for new questions, in place of answering those it has kept. */
+  /** Whether the back end shall ask the site for new questions, instead of answering those it has kept. */
   is_force: boolean
 }
 /** What was asked of the seller on the site, and the answers. */

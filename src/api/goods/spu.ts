@@ -20,7 +20,7 @@ const spuItemFields = record({
 })
 
 /**
- * One variant of a goods, such as red in size M. `options` maps the key of each label to the index of the chosen option in its `values`.
+ * One variant of an item, such as red in size M. `options` maps the key of each label to the index of the chosen option in its `values`.
  */
 const spuItem = (json: unknown) => ({ ...spuItemFields(json), options: jsonToStringMap(json) })
 export type GoodsSpuItem = RecordOf<typeof spuItem>
@@ -28,7 +28,7 @@ export type GoodsSpuItem = RecordOf<typeof spuItem>
 const listsByKey: Reader<Map<string, string[]>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([key, list]) => [key, jsonToStringList(list)]))
 
-/** The colours, sizes and so on in which a goods can be had. Keys keep the order in which they were sent. */
+/** The colours, sizes and so on in which an item can be had. Keys keep the order in which they were sent. */
 export const goodsSpuInfo = record({ goods_list: orEmpty(listOrMembersOf(spuItem)), labels: jsonToStringMap, values: listsByKey })
 export type GoodsSpuInfo = RecordOf<typeof goodsSpuInfo>
 

@@ -14,7 +14,7 @@ const goodsBaseInfo = record({
 })
 export type GoodsBaseInfo = RecordOf<typeof goodsBaseInfo>
 
-/** Answers what the user may see of a goods that is withheld. */
+/** Returns what the user may see of an item that is withheld. */
 export const goodsGetBaseInfo = get<{ pid: string }, GoodsBaseInfo>('/Goods/getBaseInfo', required(goodsBaseInfo))
 
 type Application = {
@@ -22,11 +22,11 @@ type Application = {
   /** The user's reason why the goods should be released. */
   note: string
   rel_words: string
-  /** The reason why the goods is withheld. */
+  /** The reason why the item is withheld. */
   disable_desc: string
 }
 const applyCreate = postQuietly<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(noContent))
-/** Asks for a goods to be released. */
+/** Asks for an item to be released. */
 export const goodsApplyCreate = (application: Application) => applyCreate({ ...application, pname: null })
 
 export type { applyCreate }

@@ -27,7 +27,7 @@ const noticeTagButton = record({
 })
 export type NoticeTagButton = RecordOf<typeof noticeTagButton>
 
-/** A tag of a goods or an order. Its colours are texts to be read with `parseHexColor`. */
+/** A tag of an item or an order. Its colours are texts to be read with `parseHexColor`. */
 export const goodsTag = record({
   text: jsonToString,
   icon: jsonToStringOrEmpty,
@@ -102,7 +102,7 @@ export const goodsListItemFields = {
   final_price_rmb: jsonToString,
   goods_price_jp: jsonToString,
   goods_price_rmb: jsonToString,
-  /** 0 means that the goods is sold out. A missing number means that the list doesn't tell. */
+  /** 0 means that the item is sold out. A missing number means that the list doesn't tell. */
   have_stock: jsonToIntOrNone,
   spu_str: jsonToStringOrEmpty,
   tags: jsonToStringList,
@@ -125,6 +125,6 @@ export type GoodsListItem = RecordOf<typeof goodsListItem>
 
 export const goodsList = listOrMembersOf(goodsListItem)
 
-/** The fields of a goods in an order or an application. Its stock is left out, since the user himself may have bought the last piece. */
+/** The fields of an item in an order or an application. Its stock is left out, since the user themselves may have bought the last piece. */
 export const orderedGoodsFields = { ...goodsListItemFields, have_stock: (): number | undefined => undefined }
 export const orderedGoodsList = listOrMembersOf(record(orderedGoodsFields))

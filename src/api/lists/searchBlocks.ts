@@ -25,7 +25,7 @@ type GoodsToBlock = {
 
 const blockGoods = blocking<GoodsToBlock>('/UserSearchBlock/blockGoods')
 const unblockGoods = blocking<GoodsToBlock>('/UserSearchBlock/unblockGoods')
-/** Keeps one goods out of the user's searches, or lets it in again. */
+/** Keeps one item out of the user's searches, or lets it in again. */
 export const userSearchBlockSetGoodsBlocked = (blocked: boolean, goods: GoodsToBlock) =>
   (blocked ? blockGoods : unblockGoods)({ ...goods, page: blocked ? 1 : 0, price_jp: goods.price_jp.replaceAll(',', '') })
 

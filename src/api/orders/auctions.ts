@@ -40,7 +40,7 @@ const bundleDetail = record({
 
 const words = record({ text: jsonToString, color: jsonToString })
 
-/** An auction in which the user has bid, or whose goods he has bought at once at its buy-now price. Amounts are in yen. */
+/** An auction in which the user has bid, or whose goods they have bought at once at its buy-now price. Amounts are in yen. */
 export const auctionOrder = record({
   order_sn: jsonToString,
   pid: jsonToString,
@@ -65,17 +65,17 @@ export const auctionOrder = record({
   /** The user can still choose whether the item travels to the warehouse alone or together with others. */
   bundle_status: jsonToFlag,
   bundle_detail: orNone(bundleDetail),
-  /** The user is asked whether so large a goods is to be bought. */
+  /** The user is asked whether so large an item is to be bought. */
   large_confirm_purchase: jsonToFlag,
   purchase_credit_second_info: orNone(creditSecondInfo),
 })
 export type AuctionOrder = RecordOf<typeof auctionOrder>
 
-/** The number of the order in which a won goods travels together with others, once they are bundled. */
+/** The number of the order in which a won item travels together with others, once they are bundled. */
 export const bundledIn = ({ bundle_detail }: AuctionOrder) =>
   bundle_detail?.bundle_status === bundleStatus.joined ? bundle_detail.bundle_order_sn : undefined
 
-/** How the user can sort his bids. For times, "asc" puts the latest first. */
+/** How the user can sort their bids. For times, "asc" puts the latest first. */
 export type AuctionOrdering = `${'left_time' | 'bid_time' | 'success_time' | 'end_time'}_${'asc' | 'desc'}`
 
 type ListAsked = {
@@ -98,7 +98,7 @@ export const auctionCancelAuctionBid = changesAuction('/Auction/cancelAuctionBid
 /** Has the service buy the won goods right away, for one of the user's coupons. */
 export const auctionRetryAuctionCreditSecond = changesOrder('/Auction/retryAuctionCreditSecond')
 
-/** Answers the won goods that could travel to the warehouse together with this one, which comes first. */
+/** Returns the won goods that could travel to the warehouse together with this one, which comes first. */
 export const auctionBundleApplyReview = get<{ order_sn: string }, AuctionOrder[]>(
   '/Auction/bundleApplyReview',
   listOf(auctionOrder),
@@ -110,7 +110,7 @@ export const auctionBundleApply = publishing(
   'order',
   changesAuction<{ current_order_sn: string; order_sns: string }>('/Auction/bundleApply'),
 )
-/** Has a won goods travel to the warehouse alone. */
+/** Has a won item travel to the warehouse alone. */
 export const auctionUserCancelBundle = changesAuction('/Auction/userCancelBundle')
 
 export type { getList }

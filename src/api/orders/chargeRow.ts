@@ -30,7 +30,7 @@ const chargeText = record({
 })
 export type ChargeText = RecordOf<typeof chargeText>
 
-/** Reads a text of a bill's row. Answers nothing where the back end sent none. */
+/** Reads a text of a bill's row. Returns nothing where the back end sent none. */
 const chargeTextOrNone: Reader<ChargeText | undefined> = (json) => jsonToObject(json) && chargeText(json)
 
 /** A row of a bill, or another fact about an order: its title and its value. */

@@ -76,8 +76,8 @@ type Merge = { order_sns: string; user_address_id: string }
 export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
 const combine = changesOrder<Merge, OfOrder>('/Order/combineOrder', record({ order_sn: jsonToString }))
 /**
- * Merges several orders into one, and answers its number. The back end may ask the user something first; `agreed` holds the
- * parameters that his answer adds.
+ * Merges several orders into one, and returns its number. The back end may ask the user something first; `agreed` holds the
+ * parameters that their answer adds.
  */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
   const { order_sn } = await combine({ ...merge, ...agreed })
@@ -86,15 +86,15 @@ export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
 }
 export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')
 
-/** Reads the address of a film. Anything but a text, or no answer at all, means that there is no film yet. */
+/** Reads the address of a video. Anything but a text, or no answer at all, means that there is no video yet. */
 const filmAddress: Reader<string> = (json) => {
   if (typeof (json ?? '') !== 'string') throw new TypeError('a film has something else in place of its address')
   return jsonToString(json)
 }
-/** The film that shows how the goods came into the warehouse. Empty while there is none. */
+/** The video that shows how the goods came into the warehouse. Empty while there is none. */
 export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', filmAddress)
 
-/** Asks whether the user may play a game for an order that he has just paid. Answers the link to the game. */
+/** Asks whether the user may play a game for an order that they have just paid. Returns the link to the game. */
 export const spinsCheck = postQuietly<OfOrder & { uid: string }, { action: string } | undefined>(
   '/Spins/check',
   orNone(record({ action: jsonToString })),

@@ -120,11 +120,11 @@ const orderFields = {
   can_choose_express: jsonToFlag,
   can_priority_purchase: jsonToBool,
   can_apply_tax_certificate: jsonToBool,
-  /** The parcel waits at the customs for papers of the user's. */
+  /** The parcel waits at customs for papers of the user's. */
   need_customs_info: jsonToBool,
   /** The parcel waits until another one to the same person has cleared customs. */
   declare_delay_status: isSet,
-  /** The user is asked whether so large a goods is to be bought. */
+  /** The user is asked whether so large an item is to be bought. */
   large_confirm_purchase: jsonToFlag,
   show_warehouse_video: jsonToBool,
   warehouse_video_action: jsonToString,
@@ -195,7 +195,7 @@ export type ChildOrder = RecordOf<typeof childOrder>
 export const order = record({ ...orderFields, child_order_list: orEmpty(listOf(childOrder)) })
 export type Order = RecordOf<typeof order>
 
-/** Reads an order. Answers nothing where the back end knows no order with this number. */
+/** Reads an order. Returns nothing where the back end knows no order with this number. */
 export const orderOrNone = ifSent(order)
 
 /** Whether the order can travel by the shipping method for which all its items must be filed as trade. */

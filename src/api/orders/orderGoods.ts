@@ -23,11 +23,11 @@ import { goodsTag, orderedGoodsFields } from '../lists/goodsListItem'
 const orderGoodsSummary = record({
   ...orderedGoodsFields,
   shop_id: jsonToString,
-  /** Whether the goods is new, and not second-hand. */
+  /** Whether the item is new, and not second-hand. */
   is_new: jsonToFlag,
-  /** What the user has answered when he was asked whether he wants so large a goods. The services on offer go by it. */
+  /** What the user has answered when they were asked whether they want so large an item. The services on offer go by it. */
   user_large_choice: jsonToIntOrNone,
-  /** The service buys this goods together with those of other orders. It can't be photographed or packed specially then. */
+  /** The service buys this item together with those of other orders. It can't be photographed or packed specially then. */
   purchase_together: jsonToBool,
 })
 
@@ -41,7 +41,7 @@ export const goodsServices = record({
 const lineFields = {
   pid: jsonToString,
   site_id: jsonToString,
-  /** The number by which all requests to the warehouse name this goods of the order. */
+  /** The number by which all requests to the warehouse name this item of the order. */
   order_goods_id: jsonToStringOrEmpty,
   pname: jsonToString,
   price_jp: jsonToString,
@@ -56,10 +56,10 @@ const lineFields = {
 /** Counts the pieces of all given goods of an order. */
 export const piecesIn = (lines: readonly { buy_count: number }[]) => lines.reduce((sum, { buy_count }) => sum + buy_count, 0)
 
-/** A goods in a checkout, in a list of orders or in a parcel. */
+/** An item in a checkout, in a list of orders or in a parcel. */
 const orderGoodsLine = record({
   ...lineFields,
-  /** The number of this goods within its order. In a checkout from the cart it is the number of the cart's entry. */
+  /** The number of this item within its order. In a checkout from the cart it is the number of the cart's entry. */
   id: jsonToString,
 })
 export type OrderGoodsLine = RecordOf<typeof orderGoodsLine>
@@ -107,10 +107,10 @@ const discard = record({
 /** Something that the warehouse has thrown away for the user, or is asked to. */
 export type Discard = RecordOf<typeof discard>
 
-/** One goods of an order, with all that the warehouse did with it. */
+/** One item of an order, with all that the warehouse did with it. */
 export const orderGoods = record({
   ...lineFields,
-  /** The price of the goods without fees. Pages show it in place of `price_jp` where they speak of the goods alone. */
+  /** The price of the goods without fees. Pages show it instead of `price_jp` where they speak of the goods alone. */
   goods_price_jp: jsonToString,
   pimg: jsonToString,
   /** The colour, size and the like that the user has chosen. */

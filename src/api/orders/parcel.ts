@@ -56,7 +56,7 @@ export const parcelInfo = record({
   outgoing_weight: jsonToStringOrEmpty,
   outgoing_img: jsonToStringOrEmpty,
   outgoing_image_service: orNone(record({ applied: jsonToFlag, is_gifted: jsonToFlag, price_jp: jsonToString })),
-  /** What the user got back because the parcel weighed less than he had paid for, in yuan. */
+  /** What the user got back because the parcel weighed less than they had paid for, in yuan. */
   weight_diff_refund_amount: jsonToStringOrEmpty,
   shipping_fee_jp: jsonToString,
   /** The freight that the user has paid, in yuan. */

@@ -77,5 +77,5 @@ export const orderStates: Record<OrderStatus, OrderState> = {
   [orderStatus.closed]: { stop: undefined, isOpen: false, isOver: false },
 }
 
-/** Reads the state of an order. Answers nothing for a code that this app doesn't know. */
+/** Reads the state of an order. Returns nothing for a code that this app doesn't know. */
 export const readOrderStatus = oneOf(orderStatus)

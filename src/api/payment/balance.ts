@@ -48,13 +48,13 @@ const balanceLogEntry = record({
 export type BalanceLogEntry = RecordOf<typeof balanceLogEntry>
 
 export const rechargeInfo = record({
-  /** The least and the most that the user can charge at once. Where the back end sends no limits, he can't charge anything. */
+  /** The least and the most that the user can charge at once. Where the back end sends no limits, they can't charge anything. */
   recharge_info: defaultsUnlessSent(record({ min_recharge_amount: jsonToInt, max_recharge_amount: jsonToInt })),
   /** The rules for charging the balance, in HTML. */
   recharge_tips: jsonToString,
   /** How many yuan one yen is. */
   exchange_rate: jsonToDouble,
-  /** A warning that the user has to confirm before he pays. */
+  /** A warning that the user has to confirm before they pay. */
   recharge_warning: jsonToString,
   pay_type_list: paymentMethodOptions,
 })

@@ -5,14 +5,14 @@ import { orderGoodsList } from '../orders/orderGoods'
 
 export const friendPaymentInfo = record({
   /**
-   * What a friend is asked to pay for: the goods, the address that they go to, and the moment until which he
+   * What a friend is asked to pay for: the goods, the address that they go to, and the moment until which they
    * can pay, in seconds since 1970.
    */
   order_info: record({ deadline: jsonToInt, order_goods_list: orderGoodsList, address: orNone(orderAddress) }),
   /** Proposes what to say to the friend. */
   friend_message: jsonToString,
   tips: jsonToString,
-  /** Notes for the user who asks his friend, in HTML. */
+  /** Notes for the user who asks their friend, in HTML. */
   bottom_tips: jsonToString,
   btn_message: jsonToStringOrEmpty,
   /** What the friend has to pay, in yuan. */
@@ -24,7 +24,7 @@ export type FriendPaymentInfo = RecordOf<typeof friendPaymentInfo>
 type Asked = { order_id: string; pay_type: 'order' | 'express' }
 
 export const orderGetFriendPaymentInfo = get<Asked, FriendPaymentInfo>('/Order/getFriendPaymentInfo', required(friendPaymentInfo))
-/** Answers the page of the mini-program where the friend pays. */
+/** Returns the page of the mini-program where the friend pays. */
 export const orderCreateFriendPayment = postQuietly<Asked & { friend_payment_message: string }, { jump_miniprogram_url: string }>(
   '/Order/createFriendPayment',
   required(record({ jump_miniprogram_url: jsonToString })),

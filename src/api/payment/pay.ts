@@ -64,7 +64,7 @@ const wholeYen: Reader<number> = (json) => Math.trunc(jsonToDouble(json))
 
 /** What the user's balance can do for a payment. */
 export const balanceDeduction = record({
-  /** The user's whole balance, and the part of it that he can use for this payment, in yen. */
+  /** The user's whole balance, and the part of it that they can use for this payment, in yen. */
   total_amount: wholeYen,
   can_deduct_jp: wholeYen,
   show_user_balance: jsonToFlag,

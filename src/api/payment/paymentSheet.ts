@@ -32,7 +32,7 @@ const dueFields = {
   service_list: orEmpty(listOrMembersOf(serviceFee)),
 }
 export const paymentDue = record(dueFields)
-/** What the user has to pay, and the ways in which he can. */
+/** What the user has to pay, and the ways in which they can. */
 export type PaymentDue = RecordOf<typeof paymentDue>
 
 const readDue = required(paymentDue)
@@ -52,7 +52,7 @@ type Scene = { scene: string; params: string }
 export const unifiedPayOrderCheck = postQuietly<Scene, PaymentDue>('/UnifiedPay/orderCheck', readDue)
 export const unifiedPayPay = postQuietly<Scene, PayParams | undefined>('/UnifiedPay/pay', payParams)
 
-/** Services for one goods of an order that exists. `vas_options` names them, in JSON. */
+/** Services for one item of an order that exists. `vas_options` names them, in JSON. */
 type GoodsServices = { order_goods_id: string; vas_options: string }
 export const valueAddServiceOrderCheck = get<GoodsServices & { use_balance_deduct: boolean }, PaymentDue>(
   '/ValueAddService/orderCheck',

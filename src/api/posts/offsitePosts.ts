@@ -31,7 +31,7 @@ const platform = record({
 export type SharePlatform = RecordOf<typeof platform>
 
 export const shareConfig = record({
-  /** What the user has to heed in his post, in HTML. */
+  /** What the user has to heed in their post, in HTML. */
   attention: jsonToString,
   platform_list: listOf(platform),
 })

@@ -22,7 +22,7 @@ import { postTypes } from './codes'
 const postImage = record({ image: jsonToString, width: jsonToInt, height: jsonToInt })
 export type PostImage = RecordOf<typeof postImage>
 
-/** Reads a list, and answers `null` where the post has none. An empty list is different: the back end then finds posts like this one. */
+/** Reads a list, and returns `null` where the post has none. An empty list is different: the back end then finds posts like this one. */
 const listIfSent: Reader<string[] | null> = (json) => (json === null || json === undefined ? null : jsonToStringList(json))
 
 /** What a buyer shows and tells of goods that arrived ("晒单"). */
@@ -92,7 +92,7 @@ const getPostsAbout = get<{ pid: string; page: number; type: string; page_size: 
   '/Post/getCommentList',
   shareOrderPostPage,
 )
-/** What buyers showed of a goods. `type` 1 leaves out posts without pictures. */
+/** What buyers showed of an item. `type` 1 leaves out posts without pictures. */
 export const postGetCommentList = (wanted: { pid: string; page: number; type: string }) =>
   getPostsAbout({ ...wanted, page_size: 10 })
 

@@ -31,7 +31,7 @@ export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_po
   listOf(cardCouponItem),
 )
 
-/** Two refusals of a coupon after which its card changes: the user has as many as he may have, or none are left for anybody. */
+/** Two refusals of a coupon after which its card changes: the user has as many as they may have, or none are left for anybody. */
 export const couponRefusals = { hasAll: 7006, isGone: 7008 }
 /** Hands a coupon to the user. Fails with what the back end has against it. */
 export const userSendCoupon = publishing('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', noContent))

@@ -29,7 +29,7 @@ export const userVipGetValueList = get<{ max_id: string }, RecordOf<typeof activ
   '/UserVip/getValueList',
   activeValueList,
 )
-/** Answers whether the coupons were handed out. */
+/** Returns whether the coupons were handed out. */
 export const userVipReceiveMonthCoupon = post<{ coupon_id: string[] }, boolean>(
   '/UserVip/receiveMonthCoupon',
   jsonToBool,

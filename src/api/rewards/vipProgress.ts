@@ -8,7 +8,7 @@ export const vipProgress = record({
   /** The activity score that the user's level requires, and the one that the next level does. */
   current_level_value: jsonToInt,
   next_value: jsonToInt,
-  /** How much activity the user still needs to reach the next level, and to keep his own. */
+  /** How much activity the user still needs to reach the next level, and to keep their own. */
   left_value: jsonToInt,
   left_insistent_value: jsonToInt,
   next_cycle: jsonToStringOrEmpty,

@@ -20,7 +20,7 @@ export const searchResultItem = record({
   type: oneOf(['ad']),
   /** 1 where the service buys the goods only after the user has applied for it. */
   free_buy: jsonToFlag,
-  /** A picture that shows in place of the site's own badge. */
+  /** A picture that shows instead of the site's own badge. */
   icon: jsonToStringOrEmpty,
 })
 export type SearchResultItem = RecordOf<typeof searchResultItem>

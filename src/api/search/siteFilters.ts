@@ -45,7 +45,7 @@ export const filterLists = { categories: '1', brands: '2' } as const
 const getConfig = get<Site & { type: CodeIn<typeof filterLists> }, unknown>('/Search/getConfig', (json) => json)
 
 /**
- * Answers the filters for the results of a site. For three sites the back end sends only the categories, brands and the like, from
+ * Returns the filters for the results of a site. For three sites the back end sends only the categories, brands and the like, from
  * which the app makes the filters.
  */
 export async function searchGetFilters(siteId: string): Promise<SearchFilterConfig> {

@@ -40,7 +40,7 @@ export const sellerInfo = record({
   is_trusted: jsonToFlag,
   tag_brand: jsonToFlag,
   tag_hot: jsonToFlag,
-  /** How much the seller has sold through this service, and how many comments he got here. */
+  /** How much the seller has sold through this service, and how many comments they got here. */
   vo_sale_cnt: jsonToInt,
   comment_cnt: jsonToInt,
   /** How many comments the seller has on the marketplace. */

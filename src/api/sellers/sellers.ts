@@ -5,7 +5,7 @@ import { type SellerInfo, sellerInfo } from './sellerInfo'
 
 type OfSeller = { seller_id: string }
 
-/** Reads a seller's record. Answers nothing for a seller who no longer exists. */
+/** Reads a seller's record. Returns nothing for a seller who no longer exists. */
 export const sellerIndex = get<OfSeller, SellerInfo | undefined>('/Seller/index', member('info', ifSent(sellerInfo)))
 
 const sellerGoods = defaultsUnlessSent(
@@ -19,7 +19,7 @@ export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<t
 
 const sellerInChinese = record({ name: jsonToString, introduction: jsonToString })
 export type SellerInChinese = RecordOf<typeof sellerInChinese>
-/** Reads the seller's texts in Chinese. Answers nothing while there is no translation. */
+/** Reads the seller's texts in Chinese. Returns nothing while there is no translation. */
 export const translateGetSellerDetailZh = get<OfSeller, SellerInChinese | undefined>(
   '/Translate/getSellerDetailZh',
   ifSent(sellerInChinese),

@@ -68,7 +68,7 @@ type ChoiceAsked = {
   /** What customs are told, in JSON. Left out for orders that were merged just now. */
   declare_info?: string
 }
-/** The declaration of a user who leaves it to the service what the customs are told. */
+/** The declaration of a user who leaves it to the service what customs are told. */
 export const nothingDeclared = JSON.stringify([
   { id: null, goods_name_en: null, goods_name: null, buy_count: null, price_jp: null },
 ])
@@ -86,7 +86,7 @@ export const expressGetPackageMethod = get<{ order_sn: string }, PackingMethod[]
 )
 
 const declaredGoods = listOf(record({ goods_name_en: jsonToString, buy_count: jsonToIntOrNone, price: jsonToIntOrNone }))
-/** What customs are told of each goods. */
+/** What customs are told of each item. */
 export type DeclaredGoods = ReturnType<typeof declaredGoods>
 
 const declaration = defaultsUnlessSent(record({ total_order_price_jp: jsonToIntOrNone, order_goods_list: declaredGoods }))

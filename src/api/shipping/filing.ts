@@ -16,7 +16,7 @@ import {
 import { ApiError, get, type Params, postQuietly } from '../client/request'
 import { type FilingStatus, filingStatus } from './codes'
 
-/** What the customs take for a goods, as far as that is known. */
+/** What customs take for an item, as far as that is known. */
 const filingInfo = record({
   /** The price of the goods, in yen. */
   price_jp: jsonToString,
@@ -26,9 +26,9 @@ const filingInfo = record({
   parcel_tax_fee_jp: jsonToString,
   buy_count: jsonToString,
   category: jsonToString,
-  /** Above 0 where the customs haven't decided, and the tax is that of most goods of this kind. */
+  /** Above 0 where customs haven't decided, and the tax is that of most goods of this kind. */
   estimate: jsonToIntOrZero,
-  /** The name under which the goods is declared. */
+  /** The name under which the item is declared. */
   pname: jsonToStringOrEmpty,
 })
 
@@ -58,12 +58,12 @@ export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_t
 )
 
 /**
- * Refuses to file goods that are filed already, or wait for the customs' answer. Another window may have asked for it, or a request whose
+ * Refuses to file goods that are filed already, or wait for customs' answer. Another window may have asked for it, or a request whose
  * answer was lost, so this is no failure.
  */
 export const nothingToFile = 4601
 
-/** Asks the customs about goods. The back end says no with a plain `false`, too. */
+/** Asks customs about goods. The back end says no with a plain `false`, too. */
 function files<Asked extends Params>(path: string) {
   const send = postQuietly<Params, boolean>(path, (json) => json !== false)
   const refuse = (isTaken: boolean) => {
@@ -74,7 +74,7 @@ function files<Asked extends Params>(path: string) {
 
 /** Has goods filed for a line. `filing_list` names them, in JSON, each with what the user would call it. */
 export const expressUserApplyFilingInfo = files<{ filing_list: string; express_type: string }>('/Express/userApplyFilingInfo')
-/** Says more exactly what a goods is after its filing was refused: its name, and its model. */
+/** Says more exactly what an item is after its filing was refused: its name, and its model. */
 export const expressUserEditFilingInfo = files<{ order_goods_id: string; brand: string; spu: string }>(
   '/Express/userEditFilingInfo',
 )

@@ -58,7 +58,7 @@ export type ShippingOptions = {
   /** Types of reinforcement, joined by commas. */
   reinforce_type?: string
 }
-/** How the user pays the freight: the way to pay, his balance, points and coupons. Whatever is left out stays as he chose it before. */
+/** How the user pays the freight: the way to pay, their balance, points and coupons. Whatever is left out stays as they chose it before. */
 type Means = { pay_id: string; use_balance_deduct: boolean; use_score?: boolean; use_coupon?: boolean; use_coupon_id?: string }
 
 /** What customs are told: the goods as the service knows them. */
@@ -77,7 +77,7 @@ const payInfo = priced('/Express/expressPayInfo')
  */
 export const expressExpressCheck = ({ isDeclared, ...asked }: Asked & { isDeclared: boolean }, agreed: Params = {}) =>
   expressCheck(omitUndefined({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...agreed }))
-/** Asks what the freight costs after the user has changed how he pays. The back end asks no more questions here. */
+/** Asks what the freight costs after the user has changed how they pay. The back end asks no more questions here. */
 export const expressExpressPayInfo = (asked: Asked, agreed: Params = {}) =>
   payInfo(omitUndefined({ ...asked, declare_info: usualDeclaration, force_request: true, ...agreed }))
 
@@ -89,7 +89,7 @@ const getOrderParcelInfo = get<ParcelAsked, SubmittedOrder>(
   '/Express/getOrderParcelInfo',
   required(record({ order_sn: jsonToString, id: jsonToString })),
 )
-/** Answers the number and id of the freight that a friend is asked to pay. */
+/** Returns the number and id of the freight that a friend is asked to pay. */
 export const expressGetOrderParcelInfo = (asked: ParcelAsked) => getOrderParcelInfo(omitUndefined(asked))
 
 export type { expressCheck, payInfo }

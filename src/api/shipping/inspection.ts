@@ -47,7 +47,7 @@ export const inspection = record({
 })
 
 /**
- * What the customs want to know before they release a parcel. `declaration` is the whole answer unchanged, since the app sends it back
+ * What customs want to know before they release a parcel. `declaration` is the whole answer unchanged, since the app sends it back
  * together with the user's papers.
  */
 export type Inspection = RecordOf<typeof inspection> & { declaration: Record<string, unknown> }
@@ -62,7 +62,7 @@ export const expressGetCustomsInspectionInfo = get<{ order_sn: string }, Inspect
   '/Express/getCustomsInspectionInfo',
   readInspection,
 )
-/** Refuses requests that need the user's real name, until he has proved his identity. */
+/** Refuses requests that need the user's real name, until they have proved their identity. */
 export const notVerified = 4304
 export const isUnknownToCustoms = (error: unknown) => error instanceof ApiError && error.code === notVerified
 
@@ -73,15 +73,15 @@ type Papers = {
   user_sign_img: string
   /** What the user needs the goods for. */
   use: string
-  /** The `declaration` that the customs' questions came with, in JSON. */
+  /** The `declaration` that customs' questions came with, in JSON. */
   declaration_info: string
   /** The keys of the uploaded receipts, in JSON. */
   pay_imgs: string
   note_for_self_img: string
 }
-/** Refuses papers for a parcel that the customs don't hold, or have released. */
+/** Refuses papers for a parcel that customs don't hold, or have released. */
 export const notHeld = 4602
-/** Sends papers to the customs. They replace those that were sent before. */
+/** Sends papers to customs. They replace those that were sent before. */
 export const expressUploadCustomsInspectionInfo = publishing(
   'order',
   retryIfLost(postQuietly<Papers, void>('/Express/uploadCustomsInspectionInfo', noContent), unlessDone(notHeld)),

@@ -123,7 +123,7 @@ const lineFields = {
   need_auth: jsonToBool,
   auth_msg: jsonToStringOrEmpty,
   first_select_tip: orNone(firstSelectTip),
-  /** Whether the line can't take the parcel because others to the same person are still at the customs. */
+  /** Whether the line can't take the parcel because others to the same person are still at customs. */
   applying_order_max_num: jsonToBool,
   applying_msg: jsonToStringOrEmpty,
   applying_consignee_list_idcard: jsonToStringList,

@@ -20,10 +20,10 @@ import { type FilingMode, filingModes } from './codes'
 
 const filingInfo = orNone(
   record({
-    /** The customs' code for this kind of goods. */
+    /** Customs' code for this kind of goods. */
     parcel_tax: jsonToString,
     filing_mode: oneOf(filingModes),
-    /** The tax is estimated, as the customs haven't decided yet. */
+    /** The tax is estimated, as customs haven't decided yet. */
     estimate: jsonToFlag,
     estimate_tips_rich: jsonToString,
   }),
@@ -38,7 +38,7 @@ export const tariffGoods = record({
   price_jp: jsonToString,
   buy_count: jsonToInt,
   tags: jsonToStringList,
-  /** The things that the customs tax: the goods itself, or each piece of a set. */
+  /** The things that customs tax: the goods itself, or each piece of a set. */
   child_goods_list: orEmpty(listOf(chargeGroup)),
   has_child_goods: jsonToBool,
   filing_info: filingInfo,
@@ -51,7 +51,7 @@ export const expressGetParcelTaxFeeJp = get<{ order_sns: string; express_type?: 
   requiredList(listOf(tariffGoods)),
 )
 
-/** The tax on one piece of a goods. */
+/** The tax on one piece of an item. */
 export const goodsGetGoodsParcelTax = get<{ pid: string; filing_mode: FilingMode }, TariffGoods>(
   '/Goods/getGoodsParcelTax',
   required(tariffGoods),

@@ -27,7 +27,7 @@ const customsReport = record({
   order_goods_list: orderGoodsList,
 })
 export type CustomsReport = RecordOf<typeof customsReport>
-/** The customs' report about a parcel: what was declared and what was paid. */
+/** Customs' report about a parcel: what was declared and what was paid. */
 export const expressGetCustomsReport = orFail(
   '还没有报关单',
   get<{ order_sn: string }, CustomsReport | undefined>('/Express/getCustomsReport', ifSent(customsReport)),
@@ -55,7 +55,7 @@ const taxRecords = record({
 })
 export type TaxRecords = RecordOf<typeof taxRecords>
 
-/** What a user declared to the customs, paid there and saved. Amounts are in yen. */
+/** What a user declared to customs, paid there and saved. Amounts are in yen. */
 export const taxStatistics = record({
   total_declare_count: jsonToInt,
   total_declare_price_jp: jsonToInt,

@@ -8,7 +8,7 @@ import type { Link, Route } from './route'
 import { routes } from './routes'
 
 /**
- * Opens what an in-app link names, and answers whether it did. If only a newer version of the app knows the link, the user is offered that
+ * Opens what an in-app link names, and returns whether it did. If only a newer version of the app knows the link, the user is offered that
  * version. A link that can't be read opens nothing. This function never fails.
  */
 export async function openActionLink(link: ActionLink, options: LinkOptions = {}): Promise<boolean> {

@@ -69,7 +69,7 @@ export async function openSite({ site_id, page_id, query }: Values<'site_id' | '
 /** Opens the list of a site's brands. Only ZOZOTOWN has one. */
 export const openBrands = ({ site_id }: Values<'site_id?'>) => (site_id === siteIds.zozotown ? openSiteBrandPage() : undefined)
 
-/** Opens a goods. The page with the link may forbid offers of other sellers. */
+/** Opens an item. The page with the link may forbid offers of other sellers. */
 export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { extra, goods }: Link) =>
   openGoodsDetailPage({
     ...values,
@@ -78,7 +78,7 @@ export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { 
     canSwitchGoods: jsonToObject(extra)?.can_another !== 0,
   })
 
-/** Estimates the freight for a goods. The page with the link may pass on the goods, so that it needn't be loaded. */
+/** Estimates the freight for an item. The page with the link may pass on the goods, so that it needn't be loaded. */
 export function openFreightEstimate(values: Values<'pid'>, { extra }: Link) {
   const goods = jsonToObject(extra) as GoodsModel | undefined
   return openSimilarFreightEstimatePage({ ...values, goods: goods?.pid ? goods : undefined })
@@ -122,7 +122,7 @@ export const openMyAuctions = ({ status }: Values<'status?'>) =>
 export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>) =>
   openFreePurchaseListPage({ tab: (type !== 'cart' && tabOf(freePurchaseListTabs, status)) || 'pendingSubmit' })
 
-/** Opens the form for a goods of any shop. A link from outside fills in an address, and no other words. */
+/** Opens the form for an item of any shop. A link from outside fills in an address, and no other words. */
 export const openFreePurchaseLink = ({ link = '' }: Values<'link?'>, { fromOutside }: Link) =>
   openFreePurchaseLinkPage({ link: fromOutside && !isWebAddress(link) ? '' : link })
 

@@ -10,7 +10,7 @@ export interface Link extends Pick<LinkOptions, 'extra' | 'goods' | 'fromOutside
   query: Record<string, string>
 }
 
-/** Opens what a link names. Answers `false` when it leads nowhere. */
+/** Opens what a link names. Returns `false` when it leads nowhere. */
 type Open<Name extends string> = (values: Values<Name>, link: Link) => unknown
 
 export interface Route {

@@ -1,4 +1,4 @@
-/** Reads a JSON text. Answers nothing if it is none. */
+/** Reads a JSON text. Returns nothing if it is none. */
 export function tryDecodeJson(text = ''): unknown {
   try {
     return JSON.parse(text)

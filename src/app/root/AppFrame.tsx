@@ -23,7 +23,7 @@ export const AppFrame = observer(function AppFrame() {
   )
 })
 
-/** Applies the phone's text size. It is read again when the user returns, since he may have changed it meanwhile. */
+/** Applies the phone's text size. It is read again when the user returns, since they may have changed it meanwhile. */
 function useTextScale(isWanted: boolean, isActive: boolean) {
   useEffect(() => {
     const { classList, style } = document.documentElement

@@ -96,7 +96,7 @@ const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
   )
 })
 
-/** Scrolls the page of a tab to its top when the user taps the tab that he is on. */
+/** Scrolls the page of a tab to its top when the user taps the tab that they are on. */
 function scrollUp({ currentTarget }: MouseEvent) {
   for (const element of currentTarget.closest('main')?.querySelectorAll<HTMLElement>('*') ?? [])
     if (element.scrollTop > 0) smoothScrollToTop(element)

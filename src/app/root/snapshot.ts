@@ -43,7 +43,7 @@ const hasChanged = (page: Element) =>
     (one) => one.checkVisibility() && one.getBoundingClientRect().top < innerHeight,
   )
 
-/** Answers whether the page could be kept. */
+/** Returns whether the page could be kept. */
 function keepHome() {
   const page = document.querySelector('#app > :first-child')
   const list = page?.querySelector('.scroller')
@@ -55,7 +55,7 @@ function keepHome() {
   for (const [place, element] of page.querySelectorAll<HTMLElement>('*').entries()) {
     const copied = copies[place] as HTMLElement
     const { top, left, height } = element.getBoundingClientRect()
-    // The still begins at the top, however far the user has scrolled. Bars that stay there have moved with him.
+    // The still begins at the top, however far the user has scrolled. Bars that stay there have moved with them.
     const isInList = element !== list && list.contains(element)
     const start = isInList && !element.closest('.sticky') ? top + list.scrollTop : top
     const isOutside = start >= (isInList ? listEnd : innerHeight) || left >= innerWidth
@@ -71,7 +71,7 @@ function keepHome() {
   // A picture that another host or a drawing stands in for is asked for again at its own address.
   for (const picture of copy.querySelectorAll<HTMLElement>('img[data-own]'))
     picture.setAttribute('src', picture.dataset.own ?? '')
-  // Words that replace each other by themselves begin anew.
+  // Words that replace each other by themselves begin again.
   for (const line of copy.querySelectorAll<HTMLElement>('[data-first]')) {
     line.previousElementSibling?.remove()
     line.textContent = line.dataset.first ?? ''

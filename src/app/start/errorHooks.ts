@@ -7,7 +7,7 @@ function reportError(error: unknown) {
   sendStatRecord({ ns: 'exception', mt: String(error), ext: error instanceof Error ? error.stack : '' })
 }
 
-/** Reports an error that happened while React was drawing. A `ErrorBoundary` shows in place of the component that failed. */
+/** Reports an error that happened while React was drawing. A `ErrorBoundary` shows instead of the component that failed. */
 export function reportCrash(error: unknown) {
   console.error(error)
   reportError(error)

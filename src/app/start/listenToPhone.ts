@@ -6,7 +6,7 @@ import { stepBack } from '~/navigation/backButton'
 /** Opens the in-app link that the user has followed outside the app. */
 const follow = (link?: string) => link && dispatchEvent(new CustomEvent('outsidelink', { detail: link }))
 
-/** Has the phone tell the app when the user leaves and comes back, which link he followed, and when he presses the back button. */
+/** Has the phone tell the app when the user leaves and comes back, which link they followed, and when they press the back button. */
 export async function listenToPhone() {
   void registerCustomerService()
   let comeBack: (() => void) | undefined

@@ -21,7 +21,7 @@ const patience = 15_000
 const title = '澄岫市集已更新'
 const content = '重新打开后即可继续使用'
 
-/** Asks whether to open the app anew. If the dialog's own code is gone, too, the browser asks. */
+/** Asks whether to open the app again. If the dialog's own code is gone, too, the browser asks. */
 const mayOpenAnew = () =>
   showConfirmDialog({ title, content, confirmText: '重新打开' }).catch(() => confirm(`${title}，${content}`))
 
@@ -36,7 +36,7 @@ let isExplaining = false
 
 /**
  * Tells the user why a page can't open: its code didn't arrive, because of the network or a new version of the app. Further failures have
- * the same reason, so they are ignored meanwhile. Nobody is told before his first tap in the app, unless a link from outside has a page on its
+ * the same reason, so they are ignored meanwhile. Nobody is told before their first tap in the app, unless a link from outside has a page on its
  * way, since the app has only fetched code ahead until then. A user who goes on with the old version is asked again only after another tap.
  */
 export async function explainMissingCode() {

@@ -14,7 +14,7 @@ function placeOf({ detail, clientX: x, clientY: y }: MouseEvent, button: Element
 }
 
 /**
- * Draws the app in place of the still that `index.html` has shown. If the user has tapped a button on the still, the same
+ * Draws the app instead of the still that `index.html` has shown. If the user has tapped a button on the still, the same
  * button of the app is pressed now. It isn't where a link has started the app: its page would open over that of the link.
  */
 export function replaceSnapshot(app: HTMLElement & { tap?: MouseEvent }, draw: () => void) {

@@ -18,7 +18,7 @@ export async function watchConnection(ask: () => Promise<void>) {
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
     const wellFor = stopwatch()
     await when(() => connection.isLost || connection.isInDoubt || !remoteConfig.isReady)
-    // The short pauses begin anew only if all was well for five seconds. Otherwise a single page that always fails would have the
+    // The short pauses begin again only if all was well for five seconds. Otherwise a single page that always fails would have the
     // connection checked each second.
     if (wellFor() > 5000) pause = 1000
     if (await Promise.race([isBack, new Promise((resolve) => setTimeout(resolve, pause))])) {

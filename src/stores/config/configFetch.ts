@@ -39,11 +39,11 @@ export function recallRemoteConfig() {
   remoteConfig.owner = undefined
 }
 
-/** Reads the configuration anew and applies it. Fails like the request does; the old configuration stays then. */
+/** Reads the configuration again and applies it. Fails like the request does; the old configuration stays then. */
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
   const answer = newest.resend(askForConfig, (config) => {
-    // Drops a configuration that was asked for by another user. Each sign-in and sign-out asks anew.
+    // Drops a configuration that was asked for by another user. Each sign-in and sign-out asks again.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
     void pageSettled().then(() => identityLacks.refresh().catch(() => {}))

@@ -9,7 +9,7 @@ const seenShops = new StoredUserValue(SharedPreferenceKey.freeBuyWebTip, orNone(
 
 /**
  * Knows which shops are new: those with pages of their own that have joined since the user's first look at the list,
- * and that he hasn't opened yet.
+ * and that they haven't opened yet.
  */
 class SiteNews {
   /** The sites as they were last listed. */
@@ -37,7 +37,7 @@ class SiteNews {
     return webDomain !== '' && !this.seen[webDomain]
   }
 
-  /** Answers the sites as the back end lists them now. */
+  /** Returns the sites as the back end lists them now. */
   async load() {
     const config = await siteGetConfigList({ version: '2' })
     this.config = config

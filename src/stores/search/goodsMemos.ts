@@ -13,7 +13,7 @@ const readMemos = (json: unknown): Memos =>
 const memosWithoutDatabase = new StoredUserValue('goods_memos', readMemos)
 
 /**
- * The user's notes on goods, such as the options that he has chosen for a seller. Each goods has one note, which a newer one
+ * The user's notes on goods, such as the options that they have chosen for a seller. Each item has one note, which a newer one
  * replaces. Other users don't see it.
  */
 export const goodsMemos = {

@@ -39,7 +39,7 @@ class GoodsNames {
     return keptNames.value.filter(({ at }) => timeSince(at) < longestAge)
   }
 
-  /** The Chinese name of a goods. Answers nothing while it isn't translated. */
+  /** The Chinese name of an item. Returns nothing while it isn't translated. */
   inChinese(name: string) {
     return this.translations.get(name)
   }

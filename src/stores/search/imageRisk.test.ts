@@ -7,7 +7,7 @@ import { imageRisk } from './imageRisk'
 vi.mock('~/api/client/sockets', () => ({ openAiSocket: vi.fn() }))
 vi.mock('../statistics', () => ({ sendStatRecord: vi.fn() }))
 
-/** Stands in for the AI host: notes the pictures that it is asked about, and answers what a test tells it to. */
+/** Stands in for the AI host: notes the pictures that it is asked about, and returns what a test tells it to. */
 class Host {
   readonly asked: string[][] = []
   opened = 0

@@ -39,17 +39,17 @@ class ImageRisk {
   private shown = 0
   private socket?: Socket
 
-  /** Whether a goods' picture has to be hidden. Until the AI host has checked it, the back end's own suspicion decides. */
+  /** Whether an item's picture has to be hidden. Until the AI host has checked it, the back end's own suspicion decides. */
   isRisky = ({ pid = '', pimg = '', has_risk = false }: Goods) =>
     this.verdicts.get(pid) ?? (has_risk || this.hidden.get().has(pimg))
 
-  /** Hides a goods' picture from now on, wherever it shows. */
+  /** Hides an item's picture from now on, wherever it shows. */
   hide({ pid = '', pimg = '' }: Goods) {
     this.verdicts.set(pid, true)
     if (pimg && !this.hidden.get().has(pimg)) hiddenPictures.set([...hiddenPictures.value, pimg].slice(-mostKept))
   }
 
-  /** Has the picture of a goods checked. Call the answered function when the picture is no longer on the screen. */
+  /** Has the picture of an item checked. Call the answered function when the picture is no longer on the screen. */
   check = (goods: Goods) => {
     this.shown++
     this.queue.push(goods)
@@ -98,7 +98,7 @@ class ImageRisk {
     return open.slice(0, batchSize)
   }
 
-  /** Has the AI host check some pictures. Answers whether it finished in time; what it has said until then counts in any case. */
+  /** Has the AI host check some pictures. Returns whether it finished in time; what it has said until then counts in any case. */
   private ask(socket: Socket, batch: Goods[]) {
     return new Promise<boolean>((resolve) => {
       const finish = (inTime: boolean) => {

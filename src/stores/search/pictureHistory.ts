@@ -23,7 +23,7 @@ class PictureHistory {
     return this.kept.value.slice(0, maxRecentTexts)
   }
 
-  /** Answers a kept picture, or nothing when the phone has lost it or refuses to read it. */
+  /** Returns a kept picture, or nothing when the phone has lost it or refuses to read it. */
   read(key: string) {
     return files.read(fileOf(key)).catch(missFile)
   }

@@ -2,7 +2,7 @@ import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { maxRecentTexts, recentTexts } from '../user/recentTexts'
 
-/** The longest search that the phone keeps. No name of a goods is longer, so that a longer text would only fill the phone. */
+/** The longest search that the phone keeps. No name of an item is longer, so that a longer text would only fill the phone. */
 const longest = 200
 
 /** What the user searched for, the newest first. */

@@ -11,7 +11,7 @@ const keptByPhone = new StoredValue(SharedPreferenceKey.searchGeneralConf, phone
 
 /**
  * The sites that the user has chosen to search together, where none means those of the configuration; and the sites that the
- * configuration named when he chose.
+ * configuration named when they chose.
  */
 const userConfig = record({
   site_list: (json) => (Array.isArray(json) ? jsonToStringList(json) : undefined),
@@ -58,7 +58,7 @@ class SearchSettingsStore {
     keptByUser.set({ site_list, proposed: this.proposedSites })
   }
 
-  /** Gives up the user's own sites where the configuration has come to name others than when he chose them. */
+  /** Gives up the user's own sites where the configuration has come to name others than when they chose them. */
   followProposedSites() {
     const { site_list, proposed } = keptByUser.value
     if (site_list && proposed.join() !== this.proposedSites.join()) this.chooseSites(undefined)

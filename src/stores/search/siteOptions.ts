@@ -70,7 +70,7 @@ const sortingByApi = once((siteId) => searchGetSortList(siteId, false))
 const sortingByAi = once((siteId) => searchGetSortList(siteId, true))
 
 /**
- * Answers the ways to sort a site's results. All sites together (`all`), and sites that name none, have the usual ones. The AI host is
+ * Returns the ways to sort a site's results. All sites together (`all`), and sites that name none, have the usual ones. The AI host is
  * asked only for users who see the ways to sort in a list that opens.
  */
 async function sorting(siteId: string, inRow = sortsInRow()): Promise<SearchSortOptionList> {
@@ -116,7 +116,7 @@ export const defaultSort = ({ default: named, list }: SearchSortOptionList) => n
 const patience = 1500
 
 /**
- * Answers how a site, or all together (`all`), sorts by default. If the site takes too long to say so, the search begins with the usual
+ * Returns how a site, or all together (`all`), sorts by default. If the site takes too long to say so, the search begins with the usual
  * way, and `searchAgain` is called when the site has named its own.
  */
 export async function usualSort(siteId: string, searchAgain: () => unknown, inRow?: boolean) {

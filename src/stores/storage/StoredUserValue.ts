@@ -29,7 +29,7 @@ export class StoredUserValue<T> extends StoredValue<T> {
     before.clear()
   }
 
-  /** Answers nothing where the phone has kept no value, while `read` would answer its default. */
+  /** Returns nothing where the phone has kept no value, while `read` would answer its default. */
   private readonly readKept = (json: unknown) => (json === undefined ? undefined : this.read(json))
 }
 
@@ -37,7 +37,7 @@ export class StoredUserValue<T> extends StoredValue<T> {
 export const forgetValuesOf = (user: string) => preferences.forget((name) => name.endsWith(`_${user}`))
 
 /**
- * Remembers whether a user was told something that he needs to hear only once. What a visitor was told counts
+ * Remembers whether a user was told something that they need to hear only once. What a visitor was told counts
  * for the user who then signs in.
  */
 export const toldOnce = (name: string) => new StoredUserValue(name, offByDefault, (before, own) => before || own)

@@ -19,7 +19,7 @@ export class StoredValue<T> {
     return this.read(preferences.read(this.key))
   }
 
-  /** Keeps a value, which shows at once wherever it is read. Answers whether the phone will still have it at the next start. */
+  /** Keeps a value, which shows at once wherever it is read. Returns whether the phone will still have it at the next start. */
   set = (value: T) => preferences.write(this.key, value)
 
   clear = () => void preferences.write(this.key, undefined)

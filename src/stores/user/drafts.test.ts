@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 
 const begin = () => observable.map<string, string>()
 
-/** The app begins anew, with what the phone has kept. */
+/** The app begins again, with what the phone has kept. */
 async function start(user: number) {
   vi.resetModules()
   const { draftOf, forgetDraft } = await import('./drafts')

@@ -13,7 +13,7 @@ interface Begun {
 const drafts = new Map<string, Begun>()
 let owner = userStore.currentUserId
 
-// Drafts are forgotten once another user signs in, since photos of identity cards are among them. The same user finds his own again.
+// Drafts are forgotten once another user signs in, since photos of identity cards are among them. The same user finds their own again.
 reaction(
   () => userStore.currentUserId,
   (user) => {
@@ -39,7 +39,7 @@ foreground.onLeave(() => {
 })
 
 /**
- * What the user has begun to write, kept under a name of its own. He finds it again after going back, losing the line or signing in once
+ * What the user has begun to write, kept under a name of its own. They find it again after going back, losing the line or signing in once
  * more, until it is sent. Another user doesn't see it. With `refill`, which puts the kept fields into a new draft, it is still there after
  * the app was closed; don't use that for photos of identity cards.
  */

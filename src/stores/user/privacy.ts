@@ -4,7 +4,7 @@ import { StoredUserValue } from '../storage/StoredUserValue'
 import { onByDefault, StoredValue, unsetByDefault } from '../storage/StoredValue'
 
 /**
- * Something that the user allows the app or forbids it. Each user has his own answer. For anybody who hasn't answered, signed in or not,
+ * Something that the user allows the app or forbids it. Each user has their own answer. For anybody who hasn't answered, signed in or not,
  * the last answer on this phone counts, so that a no still holds after signing out.
  */
 class Permission {

@@ -7,6 +7,6 @@ import { StoredUserValue } from '../storage/StoredUserValue'
  */
 export const maxRecentTexts = 50
 
-/** Texts that the phone remembers for each of its users, such as his searches. Those from before the sign-in come first. */
+/** Texts that the phone remembers for each of its users, such as their searches. Those from before the sign-in come first. */
 export const recentTexts = (name: string) =>
   new StoredUserValue(name, jsonToStringList, (before, own) => [...new Set([...before, ...own])])

@@ -25,7 +25,7 @@ class SessionEnd {
     endSession()
   }
 
-  /** Finishes a sign-out of which the back end couldn't be told, now and whenever it comes back. Answers a function that ends this. */
+  /** Finishes a sign-out of which the back end couldn't be told, now and whenever it comes back. Returns a function that ends this. */
   follow() {
     // The app was closed during a sign-out, which is finished now.
     if (owesSignOut.value) userStore.logOutLocally()

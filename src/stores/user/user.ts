@@ -38,7 +38,7 @@ class UserStore {
     return this.currentUserId || '0'
   }
 
-  /** Takes the user that the back end answers at sign-in. Answers whether the phone will still know him at the next start. */
+  /** Takes the user that the back end answers at sign-in. Returns whether the phone will still know them at the next start. */
   storeUserId({ uid }: { uid?: unknown }) {
     const sent = jsonToString(uid)
     if (!/^-?\d+$/.test(sent)) throw new TypeError('a user without an id')
@@ -59,7 +59,7 @@ class UserStore {
     this.become('')
   }
 
-  /** Answers a function that signs the present user out. It does nothing if somebody else has signed in by then. */
+  /** Returns a function that signs the present user out. It does nothing if somebody else has signed in by then. */
   sessionEnder() {
     const { session } = this
     return () => {

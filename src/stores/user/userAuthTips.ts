@@ -6,7 +6,7 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '../storage/StoredUserValue'
 import { UserQuery } from './UserQuery'
 
-/** What the user's identity still lacks for the customs. */
+/** What the user's identity still lacks for customs. */
 export const identityLacks = new UserQuery(() => userGetAsyncConfig({}))
 
 /** The day on which the user last dismissed the reminders of the identity check. */

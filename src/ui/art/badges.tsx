@@ -43,7 +43,7 @@ export const ribbon = (Icon: LucideIcon, color = '#FFE900', ink = '#191919') =>
     </>,
   )
 
-/** A dark round stamp, which lies over the picture of a goods that is gone. */
+/** A dark round stamp, which lies over the picture of an item that is gone. */
 export const stamp = (text: string) =>
   drawing(
     66,

@@ -7,7 +7,7 @@ interface GoodsPictureCarouselProps {
   siteId?: string | number
   /** The activity that the goods takes part in, on a red tab. */
   tagText?: string
-  /** Shows a button that says that the service itself can buy this goods, and hears a tap on it. */
+  /** Shows a button that says that the service itself can buy this item, and hears a tap on it. */
   onOfficialPurchaseTap?: () => void
   /** The index of the picture that shows. The page can set it to turn the carousel. */
   pictureIndex?: number
@@ -18,7 +18,7 @@ interface GoodsPictureCarouselProps {
   className?: string
 }
 
-/** Shows a goods' pictures one at a time, and begins again after the last. */
+/** Shows an item's pictures one at a time, and begins again after the last. */
 export const GoodsPictureCarousel = ({
   pictures,
   siteId,

@@ -5,7 +5,7 @@ import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 
 /**
  * Turns a carousel to its next page at each interval, unless the user wants less motion. It rests while it is not in full view or holds the
- * focus of a keyboard, and starts anew after a touch.
+ * focus of a keyboard, and starts again after a touch.
  */
 export function useTurning(carousel: UseEmblaCarouselType[1], interval: number | undefined) {
   useEffect(() => {

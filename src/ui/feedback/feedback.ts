@@ -49,10 +49,10 @@ class Feedback {
 
 export const feedback = new Feedback()
 
-// The user can't leave a page while the app works, since he would miss the result.
+// The user can't leave a page while the app works, since they would miss the result.
 layers.mayLeave = () => !feedback.loading
 
-/** Shows a short text for two seconds. Answers how to close it early; an empty text shows nothing. */
+/** Shows a short text for two seconds. Returns how to close it early; an empty text shows nothing. */
 export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
 
 /** Tells those who use a screen reader what others see happen on the page. */
@@ -94,10 +94,10 @@ export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): P
   }
 }
 
-/** Covers the app while `work` runs, as `withLoading` does, and answers whether that went well. */
+/** Covers the app while `work` runs, as `withLoading` does, and returns whether that went well. */
 export const tryWithLoading = async (work: () => Promise<unknown>) => (await withLoading(() => work().then(() => true))) ?? false
 
-/** Sends a request that must not be sent twice, under the loading box. Answers `lost` when no answer came: the request may have arrived. */
+/** Sends a request that must not be sent twice, under the loading box. Returns `lost` when no answer came: the request may have arrived. */
 export async function sendWithLoading(send: () => Promise<unknown>): Promise<'sent' | 'refused' | 'lost'> {
   const close = showLoadingOverlay()
   try {

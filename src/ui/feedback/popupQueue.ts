@@ -45,7 +45,7 @@ class Queue {
       while (!isPast()) {
         if (this.next !== visit) {
           await when(() => isPast() || this.next === visit)
-          // Waits a moment, since closing a dialog may open a page, and the page below is only now drawn anew.
+          // Waits a moment, since closing a dialog may open a page, and the page below is only now drawn again.
           await pause(0)
         } else if (isUserBusy()) await pause(500)
         else {
@@ -80,7 +80,7 @@ const isBare = (page?: Pick<Layer, 'phase'>) =>
 /**
  * Shows something that the user hasn't asked for, such as an advert, a gift or a guide. It waits until its pictures are loaded, nothing
  * lies over its page, the app isn't working and the user isn't writing; two never show at once. `show` resolves when it is closed again, as
- * every opener does. Answers nothing if the user left that page before.
+ * every opener does. Returns nothing if the user left that page before.
  */
 export async function queuePopup<Answer>(show: () => Promise<Answer>, visit: Unasked = {}): Promise<Answer | undefined> {
   try {

@@ -7,7 +7,7 @@ import { GoodsPrices, type GoodsPricesProps } from './GoodsPrices'
 import { sellsNewAndUsed } from './goodsMarks'
 
 export interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps, 'lines' | 'size'> {
-  /** Shown in place of the goods' own name, such as a translation. */
+  /** Shown instead of the goods' own name, such as a translation. */
   name?: string
   borderColor?: string
   /** The card lies in a sheet, so it is drawn without a ground and a shadow of its own. */
@@ -21,7 +21,7 @@ export interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps
   children?: ReactNode
 }
 
-/** A goods in a grid or a strip: the card fills the width that it is given. */
+/** An item in a grid or a strip: the card fills the width that it is given. */
 export const GoodsCard = memo(function GoodsCard({
   goods,
   name,

@@ -12,7 +12,7 @@ export interface GoodsPhotoProps {
   alt?: string
 }
 
-/** A goods' picture, without anything on it. It fills the box that it is given, which hides what lies beyond its edges. */
+/** An item's picture, without anything on it. It fills the box that it is given, which hides what lies beyond its edges. */
 export const GoodsPhoto = observer(function GoodsPhoto({ goods, showsRisky, alt }: GoodsPhotoProps) {
   useEffect(() => (showsRisky ? undefined : imageRisk.check(goods)), [goods, showsRisky])
   const isHidden = !showsRisky && imageRisk.isRisky(goods)

@@ -14,7 +14,7 @@ export interface GoodsPictureProps extends Pick<GoodsPhotoProps, 'showsRisky'> {
   showsSite?: boolean
   /** Where a discount shows: beside the price, or on the picture. */
   dealsAt?: 'price' | 'picture'
-  /** The picture says whether the goods is a super deal, whatever its site. Otherwise only sites that sell new and used goods say so. */
+  /** The picture says whether the item is a super deal, whatever its site. Otherwise only sites that sell new and used goods say so. */
   tellsSuperDeals?: boolean
   /**
    * Shows in the upper left corner of the picture, unless an auction has its ribbon there. A discount then moves to the lower left corner.

@@ -16,7 +16,7 @@ const sizes = {
 const lines = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPrices, auctionInOne: AuctionPrice }
 
 /**
- * What the price area of a goods tells: one price, the price of a new and of a used one, all about its auction, or the auction's
+ * What the price area of an item tells: one price, the price of a new and of a used one, all about its auction, or the auction's
  * price of the moment in one line.
  */
 export type PriceLines = keyof typeof lines
@@ -27,7 +27,7 @@ export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt' | 't
   size?: keyof typeof sizes
 }
 
-/** The prices of a goods, in the currency that the user chose. */
+/** The prices of an item, in the currency that the user chose. */
 export function GoodsPrices({ lines: asked = 'one', size = 'normal', goods, ...told }: GoodsPricesProps) {
   // What an auction has reached is a bid, which must not read like a price.
   const kind = goods.auction && asked !== 'auction' ? 'auctionInOne' : asked
@@ -61,7 +61,7 @@ interface LabelledProps extends Pick<LinesProps, 'look'> {
   children?: React.ReactNode
 }
 
-/** One of several prices of a goods, with its name at the left. All of them end on one right edge. */
+/** One of several prices of an item, with its name at the left. All of them end on one right edge. */
 const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
   <p className="flex min-h-22 flex-wrap items-baseline justify-between gap-x-6">
     <span className={`text-slate ${look.label}`}>{label}</span>

@@ -7,7 +7,7 @@ import type { ShownGoods } from './goodsMarks'
 
 export interface GoodsRowProps {
   goods: ShownGoods
-  /** Shown in place of the goods' own name, such as a translation. */
+  /** Shown instead of the goods' own name, such as a translation. */
   name?: string
   /** Stands before the picture, such as a box to tick. */
   start?: ReactNode
@@ -22,7 +22,7 @@ export interface GoodsRowProps {
   children?: ReactNode
 }
 
-/** A goods in a cart, an order or any other list: its picture, with the name and more beside it. */
+/** An item in a cart, an order or any other list: its picture, with the name and more beside it. */
 export function GoodsRow({ goods, name, start, scene, onClick, onPicture, className = 'px-15 py-12', children }: GoodsRowProps) {
   const open = onClick === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, goods }) : onClick
   return (

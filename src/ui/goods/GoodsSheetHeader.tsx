@@ -19,7 +19,7 @@ interface GoodsSheetHeaderProps {
   children?: ReactNode
 }
 
-/** Heads a sheet that is about one goods, and stays while its content scrolls. */
+/** Heads a sheet that is about one item, and stays while its content scrolls. */
 export const GoodsSheetHeader = ({ name, goods, label, yen, yuan, rate, onClose, children }: GoodsSheetHeaderProps) => (
   <header className="sticky top-0 z-10 flex gap-12 rounded-t-12 bg-white p-15">
     <div className="size-84 shrink-0 overflow-hidden rounded-12">

@@ -16,7 +16,7 @@ interface GoodsTagsProps {
 const waits = ({ button }: GoodsTag) => button.length > 0
 
 /**
- * The tags of a goods in one line, the most telling first: those that wait for the user, the page's own, the discount. Tags that don't fit
+ * The tags of an item in one line, the most telling first: those that wait for the user, the page's own, the discount. Tags that don't fit
  * are left out, so that all rows of a list are equally high.
  */
 export const GoodsTags = ({ goods: { tags_v2 = [], tags = [], ...goods }, first, onButton }: GoodsTagsProps) => {

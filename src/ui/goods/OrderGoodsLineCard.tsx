@@ -10,7 +10,7 @@ import { GoodsRow, type GoodsRowProps } from './GoodsRow'
 import { GoodsTags } from './GoodsTags'
 import type { ShownGoods } from './goodsMarks'
 
-/** A line about something that the warehouse did with a goods, or could do. */
+/** A line about something that the warehouse did with an item, or could do. */
 export interface WarehouseNote {
   text: ReactNode
   /** Whether the note tells of a problem. */
@@ -48,7 +48,7 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   notes?: WarehouseNote[]
 }
 
-/** A goods that is being bought, or was: in the cart, the checkout and orders. */
+/** An item that is being bought, or was: in the cart, the checkout and orders. */
 export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
   const { goods = {}, variants, firstTag, onTagButton, price, yuan, count, children, ...rest } = props
   const { losses, notice, foot, notes = [], ...row } = rest

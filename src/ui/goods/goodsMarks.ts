@@ -3,7 +3,7 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { isPrice } from '~/ui/text/price/PriceText'
 
-/** A goods as any list sends it, which is enough to draw its card. */
+/** An item as any list sends it, which is enough to draw its card. */
 export type ShownGoods = Partial<GoodsListItem> & {
   corner?: GoodsCorner
   /** A picture that replaces the site's badge. */
@@ -13,7 +13,7 @@ export type ShownGoods = Partial<GoodsListItem> & {
 /** This site sells used goods beside new and pre-ordered ones, each at a price of its own. */
 export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === siteIds.surugaya
 
-/** What a goods costs in both currencies. Where there is no new piece, the price of a used one counts. */
+/** What an item costs in both currencies. Where there is no new piece, the price of a used one counts. */
 export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: ShownGoods) =>
   isPrice(price_jp) || isPrice(price_rmb) ? { jpy: price_jp, rmb: price_rmb } : { jpy: old_price_jp, rmb: old_price_rmb }
 
@@ -31,7 +31,7 @@ export const dealOf = (goods: ShownGoods) => pricedDiscountOf(goods) || saleOf(g
 /** The sale or else the discount that stands beside the prices of an auction. */
 export const auctionDealOf = (goods: ShownGoods) => saleOf(goods) || pricedDiscountOf(goods)
 
-/** The discount beside the price of a goods whose picture shows its super deal. Without an original price it says nothing. */
+/** The discount beside the price of an item whose picture shows its super deal. Without an original price it says nothing. */
 export const discountFromOrigin = (goods: ShownGoods) => (isPrice(goods.origin_price_jp) ? pricedDiscountOf(goods) : '')
 
 /** The most pressing thing to say about an auction. */

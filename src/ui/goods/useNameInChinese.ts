@@ -3,7 +3,7 @@ import { goodsNames } from '~/stores/search/goodsNames'
 import { searchSettings } from '~/stores/search/searchSettings'
 
 /**
- * The Chinese name of a goods, if the user wants to see names in Chinese. For an `observer`: asks for the translation, and draws again once it
+ * The Chinese name of an item, if the user wants to see names in Chinese. For an `observer`: asks for the translation, and draws again once it
  * is there.
  */
 export function useNameInChinese(name = '') {

@@ -3,7 +3,7 @@ import type { Box } from './holes'
 
 interface SpotlightProps {
   holes: Box[]
-  /** The holes are circles in place of boxes with round corners. */
+  /** The holes are circles instead of boxes with round corners. */
   isRound?: boolean
 }
 

@@ -4,11 +4,11 @@ import { AddressLine, type AddressLineProps } from './AddressLine'
 
 interface AddressChoiceProps extends Pick<AddressLineProps, 'change'> {
   address?: ShippingAddress
-  /** Tells a user without an address that he has none, and how to add one. */
+  /** Tells a user without an address that they have none, and how to add one. */
   none?: string
   add?: string
   onChange: () => unknown
-  /** Lets the user add his first address. Without this, `onChange` does. */
+  /** Lets the user add their first address. Without this, `onChange` does. */
   onAdd?: () => unknown
 }
 

@@ -8,7 +8,7 @@ const restingHeight = 60
 /** How far the content moves for each pixel that the finger moves. */
 const give = 0.6
 
-/** Refreshes a scroller when its content is pulled down. The content follows the finger without being drawn anew. */
+/** Refreshes a scroller when its content is pulled down. The content follows the finger without being drawn again. */
 export class PullToRefresh {
   phase: 'rest' | 'drag' | 'over' | 'refresh' | 'done' = 'rest'
   refresh: () => Promise<unknown> = async () => {}

@@ -9,7 +9,7 @@ export interface ScrollerProps {
   /** Runs when the user pulls the content down and lets go. */
   onRefresh?: () => Promise<unknown>
   refreshTexts?: RefreshTexts
-  /** The list that the scroller shows. If a tab draws the list anew, it is scrolled to where the user left it. */
+  /** The list that the scroller shows. If a tab draws the list again, it is scrolled to where the user left it. */
   of?: object
   className?: string
   children: ReactNode
@@ -17,7 +17,7 @@ export interface ScrollerProps {
 
 const glides = 'transition-[translate] duration-250 ease-out motion-reduce:transition-none'
 
-/** Fills its place and scrolls its content. When the user comes back to a page, it is scrolled to where he left it. */
+/** Fills its place and scrolls its content. When the user comes back to a page, it is scrolled to where they left it. */
 export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', children }: ScrollerProps) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = ref ?? own
@@ -49,7 +49,7 @@ export const titleBarHeight = (scroller: Element | null) =>
 const places = new WeakMap<object, number>()
 
 /**
- * Scrolls to where the user left a list when it is drawn anew, and to the start of a new list. That happens before the list finds out
+ * Scrolls to where the user left a list when it is drawn again, and to the start of a new list. That happens before the list finds out
  * which rows are near the screen.
  */
 function ListPlace({ of }: { of: object }) {

@@ -16,7 +16,7 @@ interface SwipeRowProps {
   children: ReactNode
 }
 
-/** The row that the user touched last. It closes when he touches another one. */
+/** The row that the user touched last. It closes when they touch another one. */
 let touched: Element | undefined
 
 /** A row that slides to the left and uncovers buttons. It does so by scrolling, so that the keyboard and a screen reader reach them too. */

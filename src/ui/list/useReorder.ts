@@ -5,7 +5,7 @@ import { useLongPress } from '~/ui/input/useLongPress'
 const edge = 36
 const pixelsPerFrame = 7
 
-/** Lets the user put the things in a row into another order: he rests a finger on one, and drags it. */
+/** Lets the user put the things in a row into another order: they rest a finger on one, and drag it. */
 export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[]) => void) {
   const row = useRef<HTMLDivElement>(null)
   const touch = useRef({ item: undefined as Item | undefined, pointer: 0, x: 0 })

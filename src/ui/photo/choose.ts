@@ -11,7 +11,7 @@ interface Choice {
 }
 
 /**
- * Lets the user choose pictures in the phone's own chooser. Answers an empty list if he chooses none. Files that this browser can't show,
+ * Lets the user choose pictures in the phone's own chooser. Returns an empty list if they choose none. Files that this browser can't show,
  * such as the HEIC photos of some phones, are left out, and a toast says so.
  */
 export async function choosePictures(choice: Choice): Promise<File[]> {
@@ -27,7 +27,7 @@ function canShow(file: File) {
   return canLoad(address).finally(() => URL.revokeObjectURL(address))
 }
 
-/** Lets the user choose as many pictures from the album as he likes. */
+/** Lets the user choose as many pictures from the album as they like. */
 export const pickGalleryImages = () => choosePictures({ multiple: true })
 
 /** Closes a page that finds out that the browser can't show its picture, and tells the user so. */

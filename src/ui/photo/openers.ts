@@ -25,7 +25,7 @@ export interface PhotoSourceOptions {
 export interface SeveralPhotos {
   /** The user can choose several photos from the album. */
   multiple?: boolean
-  /** Answers whether the chosen photos can be taken. If not, it tells the user why, and he can choose again. */
+  /** Returns whether the chosen photos can be taken. If not, it tells the user why, and they can choose again. */
   mayTake?: (photos: File[]) => boolean
 }
 
@@ -36,7 +36,7 @@ export const pickPhotoFromCameraOrAlbum = async (options?: PhotoSourceOptions) =
 export const pickPhotosFromCameraOrAlbum = async (mayTake: SeveralPhotos['mayTake']) =>
   (await openPhotoSources({ multiple: true, mayTake })) ?? []
 
-/** Lets the user crop a photo. Answers the part that he keeps. */
+/** Lets the user crop a photo. Returns the part that they keep. */
 export const cropImage = risingPage<{ photo: File }, File>(() => import('./editing/CropPage'))
 
 export interface DrawOptions {
@@ -46,5 +46,5 @@ export interface DrawOptions {
    */
   send?: (drawn: File) => Promise<unknown>
 }
-/** Lets the user draw on a photo. Answers the result, or nothing if he drew nothing. */
+/** Lets the user draw on a photo. Returns the result, or nothing if they drew nothing. */
 export const drawOnPhoto = risingPage<DrawOptions, File>(() => import('./editing/DrawPage'))

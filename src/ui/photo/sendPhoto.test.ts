@@ -13,7 +13,7 @@ beforeEach(() => {
 const photos = ['a', 'b', 'c'].map((name) => new File([new Uint8Array([0xff, 0xd8, 0xff, 0xe0])], `${name}.jpg`))
 
 /**
- * Sends photos to a back end that fails once, at the second photo. Answers the names of the photos that were sent, and of all that arrived.
+ * Sends photos to a back end that fails once, at the second photo. Returns the names of the photos that were sent, and of all that arrived.
  */
 async function sent(failure: Error) {
   const arrived: string[] = []

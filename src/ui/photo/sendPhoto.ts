@@ -17,7 +17,7 @@ interface PhotoChoice extends PhotoSourceOptions {
   draw?: boolean
 }
 
-/** Lets the user pick a photo, and crop it or draw on it if asked to. Answers nothing if he turned back. */
+/** Lets the user pick a photo, and crop it or draw on it if asked to. Returns nothing if they turned back. */
 export async function pickPhoto({ photo, crop, draw, extraItems }: PhotoChoice) {
   let chosen = photo ?? (await pickPhotoFromCameraOrAlbum({ extraItems }))
   if (chosen && crop) chosen = await cropImage({ photo: chosen })
@@ -26,20 +26,20 @@ export async function pickPhoto({ photo, crop, draw, extraItems }: PhotoChoice) 
 }
 
 interface PhotoRoad<Sent> extends PhotoChoice {
-  /** Writes on the photo that only the customs may use it. */
+  /** Writes on the photo that only customs may use it. */
   watermark?: boolean
   /** Sends the photo to the back end. It has been made small enough for that. */
   upload: (photo: Blob) => Promise<Sent>
 }
 
-/** Lets the user pick a photo, and sends it. Answers nothing if he turned back, or if it failed, which he was told. */
+/** Lets the user pick a photo, and sends it. Returns nothing if they turned back, or if it failed, which they were told. */
 export async function sendPhoto<Sent>({ watermark, upload, ...choice }: PhotoRoad<Sent>) {
   const prepare = watermark ? watermarkCustomsPhoto : shrinkImageForUpload
   const photo = await pickPhoto(choice)
   return photo && untilSent(async () => upload(await prepare(photo)))
 }
 
-/** Sends several photos one after another, none of them twice. Answers those that arrived, even if a later one fails. */
+/** Sends several photos one after another, none of them twice. Returns those that arrived, even if a later one fails. */
 export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => Promise<Sent>) {
   const sent: Sent[] = []
   if (!photos.length) return sent
@@ -56,7 +56,7 @@ interface PhotosFor<Sent> {
   upload: (photo: File) => Promise<Sent>
 }
 
-/** Lets the user take or choose photos, no more than the form has room for, and sends them. Answers those that arrived. */
+/** Lets the user take or choose photos, no more than the form has room for, and sends them. Returns those that arrived. */
 export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) {
   const hasRoomFor = (photos: File[]) => {
     const isTooMuch = known + photos.length > most

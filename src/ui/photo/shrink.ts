@@ -24,11 +24,11 @@ export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Pr
 /** Whether a photo failed because it stays too large, and not because it can't be drawn. */
 export const staysTooLarge = ({ cause }: Error) => cause instanceof UserFacingError && cause.message === shrinkingFailed
 
-/** The largest file that the customs take, in bytes: a little less than the back end does. */
+/** The largest file that customs take, in bytes: a little less than the back end does. */
 const customsLimit = 5_120_000
 
 /**
- * Writes on a photo of an identity paper that only the customs may use it. The new file no longer has the name that it had on the phone.
+ * Writes on a photo of an identity paper that only customs may use it. The new file no longer has the name that it had on the phone.
  */
 export async function watermarkCustomsPhoto(photo: Blob) {
   const marked = await redrawPhoto(photo, { watermark: '海关清关专用', sizeLimit: customsLimit })

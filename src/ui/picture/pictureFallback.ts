@@ -21,7 +21,7 @@ const reported = new Set<string>()
 export const fallbackUrl = (imageUrl: string) => rescued.get(imageUrl)
 
 /**
- * Looks for a picture on its site's other hosts, after its own address has failed. Answers the address that has it, if any does. Components
+ * Looks for a picture on its site's other hosts, after its own address has failed. Returns the address that has it, if any does. Components
  * that show the same picture share one search. `onTry` hears which of the addresses is asked, counted from 1.
  */
 export function findFallback(imageUrl: string, siteKey: string, onTry?: OnTry) {

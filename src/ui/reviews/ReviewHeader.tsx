@@ -5,7 +5,7 @@ import { Stars } from '~/ui/text/tags/Stars'
 interface ReviewHeaderProps {
   avatar: string
   name: string
-  /** The buyer's score, out of 5; 0 if he gave none. */
+  /** The buyer's score, out of 5; 0 if they gave none. */
   score: number
   /** The time of the review, as the back end writes it. */
   time: string
@@ -13,7 +13,7 @@ interface ReviewHeaderProps {
   children?: ReactNode
 }
 
-/** The head of a review: the buyer, his score and the time. */
+/** The head of a review: the buyer, their score and the time. */
 export const ReviewHeader = ({ avatar, name, score, time, children }: ReviewHeaderProps) => (
   <header className="flex items-center gap-9">
     <Avatar imageUrl={avatar} className="size-42" />

@@ -15,7 +15,7 @@ interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' 
   children?: ReactNode
 }
 
-/** A search field that also names the site in which the user searches, and lets him change it. */
+/** A search field that also names the site in which the user searches, and lets them change it. */
 export const SearchPill = ({ place, onSwitch, onSearch, input, children, ...field }: SearchPillProps) => (
   <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-fog pr-6 pl-15">
     <button

@@ -22,7 +22,7 @@ export interface SearchRowProps<Value extends string> extends Omit<ChoiceProps<V
   children?: ReactNode
 }
 
-/** Searches in a list of the user's own, such as his orders, and lets him sort or filter it. */
+/** Searches in a list of the user's own, such as their orders, and lets them sort or filter it. */
 export function SearchRow<Value extends string>(props: SearchRowProps<Value>) {
   const { input, hint, onSearch, options, value, onChange, name, start, children } = props
   const [isOpen, setOpen] = useState(false)

@@ -7,7 +7,7 @@ const pause = 3000
 /**
  * The hint of a search box. While the page shows, it changes from the invitation to one word after another. With a single word it
  * stops there, and for users who want less motion it stays the invitation. `word` is what a tap on the box searches for. For
- * another `site` the hints begin anew.
+ * another `site` the hints begin again.
  */
 export function useRollingHint(words: readonly string[], invitation: string, site = '') {
   const [{ turn, of }, turnTo] = useState({ turn: 0, of: site })

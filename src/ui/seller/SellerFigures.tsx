@@ -7,7 +7,7 @@ interface SellerFiguresProps {
   onTap?: (reviews: SellerFigure['reviews']) => unknown
 }
 
-/** How much a seller has on sale, and how many reviews he has, side by side. */
+/** How much a seller has on sale, and how many reviews they have, side by side. */
 export const SellerFigures = ({ figures, onTap }: SellerFiguresProps) =>
   figures.length > 0 && (
     <div className="relative mt-15 flex gap-6 text-balance text-center *:flex-1">

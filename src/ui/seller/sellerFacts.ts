@@ -29,7 +29,7 @@ const personMarks = (seller: SellerInfo) => [...speedMark(seller), ...kindMark(s
 const purchasesMark = ({ vo_sale_cnt }: SellerInfo) => mark(vo_sale_cnt > 0, `澄岫代购${vo_sale_cnt}次`)
 const businessMark = ({ is_business, is_business_desc }: SellerInfo) => mark(is_business, is_business_desc)
 
-/** Short facts about a seller, for the page of one of his goods. There are fewer on sites that tell less about their sellers. */
+/** Short facts about a seller, for the page of one of their goods. There are fewer on sites that tell less about their sellers. */
 export function sellerMarks(seller: SellerInfo, siteId: string) {
   const purchases = purchasesMark(seller)
   const fame = [...mark(seller.tag_brand, '乐天品牌店'), ...mark(seller.tag_hot, '乐天热销店')]
@@ -47,8 +47,8 @@ export function sellerMarks(seller: SellerInfo, siteId: string) {
 }
 
 /**
- * Short facts about a seller for his own page and the favourites. An auctioneer's kind and purchases only show there if it is also known
- * how soon he ships or who he is, which count more.
+ * Short facts about a seller for their own page and the favourites. An auctioneer's kind and purchases only show there if it is also known
+ * how soon they ship or who they are, which count more.
  */
 export function profileMarks(seller: SellerInfo, siteId: string) {
   if (siteId !== siteIds.yahooAuctions) return sellerMarks(seller, siteId)
@@ -57,7 +57,7 @@ export function profileMarks(seller: SellerInfo, siteId: string) {
 }
 
 /**
- * Short facts about who a seller is, for a subscription to him. If the back end only knows whether he is a private
+ * Short facts about who a seller is, for a subscription to them. If the back end only knows whether they are a private
  * seller or a shop, there are none.
  */
 export const identityMarks = (seller: SellerInfo) =>
@@ -74,7 +74,7 @@ export interface SellerFigure {
 const wholePercent = (share: number) => Math.trunc(Number((share * 100).toFixed(6)))
 
 /**
- * How many goods a seller has on sale, and what buyers say of him. `posts` counts the app's own posts about his goods; for auctions the
+ * How many goods a seller has on sale, and what buyers say of them. `posts` counts the app's own posts about their goods; for auctions the
  * seller's own count is used instead.
  */
 export function sellerFigures(seller: SellerInfo, siteId: string, posts: number): SellerFigure[] {

@@ -56,7 +56,7 @@ interface SkeletonProps extends RowsSkeletonProps {
 /** An empty picture, for records whose real picture isn't known yet. */
 export const blankPicture = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
-/** A sample of a goods in an order, as the back end sends it. */
+/** A sample of an item in an order, as the back end sends it. */
 export const sampleLine = {
   pname: '两行文字那么长的商品名称，后面还有一些说明文字',
   pimg: blankPicture,
@@ -64,7 +64,7 @@ export const sampleLine = {
   buy_count: 1,
 }
 
-/** A sample of a goods that lies in the warehouse, which has photographed it and can do further services. */
+/** A sample of an item that lies in the warehouse, which has photographed it and can do further services. */
 export const sampleStoredLine = {
   ...sampleLine,
   pic_info: { pic_count: 1, upload_pic_count: 1 },
@@ -78,7 +78,7 @@ export const sampleRules =
 /** A sample of an address, as the back end sends it. */
 export const sampleAddress = { consignee: '收件人', mobile: '13800000000', address: '一行那么长的地址，后面还有门牌号' }
 
-/** A sample of a typical goods in a list. */
+/** A sample of a typical item in a list. */
 export const sampleGoods = goodsListItem({
   ...sampleLine,
   price_rmb: '617',

@@ -33,7 +33,7 @@ interface StaggeredRevealProps extends Steps {
   children: (index: number) => ReactNode
 }
 
-/** Shows the items of a list one after another. It begins anew when the number of items changes. */
+/** Shows the items of a list one after another. It begins again when the number of items changes. */
 export const StaggeredReveal = (props: StaggeredRevealProps) => <Reveal key={props.count} {...props} />
 
 function Reveal({ children, ...steps }: StaggeredRevealProps) {

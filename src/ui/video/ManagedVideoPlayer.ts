@@ -28,7 +28,7 @@ export class ManagedVideoPlayer {
   bufferedTo = 0
   private element?: HTMLVideoElement
   private isShown = false
-  /** Loading has failed, so the element must load the video anew before it can play. */
+  /** Loading has failed, so the element must load the video again before it can play. */
   private hasFailed = false
 
   constructor(
@@ -40,7 +40,7 @@ export class ManagedVideoPlayer {
     makeState(this)
   }
 
-  /** Plays the video in an element, and listens to the element's events. Answers a function that ends both. */
+  /** Plays the video in an element, and listens to the element's events. Returns a function that ends both. */
   attach(element: HTMLVideoElement) {
     const events = ['play', 'playing', 'pause', 'waiting', 'canplay', 'timeupdate', 'durationchange', 'progress', 'error']
     for (const event of events) element.addEventListener(event, this.follow)

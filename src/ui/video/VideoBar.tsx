@@ -12,7 +12,7 @@ interface VideoBarProps {
   onFullScreen?: ((position: number) => void) | null
 }
 
-/** Shows how far the video has played, and lets the user go to another place in it. While he drags the thumb, the video follows. */
+/** Shows how far the video has played, and lets the user go to another place in it. While they drag the thumb, the video follows. */
 export default observer(function VideoBar({ player, isFullScreen, onDrag, onFullScreen }: VideoBarProps) {
   const [dragged, drag] = useState<number>()
   const position = Math.min(dragged ?? player.position, player.duration)

@@ -14,7 +14,7 @@ interface VideoViewProps {
   autoPlay?: boolean
   /** The player of the video, for a component that wants to know where the video is. */
   player?: ManagedVideoPlayer
-  /** Hears where the user left the video when he closes it. Without this there is no closing button. */
+  /** Hears where the user left the video when they close it. Without this there is no closing button. */
   onClose?: (position: number) => void
   /** Shows the video on the full screen. Left out, it opens a page for that; `null` leaves the button out. */
   onFullScreen?: ((position: number) => void) | null

@@ -1,6 +1,6 @@
 import { fadingPage } from '~/navigation/opener'
 
-/** Shows a video on the full screen. Answers the second at which the user left it. */
+/** Shows a video on the full screen. Returns the second at which the user left it. */
 export const openFullScreenVideoPage = fadingPage<{ url: string; startAt?: number }, number>(
   () => import('./FullScreenVideoPage'),
 )

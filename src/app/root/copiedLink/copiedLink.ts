@@ -15,7 +15,7 @@ import { loadPictures } from '~/ui/picture/loadPictures'
 const scene: UserActionScene = { kind: 'copyFreeSite' }
 const showCopiedGoodsLinkDialog = dialog<LinkedGoods, boolean>(() => import('./CopiedGoodsLinkDialog'))
 
-/** The copied texts for which the user was already asked whether he wants to see the goods, and the one that is being looked up. */
+/** The copied texts for which the user was already asked whether they want to see the goods, and the one that is being looked up. */
 const handledTexts = new Set<string>()
 /** The copied texts for which the user was told that the look-up failed. */
 const refusedTexts = new Set<string>()
@@ -28,7 +28,7 @@ function offer(goods: LinkedGoods) {
   return queuePopup(() => showCopiedGoodsLinkDialog(goods), { load })
 }
 
-/** Offers the user the goods whose link he has copied in another app. The clipboard isn't changed. */
+/** Offers the user the goods whose link they have copied in another app. The clipboard isn't changed. */
 export async function checkClipboardForGoodsLink() {
   const text = privacy.clipboard ? await readForeignClipboardText() : ''
   const link = normalizeGoodsLinkInput(text)

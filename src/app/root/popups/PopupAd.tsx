@@ -11,7 +11,7 @@ import { type AdShowing, isLevelUp } from './popupAd'
 interface LookProps {
   ad: PopupAdConfig
   picture: string
-  /** Closes the advert, and answers the link that the user has tapped, if any. */
+  /** Closes the advert, and returns the link that the user has tapped, if any. */
   close: (tapped?: { action: string }) => void
 }
 

@@ -41,13 +41,13 @@ const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
     pos: stage && String(stage),
   })
 
-/** Whether an advert tells a member of his new level. Such an advert has content of its own in place of a picture. */
+/** Whether an advert tells a member of their new level. Such an advert has content of its own instead of a picture. */
 export const isLevelUp = ({ type }: PopupAdConfig) => type === adTypes.levelUp || type === adTypes.newLevel
 export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || (isLevelUp(ad) && Boolean(ad.detail))
 
 const openPopupAd = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
 
-/** Shows an advert. Answers the link that the user has tapped, or nothing if he closed the advert. */
+/** Shows an advert. Returns the link that the user has tapped, or nothing if they closed the advert. */
 async function showAd(showing: AdShowing) {
   report('show', showing)
   const tapped = await openPopupAd(showing)
@@ -55,7 +55,7 @@ async function showAd(showing: AdShowing) {
   return tapped
 }
 
-/** Shows an advert. If the user taps it, he gets what it promises, such as a coupon. */
+/** Shows an advert. If the user taps it, they get what it promises, such as a coupon. */
 export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
   const hasStages = ad.type === adTypes.coupon || ad.type === adTypes.signIn
   const showing: AdShowing = { ad, stage: hasStages ? 1 : undefined }
@@ -65,7 +65,7 @@ export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
 }
 
 /**
- * Shows the advert's second picture after the user has got the coupon or signed in. It answers his tap, so it shows at once, even
+ * Shows the advert's second picture after the user has got the coupon or signed in. It answers their tap, so it shows at once, even
  * if the picture has not arrived.
  */
 async function showSecond(ad: PopupAdConfig) {
@@ -107,12 +107,12 @@ async function giveCoupon(showing: AdShowing) {
   if (!wasSignedIn) report('receiveCouponLoginSuccess', showing)
   const { ad } = showing
   if (!(await tryWithLoading(() => userSendCoupon({ coupon_id: ad.coupon_id })))) return
-  // The user's tab may show how many coupons he has.
+  // The user's tab may show how many coupons they have.
   personalCenter.refresh().catch(() => {})
   await showSecond(ad)
 }
 
-/** Lets the user sign in, and answers whether to open the advert's link then. A newcomer sees the second picture instead. */
+/** Lets the user sign in, and returns whether to open the advert's link then. A newcomer sees the second picture instead. */
 async function signInFor(showing: AdShowing) {
   if (userStore.isLoggedIn) return true
   const result = await openLoginPage()

@@ -174,7 +174,7 @@ test('a forced upgrade comes at each return, and an advert of before neither hol
   const shown = [showStartupPopups()]
   const returnToApp = async () => void shown.push(showStartupPopups())
   await answerNext()
-  // The advert shows when the user comes back, and he closes it.
+  // The advert shows when the user comes back, and they close it.
   await answerNext(undefined, returnToApp)
   await answerNext()
   await Promise.all(shown)

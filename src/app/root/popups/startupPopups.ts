@@ -13,11 +13,11 @@ import { remindOfUpgrade } from './upgradeReminder'
 
 const showNewGoodsReminder = dialog<{ pop: NewGoodsPopConfig }, boolean>(() => import('./NewGoodsReminder'))
 
-/** Remembers for each user whether he was reminded of new goods since the start. */
+/** Remembers for each user whether they were reminded of new goods since the start. */
 const newGoodsReminder = perUser(() => ({ hasShown: false }))
 
 /**
- * Shows a pop-up over the tabs while no page is open, after `load` has loaded it. Answers nothing if the user
+ * Shows a pop-up over the tabs while no page is open, after `load` has loaded it. Returns nothing if the user
  * closed it, or if it could not show.
  */
 export type OverTabs = <Answer>(show: () => Promise<Answer>, load?: () => Promise<unknown>) => Promise<Answer | undefined>

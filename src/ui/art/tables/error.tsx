@@ -88,7 +88,7 @@ export default {
   }),
   /** No blocked goods: a monkey that covers its eyes. */
   'assets/error/blocked.png': scene({ cards: [[168, 52, 8]], things: [[monkey, 110, 96, 100]] }),
-  /** A goods that is gone: an empty frame with a price tag. */
+  /** An item that is gone: an empty frame with a price tag. */
   'assets/error/gone.png': scene({
     things: [[tag, 158, 118, 60]],
     children: <rect x="73" y="43" width="94" height="94" rx="16" {...dotted} />,

@@ -3,7 +3,7 @@ import { privacy } from '~/stores/user/privacy'
 import { showToastMessage } from '../feedback'
 
 /**
- * Copies a text unless the user's privacy settings forbid it, and answers whether it is copied.
+ * Copies a text unless the user's privacy settings forbid it, and returns whether it is copied.
  * A toast says so: `done` are the words for a success, `null` says nothing at all.
  */
 export async function copyTextToClipboard(text: string, done: string | null = '内容已复制') {

@@ -3,7 +3,7 @@ import { privacy } from '~/stores/user/privacy'
 import { showToastMessage } from '../feedback'
 
 /**
- * Answers the text that the user has copied, when he taps to paste it. Where the app may not read it, a toast says so, and nothing is
+ * Returns the text that the user has copied, when they tap to paste it. Where the app may not read it, a toast says so, and nothing is
  * answered.
  */
 export async function pasteTextFromClipboard() {

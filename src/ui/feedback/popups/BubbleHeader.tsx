@@ -10,7 +10,7 @@ interface BubbleHeaderProps {
   children?: ReactNode
 }
 
-/** Heads a dialog about one goods or one shop: the picture seems to say the words below it. */
+/** Heads a dialog about one item or one shop: the picture seems to say the words below it. */
 export const BubbleHeader = ({ picture, siteKey, title, children }: BubbleHeaderProps) => (
   <header className="relative flex shrink-0 items-center gap-12 rounded-t-12 bg-grape p-18 text-white">
     <span className="size-66 shrink-0 overflow-hidden rounded-6 bg-white">

@@ -44,7 +44,7 @@ export const Celebration = ({ title, prize, after = 0, confirmText, onConfirm, o
 /** Rays of light behind a prize, and confetti that flies out from there. */
 export const CelebrationRays = () => (
   <div className="pointer-events-none absolute inset-0" aria-hidden>
-    {/* The rays stand in a box of their own: browsers turn a box without drawing it anew, but not an SVG. */}
+    {/* The rays stand in a box of their own: browsers turn a box without drawing it again, but not an SVG. */}
     <i className="celebration-rays">
       <svg viewBox="-1 -1 2 2" role="presentation">
         <defs>

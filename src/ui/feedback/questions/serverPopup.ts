@@ -4,7 +4,7 @@ import { showConfirmDialog } from '../confirm'
 import { withLoading } from '../feedback'
 
 /**
- * Asks the user a question that the back end has sent. Answers what the repeated request must carry, or nothing when the user doesn't
+ * Asks the user a question that the back end has sent. Returns what the repeated request must carry, or nothing when the user doesn't
  * agree.
  */
 async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params | undefined> {

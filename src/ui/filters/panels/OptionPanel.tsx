@@ -40,7 +40,7 @@ interface OptionRowProps {
   hint?: string
   /** Stands before the option's name, such as a sample of its colour. */
   mark?: ReactNode
-  /** Stands at the right end in place of the tick. */
+  /** Stands at the right end instead of the tick. */
   end?: ReactNode
   chosen: boolean
   onClick: () => void

@@ -6,7 +6,7 @@ import { isChosen } from '~/ui/input/choices/option'
 const idOf = ({ value }: FilterOption) => value
 
 /**
- * The options that the user has chosen in a tree, such as categories, and the level that he looks at. Where several can be chosen, a chosen
+ * The options that the user has chosen in a tree, such as categories, and the level that they look at. Where several can be chosen, a chosen
  * branch stands for all options in it. Where only one can be, the user may go on from a chosen branch to an option in it.
  */
 export class TreeChoice {
@@ -20,7 +20,7 @@ export class TreeChoice {
   constructor(
     public chosen: string[],
     private readonly field: Pick<SearchFilterField, 'multiple' | 'direct_search'>,
-    /** Closes the panel, and answers the chosen options. */
+    /** Closes the panel, and returns the chosen options. */
     private readonly close: (chosen: string[]) => unknown,
   ) {
     makeState(this)
@@ -35,7 +35,7 @@ export class TreeChoice {
     return this.field.direct_search && !this.multiple
   }
 
-  /** Confirms the choice. Where a tap confirms and the user has just taken his choice back, the panel shows the level above instead. */
+  /** Confirms the choice. Where a tap confirms and the user has just taken their choice back, the panel shows the level above instead. */
   confirm() {
     if (this.appliesAtOnce && !this.chosen.length && this.path.length) this.goUp()
     else this.close(this.chosen)
@@ -50,7 +50,7 @@ export class TreeChoice {
     this.before = [...this.before, this.chosen]
   }
 
-  /** Goes a level up, and answers whether there was one. Where only one option can be chosen, this also restores the choice from before. */
+  /** Goes a level up, and returns whether there was one. Where only one option can be chosen, this also restores the choice from before. */
   stepBack() {
     if (!this.path.length) return false
     if (!this.multiple) this.chosen = this.before.at(-1) ?? this.chosen

@@ -23,7 +23,7 @@ interface GoodsLongPressMenuProps {
 }
 
 /**
- * A finger held on a goods card lays a menu over it: hide the goods or its seller from searches, or find similar goods. `onBlocked` tells
+ * A finger held on an item card lays a menu over it: hide the goods or its seller from searches, or find similar goods. `onBlocked` tells
  * the list which goods to take out.
  */
 export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: GoodsLongPressMenuProps) {

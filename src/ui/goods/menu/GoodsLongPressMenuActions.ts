@@ -19,7 +19,7 @@ class LongPressedGoods {
     makeState(this)
   }
 
-  /** Opens the menu of a goods. Answers `false` if it was open already. */
+  /** Opens the menu of an item. Returns `false` if it was open already. */
   press(id: string) {
     const wasOpen = this.id === id
     this.id = id
@@ -38,7 +38,7 @@ export const canBlockSeller = ({ org_seller_id }: ShownGoods) => Boolean(org_sel
 const confirmed = async (title: string, content: string) =>
   (await ensureLoggedInAsync()) && showConfirmDialog({ title, content, confirmText: '确认屏蔽', backCloses: false })
 
-/** Blocks a goods or a seller, and answers whether that worked. Open lists hear of it, and take out the goods. */
+/** Blocks an item or a seller, and returns whether that worked. Open lists hear of it, and take out the goods. */
 const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
   tryWithLoading(async () => {
     await work()

@@ -16,7 +16,7 @@ appEvents.subscribe('unblocked', (about) => {
 })
 
 /**
- * Tells a list what to take out when the user blocks a goods or a seller, wherever that happens: `onBlocked(list.remove)`. Answers how to
+ * Tells a list what to take out when the user blocks an item or a seller, wherever that happens: `onBlocked(list.remove)`. Returns how to
  * stop listening. A list that is covered meanwhile and listens again with the same function hears what it has missed.
  */
 export function onBlocked(hide: Hide) {

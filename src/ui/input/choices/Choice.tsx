@@ -13,7 +13,7 @@ interface ChoiceProps {
   children: ReactNode
 }
 
-/** One of several things that can be chosen, such as the colour of a goods. The chosen one has a ring of ink. */
+/** One of several things that can be chosen, such as the colour of an item. The chosen one has a ring of ink. */
 export const Choice = ({
   chosen,
   onClick,

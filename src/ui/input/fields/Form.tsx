@@ -5,7 +5,7 @@ import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard
 /** The ids of the fields whose text the user has changed. */
 const Written = createContext<Set<string> | undefined>(undefined)
 
-/** Stands around the fields of a page. If the user has written something in them, he is asked before the page closes and loses it. */
+/** Stands around the fields of a page. If the user has written something in them, they are asked before the page closes and loses it. */
 export function Form({ children }: { children: ReactNode }) {
   const layer = useLayer()
   const [written] = useState(() => new Set<string>())

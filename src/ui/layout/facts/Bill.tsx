@@ -4,7 +4,7 @@ import type { ReactNode } from 'react'
 export const Bill = ({ children }: { children: ReactNode }) => <ol>{children}</ol>
 
 interface BillStageProps {
-  /** Address of a small drawing that says where the goods is at this stage. */
+  /** Address of a small drawing that says where the item is at this stage. */
   picture?: string
   title?: ReactNode
   /** The bill is due now, which makes it the one coloured surface of the screen. */

@@ -44,7 +44,7 @@ export class Anchors {
     })
   }
 
-  /** Registers a section. Answers a function that removes it again. */
+  /** Registers a section. Returns a function that removes it again. */
   add(name: string, section: Element) {
     const scroller = scrollerOf(section)
     this.sections.set(name, section)

@@ -31,7 +31,7 @@ interface BasketOperations<List, Item> {
 
 /**
  * Goods that the user wants to buy, grouped by shop, such as the cart. The back end keeps them, and works out what the ticked ones cost.
- * Ticks and counts show at once, and are sent one after the other; then the list is read anew.
+ * Ticks and counts show at once, and are sent one after the other; then the list is read again.
  */
 export class BaseCart<List extends Shops<Item>, Item extends BasketItem> implements Ticking<Item> {
   /** The goods by shop. There are none before the first answer, or for a user who isn't signed in. */
@@ -71,7 +71,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
     await this.answer.send(
       this.operations.read,
       (list) => {
-        // Ignores an answer while changes are being sent: the list is read anew after them.
+        // Ignores an answer while changes are being sent: the list is read again after them.
         if (this.sending) return
         this.list = withKnown(list, this.list)
         this.isOutdated = false
@@ -83,14 +83,14 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
           this.failure = messageOf(error)
           return
         }
-        // The user waits for the new sum of what he has changed, so he hears of the failure.
+        // The user waits for the new sum of what they have changed, so they hear of the failure.
         if (!this.isSummedUp) showToastMessage(messageOf(error))
         this.answer.miss(error)
       },
     )
   }
 
-  /** Reads the list anew after the user has changed more of it than ticks and counts. */
+  /** Reads the list again after the user has changed more of it than ticks and counts. */
   readonly loadChanged = () => {
     this.isOutdated = true
     return this.load()
@@ -133,7 +133,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
   private async sendCount(item: Item, change: OptimisticChange<number>) {
     const { id } = item
     await this.send(this.counts, change, async () => {
-      // The list may have been read anew since the tap.
+      // The list may have been read again since the tap.
       const { buy_count } = this.goods.find((listed) => listed.id === id) ?? item
       const difference = change.value - this.counts.takenOf(id, buy_count)
       if (!difference) return
@@ -174,7 +174,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
   }
 
   /**
-   * Waits until the sums belong to what the user has chosen. Answers whether they do, and whether the back end took every change meanwhile.
+   * Waits until the sums belong to what the user has chosen. Returns whether they do, and whether the back end took every change meanwhile.
    */
   readonly catchUp = async () => {
     const { refusals } = this
@@ -183,7 +183,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
     return this.isSummedUp && refusals === this.refusals
   }
 
-  /** Removes goods from the list, and answers whether that worked. */
+  /** Removes goods from the list, and returns whether that worked. */
   readonly remove = (ids: string[]) =>
     withLoading(async () => {
       // Sends counts first: the back end would refuse them for goods that are gone.
@@ -191,7 +191,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
       try {
         await this.operations.remove(ids)
       } finally {
-        // Reads the list anew also after a failure, since the deletion may have arrived without its answer.
+        // Reads the list again also after a failure, since the deletion may have arrived without its answer.
         await this.loadChanged()
       }
       return true
@@ -209,7 +209,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
 
 const goodsOf = <Item>(list?: Shops<Item>) => list?.list.flatMap((shop) => shop.list) ?? []
 
-/** Keeps the old records of goods that have not changed, so that their rows aren't drawn anew. */
+/** Keeps the old records of goods that have not changed, so that their rows aren't drawn again. */
 function withKnown<List extends Shops<Item>, Item extends BasketItem>(list: List, known?: List): List {
   const old = new Map(goodsOf(known).map((item) => [item.id, item]))
   const same = (item: Item) => {

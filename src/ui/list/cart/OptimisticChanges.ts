@@ -7,7 +7,7 @@ export interface OptimisticChange<Value> {
 
 /**
  * What the user has changed in a list that the back end keeps, by the ids of the items. A change shows at once, and stays when the back end
- * has taken it. It goes when the back end refuses it, or when the list is read anew.
+ * has taken it. It goes when the back end refuses it, or when the list is read again.
  */
 export class OptimisticChanges<Value> {
   private wanted: ReadonlyMap<string, OptimisticChange<Value>> = new Map()

@@ -10,7 +10,7 @@ interface PagedListProps<Item extends object> extends PagedItemsProps<Item>, Pic
   ref?: Ref<ItemsHandle>
   /** Scrolls above the items. A sticky part of it stays at the top all the way down. */
   header?: ReactNode
-  /** What happens when the user pulls the list down. Left out, the list is read anew; `null`: it can't be pulled. */
+  /** What happens when the user pulls the list down. Left out, the list is read again; `null`: it can't be pulled. */
   onRefresh?: (() => Promise<unknown>) | null
 }
 

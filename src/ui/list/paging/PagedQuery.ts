@@ -93,13 +93,13 @@ export class PagedQuery<Item> {
     return typeof id === 'object' ? `#${place}` : String(id)
   }
 
-  /** Begins anew with the first page, when the user asks for that. The old items stay until it arrives. */
+  /** Begins again with the first page, when the user asks for that. The old items stay until it arrives. */
   refresh() {
     this.failure = ''
     return this.read(0, () => 1, this.hasLoaded ? this.request.miss : this.fail)
   }
 
-  /** Reads again what the user sees, and keeps his place in the list. For changes that the user hasn't made here. */
+  /** Reads again what the user sees, and keeps their place in the list. For changes that the user hasn't made here. */
   async catchUp() {
     if (!this.hasLoaded) return this.refresh()
     this.old = this.pages.length

@@ -25,7 +25,7 @@ export function ItemGrid<Item extends object>({
     const cards = items.map(drawn)
     return Array.from({ length: Math.ceil(cards.length / columns) }, (_, row) => {
       const beside = cards.slice(row * columns, (row + 1) * columns)
-      // A row is known by its first card, so that the reader keeps his place when rows further up come or go.
+      // A row is known by its first card, so that the reader keeps their place when rows further up come or go.
       return (
         <div key={beside[0]?.key} className="grid" style={look}>
           {beside}

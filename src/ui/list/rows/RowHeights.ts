@@ -1,6 +1,6 @@
 /**
  * Rounds a height as browsers do, which lay out in 64ths of a pixel but tell places less exactly while a page scrolls. If an empty box were
- * a little lower than the rows that it replaces, all rows below would move and be painted anew.
+ * a little lower than the rows that it replaces, all rows below would move and be painted again.
  */
 const toLayout = (height: number) => Math.round(height * 64) / 64
 

@@ -29,11 +29,11 @@ interface VirtualRowsProps {
   rows: readonly ReactElement[]
 }
 
-/** How far beyond the screen rows are drawn, so that the user sees no white when he flings the list. */
+/** How far beyond the screen rows are drawn, so that the user sees no white when they fling the list. */
 const readyBeyondScreen = 1200
 
 /**
- * Keeps only the rows near the screen in the page, and empty boxes in place of the others above and below them. It never listens to
+ * Keeps only the rows near the screen in the page, and empty boxes instead of the others above and below them. It never listens to
  * scrolling: it draws other rows when one of these boxes comes near the screen.
  */
 export function VirtualRows({ ref, heights: known, onNear, role, rows }: VirtualRowsProps) {

@@ -12,7 +12,7 @@ export interface ItemsProps<Item> {
   ref?: Ref<ItemsHandle>
   /**
    * The list that the items belong to. It hears which of them are near the screen. Their heights are remembered with it, for
-   * when a tab draws the list anew.
+   * when a tab draws the list again.
    */
   list?: { setVisibleRange: (from: number, to: number) => void }
   items: readonly Item[]

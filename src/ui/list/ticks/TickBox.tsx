@@ -14,7 +14,7 @@ interface TickBoxProps<Item> {
   children?: ReactNode
 }
 
-/** A box that ticks items of a list. It is drawn anew only when its own look changes, however many other items are ticked. */
+/** A box that ticks items of a list. It is drawn again only when its own look changes, however many other items are ticked. */
 export const TickBox = observer(function TickBox<Item>({ of, items, name, children }: TickBoxProps<Item>) {
   const state = computed(() => {
     const free = items.filter((item) => !of.whyNot?.(item))

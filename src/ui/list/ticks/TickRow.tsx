@@ -14,7 +14,7 @@ interface TickRowProps<Item> {
   children: ReactNode
 }
 
-/** A row that the user can tick. While he does, a tap anywhere on the row ticks it, and its own buttons and links do nothing. */
+/** A row that the user can tick. While they do, a tap anywhere on the row ticks it, and its own buttons and links do nothing. */
 export const TickRow = <Item,>({ of, item, name, isChoosing = true, children }: TickRowProps<Item>) => (
   <Tappable
     className={`flex items-center ${isChoosing ? 'pl-15' : ''}`}

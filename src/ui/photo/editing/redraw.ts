@@ -31,7 +31,7 @@ export interface RedrawingTask extends Redrawing {
   source: Blob | ImageBitmap
 }
 
-/** Draws a photo anew as a JPEG, cropped, marked or smaller. A worker does this, so that the page keeps moving. */
+/** Draws a photo again as a JPEG, cropped, marked or smaller. A worker does this, so that the page keeps moving. */
 export async function redrawPhoto(photo: Blob, redrawing: Redrawing): Promise<File> {
   const source = photo.type.startsWith('image/svg') ? await drawVector(photo) : photo
   const drawn = await runInWorker({ ...redrawing, source })

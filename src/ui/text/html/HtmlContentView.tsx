@@ -15,7 +15,7 @@ interface HtmlContentViewProps {
   html: string | undefined
   /** Classes for the text style that the content starts from. With `inline` it runs within a line. */
   className?: string
-  /** Opens a tapped link in place of the app. */
+  /** Opens a tapped link instead of the app. */
   onLink?: (link: string) => unknown
   /** Where the content stands. The pages that its links open report this. */
   scene?: UserActionScene

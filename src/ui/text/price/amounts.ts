@@ -18,5 +18,5 @@ export const wholeNumberIn = (text: string) =>
     .match(/\d[\d,\s]*/)?.[0]
     .replace(/\D/g, '') ?? ''
 
-/** Reads an amount as the back end writes it, such as "12,800". Answers 0 if the text is no number. */
+/** Reads an amount as the back end writes it, such as "12,800". Returns 0 if the text is no number. */
 export const parseAmount = (text = '') => Number(text.replaceAll(',', '')) || 0

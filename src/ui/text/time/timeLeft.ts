@@ -58,7 +58,7 @@ export const largestUnit: TimeFormat = (left) => {
   return days ? `${days}天` : hours ? `${hours}小时` : minutes ? `${minutes}分钟` : `${seconds}秒`
 }
 
-/** Reads a moment that the back end sends: seconds since 1970, or a date with or without a time zone. Answers nothing for anything else. */
+/** Reads a moment that the back end sends: seconds since 1970, or a date with or without a time zone. Returns nothing for anything else. */
 export function parseTime(end: string | number | undefined): number | undefined {
   const text = String(end ?? '').trim()
   if (/^\d+(\.\d+)?$/.test(text)) return Number(text) * 1000 || undefined
