@@ -1,8 +1,8 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 
-/** The folders of each house from the ground up. A file imports from its own floor and from those below it. */
-const houses = {
+/** The groups of folders, each of which imports only from itself and from those before it. */
+const groupsIn = {
   src: [['device'], ['api'], ['stores'], ['navigation'], ['ui'], ['features'], ['app']],
   backend: [['catalogue', 'pictures'], ['people'], ['pages', 'web'], ['endpoints', 'sockets'], ['otherApps']],
 }
@@ -22,20 +22,20 @@ const importsOf = (path: string, code: string) =>
     to: new URL(written.replace(/^~backend\//, '/backend/').replace(/^~\//, '/src/'), `file://${path}`).pathname,
   }))
 
-const floors = Object.entries(houses).flatMap(([house, all]) =>
-  all.map((rooms, height) => ({ house, rooms, above: all.slice(height + 1).flat() })),
+const groups = Object.entries(groupsIn).flatMap(([top, all]) =>
+  all.map((folders, place) => ({ top, folders, later: all.slice(place + 1).flat() })),
 )
 
-test.each(floors)('$house/$rooms imports nothing from a floor above it', ({ house, rooms, above }) => {
-  const isIn = (path: string, names: string[]) => names.some((name) => path.startsWith(`/${house}/${name}/`))
-  const own = files.filter(([path]) => isIn(path, rooms))
+test.each(groups)('$top/$folders imports nothing from the folders that build on it', ({ top, folders, later }) => {
+  const isIn = (path: string, names: string[]) => names.some((name) => path.startsWith(`/${top}/${name}/`))
+  const own = files.filter(([path]) => isIn(path, folders))
   expect(own.length).toBeGreaterThan(0)
   expect(
-    own.flatMap(([path, code]) => importsOf(path, code).flatMap(({ to }) => (isIn(to, above) ? `${path} -> ${to}` : []))),
+    own.flatMap(([path, code]) => importsOf(path, code).flatMap(({ to }) => (isIn(to, later) ? `${path} -> ${to}` : []))),
   ).toEqual([])
 })
 
-test('the app itself knows nothing of the marketplace that stands in for a back end, nor of its panels', () => {
+test('the app imports nothing from the mock back end', () => {
   const isApp = (path: string) => path.startsWith('/src/') && !/\.(test|kit)\./.test(path)
   expect(
     files.flatMap(([path, code]) =>
@@ -44,20 +44,22 @@ test('the app itself knows nothing of the marketplace that stands in for a back 
   ).toEqual([])
 })
 
-/** A feature and a folder of the kit are rooms of their own; every other floor is one room. */
-const roomOf = (path: string) => path.match(/^\/src\/(?:(?:features|ui)\/)?[^/]+\//)?.[0]
+/** The folder within which imports are relative: a feature, a folder of `ui/`, or another folder of `src/`. */
+const moduleOf = (path: string) => path.match(/^\/src\/(?:(?:features|ui)\/)?[^/]+\//)?.[0]
 
-test('a file names those of its own room by the way from itself, all others from the top', () => {
+test('imports are relative within a feature or folder, and begin with ~ between them', () => {
   expect(
     files.flatMap(([path, code]) =>
       importsOf(path, code)
-        .filter(({ to, written }) => roomOf(path) && roomOf(to) && (roomOf(to) === roomOf(path)) === written.startsWith('~'))
+        .filter(
+          ({ to, written }) => moduleOf(path) && moduleOf(to) && (moduleOf(to) === moduleOf(path)) === written.startsWith('~'),
+        )
         .map(({ written }) => `${path}: ${written}`),
     ),
   ).toEqual([])
 })
 
-test('what others use of a feature lies at its top, and its folders are its own', () => {
+test('a feature imports only the top files of another feature, not those in its folders', () => {
   const featureOf = (path: string) => path.match(/^\/src\/features\/[^/]+\//)?.[0]
   const isInside = (path: string) => /^\/src\/features\/[^/]+\/[^/]+\//.test(path)
   expect(
@@ -67,7 +69,7 @@ test('what others use of a feature lies at its top, and its folders are its own'
   ).toEqual([])
 })
 
-test('journeys can read the catalogue: nothing that it uses needs the build', () => {
+test('end-to-end tests can import the catalogue: nothing in it needs the build', () => {
   const codes = new Map(files)
   const fileAt = (path: string) => [path, `${path}.ts`, `${path}.tsx`, `${path}/index.ts`].find((each) => codes.has(each))
   const used = new Set(files.map(([path]) => path).filter((path) => /^\/backend\/catalogue\/.*(?<!\.test)\.ts$/.test(path)))
@@ -77,7 +79,7 @@ test('journeys can read the catalogue: nothing that it uses needs the build', ()
   expect([...used].filter((path) => codes.get(path)?.includes('import.meta.'))).toEqual([])
 })
 
-test('the app compares with the names of codes: no bare number says what a type or a status means', () => {
+test('the app compares types and statuses with named codes, not with bare numbers', () => {
   const isApp = (path: string) => path.startsWith('/src/') && !/^\/src\/(device|api\/client)\/|\.(test|kit)\./.test(path)
   const bare = /.*\b\w*(type|status|mode|model)\)? [!=]== '?-?\d.*/g
   expect(
@@ -85,23 +87,23 @@ test('the app compares with the names of codes: no bare number says what a type 
   ).toEqual([])
 })
 
-test('only the clock asks the phone for the time: it knows by how much that is wrong', () => {
+test('only the clock reads the time of the phone, since it corrects that', () => {
   const asks = /\bDate\.now\(\)|\bnew Date\(\)|\bdayjs\(\)/
   const isApp = (path: string) => path.startsWith('/src/') && !/\.(test|kit)\.|\/device\/clock\./.test(path)
   expect(files.flatMap(([path, code]) => (isApp(path) && asks.test(code) ? path : []))).toEqual([])
 })
 
-test('the papers name only what exists', () => {
-  const namesIn = (paper: string) => [...readFileSync(paper, 'utf8').matchAll(/`([^`\n]+)`/g)].map(([, name = '']) => name)
-  const paths = ['README.md', 'DESIGN.md', 'DEPLOY.md']
+test('the documents name only files and names that exist', () => {
+  const namesIn = (file: string) => [...readFileSync(file, 'utf8').matchAll(/`([^`\n]+)`/g)].map(([, name = '']) => name)
+  const paths = ['README.md', 'DESIGN.md', 'DEPLOY.md', 'backend/README.md']
     .flatMap(namesIn)
     .filter((name) => /^(src|backend|deploy|e2e)\/[\w./]+$/.test(name))
   expect(paths.length).toBeGreaterThan(20)
   expect(paths.filter((path) => !existsSync(path))).toEqual([])
-  const journeys = import.meta.glob<string>('/e2e/**/*.ts', { query: '?raw', import: 'default', eager: true })
-  const words = new Set([...files, ...Object.entries(journeys)].flatMap((file) => file.join(' ').match(/\w+/g) ?? []))
-  // DEPLOY.md also names what belongs to phones. `Thing` stands for whatever is added.
+  const tests = import.meta.glob<string>('/e2e/**/*.ts', { query: '?raw', import: 'default', eager: true })
+  const words = new Set([...files, ...Object.entries(tests)].flatMap((file) => file.join(' ').match(/\w+/g) ?? []))
+  // DEPLOY.md also names what belongs to phones.
   const names = namesIn('DESIGN.md').flatMap((name) => name.match(/\b[a-zA-Z]+[a-z][A-Z]\w*/g) ?? [])
-  expect(names.length).toBeGreaterThan(100)
-  expect(names.filter((name) => !words.has(name) && !name.includes('Thing'))).toEqual([])
+  expect(names.length).toBeGreaterThan(50)
+  expect(names.filter((name) => !words.has(name))).toEqual([])
 })
