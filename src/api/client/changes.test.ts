@@ -7,11 +7,19 @@ const merged: Reader<{ order_sn: string }> = (json) => record({ order_sn: jsonTo
 const combineOrder = changesOrder<{ order_sns: string }, { order_sn: string }>('/Order/combineOrder', merged)
 
 test.each<[what: string, reply: () => Response, told: string[] | undefined]>([
-  ['a success names all that took part', () => Response.json({ code: 0, data: { order_sn: 'HD3' } }), ['CX1-1', 'CX2', 'HD3']],
-  ['a refusal may tell of what another phone has done', () => Response.json({ code: 4202, msg: '不能合单' }), ['CX1-1', 'CX2']],
-  ['a session that has ended says nothing of orders', () => Response.json({ code: 401, msg: '请登录' }), undefined],
-  ['a gateway that gave up may have let it through', () => new Response('', { status: 504 }), ['CX1-1', 'CX2']],
-  ['an answer that cannot be read has come too late', () => new Response('<p>'), ['CX1-1', 'CX2']],
+  [
+    'a merge publishes the numbers of all its orders',
+    () => Response.json({ code: 0, data: { order_sn: 'HD3' } }),
+    ['CX1-1', 'CX2', 'HD3'],
+  ],
+  [
+    'a refused merge publishes its orders, since another phone may have changed them',
+    () => Response.json({ code: 4202, msg: '不能合单' }),
+    ['CX1-1', 'CX2'],
+  ],
+  ['a merge after the session has ended publishes nothing', () => Response.json({ code: 401, msg: '请登录' }), undefined],
+  ['a merge on which a gateway gave up publishes its orders', () => new Response('', { status: 504 }), ['CX1-1', 'CX2']],
+  ['a merge with an unreadable response publishes its orders', () => new Response('<p>'), ['CX1-1', 'CX2']],
 ])('%s', async (_, reply, told) => {
   vi.stubGlobal('fetch', async () => reply())
   const news = appEvents.follow('order')
@@ -19,7 +27,7 @@ test.each<[what: string, reply: () => Response, told: string[] | undefined]>([
   expect(news()).toEqual(told)
 })
 
-test('an answer that got lost once is asked for again, and told of once', async () => {
+test('a merge whose response is lost is sent again, and published once', async () => {
   const answers = [new Response('', { status: 504 }), Response.json({ code: 0, data: { order_sn: 'HD3' } })]
   vi.stubGlobal('fetch', async () => answers.shift())
   const tell = vi.spyOn(appEvents, 'publish')
@@ -27,7 +35,7 @@ test('an answer that got lost once is asked for again, and told of once', async 
   expect(tell.mock.calls).toEqual([['order', ['CX1', 'CX2', 'HD3']]])
 })
 
-test('whoever has waited long for an answer is not kept for another try', async () => {
+test('a merge that fails after 20 seconds is not sent again', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] })
   const send = vi.fn(async () => {
     vi.advanceTimersByTime(20_000)
@@ -39,7 +47,7 @@ test('whoever has waited long for an answer is not kept for another try', async 
   vi.useRealTimers()
 })
 
-test('who was away hears once of all that has changed meanwhile', () => {
+test('a follower gets each changed id of its kind once', () => {
   const news = appEvents.follow('order')
   for (const numbers of [['A'], ['B', 'A']]) appEvents.publish('order', numbers)
   appEvents.publish('auction', ['C'])

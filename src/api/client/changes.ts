@@ -5,9 +5,8 @@ import type { Reader } from './read'
 import { ApiError, isRefused, mayHaveArrived, noContent, type Params, postQuietly } from './request'
 
 /**
- * Makes an operation publish what it has changed, so that pages read it again. It does so, too, when the answer was lost, since the back end
- * may have done it, and after a refusal, since another phone may have changed the thing since it was shown. `idsIn` picks the ids of the
- * changed things out of the request. By default these are the numbers of orders.
+ * Makes an operation publish the ids of what it changes, so that pages reload. It also does so after a lost response or a
+ * refusal, since the back end or another phone may have changed the data.
  */
 export const publishing =
   <Asked extends Params, Rest extends unknown[], T>(
@@ -26,30 +25,26 @@ export const publishing =
     }
   }
 
-/** Makes an operation tell other windows alone, since the page that asks for it reads itself again afterwards. */
+/** Publishes a change to other windows only, since the calling page reloads itself. */
 export const publishingToOtherWindows =
   <Asked extends unknown[], T>(type: keyof Changes, send: (...asked: Asked) => Promise<T>) =>
   (...asked: Asked) =>
     send(...asked).finally(() => appEvents.tellOtherWindows(type))
 
-/** An operation that changes something. `type` says which pages, in other windows, too, hear of it. */
+/** An operation that publishes a change of this type to all pages and windows. */
 export const post = <Asked extends Params, T>(path: string, read: Reader<T>, type: keyof Changes) =>
   publishing(type, postQuietly<Asked, T>(path, read))
 
-/**
- * For an operation on the goods of an order. The back end doesn't want the order's number, but the pages that show the order
- * need it to read themselves again.
- */
+/** For operations on the items of an order. `order_sn` isn't sent: it only tells pages which order to reload. */
 export const publishingOrder = <Asked extends Params, T>(send: (asked: Params) => Promise<T>) =>
   publishing('order', ({ order_sn: _, ...asked }: Asked & { order_sn: string }) => send(asked))
 
-/** A request that failed after so many milliseconds isn't sent a second time, since the user has waited long enough. */
+/** In milliseconds. A request that fails later isn't sent again, since the user has waited long enough. */
 const patience = 10_000
 
 /**
- * Sends a request once more when its answer was lost, so that the user doesn't read of a failure though the back end has
- * done what they wanted. Only for what may be done twice. `end` handles a refusal of the second request, which may only mean
- * that everything is done already.
+ * Sends a request again if its response was lost. Only for requests that may be done twice. `end` handles a refusal of the second
+ * request, which may mean that the first one succeeded.
  */
 export const retryIfLost =
   <Asked extends unknown[], T>(send: (...asked: Asked) => Promise<T>, end: (refusal: unknown) => T = raise) =>
@@ -65,17 +60,20 @@ const raise = (error: unknown): never => {
   throw error
 }
 
-/** Takes the refusal with this code for success, since it means that everything is done already: `retryIfLost(send, unlessDone(4602))`. */
+/** Treats a refusal with this code as success, since the work is already done: `retryIfLost(send, unlessDone(4602))`. */
 export const unlessDone = (code: number) => (refusal: unknown) => {
   if (!(refusal instanceof ApiError && refusal.code === code)) throw refusal
 }
 
-/** Takes a lost answer for success where `look` finds that the back end has done it: `send(asked).catch(unlessArrived(urlExists))`. */
+/** Treats a lost response as success if `look` finds the change made: `send(asked).catch(unlessArrived(urlExists))`. */
 export const unlessArrived = (look: () => Promise<boolean>) => async (error: unknown) => {
   if (!mayHaveArrived(error) || !(await look().catch(() => false))) throw error
 }
 
-/** An operation that changes something, and that the back end may be asked for twice without doing it twice. */
+/**
+ * An operation that publishes its changes, and is sent again if its response is lost. Only for changes that may be requested
+ * twice.
+ */
 const changes =
   (type: keyof Changes) =>
   <Asked extends Params = { order_sn: string }, T = void>(path: string, read = noContent as Reader<T>) =>

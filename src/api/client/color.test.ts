@@ -10,6 +10,6 @@ test.each([
   ['red;inset:0', undefined],
   [16777215, undefined],
   [null, undefined],
-])('%s', (text, color) => {
+])('the colour "%s" becomes %s in CSS', (text, color) => {
   expect(parseHexColor(text)).toBe(color)
 })

@@ -1,4 +1,4 @@
-/** Turns a colour that the back end writes as "#RRGGBB" or "#AARRGGBB" into one for CSS. Returns nothing for any other text. */
+/** Converts the back end's "#RRGGBB" or "#AARRGGBB" to a CSS colour. Returns undefined for any other text. */
 export function parseHexColor(text: unknown): string | undefined {
   const digits = typeof text === 'string' ? text.replaceAll('#', '') : ''
   if (!/^([\da-f]{2})?[\da-f]{6}$/i.test(digits)) return undefined

@@ -2,53 +2,53 @@ import { observable, reaction, runInAction } from 'mobx'
 import { foreground } from '~/device/foreground'
 import type { GoodsListItem } from '../lists/goodsListItem'
 
-/** The things whose changes several pages follow, in other windows, too. Each event carries the ids of what has changed. */
+/** Changes that are also published to other windows. Each event carries the ids of what has changed. */
 const changes = [
   'order',
-  /** A bid of the user has changed. The event carries the numbers of its auctions. */
+  /** The user's bids. The ids are those of the auctions. */
   'auction',
   'freeBuyCart',
-  /** The cart has changed in another window. A window reads its own cart again by itself. */
+  /** Comes only from other windows, since a window reloads its own cart. */
   'cart',
-  /** The user has added or removed favourites. The event carries the ids of the goods and sellers. */
+  /** Favourites that were added or removed: the ids of items and sellers. */
   'favourite',
-  /** The user's addresses, whichever it was. */
+  /** Any of the user's addresses. */
   'address',
-  /** The user has got coupons. */
+  /** Coupons that the user has received. */
   'coupon',
-  /** The user has written to the seller of an item, whichever it was. */
+  /** A message to the seller of any item. */
   'message',
-  /** The user has blocked goods or a seller, or let them back in. */
+  /** Items or sellers that the user has blocked or unblocked. */
   'block',
-  /** The subscription that was stopped, reopened or deleted, by its id; none for a new one. */
+  /** The id of a subscription that was stopped, reopened or deleted. None for a new one. */
   'subscribeDetailList',
 ] as const
 export type Changes = Record<(typeof changes)[number], string[]>
 
 const isChange = (type: string) => changes.some((change) => change === type)
 
-/** What happens in the app, and what each event tells. */
+/** The app's events, and the data that each carries. */
 export interface AppEvents extends Changes {
-  /** The user was in another app, or the network was away. Anything may have changed meanwhile. */
+  /** The user is back from another app, or online again. Any data may have changed. */
   absence: undefined
   configUpdate: undefined
   /**
-   * The user is back from a payment app. Only the back end knows whether they have paid: the link that brought them back can only say that it
-   * may be so. Why not stands in `claim`, which anybody may have written: it is for the statistics, and never shown.
+   * The user is back from a payment app. Anyone may have written the link that says whether they have paid, so ask the back end.
+   * `claim` is the link's reason for a failure: it is for statistics, and never shown.
    */
   paymentReturn: { mayBePaid: boolean; isCancelled?: boolean; claim?: string }
-  /** The user doesn't want to see these goods any more: a single one, or all of a seller or site. */
+  /** The user has hidden one item, or all items of a seller or site. */
   blocked: Partial<Pick<GoodsListItem, 'site_id' | 'pid' | 'org_seller_id'>>
-  /** The user wants to see these goods again. */
+  /** The user wants to see these items again. */
   unblocked: AppEvents['blocked']
 }
 type EventBusType = keyof AppEvents
 
-/** The arguments of `publish` after the event's name: none for an event that carries nothing. */
+/** The arguments of `publish` after the event's name. None if the event carries nothing. */
 type Payload<Type extends EventBusType> = AppEvents[Type] extends undefined ? [] : [payload: AppEvents[Type]]
 type Listener = (payload: never) => unknown
 
-/** What pages follow even if they are covered when it happens. */
+/** Events that a page also reacts to if they happen while it is covered. */
 export type EventKind = keyof Changes | 'absence'
 
 interface AppEvent {
@@ -56,13 +56,13 @@ interface AppEvent {
   payload: unknown
 }
 
-/** Tells pages what changed elsewhere in the app. Listeners run after the one who publishes has gone on. */
+/** Publishes events to pages. Listeners run after `publish` has returned. */
 class AppEventBus {
   private readonly listeners = new Map<Listener, EventBusType>()
   private readonly counter = observable.box(0)
-  /** The `count` after the latest event of each kind, under `undefined`, and after the latest one with each id. */
+  /** For each type, the `count` after its latest event (under `undefined`), and after the latest one with each id. */
   private readonly latest = new Map<EventBusType, Map<string | undefined, number>>()
-  /** Where a browser shows the app in several windows, they tell each other what has changed. */
+  /** Tells the app's other windows in the same browser what has changed. */
   private readonly otherWindows = globalThis.document && globalThis.BroadcastChannel && new BroadcastChannel('changes')
 
   constructor() {
@@ -91,19 +91,19 @@ class AppEventBus {
       if (wanted === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
   }
 
-  /** Returns a function that ends the subscription. */
+  /** Returns a function that unsubscribes. */
   subscribe<Type extends EventBusType>(type: Type, listener: (payload: AppEvents[Type]) => unknown) {
     const listen: Listener = (payload) => listener(payload)
     this.listeners.set(listen, type)
     return () => void this.listeners.delete(listen)
   }
 
-  /** The number of events since the app started. */
+  /** Number of events since the app started. */
   get count() {
     return this.counter.get()
   }
 
-  /** The ids in events of these kinds since `count` had this value, or nothing if there was no such event. */
+  /** The ids in events of these kinds since `count` had this value. Undefined if there was no such event. */
   private since(count: number, kinds: readonly EventKind[]) {
     if (this.count === count) return undefined
     const news = kinds.flatMap((kind) => [...(this.latest.get(kind) ?? [])].filter(([, at]) => at > count))
@@ -115,7 +115,7 @@ class AppEventBus {
     return this.since(count, kinds) !== undefined
   }
 
-  /** For code that can't listen all the time. Returns a function whose calls each return the ids that have changed since the last one. */
+  /** For code that can't listen all the time. Returns a function that returns the ids changed since its last call. */
   follow(...kinds: EventKind[]) {
     let known = this.count
     return () => {

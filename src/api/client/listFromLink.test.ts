@@ -3,10 +3,10 @@ import { fetchListFromApiLink } from './listFromLink'
 
 test.each([
   ['https://elsewhere.test/v2/Search/brands?site_id=3', '/v2/Search/brands'],
-  // An address that begins with two slashes names another host, where the request must not go.
+  // A URL that begins with two slashes names another host, where the request must not go.
   ['https://api.test//elsewhere.test/brands', undefined],
   ['', undefined],
-])('the list behind "%s" is asked of the API as %s', async (link, operation) => {
+])('the list behind the link "%s" is requested from the API as %s', async (link, operation) => {
   const asked: URL[] = []
   vi.stubGlobal('fetch', async (url: string) => {
     asked.push(new URL(url, 'https://api.test'))

@@ -3,8 +3,7 @@ import { jsonToObject } from './read'
 import { sendApiRequest } from './request'
 
 /**
- * Reads the list behind a link that the back end sent. Only the operation and its parameters count: whatever host the link
- * names, the request goes to the API.
+ * Loads the list behind a link from the back end. Only the link's path and parameters count: the request always goes to the API.
  */
 export async function fetchListFromApiLink(link: string): Promise<unknown[]> {
   const { pathname, searchParams } = new URL(link, 'https://api.invalid')

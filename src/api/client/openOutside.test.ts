@@ -5,10 +5,10 @@ import { openOutside } from './openOutside'
 const link = 'https://pay.example/1'
 
 test.each<[what: string, opens: boolean, orHere: boolean, isOpen: boolean, assigned: string[]]>([
-  ['opens another window', true, true, true, []],
-  ['takes its own window where another one is refused', false, true, true, [link]],
-  ['leaves its own window alone', false, false, false, []],
-])('a browser %s', async (_, opens, orHere, isOpen, assigned) => {
+  ['a link opens in a new window', true, true, true, []],
+  ['with `orHere`, a link opens in this window if a new one is refused', false, true, true, [link]],
+  ['without `orHere`, a link opens nowhere if a new window is refused', false, false, false, []],
+])('%s', async (_, opens, orHere, isOpen, assigned) => {
   const opened = { opener: 'this window' }
   const assign = vi.fn()
   vi.stubGlobal('standIns', undefined)
@@ -20,7 +20,7 @@ test.each<[what: string, opens: boolean, orHere: boolean, isOpen: boolean, assig
   pageUnload.isUnderWay = false
 })
 
-test('in a demonstration a panel is asked first', async () => {
+test('in a demonstration, a link opens in a panel, not in a new window', async () => {
   const openWindow = vi.fn()
   vi.stubGlobal('window', { open: openWindow })
   const openUrl = vi.fn(async () => ({ completed: true }))

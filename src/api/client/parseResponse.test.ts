@@ -17,10 +17,14 @@ test('members named by numbers keep the order in which they were sent', () => {
 
 test.each([
   ['a long id keeps every digit', '{"id":12345678901234567890}', { id: '12345678901234567890' }],
-  ['a negative one too', '[-9007199254740993]', ['-9007199254740993']],
+  ['a long negative id keeps every digit', '[-9007199254740993]', ['-9007199254740993']],
   ['a long fraction stays a number', '{"rate":0.1234567890123456}', { rate: 0.1234567890123456 }],
-  ['texts are left alone', '{"a":"\\"12\\":1, 12345678901234567890","7":1}', { a: '"12":1, 12345678901234567890', 7: 1 }],
-  ['so is a member that would change the prototype', '{"__proto__":{"x":1},"1":2}', JSON.parse('{"__proto__":{"x":1},"1":2}')],
+  [
+    'texts that contain members or long numbers stay unchanged',
+    '{"a":"\\"12\\":1, 12345678901234567890","7":1}',
+    { a: '"12":1, 12345678901234567890', 7: 1 },
+  ],
+  ['a member called __proto__ stays a member', '{"__proto__":{"x":1},"1":2}', JSON.parse('{"__proto__":{"x":1},"1":2}')],
 ])('%s', (_, text, value) => {
   expect(parseResponse(text)).toEqual(value)
 })

@@ -4,8 +4,8 @@ const needsCare = /"\d+"\s*:|[:,[]\s*-?\d{16}/
 const token = /"[^"\\]*(?:\\.[^"\\]*)*"(?:\s*:)?|-?\d+(?:\.\d+)?(?:[eE][+-]?\d+)?/gs
 
 /**
- * Parses an answer like `JSON.parse`, which loses two things that this keeps: the order of members whose names are numbers (see
- * `membersOf`), and the last digits of long ids, which become texts. Answers with neither go to `JSON.parse`.
+ * Parses a response like `JSON.parse`, but keeps the order of members whose names are numbers (see `membersOf`), and all digits
+ * of long ids, which become texts.
  */
 export function parseResponse(text: string): unknown {
   if (!needsCare.test(text)) return JSON.parse(text)

@@ -39,7 +39,7 @@ test.each([
   [jsonToStringList, [{ a: 1, b: 'x' }, 'abc', [null], 4], [['1', 'x'], ['abc'], ['null'], []]],
   [jsonToPictures, ['', [''], ['/a.jpg', null, ''], '/a.jpg', null], [[], [], ['/a.jpg'], ['/a.jpg'], []]],
   [jsonToIntList, [[1, '2', 'x'], 'x'], [[1, 2, 0], []]],
-])('%o reads whatever comes', (read, sent, expected) => {
+])('%o reads values of every kind', (read, sent, expected) => {
   expect((sent as unknown[]).map((value) => (read as (json: unknown) => unknown)(value))).toEqual(expected)
 })
 
@@ -53,7 +53,7 @@ test('a map keeps its members as texts', () => {
 const item = record({ id: jsonToInt })
 const strict = record({ part: required(item) })
 
-test('a list skips what is no record and what cannot be read, and keeps the rest', () => {
+test('a list skips empty and unreadable items, and keeps the rest', () => {
   expect(listOf(item)([{ id: 1 }, {}, null, 'x', { id: '2' }])).toEqual([{ id: 1 }, { id: 2 }])
   expect(listOf(strict)([{ part: 'x' }, { part: { id: 1 } }])).toEqual([{ part: { id: 1 } }])
   expect(listOrMembersOf(item)({ a: { id: 1 }, b: 0 })).toEqual([{ id: 1 }])
@@ -61,7 +61,7 @@ test('a list skips what is no record and what cannot be read, and keeps the rest
 
 const nothing = [undefined, null]
 const wrongKinds = ['x', 3]
-test('a list that is left out is empty, and another kind is none', () => {
+test('a missing list is empty, and another kind of value fails', () => {
   for (const json of nothing) {
     for (const read of [listOf, listOrMembersOf]) expect(read(item)(json)).toEqual([])
     expect(() => requiredList(listOf(item))(json)).toThrow()
@@ -74,7 +74,7 @@ test('a list that is left out is empty, and another kind is none', () => {
   for (const json of wrongKinds) expect(() => listOrMembersOf(item)(json)).toThrow()
 })
 
-test('only a record that may be missing forgives another kind', () => {
+test('only orNone accepts another kind of value for a record', () => {
   for (const json of [...nothing, ...wrongKinds, {}, [], [{ id: 1 }]]) {
     expect(() => required(item)(json)).toThrow()
     expect(orNone(item)(json)).toBeUndefined()

@@ -3,7 +3,27 @@ import { writeUserLog } from '~/device/userLog'
 import { membersOf } from './parseResponse'
 import { noteLacks } from './unsent'
 
-/** Reads one value out of a reply, whatever the back end sent in its place. */
+/**
+ * Reads one value of a response. Readers are lenient, so that a small mistake of the back end doesn't cost the user a page: a text,
+ * a number or a flag that is missing or of another kind becomes a default. For all others, choose what should happen:
+ *
+ * | value          | reader                    | if missing           | if of another kind   |
+ * | -------------- | ------------------------- | -------------------- | -------------------- |
+ * | record         | `record`                  | a record of defaults | a record of defaults |
+ * |                | `orNone(…)`               | undefined            | undefined            |
+ * |                | `required(…)`             | fails                | fails                |
+ * | list           | `listOf`                  | an empty list        | fails                |
+ * |                | `orEmpty(listOf(…))`      | an empty list        | an empty list        |
+ * |                | `requiredList(listOf(…))` | fails                | fails                |
+ * | whole response | `required(…)`             | fails                | fails                |
+ * |                | `defaultsUnlessSent(…)`   | a record of defaults | fails                |
+ * |                | `ifSent(…)`               | undefined            | fails                |
+ *
+ * If a reader fails, so does the record around it. A list skips that record, and `orNone` returns undefined for it. Otherwise the
+ * request fails.
+ *
+ * Use `jsonToId` for ids, `jsonToFlag` for yes or no, and `jsonToPictures` for URLs of pictures.
+ */
 export type Reader<T> = (json: unknown) => T
 export type RecordOf<R> = R extends Reader<infer T> ? T : never
 
@@ -16,10 +36,7 @@ export const jsonToStringOrNone: Reader<string | undefined> = (json) =>
         ? JSON.stringify(json)
         : String(json)
 
-/**
- * Reads an id as a text, since long ids are more than a number can hold; `parseResponse` has kept all their digits. A missing id
- * and 0 are read as the empty text.
- */
+/** Reads an id as a text, since long ids are more than a number can hold. A missing id and 0 become ''. */
 export const jsonToId: Reader<string> = (json) =>
   (typeof json === 'string' || typeof json === 'number') && json !== 0 && json !== '0' ? String(json).trim() : ''
 
@@ -34,7 +51,7 @@ export const jsonToDoubleOrNone: Reader<number | undefined> = (json) => {
   return typeof number === 'number' && Number.isFinite(number) ? number : undefined
 }
 
-/** Reads `fallback` where the value is missing or unreadable. */
+/** Returns `fallback` if the value is missing or unreadable. */
 export const withDefault =
   <T>(read: Reader<T | undefined>, fallback: T): Reader<T> =>
   (json) =>
@@ -43,16 +60,16 @@ export const withDefault =
 export const jsonToString = withDefault(jsonToStringOrNone, '')
 export const jsonToInt = withDefault(jsonToIntOrNone, 0)
 export const jsonToDouble = withDefault(jsonToDoubleOrNone, 0)
-/** Like `jsonToString`, for a text that the back end may leave out: the log doesn't name it then. */
+/** Like `jsonToString`, for an optional text: the log doesn't report it as missing. */
 export const jsonToStringOrEmpty = withDefault(jsonToStringOrNone, '')
-/** Like `jsonToInt`, for a number that the back end may leave out. */
+/** Like `jsonToInt`, for an optional number. */
 export const jsonToIntOrZero = withDefault(jsonToIntOrNone, 0)
 export const jsonToBool: Reader<boolean> = (json) => json === true || json === 1 || json === 'true'
-/** Reads a yes or no that is yes where the back end leaves it out. */
+/** A missing value is true. */
 export const yesUnlessSent: Reader<boolean> = (json) => isMissing(json) || jsonToBool(json)
-/** Reads a yes or no that the back end writes as a number: only 1 is yes. */
+/** Only 1 is true. */
 export const jsonToFlag: Reader<boolean> = (json) => jsonToInt(json) === 1
-/** Reads a yes or no that the back end writes as a number: any above 0 is yes. */
+/** Any number above 0 is true. */
 export const isSet: Reader<boolean> = (json) => jsonToInt(json) > 0
 
 const isObject = (json: unknown): json is Record<string, unknown> =>
@@ -65,7 +82,7 @@ export const jsonToStringList: Reader<string[]> = (json) => {
   return values.map((value) => jsonToStringOrNone(value) ?? 'null')
 }
 
-/** Reads addresses of pictures. Empty ones are left out, so that no page leaves room for a picture that doesn't exist. */
+/** Reads URLs of pictures. Leaves out empty ones, so that pages reserve no space for them. */
 export const jsonToPictures: Reader<string[]> = (json) =>
   jsonToStringList(json).filter((address) => address && address !== 'null')
 
@@ -74,22 +91,19 @@ export const jsonToIntList: Reader<number[]> = (json) => (Array.isArray(json) ? 
 export const jsonToStringMap: Reader<Map<string, string>> = (json) =>
   new Map(isObject(json) ? membersOf(json).map(([name, value]) => [name, jsonToStringOrNone(value) ?? 'null']) : [])
 
-/** Reads one member of an answer, and leaves out the rest. */
+/** Reads one member of a response and ignores the rest. */
 export const member =
   <T>(name: string, read: Reader<T>): Reader<T> =>
   (json) =>
     read(ifSent(jsonToObject)(json)?.[name])
 
-/** Returns an object unchanged, and nothing for any other value. */
+/** Returns an object unchanged, and undefined for any other value. */
 export const jsonToObject: Reader<Record<string, unknown> | undefined> = (json) => (isObject(json) ? json : undefined)
 
-/** The back end always sends what these read, and what the readers of records read. The log of a debug build names what is missing. */
+/** Readers of values that the back end always sends: debug builds log what is missing. `record` adds its own readers. */
 const expecting = new Set<unknown>([jsonToString, jsonToInt, jsonToDouble])
 
-/**
- * Reads a record of the back end. `fields` gives a reader for each member by its name in the answer. Anything but an object
- * is read as a record of defaults.
- */
+/** Reads a record. `fields` has a reader for each member, by the member's name in the response. */
 export function record<Fields extends Record<string, Reader<unknown>>>(fields: Fields) {
   const readers = Object.entries(fields)
   const readRecord = (json: unknown) => {
@@ -107,24 +121,19 @@ export function record<Fields extends Record<string, Reader<unknown>>>(fields: F
   return readRecord
 }
 
-/** For a record that the back end may leave out. It is read as one of defaults then, and the log doesn't name it. */
+/** For an optional record: the log doesn't report it as missing. */
 export const orDefaults =
   <T>(read: Reader<T>): Reader<T> =>
   (json) =>
     read(json)
 
-/**
- * For a record that may be missing. Returns nothing for an empty object, for another kind of value, and for a record that can't be read.
- */
+/** For an optional record. An empty or unreadable one is undefined, too. */
 export const orNone =
   <T>(read: Reader<T>): Reader<T | undefined> =>
   (json) =>
     isFilledObject(json) ? readOrSkip(read, json)[0] : undefined
 
-/**
- * For an answer that may be empty as a whole. Returns nothing where the back end sent nothing, an empty list or an empty object. Any other
- * kind of value fails the reading.
- */
+/** For a response that may be empty as a whole: nothing, an empty list and an empty object are undefined. */
 export const ifSent =
   <T>(read: Reader<T>): Reader<T | undefined> =>
   (json) => {
@@ -133,8 +142,8 @@ export const ifSent =
   }
 
 /**
- * Reads a list. A missing list is read as an empty one, but another kind of value fails the reading, so that no failure looks like an empty
- * list. Empty items and those that can't be read are skipped.
+ * Skips items that are empty or can't be read. Fails if another kind of value was sent, so that no failure looks like an empty
+ * list.
  */
 export const listOf =
   <T>(read: Reader<T>): Reader<T[]> =>
@@ -145,23 +154,20 @@ export const listOf =
 
 const isMissing = (json: unknown) => json === null || json === undefined
 
-/** Returns the items of a list unchanged, to be read later. Treats missing lists and other kinds of values as `listOf` does. */
+/** Like `listOf`, but returns all items unchanged, to be read later. */
 export const itemsAsSent: Reader<unknown[]> = (json) => {
   if (isMissing(json)) return []
   if (!Array.isArray(json)) throw new TypeError('a reply has something else in place of a list')
   return json
 }
 
-/**
- * Like `listOf`, for lists that the back end may also send as an object. The object's members are then the items,
- * in the order in which they came.
- */
+/** Like `listOf`, but also accepts an object, whose members become the items in the order in which they were sent. */
 export const listOrMembersOf = <T>(read: Reader<T>): Reader<T[]> => {
   const readList = listOf(read)
   return (json) => readList(isObject(json) ? membersOf(json).map(([, value]) => value) : json)
 }
 
-/** For a list that must be sent, even when it is empty: a missing one fails the reading. */
+/** For a list that must be sent, even if it is empty. */
 export const requiredList =
   <T>(readList: Reader<T[]>): Reader<T[]> =>
   (json) => {
@@ -169,7 +175,7 @@ export const requiredList =
     return readList(json)
   }
 
-/** For a list that a page can do without. Anything but a list is read as an empty one. */
+/** For a list that a page can do without. */
 export const orEmpty =
   <T>(readList: Reader<T[]>): Reader<T[]> =>
   (json) => {
@@ -180,10 +186,7 @@ export const orEmpty =
     }
   }
 
-/**
- * For a record that the back end may leave out when it is empty. A missing one is read as a record of defaults; another
- * kind of value fails the reading.
- */
+/** For a record that the back end may leave out if it is empty. */
 export const defaultsUnlessSent =
   <T>(readRecord: Reader<T>): Reader<T> =>
   (json) =>
@@ -203,7 +206,7 @@ type Codes = Readonly<Record<string, number | string>> | readonly string[]
 /** One of the codes in a list: `type OrderStatus = CodeIn<typeof orderStatus>`. */
 export type CodeIn<List extends Codes> = List extends readonly (infer Word)[] ? Word : List[keyof List]
 
-/** Reads one of the codes in a list, even if it was sent as a text. Any other value is read as `otherwise`. */
+/** Reads one of the codes in a list, also if it was sent as a text. Any other value becomes `otherwise`. */
 export const oneOf = <const List extends Codes, Other extends CodeIn<List> | undefined = undefined>(
   list: List,
   otherwise?: Other,
@@ -212,7 +215,7 @@ export const oneOf = <const List extends Codes, Other extends CodeIn<List> | und
   return (json) => codes.find((code) => String(code) === jsonToStringOrNone(json)) ?? (otherwise as Other)
 }
 
-/** For a record that must be there: whatever is not a filled object fails the whole reading. */
+/** For a record that must be sent and have members. */
 export const required =
   <T>(read: Reader<T>): Reader<T> =>
   (json) => {
@@ -220,7 +223,7 @@ export const required =
     return read(json)
   }
 
-/** For a record that has to be there, but may be empty. */
+/** For a record that must be sent, but may be empty. */
 export const requiredOrEmpty =
   <T>(read: Reader<T>): Reader<T> =>
   (json) => {
@@ -228,7 +231,7 @@ export const requiredOrEmpty =
     return read(json)
   }
 
-/** For a text, a number or a list that has to be there. A missing or empty one fails the reading. */
+/** For a text, a number or a list that must be sent and not be empty. */
 export const nonEmpty =
   <T>(read: Reader<T | undefined>): Reader<T> =>
   (json) => {

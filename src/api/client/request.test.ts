@@ -54,29 +54,29 @@ test('empty values are signed as empty texts, entries without a name are left ou
 })
 
 test.each([
-  ['a page in place of a reply', '<!doctype html>', 200, ['网络请求失败：格式错误。', -1, '<!doctype html>']],
-  ['an empty body', '', 200, ['网络请求失败：格式错误。', -1, '']],
-  ['a list', '[1]', 200, ['网络请求失败：格式错误。', -1, [1]]],
-  ['no code', '{"msg":"坏了"}', 200, ['坏了', -1, undefined]],
-  ['a code as text', '{"code":"0","data":5}', 200, 'succeeded'],
-  ['a refusal', '{"code":"12","msg":"不行","data":{"a":1}}', 200, ['不行', 12, { a: 1 }]],
-  ['an unreadable code without a message', '{"code":"x"}', 200, ['网络请求失败', -1, undefined]],
-  ['a refusal without words', '{"code":7}', 200, ['操作没有成功，请稍后再试', 7, undefined]],
-  ['a code between success and failure', '{"code":0.5,"msg":"坏了"}', 200, ['坏了', -1, undefined]],
-  ['a broken server', '{"code":0}', 502, ['网络请求失败[statusCode: 502]。', -1, undefined]],
+  ['a web page as a response fails as unreadable', '<!doctype html>', 200, ['网络请求失败：格式错误。', -1, '<!doctype html>']],
+  ['an empty response fails as unreadable', '', 200, ['网络请求失败：格式错误。', -1, '']],
+  ['a list as a response fails as unreadable', '[1]', 200, ['网络请求失败：格式错误。', -1, [1]]],
+  ['a response without a code fails with its message', '{"msg":"坏了"}', 200, ['坏了', -1, undefined]],
+  ['code 0 sent as a text is a success', '{"code":"0","data":5}', 200, 'succeeded'],
+  ['a refusal fails with its message, code and data', '{"code":"12","msg":"不行","data":{"a":1}}', 200, ['不行', 12, { a: 1 }]],
+  ['an unreadable code without a message fails as a network error', '{"code":"x"}', 200, ['网络请求失败', -1, undefined]],
+  ['a refusal without a message says that the operation failed', '{"code":7}', 200, ['操作没有成功，请稍后再试', 7, undefined]],
+  ['a fraction as a code fails with the message', '{"code":0.5,"msg":"坏了"}', 200, ['坏了', -1, undefined]],
+  ['status 502 fails with the status', '{"code":0}', 502, ['网络请求失败[statusCode: 502]。', -1, undefined]],
 ])('%s', async (_, body, status, expected) => {
   reply(body, status)
   expect(await failure(sendApiRequest('/User/getConfig'))).toEqual(expected)
   expect(fetch).toHaveBeenCalledTimes(1)
 })
 
-test('an ended session signs the user out before the request fails', async () => {
+test('code 401 ends the session and fails the request', async () => {
   reply('{"code":401,"msg":"请登录"}')
   expect(await failure(sendApiRequest('/Cart/getList'))).toEqual(['请登录', 401, undefined])
   expect(ended).toHaveBeenCalledOnce()
 })
 
-test('what one user has begun is not gone on with for another, who has signed in meanwhile', async () => {
+test('a POST fails if another user signs in before its response', async () => {
   let user = '1'
   requestSettings.user = () => user
   const sendWhile = async (next: string, method: 'GET' | 'POST') => {
@@ -94,13 +94,13 @@ test('what one user has begun is not gone on with for another, who has signed in
 })
 
 test.each([
-  ['a dead line', new TypeError('Failed to fetch'), NoResponseError, true],
-  ['an answer that never comes', new DOMException('too slow', 'TimeoutError'), NoResponseError, true],
-  ['a gateway without a server', new Response('', { status: 502 }), UnreachableError, true],
-  ['the page of somebody else', new Response('<p>系统维护中'), UnreachableError, true],
-  ['a refusal', new Response('{"code":5}'), ApiError, false],
-  ['an unknown address', new Response('', { status: 404 }), UserFacingError, false],
-])('%s tells whether the API is away', async (_, answer, kind, isAway) => {
+  ['a lost connection reports that the API is away', new TypeError('Failed to fetch'), NoResponseError, true],
+  ['a timeout reports that the API is away', new DOMException('too slow', 'TimeoutError'), NoResponseError, true],
+  ['a gateway without a server reports that the API is away', new Response('', { status: 502 }), UnreachableError, true],
+  ['a web page as a response reports that the API is away', new Response('<p>系统维护中'), UnreachableError, true],
+  ['a refusal does not report that the API is away', new Response('{"code":5}'), ApiError, false],
+  ['status 404 does not report that the API is away', new Response('', { status: 404 }), UserFacingError, false],
+])('%s', async (_, answer, kind, isAway) => {
   vi.stubGlobal('fetch', async () => {
     if (answer instanceof Response) return answer.clone()
     throw answer
@@ -112,7 +112,7 @@ test.each([
   expect(away).toHaveBeenCalledTimes(Number(isAway))
 })
 
-test('another host may answer with any code and any kind of body', async () => {
+test('another host may respond with any code and any kind of body', async () => {
   const ask = get('/search', (data) => data, { baseUrl: () => 'https://ai.test' })
   reply('{"code":5,"data":"x"}')
   expect(await ask({})).toBe('x')
@@ -120,7 +120,7 @@ test('another host may answer with any code and any kind of body', async () => {
   expect(await ask({})).toEqual([1, 2])
 })
 
-test('common parameters win over those of the request, and a form stays out of the address', async () => {
+test('common parameters override those of a GET, and no form field is in the URL', async () => {
   reply('{"code":0}')
   await get('/a', noContent)({ user_id: 1, page: 2 })
   await sendApiRequest('/b', { method: 'POST', params: { user_id: 1, empty: null } })
@@ -142,7 +142,7 @@ test.each([
   [{ selected }, undefined, 'chosen.test/'],
   [{ selected }, 'activity', 'activity.'],
   [{ selected, override: 'mine.test' }, 'activity', 'mine.test/'],
-] as const)('with %o and the host %s a request goes to %s', async (choice, hostPrefix, expected) => {
+] as const)('with the settings %o and the host %s, a request goes to %s', async (choice, hostPrefix, expected) => {
   reply('{"code":0}')
   Object.assign(hostChoice, choice)
   await sendApiRequest('/a', { hostPrefix })

@@ -10,7 +10,7 @@ import { parseResponse } from './parseResponse'
 import { jsonToObject, jsonToString, type Reader } from './read'
 import { readNamingUnsent } from './unsent'
 
-/** The back end has refused a request, and says why by its code. */
+/** The back end has refused a request. `code` says why. */
 export class ApiError extends UserFacingError {
   constructor(
     message: string,
@@ -21,36 +21,36 @@ export class ApiError extends UserFacingError {
   }
 }
 
-/** No answer came that can be read, though the back end may have done what it was asked. */
+/** No readable response came, but the back end may have done the work. */
 export class LostResponse extends ApiError {
   constructor(message = '网络请求失败', data?: unknown) {
     super(message, -1, data)
   }
 }
-/** The back end can't be reached: nothing answered, or something else did in its place, such as the error page of a gateway. */
+/** The back end can't be reached: no response came, or one from something else, such as a gateway's error page. */
 export class UnreachableError extends LostResponse {}
-/** Nothing answered at all. Another host of the back end may still be reachable. */
+/** No response came at all. Another host of the back end may still be reachable. */
 export class NoResponseError extends UnreachableError {}
 
-/** Refuses a request for which a user must be signed in. */
+/** The code of a refusal because the user isn't signed in. */
 export const notSignedIn = 401
 
-/** Whether the back end may have done what it was asked, although that failed. Look before you send again. */
+/** Whether the back end may have done the work, although the request failed. Look before you send it again. */
 export const mayHaveArrived = (error: unknown) => error instanceof LostResponse
 
 /**
- * Whether the back end itself has refused a request. What the request was about may have changed, such as an order that the user has
- * sent home from another window.
+ * Whether the back end itself has refused a request. The app's data may be outdated then: the user may have shipped the order
+ * from another window.
  */
 export const isRefused = (error: unknown) =>
   error instanceof ApiError && !(error instanceof LostResponse) && error.code !== notSignedIn
 
 const unreadable = '网络请求失败：格式错误。'
 
-/** What the user reads where the back end refuses without a word. */
+/** Shown if the back end refuses without a message. */
 export const refusedInSilence = '操作没有成功，请稍后再试'
 
-/** The words for a reply that has none of its own. Its code goes to the log. */
+/** The message for a refusal that has none. Logs its code. */
 export function wordless(path: string, code: number) {
   writeUserLog(`${path}: refused without words, code ${code}`)
   return code === -1 ? '网络请求失败' : refusedInSilence
@@ -58,22 +58,22 @@ export function wordless(path: string, code: number) {
 
 export type Params = Record<string, unknown>
 
-/** Leaves out what is undefined, which would arrive as an empty text. */
+/** Leaves out undefined values, which would be sent as empty texts. */
 export const omitUndefined = <Asked extends Params>(asked: Asked) =>
   Object.fromEntries(Object.entries(asked).filter(([, value]) => value !== undefined)) as Asked
 
-/** What the stores tell the code that sends requests: who is signed in, and what to do when a session ends or a host can't be reached. */
+/** Set by `app/`: who is signed in, and what to do if a session ends or a host can't be reached. */
 export const requestSettings = {
   commonParams: (): Params => ({}),
-  /** The id of the signed-in user; '' when nobody is signed in. */
+  /** The id of the signed-in user, or ''. */
   user: () => '',
-  /** Called when a request goes out. Returns what to do if the back end replies that this request's session has ended. */
+  /** Called when a request is sent. Returns what to do if the response says that the session has ended. */
   sessionEnder: () => () => {},
-  /** Called when the API's host couldn't be reached. */
+  /** Called if the API's host can't be reached. */
   onAway: () => {},
-  /** Called when the API has done what a request asked for. */
+  /** Called after each successful request to the API. */
   onDone: () => {},
-  /** A time that the developer page sends along, to see the shop at another hour. */
+  /** A time set on the developer page, to see the shop at another hour. */
   debugServerTime: undefined as Date | undefined,
 }
 
@@ -91,24 +91,24 @@ export function signRequestParams(params: Params): Record<string, string> {
 export interface RequestOptions {
   method?: 'GET' | 'POST'
   params?: Params
-  /** The finished body of the request. Without it, the body is a form made from `params`. */
+  /** The finished body. Without it, the body is a form made of `params`. */
   data?: FormData | object
   hostPrefix?: 'activity'
-  /** The address of another host than the API's. A refusal from there comes back as an answer, not as an error. */
+  /** URL of another host than the API's. Its refusals are returned, not thrown. */
   baseUrl?: string
   /** Parameters that are added to the common ones and signed with them, such as `pay_src`. */
   extraCommonParams?: Params
   allowNonMapReply?: boolean
-  /** Whether to answer the bytes of the body, for a file. */
+  /** Whether to return the body's bytes, for a file. */
   asBytes?: boolean
 }
 
-/** For operations that the host of games and other activities answers. */
+/** For operations on the host of games and other activities. */
 export const onActivityHost = { hostPrefix: 'activity' } as const
 
 /**
- * Sends a request once, and returns the whole reply. Every failure is a `UserFacingError`. A request that changes something also fails if another
- * user has signed in before the answer came, so that what one user has begun, such as sending photos, doesn't go on for the other.
+ * Sends a request and returns the whole response. Every failure is a `UserFacingError`. A POST also fails if another user has
+ * signed in meanwhile, so that the work doesn't go on in their name.
  */
 export async function sendApiRequest(path: string, options: RequestOptions = {}): Promise<Record<string, unknown>> {
   const isForApi = !options.baseUrl && !options.hostPrefix
@@ -119,10 +119,10 @@ export async function sendApiRequest(path: string, options: RequestOptions = {})
       throw new ApiError('账号已切换，刚才的操作可能没有完成', notSignedIn)
   }
   try {
-    const reply = await (takeEarlyResponse(path, options) ?? converse(path, options))
+    const response = await (takeEarlyResponse(path, options) ?? converse(path, options))
     if (isForApi) requestSettings.onDone()
     refuseOthers()
-    return reply
+    return response
   } catch (error) {
     refuseOthers()
     if (error instanceof UnreachableError && isForApi) requestSettings.onAway()
@@ -130,7 +130,7 @@ export async function sendApiRequest(path: string, options: RequestOptions = {})
   }
 }
 
-/** Responses to requests that were sent ahead, by user, path and parameters. */
+/** Responses to requests that were sent in advance, by user, path and parameters. */
 const earlyResponses = new Map<string, ReturnType<typeof converse>>()
 const requestKey = (path: string, params?: Params) => JSON.stringify([requestSettings.user(), path, params])
 
@@ -155,14 +155,14 @@ function takeEarlyResponse(path: string, { method = 'GET', params }: RequestOpti
   return response
 }
 
-/** The address of a request, with its signature. It carries the parameters of a GET; those of a POST travel in the body. */
+/** The signed URL of a request. It contains the parameters of a GET; those of a POST are in the body. */
 function signedAddress(path: string, { method = 'GET', params, baseUrl, hostPrefix, extraCommonParams }: RequestOptions) {
   const common = { ...requestSettings.commonParams(), ...extraCommonParams, method: path }
   const query = new URLSearchParams(signRequestParams(method === 'GET' ? { ...params, ...common } : common))
   return `${baseUrl || buildApiHostUrl(currentApiEnvironment(), hostPrefix)}${path}?${query}`
 }
 
-/** Sends a request, and returns its reply. Fails where the reply is none, or says that the back end refuses. */
+/** Sends a request and returns its response. Fails if the response is unreadable or a refusal. */
 async function converse(path: string, options: RequestOptions): Promise<Record<string, unknown>> {
   const endSession = requestSettings.sessionEnder()
   const address = signedAddress(path, options)
@@ -172,25 +172,27 @@ async function converse(path: string, options: RequestOptions): Promise<Record<s
   if (status >= 500) throw new UnreachableError(`网络请求失败[statusCode: ${status}]。`)
   if (status < 200 || status > 299) throw new UserFacingError(`网络请求失败[statusCode: ${status}]。`)
 
-  const reply = body instanceof Blob ? undefined : jsonToObject(body)
-  if (!reply) {
+  const response = body instanceof Blob ? undefined : jsonToObject(body)
+  if (!response) {
     if (options.allowNonMapReply || options.baseUrl) return { data: body }
     writeUserLog(`${path}: ${unreadable}`)
     throw new UnreachableError(unreadable, body)
   }
   if (answeredAt && !options.baseUrl) setClock(answeredAt, requestTime())
-  const code = /^[+-]?\d+$/.test(jsonToString(reply.code)) ? Number(reply.code) : -1
+  const code = /^[+-]?\d+$/.test(jsonToString(response.code)) ? Number(response.code) : -1
   if (code === notSignedIn) endSession()
-  if (code === 0 || options.baseUrl) return reply
-  const message = jsonToString(reply.msg) || wordless(path, code)
-  throw code === -1 ? new LostResponse(message, jsonToObject(reply.data)) : new ApiError(message, code, jsonToObject(reply.data))
+  if (code === 0 || options.baseUrl) return response
+  const message = jsonToString(response.msg) || wordless(path, code)
+  throw code === -1
+    ? new LostResponse(message, jsonToObject(response.data))
+    : new ApiError(message, code, jsonToObject(response.data))
 }
 
 async function exchange(url: string, { method = 'GET', data, params = {}, asBytes }: RequestOptions) {
   const isReadyJson = data && !(data instanceof FormData)
   const time = requestSettings.debugServerTime
   try {
-    const reply = await fetch(viaGateway(url), {
+    const response = await fetch(viaGateway(url), {
       method,
       body: method === 'GET' ? undefined : isReadyJson ? JSON.stringify(data) : ((data as FormData) ?? formOf(params)),
       headers: {
@@ -198,18 +200,18 @@ async function exchange(url: string, { method = 'GET', data, params = {}, asByte
         ...(time && { 'Vantorel-TM': String(Math.floor(time.getTime() / 1000)) }),
       },
       credentials: 'include',
-      // Follows no redirect: requests name the user, and must not reach another host.
+      // Follow no redirect: requests name the user, and must not reach another host.
       redirect: 'manual',
-      // A photo may take long to upload on a slow line.
+      // A photo may take long to upload over a slow connection.
       signal: AbortSignal.timeout(data instanceof FormData ? 120_000 : 20_000),
     })
-    // A refusal comes as JSON, even where the request asks for a file.
-    const hasBytes = asBytes && reply.ok && !reply.headers.get('content-type')?.includes('json')
-    const body = hasBytes ? await reply.blob() : orText(await reply.text())
-    return { status: reply.status, body, answeredAt: Date.parse(reply.headers.get('date') ?? '') }
+    // A refusal is JSON, even if the request asks for a file.
+    const hasBytes = asBytes && response.ok && !response.headers.get('content-type')?.includes('json')
+    const body = hasBytes ? await response.blob() : orText(await response.text())
+    return { status: response.status, body, answeredAt: Date.parse(response.headers.get('date') ?? '') }
   } catch (error) {
-    // When the browser leaves the app for another page, it breaks off all requests. That is no failure to report: no timer runs any more,
-    // so this function never gets past the next line.
+    // When the browser leaves the app for another page, it aborts all requests. That is no failure to report, and timers no
+    // longer run, so this function stops here.
     await new Promise((resolve) => setTimeout(resolve))
     writeUserLog(`网络异常: ${url.replace(/\?.*/s, '')}`, error)
     throw new NoResponseError()
@@ -236,7 +238,7 @@ const operation =
   (method: 'GET' | 'POST') =>
   <Asked extends Params, T>(path: string, read: Reader<T>, options: Options = {}) =>
   async (params: Asked, extraCommonParams?: Params): Promise<T> => {
-    const reply = await sendApiRequest(path, {
+    const response = await sendApiRequest(path, {
       ...options,
       baseUrl: options.baseUrl?.(),
       method,
@@ -244,22 +246,22 @@ const operation =
       extraCommonParams,
     })
     try {
-      return buildSettings.isDebugBuild ? readNamingUnsent(path, () => read(reply.data)) : read(reply.data)
+      return buildSettings.isDebugBuild ? readNamingUnsent(path, () => read(response.data)) : read(response.data)
     } catch (error) {
       writeUserLog(`${path} answers what cannot be read`, error)
-      throw new LostResponse(unreadable, reply.data)
+      throw new LostResponse(unreadable, response.data)
     }
   }
 
-/** One operation of the back end: its path, and the reader of what it answers. */
+/** One operation of the back end: its path, and the reader of its response. */
 export const get = operation('GET')
 /**
- * Like `get`, but the fields travel in a form, outside the signature. For operations whose changes show on no other page. For all others
- * take `post` or its neighbours in `changes.ts`, which tell other pages of the change.
+ * Like `get`, but sends its fields in a form, unsigned. For changes that no other page shows. For all others use `post` or its
+ * neighbours in `changes.ts`, which publish the change.
  */
 export const postQuietly = operation('POST')
 
-/** For a page that is useless without an answer. Fails with these words where `ask` answers nothing. */
+/** For a page that is useless without data. Fails with these words if `ask` resolves with undefined. */
 export const orFail =
   <Asked, T>(words: string, ask: (asked: Asked) => Promise<T | undefined>) =>
   async (asked: Asked): Promise<T> => {
@@ -268,6 +270,6 @@ export const orFail =
     return answer
   }
 
-/** For operations of which only the success counts. */
+/** For operations whose response has no data that the app needs. */
 export const noContent: Reader<void> = () => {}
 export type NoParams = Record<string, never>

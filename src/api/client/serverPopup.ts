@@ -4,14 +4,14 @@ import { ApiError, type Params } from './request'
 const button = record({
   type: (json: unknown) => (json === 'confirm' ? 'confirm' : 'cancel'),
   text: jsonToString,
-  /** What a repeated request carries once the user agreed. */
+  /** Added to the request when it is sent again, after the user has agreed. */
   params: jsonToObject,
 })
 
 const popupDialog = record({ title: jsonToString, content: jsonToString, buttons: orEmpty(listOrMembersOf(button)) })
 export type ServerPopupDialog = RecordOf<typeof popupDialog>
 
-/** The question with which the back end refused a request, if it asks one. Without words of its own it tells why it was refused. */
+/** The question in a refusal, if it has one. A question without text shows the refusal's message. */
 export function readServerPopup(error: unknown): ServerPopupDialog | undefined {
   if (!(error instanceof ApiError)) return undefined
   const { type, body } = jsonToObject(error.data) ?? {}
@@ -23,8 +23,8 @@ export function readServerPopup(error: unknown): ServerPopupDialog | undefined {
 export const cancelButton = ({ buttons }: ServerPopupDialog) => buttons.find(({ type }) => type === 'cancel')
 
 /**
- * The button with which the user agrees. A button that adds nothing to the request doesn't count, since the back end
- * would ask the same question again.
+ * The button by which the user agrees. One without parameters doesn't count, since the back end would ask the same question
+ * again.
  */
 export const confirmButton = ({ buttons }: ServerPopupDialog) =>
   buttons.find(

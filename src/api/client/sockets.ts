@@ -8,12 +8,11 @@ import { ApiError, LostResponse, type Params, requestSettings } from './request'
 
 type AiNamespace = '/search' | '/censor' | '/ai'
 
-/** The names that the log has for the kinds of questions to the AI host. */
+/** The log's names for the kinds of requests to the AI host. */
 const logNames: Record<AiNamespace, string> = { '/search': '[Search]', '/censor': '[Goods]', '/ai': '[Translate]' }
 
-/** What the stores tell the connections to the AI host. */
 export const aiSettings = {
-  /** The app's name in searches by words, where the back end has configured one. */
+  /** The app's name in searches by words, if the back end has configured one. Set by `stores/`. */
   userAgent: '',
   connect: async (address: string): Promise<Socket> => {
     const { io } = await import('socket.io-client')
@@ -22,8 +21,8 @@ export const aiSettings = {
 }
 
 /**
- * Opens a connection to the AI host. The caller closes it. Where connecting fails, the socket tries again and keeps all messages until it
- * succeeds. `lose` is called when the connection breaks or when the host refuses it.
+ * Opens a connection to the AI host, which the caller closes. If connecting fails, the socket tries again and keeps all messages
+ * until it succeeds. `lose` is called if the connection breaks or the host refuses it.
  */
 export async function openAiSocket(namespace: AiNamespace, lose: (reason: unknown) => void = () => {}) {
   const socket = await aiSettings.connect((buildSettings.gateway ? '' : buildAiSearchHostUrl()) + namespace)
@@ -33,15 +32,15 @@ export async function openAiSocket(namespace: AiNamespace, lose: (reason: unknow
 }
 
 /**
- * Describes who asks the AI host a question. The session's cookie is left out, since the browser sends it by itself, and
- * only to the service's own hosts.
+ * Identifies the user to the AI host. Leaves out the session's cookie, which the browser sends by itself, and only to the
+ * service's hosts.
  */
 export const aboutAsker = (more: Params = {}) => ({
   get: { ...more, ...requestSettings.commonParams() },
   'user-agent': globalThis.navigator?.userAgent,
 })
 
-/** Describes who asks the AI host for a search by words. */
+/** Identifies the user for a search by words. */
 export function aboutSearcher(more?: Params) {
   const asker = aboutAsker(more)
   return { ...asker, 'user-agent': aiSettings.userAgent || asker['user-agent'] }
@@ -49,11 +48,11 @@ export function aboutSearcher(more?: Params) {
 
 const nameLetters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_-'
 
-/** Names a connection to the host, which expects 21 letters. */
+/** Names a connection. The host expects 21 letters. */
 export const connectionName = () =>
   Array.from(crypto.getRandomValues(new Uint8Array(21)), (byte) => nameLetters[byte % nameLetters.length]).join('')
 
-/** The question was withdrawn: another one took its place, or its page is closed. */
+/** Another request has replaced this one, or its page is closed. */
 export class WithdrawnError extends UserFacingError {
   constructor() {
     super('已取消')
@@ -62,23 +61,23 @@ export class WithdrawnError extends UserFacingError {
 
 const lines = new Set<AiSocket>()
 
-/** Closes all connections to the AI host. The next question opens a new one, to the host that is chosen by then. */
+/** Closes all connections to the AI host. The next request opens a new one, to the host chosen by then. */
 export const closeAiSockets = () => lines.forEach((line) => void line.close())
 
-/** Asks the AI host one question at a time, over a connection that the first one opens and the next ones use again. */
+/** Sends one request at a time to the AI host, over a connection that later requests use again. */
 export class AiSocket {
   private socket?: Promise<Socket>
-  /** The name of the connection. Checks of pictures send none. */
+  /** The name of the connection. Checks of pictures have none. */
   private name: { user?: string } = {}
-  /** The user for whom the connection was opened. The host learns who asks only when a connection opens. */
+  /** The user for whom the connection was opened. The host learns who it is only when a connection opens. */
   private asker: unknown
   private giveUp?: (reason: Error) => void
 
   constructor(private readonly namespace: AiNamespace) {}
 
   /**
-   * Asks a question. `hear` gets each message of the answer, and returns a result once it has enough. Fails when `hear` fails, when the
-   * connection breaks, and after `timeout` milliseconds. A new question ends the one that is still open.
+   * Sends a request. `hear` is called with each message, and returns a result once it has enough. Fails if `hear` fails, if the
+   * connection breaks, and after `timeout` milliseconds. A new request cancels a pending one.
    */
   ask<Answer>(
     event: string,
@@ -86,7 +85,7 @@ export class AiSocket {
     hear: (message: Record<string, unknown>) => Answer | undefined,
     timeout = 10_000,
   ): Promise<Answer> {
-    // A late answer to the last question would be taken for one to this question, so the connection is closed.
+    // A late response to the previous request would be taken for one to this request, so the connection is closed.
     if (this.giveUp || this.asker !== requestSettings.commonParams().user_id) this.close()
     // A connection takes long to notice that the phone is offline.
     if (globalThis.navigator?.onLine === false) return Promise.reject(new LostResponse())
@@ -109,7 +108,7 @@ export class AiSocket {
           end()
           resolve(answer)
         } catch (error) {
-          // A refusal is a proper answer and doesn't belong in the log.
+          // A refusal is a proper response and doesn't belong in the log.
           if (!(error instanceof ApiError)) writeUserLog(`${logNames[this.namespace]} result catch error`, error)
           giveUp(error as Error)
         }
@@ -122,7 +121,7 @@ export class AiSocket {
     })
   }
 
-  /** Closes the connection. A question that is still open fails with the reason. */
+  /** Closes the connection. A pending request fails with `reason`. */
   close = (reason: Error = new WithdrawnError()) => {
     lines.delete(this)
     this.socket?.then(

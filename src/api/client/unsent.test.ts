@@ -15,12 +15,16 @@ const page = record({ list: listOf(goods), seller: record({ name: jsonToString }
 const seller = { name: '小鹿' }
 
 test.each([
-  ['all is there', { list: [{ pid: 'a', price: 0 }], seller }, undefined],
-  ['one of several records lacks it', { list: [{ pid: 'a', price: 900 }, { pid: 'b' }], seller }, undefined],
-  ['it has no value', { list: [{ pid: 'a', price: null }], seller }, undefined],
-  ['the whole answer is empty', [], undefined],
+  ['a complete response logs nothing', { list: [{ pid: 'a', price: 0 }], seller }, undefined],
   [
-    'it has another name',
+    'a member that only one of several records lacks is not logged',
+    { list: [{ pid: 'a', price: 900 }, { pid: 'b' }], seller },
+    undefined,
+  ],
+  ['a member without a value is not logged', { list: [{ pid: 'a', price: null }], seller }, undefined],
+  ['an empty response logs nothing', [], undefined],
+  [
+    'a member sent under another name is logged once',
     {
       list: [
         { pid: 'a', yen: 900 },
@@ -30,9 +34,13 @@ test.each([
     },
     'price',
   ],
-  ['it is gone, in a part that may be missing', { list: [{ pid: 'a', price: 900, bid: { min: 1 } }], seller }, 'step'],
-  ['a whole part is gone', { list: [], shop: seller }, 'seller'],
-])('the log names once what the back end never sent: %s', async (name, data, unsent) => {
+  [
+    'a missing member of an optional record is logged once',
+    { list: [{ pid: 'a', price: 900, bid: { min: 1 } }], seller },
+    'step',
+  ],
+  ['a missing record is logged once', { list: [], shop: seller }, 'seller'],
+])('%s', async (name, data, unsent) => {
   vi.mocked(writeUserLog).mockClear()
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data }))
   const ask = get(`/${name}`, page)
@@ -40,7 +48,7 @@ test.each([
   expect(vi.mocked(writeUserLog).mock.calls).toEqual(unsent ? [[`/${name} never sent ${unsent}`]] : [])
 })
 
-test('the marketplace sends what the app expects of a balance, of orders and of goods', async () => {
+test('the mock back end sends all expected members of balances, orders and items', async () => {
   vi.mocked(writeUserLog).mockClear()
   await signInMember(startMockBackEnd())
   await userBalanceGetUserBalanceInfo({})
