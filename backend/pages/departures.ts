@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { isBySea, usualLines } from '../catalogue/freight/lines.ts'
 import { now } from '../catalogue/time.ts'
-import { heading, paragraph, space } from './parts/cards.ts'
+import { article } from './parts/article.ts'
 import type { MakePage } from './parts/page.ts'
 
 const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
@@ -16,17 +16,14 @@ function nextDepartures(days: number[]) {
 }
 
 /** Tells when the next ship or plane of each line leaves. */
-const flights: MakePage = () => ({
-  title: '航班表',
-  cards: [
-    paragraph('包裹打包完成后，搭乘最近的一班离开东京。遇到天气或海关检查，出发可能顺延一天。'),
-    ...usualLines.flatMap((line) => {
+const flights: MakePage = (visitor) =>
+  article('航班表', {
+    包裹打包完成后: '搭乘最近的一班离开东京。遇到天气或海关检查，出发可能顺延一天。',
+    最近的班次: usualLines.map((line) => {
       const next = nextDepartures(isBySea(line) ? departures.ship : departures.plane)
-      const dates = next.map((day) => `${day.format('MM-DD')} ${weekdays[day.day()]}`).join(' · ')
-      return [heading(line.name), paragraph(dates), paragraph(`出发后${line.days}送达`)]
+      const dates = next.map((day) => `${day.format('MM-DD')} ${weekdays[day.day()]}`)
+      return { icon: isBySea(line) ? '1f6a2' : '2708', name: line.name, aside: `${line.days}送达`, about: dates.join(' · ') }
     }),
-    space(30),
-  ],
-})
+  })(visitor)
 
 export default flights

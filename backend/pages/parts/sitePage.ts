@@ -17,7 +17,7 @@ const lists: Record<string, [name: string, path: string]> = {
 const headed = (name: string, goods: unknown[], ...cards: CardData[]) => (goods.length ? [heading(name), ...cards] : [])
 
 /** The page of a site: its departments, what is cheap there, and what is new. */
-export function sitePage(id: string, banner: string): MakePage {
+function sitePage(id: string, banner: string): MakePage {
   const link = `vo://mall/site?site_id=${id}`
   return () => {
     const { pick } = picker()
@@ -63,3 +63,16 @@ export function sitePage(id: string, banner: string): MakePage {
     return { title: findSite(id)?.cnName ?? '', cards }
   }
 }
+
+/** The sites that have a page of their own, each with its banner. */
+const banners = {
+  [siteIds.surugaya]: 'anime',
+  [siteIds.amazon]: 'outdoor',
+  [siteIds.mercari]: 'camera',
+  [siteIds.rakuten]: 'beauty',
+  [siteIds.zozotown]: 'beauty',
+  [siteIds.yahooAuctions]: 'auction',
+}
+export const sitePages: Record<string, MakePage> = Object.fromEntries(
+  Object.entries(banners).map(([id, banner]) => [`site-${id}`, sitePage(id, banner)]),
+)

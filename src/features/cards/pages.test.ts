@@ -3,13 +3,14 @@ import { cardPages } from '~/api/content/cardPages'
 import { pageGetCardPageList } from '~/api/content/pages'
 import { searchGoods } from '~backend/catalogue/search/search'
 import type { MakePage } from '~backend/pages/parts/page'
+import { sitePages } from '~backend/pages/parts/sitePage'
 import { drawPicture } from '~backend/pictures/index'
 import { subjectOf } from '~backend/pictures/subject'
 import { startMockBackEnd } from '~backend/testing'
 import { webPage } from '~backend/web/index'
 import { parseCardList } from './registry'
 
-const pages = import.meta.glob<MakePage>('~backend/pages/*.ts', { import: 'default', eager: true })
+const pages = { ...import.meta.glob<MakePage>('~backend/pages/*.ts', { import: 'default', eager: true }), ...sitePages }
 /** How many cards of a page can't be read: one is broken, and one belongs to a later version of the app. */
 const unreadable: Record<string, number> = { every: 2 }
 

@@ -1,4 +1,0 @@
-import { siteIds } from '../../src/api/sellers/siteIds.ts'
-import { sitePage } from './parts/sitePage.ts'
-
-export default sitePage(siteIds.zozotown, 'beauty')
