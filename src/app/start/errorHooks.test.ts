@@ -5,11 +5,18 @@ import { installErrorHooks } from './errorHooks'
 
 vi.mock('~/stores/statistics')
 
-test('whatever nobody dealt with is reported, also what could have been said to the user', () => {
+test('unhandled errors are reported, except for code that the network has lost', () => {
   const page = new EventTarget()
   vi.stubGlobal('addEventListener', page.addEventListener.bind(page))
   installErrorHooks()
-  page.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason: new NoResponseError() }))
+  const url = 'https://mall.test/assets/OrderListPage.js'
+  const lost = [
+    `Failed to fetch dynamically imported module: ${url}`,
+    `error loading dynamically imported module: ${url}`,
+    'Importing a module script failed.',
+  ].map((message) => new TypeError(message))
+  for (const reason of [...lost, new NoResponseError()])
+    page.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason }))
   const report = { ns: 'exception', mt: 'Error: 网络请求失败', ext: expect.stringContaining('errorHooks.test') }
-  expect(sendStatRecord).toHaveBeenCalledWith(report)
+  expect(vi.mocked(sendStatRecord).mock.calls).toEqual([[report]])
 })

@@ -1,9 +1,17 @@
 import { logErrorToUserLog } from '~/device/userLog'
 import { sendStatRecord } from '~/stores/statistics'
 
+/**
+ * Whether a page's code didn't arrive, in the words of Chromium, Firefox or Safari. This happens offline and after an update, and
+ * `explainMissingCode` tells the user, so it doesn't count as a crash.
+ */
+const isMissingCode = (error: unknown) =>
+  /dynamically imported module|Importing a module script|Unable to preload CSS/.test(String(error))
+
 /** Logs and reports an error that no page has handled. */
 function reportError(error: unknown) {
   logErrorToUserLog(error)
+  if (isMissingCode(error)) return
   sendStatRecord({ ns: 'exception', mt: String(error), ext: error instanceof Error ? error.stack : '' })
 }
 
