@@ -120,7 +120,7 @@ export const stages: Record<OrderStage, Stage> = {
     title: '已送达',
     bid: 'won',
     next: { to: 'received', after: 7 * day },
-    news: ['包裹已送达', '收到后请确认收货，7天后自动确认。没有收到？点“开箱照片”反馈。'],
+    news: ['包裹已送达', '收到后请确认收货，7天后自动确认。没有收到？在订单详情里点“开箱照片”反馈。'],
   },
   received: {
     status: orderStatus.received,

@@ -1,5 +1,4 @@
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
-import { inYen } from '../../../catalogue/prices/money.ts'
 import { servicesOf } from '../../../catalogue/prices/services.ts'
 import { sellersOf } from '../../../catalogue/sellers.ts'
 import { backText, sentence } from '../money.ts'
@@ -40,5 +39,5 @@ export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, ord
   item.isPaidOut = true
   const yen = Math.min(item.price * countOf(item), upTo, own.bill.total)
   item.covered.yen += yen
-  return sentence(`已按${name}赔付${inYen(yen)}`, backText(takeOffBill(own, 'goods', yen, orders)))
+  return sentence(`已按${name}赔付`, backText(takeOffBill(own, 'goods', yen, orders)))
 }
