@@ -1,10 +1,11 @@
 import { expect, test, vi } from 'vitest'
 
-const rooms = import.meta.glob<Record<string, unknown>>(['./*/*.ts', '!./client/*', '!./**/*.test.ts'], { eager: true })
-const operations = Object.fromEntries(Object.values(rooms).flatMap(Object.entries))
+const modules = import.meta.glob<Record<string, unknown>>(['./*/*.ts', '!./client/*', '!./**/*.test.ts'], { eager: true })
+const operations = Object.fromEntries(Object.values(modules).flatMap(Object.entries))
 
 /**
- * Calls an operation without arguments, and has the back end answer `data`. Returns how the request was sent, or no method where none was.
+ * Calls an operation without arguments, to which the back end responds with `data`. Returns the result and the method of the
+ * request, if one was sent.
  */
 async function ask(name: string, data: unknown) {
   const sent = vi.fn(async (_url: string, _request: RequestInit) => Response.json({ code: 0, data }))
@@ -13,7 +14,7 @@ async function ask(name: string, data: unknown) {
   return { answer, method: sent.mock.calls[0]?.[1].method }
 }
 
-/** Operations whose answers a page can do without. */
+/** Operations whose response a page can do without. */
 const extras = [
   'aiSearchShowFilters',
   'goodsGetRelShopWords',
@@ -22,14 +23,14 @@ const extras = [
   'translateGetSellerDetailZh',
   'userGetExpireScore',
 ]
-/** Operations whose answers are read only later, are files, or lie elsewhere than under `data`. */
+/** Operations whose response is read later, is a file, or isn't under `data`. */
 const unread = ['skinGetList', 'expressGetGoodsQrCode', 'recommendGetItemToItemGoods']
 
 const reading = Object.keys(operations).filter(
   (name) => typeof operations[name] === 'function' && ![...extras, ...unread].includes(name),
 )
 
-test('no operation that reads takes a text or a number for a record or a list', async () => {
+test('no GET operation accepts a text or a number as a record or a list', async () => {
   const fooled: string[] = []
   let asked = 0
   for (const name of reading) {
@@ -44,7 +45,7 @@ test('no operation that reads takes a text or a number for a record or a list', 
   expect(asked).toBeGreaterThan(200)
 })
 
-/** Lists that the back end sends even when they are empty: where one is missing, something went wrong. */
+/** Lists that the back end always sends, even if they are empty. A missing one is a failure. */
 const alwaysSent = [
   'coinChanges',
   'coinTasks',
@@ -100,19 +101,20 @@ test.each([
   ['userSearchBlockBlockedSellers', { list: 'x' }],
   ['userVipIndex', { level: 'x', coupon_detail: [] }],
   ['valueAddServiceGetReweighStatus', {}],
-])('%s fails without what its page is about: %j', async (name, data) => {
+])('%s fails if essential data is missing or unreadable: %j', async (name, data) => {
   expect((await ask(name, data)).answer).toBe('a failure')
 })
 
 /**
- * A missing status must not be read as 0. The app would offer to pay, call a post under review or a site new, or refuse to merge orders.
+ * If a missing status were read as 0, the app would offer to pay, call a post under review or a site new, or refuse to merge
+ * orders.
  */
 test.each([
   ['auctionGetList', [{ id: '1' }]],
   ['commentGetCommentList', [{ score: '5' }]],
   ['freePurchaseGetSiteInfo', { site_name: '小鹿窑' }],
   ['orderGetCanCombineOrderList', { order_list: [], express_list: [], review: { tips: '…' } }],
-])('%s takes no missing status for 0', async (name, data) => {
+])('%s leaves a missing status undefined', async (name, data) => {
   const { answer } = await ask(name, data)
   const [about] = [answer].flat() as { status?: number; review?: { status?: number } }[]
   expect(about).toBeDefined()
@@ -159,19 +161,19 @@ test.each([
   ['splitGetDetail', { remaining_goods: [{ order_goods_id: 7 }] }, { bound_packages: [] }],
   ['translateGetGoodsDetailZh', [], { detail: [], introduce_group: [] }],
   ['userSearchBlockBlockedGoods', null, { list: [], has_more: false }],
-])('%s reads a list that was left out, or sent by numbers: %j', async (name, data, expected) => {
+])('%s reads a missing list as empty, and numbered members as a list: %j', async (name, data, expected) => {
   expect((await ask(name, data)).answer).toMatchObject(expected)
 })
 
 test.each([
   ['commentGetOrderCommentConfig', (goods: object) => ({ order_goods_list: [goods] })],
   ['freePurchaseGetOrderList', (goods: object) => [{ order_sn: 'F1', order_goods_list: [goods] }]],
-])('%s calls nothing sold out that the user has asked for or bought', async (name, listing) => {
+])('%s never shows ordered items as sold out', async (name, listing) => {
   const { answer } = await ask(name, listing({ pname: '茶碗', have_stock: 0 }))
   expect(answer).toMatchObject(listing({ pname: '茶碗', have_stock: undefined }))
 })
 
-test('a service whose gifts cannot be read is left out, so that nobody pays for what should be free', async () => {
+test('a service with an unreadable list of free services is left out', async () => {
   const services = [
     { title: '稳途护' },
     { title: '鉴定', give_service_list: 'x' },

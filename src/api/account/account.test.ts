@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { personalCenterInfo } from './account'
 
-test('missing parts and numbers of the user count as nothing, and cost no other part', () => {
+test('missing or unreadable data about the user become 0 or empty', () => {
   const { user_info, order_stat, auction_info, config_page_ids, user_vip_info, coupon_info } = personalCenterInfo({
     user_info: { nickname: null, invite_info: [] },
     order_stat: { 0: 1, 10: '3', 30: 2.9, 50: 'many' },

@@ -14,7 +14,6 @@ import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { bidStatus, orderListTabs } from '../orders/tabs'
 import { vipProgress } from '../rewards/vipProgress'
 
-/** Who invited the user. */
 const inviterInfo = record({ nickname: jsonToString, display_name: jsonToString, invite_code: jsonToString })
 export type InviterInfo = RecordOf<typeof inviterInfo>
 
@@ -28,7 +27,7 @@ export const personalCenterInfo = record({
     invite_info: record({ invite_code: jsonToString, can_bind_inviter: jsonToFlag, user: orNone(inviterInfo) }),
   }),
   score_info: record({ is_sign_in: jsonToBool, score: jsonToInt }),
-  /** How many orders the user has on the first tabs of the order list. */
+  /** Number of orders on the first tabs of the order list. */
   order_stat: record({
     [orderListTabs.paid]: jsonToInt,
     [orderListTabs.inHouse]: jsonToInt,
@@ -44,7 +43,7 @@ export const personalCenterInfo = record({
   }),
   new_goods_subcribe: record({ unread_total: jsonToInt, has_subscribe: jsonToBool }),
   free_purchase_info: record({ wait_pay_count: jsonToInt }),
-  /** The card pages that the user's own tab shows parts of, or leads to. */
+  /** Card pages that the 我的 tab shows in part, or links to. */
   config_page_ids: record({ advertise_page_id: jsonToString, guide_page_id: jsonToString, service_desc_page_id: jsonToString }),
   user_vip_info: vipProgress,
   user_search_block: record({ blocked_goods_count: jsonToInt, blocked_sellers_count: jsonToInt }),
@@ -59,7 +58,7 @@ const userWalletInfo = record({
 })
 type UserWalletInfo = RecordOf<typeof userWalletInfo>
 
-/** Points that end soon. */
+/** Points that expire soon. */
 export const expireScoreInfo = record({
   is_show: jsonToBool,
   expire_score: jsonToInt,
@@ -74,7 +73,7 @@ export type ScoreRecord = RecordOf<typeof scoreRecord>
 
 export const userGetPersonalInfo = get<NoParams, PersonalCenterInfo>('/User/getPersonalInfo', required(personalCenterInfo))
 export const userGetUserWalletInfo = get<NoParams, UserWalletInfo>('/User/getUserWalletInfo', required(userWalletInfo))
-/** The points page says "score_main" in `from`; other pages leave it out. */
+/** `from` is only sent by the points page. */
 export const userGetExpireScore = get<{ from?: 'score_main' }, ExpireScoreInfo>('/User/getExpireScore', expireScoreInfo)
 export const userGetScoreList = get<{ page: number; count: 20 }, ScoreRecord[]>(
   '/User/getScoreList',

@@ -17,7 +17,7 @@ import { get, type NoParams, noContent, omitUndefined, postQuietly } from '../cl
 
 /** One of the user's addresses. `shippingAddress({})` makes an empty one to be filled in. */
 export const shippingAddress = record({
-  /** A new address has no id until it is saved. */
+  /** Empty until the address is saved. */
   id: jsonToString,
   consignee: jsonToString,
   mobile: jsonToString,
@@ -28,10 +28,7 @@ export const shippingAddress = record({
   district: jsonToIntOrNone,
   /** Street, building and room. */
   address: jsonToString,
-  /**
-   * 1 marks the address that a checkout proposes first. Any other number above 0 shows as the default, too,
-   * but the user can still choose it.
-   */
+  /** 1: the default address. A higher number is shown as the default, too, but the user can still make it the default. */
   is_default: jsonToInt,
   country_name: jsonToString,
   province_name: jsonToString,
@@ -48,7 +45,7 @@ export const addressRegionText = ({ province_name, city_name, district_name }: S
 /** Region, street and building in one line. */
 export const addressDisplayLine = (address: ShippingAddress) => `${addressRegionText(address)}${address.address}`
 
-/** The address that an order is sent to. Its region is in words, where `shippingAddress` has codes, too. */
+/** The address of an order. Its region has only names, no codes. */
 export const orderAddress = record({
   id: jsonToString,
   consignee: jsonToString,
@@ -69,7 +66,7 @@ export const addressOfOrder = ({
 }: RecordOf<typeof orderAddress>): ShippingAddress =>
   shippingAddress({ ...written, country_name: country, province_name: province, city_name: city, district_name: district })
 
-/** An address of the user's as an order holds it. */
+/** Converts one of the user's addresses to that of an order. */
 export const toOrderAddressSummary = ({ country_name, province_name, city_name, district_name, ...written }: ShippingAddress) =>
   orderAddress({ ...written, country: country_name, province: province_name, city: city_name, district: district_name })
 
@@ -78,7 +75,7 @@ export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ 
 
 const addressRecognition = record({
   is_recognized: jsonToBool,
-  /** How sure the back end is of the address that it found, from 0 to 1. */
+  /** From 0 to 1. */
   confidence: withDefault(jsonToDoubleOrNone, 1),
   consignee: jsonToStringOrEmpty,
   mobile: jsonToStringOrEmpty,
@@ -101,7 +98,7 @@ export const userParseAddress = postQuietly<{ text: string }, AddressRecognition
   orNone(addressRecognition),
 )
 
-/** What the app sends to save an address. Its region is told in codes. */
+/** An address as it is sent to be saved. Its region has only codes. */
 export type WrittenAddress = Pick<ShippingAddress, 'consignee' | 'mobile' | 'address' | 'is_default'> &
   Partial<Pick<ShippingAddress, 'id' | 'province' | 'city' | 'district'>>
 const saveAddress = post<WrittenAddress, string>('/User/saveAddress', jsonToString, 'address')

@@ -6,29 +6,29 @@ import { orderAddress, shippingAddress, type WrittenAddress } from './address'
 const declaration = record({
   /** Whether the order is declared with this address. */
   is_match: isSet,
-  /** The recipient's identity number, which customs ask for. */
+  /** Identity number of the recipient, for customs. */
   idcard_num: jsonToString,
 })
 
-/** An address with the person whom customs hold to account for what arrives there. */
+/** An address with the person who declares the parcel to customs. */
 export type DeclaringAddress = RecordOf<typeof shippingAddress> & RecordOf<typeof declaration>
 const declaringAddress: Reader<DeclaringAddress> = (json) => ({ ...shippingAddress(json), ...declaration(json) })
 
 export const declaringAddresses = record({
   declare_info: orNone(record({ tips_msg: jsonToString })),
-  /** Where the order goes now. */
+  /** The order's current address. */
   order_address: orNone(orderAddress),
   user_address: listOf(declaringAddress),
 })
 export type DeclaringAddresses = RecordOf<typeof declaringAddresses>
 
-/** What is declared to customs: an order, and the way home that the user has chosen for it, if any. */
+/** An order to be declared to customs, and its shipping method, if one is chosen. */
 export type Declared = {
   order_sn: string
   express_type: string
 }
 
-/** The parcel is being packed: its address can't be changed any more. */
+/** Refusal: the parcel is being packed, so its address can't change any more. */
 export const addressIsFixed = 4703
 
 export const orderGetOrderAddressList = postQuietly<Declared, DeclaringAddresses>(

@@ -44,10 +44,10 @@ export const messageGetMessageCenterByUid = get<NoParams, MessageCenterSummary>(
 const messageItem = record({
   id: jsonToId,
   title: jsonToString,
-  /** The text of the message, in HTML. */
+  /** In HTML. */
   content: jsonToString,
   img: jsonToString,
-  /** An in-app link that the message leads to, instead of a page of its own. */
+  /** An in-app link that the message opens instead of its own page. */
   action: jsonToString,
   type: oneOf(messageKinds),
   status: oneOf(readStatus),
@@ -55,12 +55,12 @@ const messageItem = record({
 })
 export type MessageItem = RecordOf<typeof messageItem>
 
-/** Answers the messages that are older than the one with this `id`, or the newest ones without it. */
+/** Returns the messages older than the one with this `id`, or the newest ones without it. */
 export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count: 20; id?: string }, MessageItem[]>(
   '/Message/getMessageListByUidAndType',
   requiredList(listOf(messageItem)),
 )
-/** Reads a message. The back end then counts it as read. */
+/** Also marks the message as read. */
 export const messageGetMessageById = get<{ id: string }, MessageItem>('/Message/getMessageById', required(messageItem))
 /** Marks a message as read, for pages that don't need its text. */
 export const messageNoteRead = get<{ id: string }, void>('/Message/getMessageById', noContent)

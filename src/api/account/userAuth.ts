@@ -7,9 +7,9 @@ export const realNameRecord = record({
   idcard_name: jsonToString,
   /** The whole identity number, so only its owner may see it. */
   idcard_num: jsonToString,
-  /** 1 marks the person who is named as the payer at present. */
+  /** 1: the current payer. */
   is_default: jsonToInt,
-  /** Addresses of the photos of the card: its front, then its back. */
+  /** URLs of the photos of the card: front, then back. */
   idcard_imgs: jsonToStringList,
 })
 export type RealNameRecord = RecordOf<typeof realNameRecord>
@@ -20,7 +20,7 @@ export const userGetUserAuthListByUid = get<NoParams, RealNameRecord[]>(
 )
 export const userDelUserAuthById = postQuietly<{ id: string }, void>('/User/delUserAuthById', noContent)
 
-/** `reward_text` tells the user of the reward for proving who they are, if there was one. */
+/** `reward_text` names the reward for verifying an identity, if there is one. */
 const saved = record({ reward_text: jsonToString })
 type SentRealName = { idcard_name: string; idcard_num: string; is_default: number; idcard_imgs: string }
 const addAuth = postQuietly<SentRealName, RecordOf<typeof saved>>('/User/userAddAuth', saved)

@@ -22,16 +22,16 @@ const coinGoods = record({
   id: jsonToId,
   title: jsonToString,
   images: jsonToPictures,
-  /** The price of the prize, in coins. */
+  /** In coins. */
   price: jsonToStringOrEmpty,
-  /** How many pieces can still be exchanged for coins. */
+  /** Pieces that can still be exchanged for coins. */
   stock: jsonToIntOrNone,
-  /** How many pieces are left as prizes of a raffle. */
+  /** Pieces left as prizes of a raffle. */
   blocked_stock: jsonToIntOrNone,
 })
 export type CoinGoods = RecordOf<typeof coinGoods>
 
-/** The prizes of a raffle by their level, in the order of the back end: the best first. */
+/** The prizes of a raffle by level, in the back end's order: the best first. */
 const goodsByLevel: Reader<Map<string, CoinGoods[]>> = (json) =>
   new Map(membersOf(ifSent(jsonToObject)(json) ?? {}).map(([level, goods]) => [level, listOf(coinGoods)(goods)]))
 
@@ -41,7 +41,7 @@ const coinRaffle = record({
   images: jsonToPictures,
   start_time: jsonToString,
   end_time: jsonToString,
-  /** What one draw costs, in coins. */
+  /** Price of one draw, in coins. */
   price: jsonToIntOrNone,
   prizes: goodsByLevel,
 })
@@ -51,31 +51,27 @@ const coinOffer = record({
   id: jsonToId,
   title: jsonToString,
   images: jsonToPictures,
-  /** The price of the prize, in coins. */
+  /** In coins. */
   price: jsonToIntOrNone,
-  /** The description of the prize, in HTML. */
+  /** In HTML. */
   description: jsonToString,
 })
-/** Something that can be had for coins, without luck. */
+/** A prize that is bought for coins, not drawn. */
 export type CoinOffer = RecordOf<typeof coinOffer>
 
 const coinDraw = record({
   level: jsonToString,
-  /** The id of the prize that the user has won, for all later requests about it. */
+  /** Identifies the won prize in all later requests. */
   award: record({ id: jsonToId }),
   prize: record({ title: jsonToString, images: jsonToPictures }),
 })
 type CoinDraw = RecordOf<typeof coinDraw>
 
-/** The codes by which the back end knows when a raffle runs. */
 export const raffleStages = { preview: 2, ongoing: 4, ended: 5 } as const
 export type RaffleStage = keyof typeof raffleStages
 
 type Once = { request_id: string }
-/**
- * Gives each payment in coins an id of its own. A browser may send a request again when the connection breaks, and the back
- * end then charges it only once.
- */
+/** Gives each payment in coins an id, so that the back end charges it only once if the browser sends it again. */
 const payingOnce =
   <Asked extends Params, T>(send: (asked: Asked & Once) => Promise<T>) =>
   (asked: Asked) =>
@@ -102,7 +98,7 @@ export const coinOffers = get<NoParams, CoinGoods[]>(
 )
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
 const exchangeOnce = postQuietly<{ prize_id: string } & Once, string>('/Pomel/Exchange', jsonToId, onActivityHost)
-/** Buys a prize for coins. Returns the id under which the user owns it from now on. */
+/** Buys a prize for coins. Returns the id of the user's prize. */
 export const coinExchange = payingOnce<{ prize_id: string }, string>(exchangeOnce)
 
 const coinAccountRecord = record({ user_id: jsonToId, balance: jsonToInt })
@@ -111,7 +107,7 @@ export type CoinAccount = RecordOf<typeof coinAccountRecord>
 const coinTask = record({
   title: jsonToString,
   reward: jsonToIntOrNone,
-  /** The in-app link behind a task that earns coins. A task without a link is to invite friends. */
+  /** In-app link. A task without one is to invite friends. */
   action: jsonToString,
   icon: jsonToString,
 })
@@ -122,15 +118,15 @@ const coinChange = record({
   created_at: jsonToString,
   reward: record({
     text: jsonToString,
-    /** How many coins came, below 0 for those that went. */
+    /** Coins earned. Below 0 if spent. */
     balance: jsonToInt,
-    /** The friend whose arrival has earned the coins. */
+    /** The invited friend who earned the user these coins. */
     username: jsonToStringOrEmpty,
   }),
 })
 export type CoinChange = RecordOf<typeof coinChange>
 
-/** Returns nothing when nobody is signed in. */
+/** Undefined if the user isn't signed in. */
 export const coinAccount = get<NoParams, CoinAccount | undefined>('/Pomel/Account', ifSent(coinAccountRecord), onActivityHost)
 export const coinChanges = get<NoParams, CoinChange[]>('/Pomel/Account/Record', requiredList(listOf(coinChange)), onActivityHost)
 export const coinTasks = get<NoParams, CoinTask[]>('/Pomel/Task/Index', requiredList(listOf(coinTask)), onActivityHost)

@@ -15,7 +15,7 @@ import {
 } from '../client/read'
 import { get, noContent, onActivityHost, postQuietly } from '../client/request'
 
-/** How far a prize is on its way to the user. `all` only asks for a list. */
+/** The states of a prize. `all` is only for requesting a list. */
 export const prizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4, all: -1 } as const
 export type PrizeStatus = CodeIn<typeof prizeStatus>
 
@@ -35,13 +35,13 @@ const coinPrize = record({
   prize: record({
     title: jsonToString,
     images: jsonToPictures,
-    /** What the prize has cost the user, in coins. */
+    /** In coins. */
     price: jsonToString,
-    /** The description of the prize, in HTML. */
+    /** In HTML. */
     description: jsonToStringOrEmpty,
   }),
 })
-/** Something that the user has won, or got for coins. */
+/** A prize that the user has won or bought for coins. */
 export type CoinPrize = RecordOf<typeof coinPrize>
 
 export const coinPrizes = get<{ status: number; page: number }, { next_page_url: string; data: CoinPrize[] }>(
@@ -51,7 +51,6 @@ export const coinPrizes = get<{ status: number; page: number }, { next_page_url:
 )
 /** `prize_id` is the id of the prize that the user owns, not that of the offer. */
 export const coinPrizeDetail = get<{ prize_id: string }, CoinPrize>('/Pomel/Award/Detail', required(coinPrize), onActivityHost)
-/** Tells the service to which address it shall send a prize. */
 export const coinPrizeSetAddress = retryIfLost(
   postQuietly<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', noContent, onActivityHost),
 )

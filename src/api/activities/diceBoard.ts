@@ -20,17 +20,17 @@ import { get, type NoParams, onActivityHost, postQuietly } from '../client/reque
 import { diceTheme } from './diceTheme'
 
 const diceUser = record({
-  /** The field on which the piece stands. */
+  /** Number of the field with the user's piece. */
   step_pos: jsonToInt,
-  /** How often the die was thrown. */
+  /** Throws so far. */
   continue_days: jsonToInt,
-  /** How many throws the user has left. */
+  /** Throws left. */
   left_num: jsonToInt,
 })
 export type DiceUser = RecordOf<typeof diceUser>
 
 const diceReward = record({
-  /** The points that lie on the field. */
+  /** Points that the user gets. */
   score: jsonToInt,
   pop_image: jsonToString,
   pop_title: jsonToString,
@@ -41,13 +41,13 @@ const diceReward = record({
 export type DiceReward = RecordOf<typeof diceReward>
 
 const diceField = record({
-  /** "normal" for points on the way; anything else is a prize. */
+  /** "normal": points. Anything else: a prize. */
   key_id: jsonToString,
   detail: orNone(record({ info: orNone(record({ name: jsonToString, image: jsonToString })), reward: orNone(diceReward) })),
 })
 export type DiceField = RecordOf<typeof diceField>
 
-/** The fields of the board by their numbers, which are texts. A field without content still counts. */
+/** The board's fields by number. A field without content still counts. */
 const diceFields: Reader<Map<string, DiceField>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([number, field]) => [number, diceField(field)]))
 
@@ -55,7 +55,7 @@ const diceBoard = record({
   info: orNone(diceUser),
   user_score: jsonToIntOrZero,
   step_list: diceFields,
-  /** Friends who came by the user's invitation, each with the time at which they did. */
+  /** Friends who accepted the user's invitation, each with the time. */
   invite_info: jsonToStringMap,
   theme: orNone(diceTheme),
 })
@@ -65,16 +65,16 @@ const diceThrow = record({
   points: withDefault(jsonToIntOrNone, 1),
   step_start: jsonToInt,
   step_end: jsonToInt,
-  /** Holds a reward if the user gets one for having thrown this often. */
+  /** Contains a reward if the user gets one for this number of throws. */
   sign_continue: orNone(record({ continue_days: jsonToInt, reward: orNone(diceReward) })),
   user_info: orNone(diceUser),
 })
 export type DiceThrow = RecordOf<typeof diceThrow>
 
-/** `sign` tells whether the user has just got today's throw. An empty answer means that they got it earlier today. */
+/** `sign`: whether the user has just received today's throw. An empty response means that they had it already. */
 const diceSignIn = record({ sign: jsonToBool, user_info: orNone(diceUser) })
 
-/** Reads the board with the user's place on it. Once the user has reached the end of the board, this begins the next round. */
+/** Reads the board. If the user has reached its end, this also starts the next round. */
 export const monopolyIndex = get<NoParams, DiceBoardRecord>('/Monopoly/index', required(diceBoard), onActivityHost)
 export const monopolySignDay = postQuietly<NoParams, RecordOf<typeof diceSignIn> | undefined>(
   '/Monopoly/signDay',

@@ -20,10 +20,10 @@ const milestoneLook = {
   iconWhenGot: jsonToString,
 }
 
-/** How the dice board looks in a season. Colours are hex texts, pictures addresses. */
+/** The board's look in a season. Colours are in hex, pictures are URLs. */
 export const diceTheme = record({
   global: orNone(record({ bgColor: jsonToString })),
-  /** The panel that counts the user's throws up to the next reward. */
+  /** The panel that counts the throws up to the next reward. */
   continue: orNone(
     record({
       ...milestoneLook,
@@ -40,14 +40,14 @@ export const diceTheme = record({
       bg: jsonToString,
       bgColor: jsonToString,
       options: orEmpty(listOrMembersOf(picture)),
-      /** Fields that look different: each names one of the pictures. */
+      /** Fields with a picture of their own. */
       specials: orEmpty(listOrMembersOf(record({ index: jsonToIntOrNone, bg: jsonToString }))),
     }),
   ),
   decoration: orNone(
     record({
       options: orEmpty(listOrMembersOf(picture)),
-      /** Where each picture stands, on a board that is 414 wide, and at which scale. */
+      /** Position and scale of each picture, on a board 414 pixels wide. */
       list: orEmpty(
         listOrMembersOf(
           record({

@@ -9,10 +9,10 @@ export const discardableOrder = record({
   order_status: readOrderStatus,
   order_goods_list: orderGoodsList,
 })
-/** An order in the warehouse, with what can be thrown away of it. */
+/** An order in the warehouse, with the items that can be discarded. */
 export type DiscardableOrder = RecordOf<typeof discardableOrder>
 
-/** What photos of thrown-away goods cost for each order, in yen. No operation answers it. */
+/** Price of photos of discarded goods, in yen per order. No operation returns it. */
 export const discardPhotoPrice = 200
 
 const discardGoodsList = defaultsUnlessSent(record({ order_list: listOf(discardableOrder) }))
@@ -21,29 +21,29 @@ export const orderGoodsGetDiscardOrderGoodsList = get<{ order_sn: string }, Reco
   discardGoodsList,
 )
 
-/** `description` says in words what would be thrown away. Where that is nothing, the back end may leave out all of it. */
+/** `description` says what would be discarded. If that is nothing, the back end may send an empty response. */
 const discardPrice = defaultsUnlessSent(record({ total_price_jp: jsonToString, description: jsonToString }))
 export type DiscardPrice = RecordOf<typeof discardPrice>
-/** `discard_data`: what is to go, in JSON, as `discardFields` writes it. */
+/** `discard_data` is JSON, written by `discardFields`. */
 export const orderGoodsGetDiscardPrice = get<{ order_sn: string; discard_data: string }, DiscardPrice>(
   '/OrderGoods/getDiscardPrice',
   discardPrice,
 )
 
-/** A thing that the user wants thrown away, with photos on which it can be seen. Whole goods need only their `count`. */
+/** A thing to be discarded, with photos that show it. A whole item needs only its `count`. */
 export interface DiscardedThing {
   desc: string
   count: number
   pictures: readonly UploadedFile[]
 }
 
-/** What the user wants thrown away of one item. */
+/** What the user wants discarded of one item. */
 export interface DiscardApplication {
   order_sn: string
   order_goods_id: string
-  /** True for the goods itself, false for things that came with it, such as its box. */
+  /** True for the item itself, false for things that came with it, such as its box. */
   isWhole: boolean
-  /** Whether customs shall look right away at what is left of the goods. */
+  /** Whether to file the rest of the item with customs again. */
   needsFiling: boolean
   things: readonly DiscardedThing[]
 }

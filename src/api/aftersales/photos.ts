@@ -24,7 +24,7 @@ import { get, noContent, type Params, postQuietly } from '../client/request'
 const unboxingPhoto = record({
   id: jsonToInt,
   text: jsonToString,
-  /** The photo's address. It is empty until the warehouse has taken the photo. */
+  /** Empty until the warehouse has taken the photo. */
   img: jsonToString,
   update_at: jsonToString,
 })
@@ -35,7 +35,7 @@ export const ofNoPiece = '99'
 const photoGroup = record({
   title: jsonToString,
   type: jsonToString,
-  /** Which piece of the goods the photo shows, counted from 1. */
+  /** Number of the piece in the photo, counted from 1. */
   piece: jsonToStringOrEmpty,
   pic_list: orEmpty(listOf(unboxingPhoto)),
 })
@@ -49,13 +49,13 @@ const processLog = record({
 export type ProcessLog = RecordOf<typeof processLog>
 export type SenderType = NonNullable<ProcessLog['sender_type']>
 
-/** Whether the user is asked to confirm something. */
+/** A request to the user to confirm something. */
 const request = record({ need_confirm: jsonToFlag, abnormal_id: jsonToString })
 
-/** How far a complaint is. The user can reply until it is `handled`, whatever other status it has. */
+/** Other states exist, too. The user can reply in all of them but `handled`. */
 export const complaintStatus = { open: 1, handled: 3 } as const
 
-/** What the warehouse photographed of an item, and what was said about it since. */
+/** The warehouse's photos of an item, and the messages about it. */
 export const unboxingRecord = record({
   order_goods_info: orNone(
     record({
@@ -66,7 +66,7 @@ export const unboxingRecord = record({
       tags: jsonToStringList,
       price_jp: jsonToString,
       buy_count: jsonToInt,
-      /** 4 where the seller has sent the wrong goods, or too few pieces. */
+      /** `photoCodes.wrongGoods` if the seller sent the wrong item, or too few pieces. */
       pic_type: jsonToInt,
       confirm: jsonToBool,
     }),
@@ -79,7 +79,7 @@ export const unboxingRecord = record({
   feedback_enabled: jsonToBool,
   is_warehoused: jsonToBool,
   process_logs: orEmpty(listOrMembersOf(processLog)),
-  /** How far the user's complaint is. `op_status` is missing until the service has looked into it. */
+  /** The user's complaint. `op_status` is missing until the service has looked into it. */
   abnormal_info: orNone(record({ abnormal_id: jsonToString, op_status: jsonToIntOrNone })),
 })
 export type UnboxingRecord = RecordOf<typeof unboxingRecord>
@@ -87,9 +87,7 @@ export type UnboxingRecord = RecordOf<typeof unboxingRecord>
 const goodsFeedback = record({
   comment: jsonToString,
   imgs: orEmpty(listOf(record({ url: jsonToString }))),
-  /**
-   * The numbers of the warehouse's photos that the user complains about. One unreadable number fails the reading, so that none gets lost.
-   */
+  /** Numbers of the photos that the complaint is about. Fails if one is unreadable, so that none gets lost. */
   selected_pic_ids: (json) => itemsAsSent(json).map(nonEmpty(jsonToIntOrNone)),
 })
 export type GoodsFeedback = RecordOf<typeof goodsFeedback>
@@ -110,11 +108,11 @@ export const orderGoodsUserConfirmAbnormal = retryIfLost(
   onGoods<{ order_goods_id: string; abnormal_id: string }>('/OrderGoods/userConfirmAbnormal'),
 )
 export const orderGoodsConfirmAbnormalClose = retryIfLost(onGoods<{ abnormal_id: string }>('/OrderGoods/confirmAbnormalClose'))
-/** `imgs` are keys of uploaded pictures, `selected_pic_ids` photos of the warehouse: both lists in JSON. */
+/** Both lists are JSON: `imgs` are keys of uploaded pictures, `selected_pic_ids` numbers of the warehouse's photos. */
 export const orderGoodsFeedback = onGoods<{ order_goods_id: string; comment: string; imgs: string; selected_pic_ids: string }>(
   '/OrderGoods/feedback',
 )
 export const orderGoodsAddReply = onGoods<{ abnormal_id: string; content: string }>('/OrderGoods/addReply')
 
-/** Says that all photos of an order have been looked at. */
+/** Confirms that the user has seen all photos of an order. */
 export const orderGoodsConfirmOrderGoodsByOrderSn = changesOrder('/OrderGoods/confirmOrderGoodsByOrderSn')

@@ -17,14 +17,14 @@ import { orderGoodsList } from '../orders/orderGoods'
 
 const offerFields = {
   order_goods_list: orderGoodsList,
-  /** The weight of the order's goods, in grams. */
+  /** `goods_weight` is in grams. */
   order_info: record({ goods_weight: jsonToString }),
-  /** What the user gets for the price of the service, in HTML. */
+  /** What the service includes, in HTML. */
   service_tip: jsonToString,
   example_pic: jsonToString,
 }
 
-/** A service that the warehouse offers for an order, and the goods for which it can be had. */
+/** A service of the warehouse for an order, and the items that it is available for. */
 export const serviceOffer = record(offerFields)
 export type ServiceOffer = RecordOf<typeof serviceOffer>
 
@@ -34,9 +34,9 @@ export const photosOffer = record({
   example_section_title: jsonToString,
   order_price_jp: jsonToString,
   pay_amount_rmb: jsonToString,
-  /** How many yuan one yen is. */
+  /** Yuan per yen. */
   exchange_rate: jsonToString,
-  /** How the photos are paid, in words that show instead of the price in yuan. */
+  /** How the photos are paid. Shown instead of the price in yuan. */
   pay_tip: jsonToString,
   apply_button_text: jsonToString,
 })
@@ -48,7 +48,7 @@ export const valueAddServiceOutgoingImageServicePreview = get<OfOrder, PhotosOff
   required(photosOffer),
 )
 
-/** Has a parcel photographed before it leaves the warehouse. Returns what the back end tells the user about that. */
+/** Orders photos of a parcel before it leaves the warehouse. Returns the back end's message to the user. */
 export const valueAddServiceApplyOutgoingImage = publishing(
   'order',
   retryIfLost(async (params: OfOrder) => {
@@ -58,16 +58,15 @@ export const valueAddServiceApplyOutgoingImage = publishing(
   }),
 )
 
-/** What the order weighed before and weighs now, in grams. */
+/** The order's weight before and after it was weighed again, in grams. */
 export const reweighStatus = record({
   original_weight: jsonToIntOrNone,
   new_weight: jsonToIntOrNone,
   picture_url: jsonToString,
-  /** The result of the weighing in words, in HTML. */
+  /** The result in words, in HTML. */
   weight_status_desc: jsonToString,
 })
 export type ReweighStatus = RecordOf<typeof reweighStatus>
-/** What came of weighing an order once more. */
 export const valueAddServiceGetReweighStatus = orFail(
   '还没有称重结果',
   get<{ value_add_sn: string }, ReweighStatus | undefined>('/ValueAddService/getReweighStatus', ifSent(reweighStatus)),
@@ -75,7 +74,7 @@ export const valueAddServiceGetReweighStatus = orFail(
 
 export const servicePayment = record({
   service_name: jsonToString,
-  /** Whether the order itself was paid, or a service for it. */
+  /** `order_pay`: the order itself. `value_add`: a service for it. */
   type: oneOf(['order_pay', 'value_add']),
   service_fee_jp: jsonToString,
   balance_deduct_jp: jsonToString,
@@ -85,7 +84,7 @@ export const servicePayment = record({
   refund_deduct_jp: jsonToString,
 })
 export type ServicePayment = RecordOf<typeof servicePayment>
-/** All that was paid for an order and the services for it. */
+/** All payments for an order and its services. */
 export const orderGetValueAddServiceList = get<OfOrder, ServicePayment[]>(
   '/Order/getValueAddServiceList',
   listOrMembersOf(servicePayment),
@@ -94,14 +93,14 @@ export const orderGetValueAddServiceList = get<OfOrder, ServicePayment[]>(
 const warehouseService = record({
   title: jsonToString,
   icon: jsonToString,
-  /** Whether the service can be had now; `error_tips` says why not. */
+  /** If false, `error_tips` says why. */
   can_select: jsonToFlag,
   error_tips: jsonToString,
-  /** The in-app link to the page of the service. */
+  /** In-app link to the service's page. */
   action: jsonToString,
 })
 export type WarehouseService = RecordOf<typeof warehouseService>
-/** What the warehouse can do for an order. */
+/** The warehouse's services for an order. */
 export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, WarehouseService[]>(
   '/ValueAddService/getOrderValueAddServiceList',
   member('value_add_list', listOrMembersOf(warehouseService)),

@@ -25,11 +25,11 @@ const splitGoodsLine = record({
   tags_v2: orEmpty(listOf(goodsTag)),
   site_id: jsonToString,
   price_jp: jsonToInt,
-  /** How many pieces lie in no package yet. */
+  /** Pieces that are in no package yet. */
   remaining_count: jsonToIntOrNone,
-  /** How many pieces of this item the order has. */
+  /** Pieces in the whole order. */
   total_count: jsonToIntOrNone,
-  /** How many pieces of this item lie in the package that lists it. */
+  /** Pieces in the package that lists this item. */
   count: jsonToIntOrNone,
 })
 /** An item of an order that is being split. */
@@ -41,17 +41,17 @@ export const packageKinds = { pieces: 1, part: 2, rest: 3 } as const
 const splitPackage = record({
   package_id: jsonToString,
   package_kind: oneOf(packageKinds),
-  /** The goods that a part was taken from. */
+  /** The item that a part was taken from. */
   from_order_goods_id: jsonToStringOrEmpty,
   title: jsonToString,
   goods: orEmpty(listOf(splitGoodsLine)),
-  /** Pictures on which the user has marked the part that they want in a package of its own. */
+  /** Pictures on which the user has marked the part for this package. */
   mark_images: jsonToPictures,
   package_desc: jsonToStringOrEmpty,
-  /** What the part of a piece, or the rest of it, is worth, in yen. */
+  /** Value of the part, or of the rest, in yen. */
   goods_amount_jp: jsonToIntOrZero,
   need_refiling: jsonToBool,
-  /** The number of the order that this package becomes once the user has paid for the split. */
+  /** The order that this package becomes after the user has paid for the split. */
   sub_order_sn: jsonToString,
   site_id: jsonToString,
 })
@@ -73,10 +73,10 @@ export const splitDetail = record({
   fee_notice_rich: jsonToString,
   eligibility: orNone(record({ average_fee_per_package_jp: jsonToInt })),
 })
-/** How the user wants an order split into several. */
+/** How an order is to be split. */
 export type SplitDetail = RecordOf<typeof splitDetail>
 
-/** Whether the user has paid for the split. Its packages can't be changed any more then. */
+/** Whether the user has paid for the split. After that, its packages can't be changed. */
 export const isSplitPaid = ({ bound_packages }: SplitDetail) => bound_packages.some(({ sub_order_sn }) => sub_order_sn)
 
 type OfOrder = { order_sn: string }
@@ -84,11 +84,11 @@ type OfOrder = { order_sn: string }
 export const splitGetDetail = get<OfOrder, SplitDetail>('/Split/detail', required(splitDetail))
 
 type NewPackage =
-  /** Puts whole pieces into a package. `goods` says which and how many of each, in JSON. */
+  /** Puts whole pieces into a package. `goods` is JSON: the items, and how many pieces of each. */
   | { package_kind: typeof packageKinds.pieces; goods: string }
   /** Has the warehouse divide the order evenly into that many packages. */
   | { average_count: number }
-  /** Takes a part of one piece into a package of its own. `mark_images` holds the keys of pictures that show the part, in JSON. */
+  /** Puts a part of one piece into a package of its own. `mark_images` is JSON: keys of pictures that show the part. */
   | {
       package_kind: typeof packageKinds.part
       from_order_goods_id: string
@@ -96,7 +96,7 @@ type NewPackage =
       package_desc: string
       mark_images: string
     }
-/** Each operation that changes the packages answers all of them as they are afterwards. */
+/** All packages after a change. Each operation that changes them returns this. */
 const changed = orNone(splitDetail)
 export const splitSavePackage = post<OfOrder & NewPackage, SplitDetail | undefined>('/Split/savePackage', changed, 'order')
 export const splitRemovePackage = post<OfOrder & { package_id: string }, SplitDetail | undefined>(
@@ -109,9 +109,7 @@ export const splitClearPackages = post<OfOrder, undefined>('/Split/clearPackages
 const singleSplitDetail = record({
   pimgs: jsonToPictures,
   site_id: jsonToString,
-  /**
-   * In yen: what the piece costs, how much of that belongs to parts that were taken from it before, and how much is left for further parts.
-   */
+  /** In yen: the price of the piece, the value of the parts already taken from it, and the value left for further parts. */
   original_total_jp: jsonToInt,
   split_amount_jp: jsonToInt,
   allocatable_jp: jsonToInt,
@@ -119,7 +117,7 @@ const singleSplitDetail = record({
 })
 /** One item from which a part is to be taken. */
 export type SingleSplitDetail = RecordOf<typeof singleSplitDetail>
-/** `package_id` names the package that holds the rest of the piece, if a part was taken from it before. */
+/** `package_id`: the package with the rest of the piece, if a part was taken from it before. */
 type OneGoods = OfOrder & { order_goods_id: string; package_id?: string }
 const singleDetail = get<OneGoods, SingleSplitDetail>('/Split/singleSplitDetail', required(singleSplitDetail))
 export const splitSingleSplitDetail = (asked: OneGoods) =>

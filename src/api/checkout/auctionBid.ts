@@ -5,32 +5,32 @@ import type { bidTypes } from '../lists/codes'
 /** When the service places a bid: now, or shortly before the end. */
 export const bidTimes = { now: 1, late: 2 } as const
 
-/** The bid that the user is about to place, as the app asks the back end whether it is possible. */
+/** A bid that the user wants to place. */
 export type AuctionBidRequest = {
   pid: string
   bid_type: CodeIn<typeof bidTypes>
   bid_count: number
   bid_time_type: CodeIn<typeof bidTimes>
-  /** 1 has the goods travel protected from the seller to the warehouse. */
+  /** 1: insures the item on its way from the seller to the warehouse. */
   jp_shipping_guard: 0 | 1
   bid_price_jp: string
 }
 
 const auctionBidInfo = record({
-  /** The number of this bid, by which all later requests name it. */
+  /** The number of this bid in all later requests. */
   bid_uniq_key: jsonToString,
   pid: jsonToString,
   title: jsonToString,
 })
 export type AuctionBidInfo = RecordOf<typeof auctionBidInfo>
 
-/** Refusals that say why a bid can't be made now, for the bidder to read. */
+/** Refusals whose message tells the bidder why they can't bid now. */
 export const bidRefusals = { notAllowed: 5014, notNow: 10_028 }
 const getAuctionBidInfo = get<AuctionBidRequest, AuctionBidInfo>('/Auction/getAuctionBidInfo', required(auctionBidInfo))
 
 /**
- * Asks whether a bid is possible. With `apply_bundle` the goods travels to the warehouse together with others that the
- * user has won from the same seller.
+ * Asks whether a bid is possible. With `apply_bundle`, the item travels to the warehouse with others that the user has won from
+ * the same seller.
  */
 export const auctionGetAuctionBidInfo = (bid: AuctionBidRequest, pay_src: string, apply_bundle: boolean) =>
   getAuctionBidInfo(bid, { pay_src, apply_bundle })

@@ -22,30 +22,29 @@ import { goodsListItemFields } from '../lists/goodsListItem'
 import { goodsServices } from '../orders/orderGoods'
 import { eachKind, type ServiceValues, serviceOptions, servicesIn } from './serviceKinds'
 
-/** An item as it lies in the cart. */
 const cartGoods = record({
-  /** The number of the cart's entry, by which all operations of the cart name the goods. */
+  /** Number of the cart's entry, used by all operations of the cart. */
   id: jsonToId,
   pname: jsonToString,
   buy_count: jsonToInt,
   selected: jsonToFlag,
   ...eachKind(() => jsonToInt),
-  /** By how many yuan the price has changed since the user put the goods into the cart. A cheaper item has a number below 0. */
+  /** Change of the price since the item was added, in yuan. Below 0 if it is cheaper now. */
   save_price: jsonToDouble,
-  /** Why the user can't buy the goods any more. */
+  /** Why the item can't be bought any more. */
   invalid_reason: jsonToString,
-  /** On which page or list the user found the goods, as statistics name it. */
+  /** The page or list where the user found the item, for statistics. */
   pay_src: jsonToString,
   goods: record({
     ...goodsListItemFields,
     settle_service_fee_jp: jsonToString,
     settle_service_fee_rmb: jsonToString,
-    /** Tells when a pre-sale is delivered. */
+    /** Delivery time of a pre-sale. */
     presale_time: jsonToStringOrEmpty,
-    /** The goods can be bought together with those of other users, which saves freight. */
+    /** Whether the item can be bought together with those of other users, which saves freight. */
     purchase_together: jsonToBool,
     user_large_choice: jsonToIntOrNone,
-    /** The item is sold only in multiples of this number of pieces. */
+    /** `per_add_count`: the item is sold only in multiples of this number. */
     others: record({ per_add_count: (json) => jsonToInt(json) || 1 }),
   }),
   value_add_service: goodsServices,
@@ -73,9 +72,9 @@ const cartShop = record({
 })
 export type CartShop = RecordOf<typeof cartShop>
 
-/** What the ticked goods cost. Amounts are in yen unless they say otherwise. */
+/** Price of the ticked items, in yen unless noted. */
 export const payAmountDetail = record({
-  /** What the user has to pay, in yuan. */
+  /** The total to pay, in yuan. */
   pay_amount: jsonToString,
   pay_amount_jp: jsonToString,
   service_fee_jp: jsonToString,
@@ -91,18 +90,18 @@ export const payAmountDetail = record({
 })
 export type PayAmountDetail = RecordOf<typeof payAmountDetail>
 
-/** A shop whose goods don't fit in one parcel, because of what they cost together. */
+/** A shop whose ticked items cost too much together for one parcel. */
 const crowdedShop = record({
   site_id: jsonToString,
   shop_name: jsonToString,
-  /** What the shop's ticked goods cost together, in yuan. */
+  /** Total of the shop's ticked items, in yuan. */
   shop_price_sum: jsonToString,
 })
 export type CrowdedShop = RecordOf<typeof crowdedShop>
 
 export const cartList = record({
   list: listOf(cartShop),
-  /** What cannot be bought any more. */
+  /** Items that can't be bought any more. */
   invalid_list: orEmpty(listOf(cartGoods)),
   detail: orNone(payAmountDetail),
   chunk_order_list: orEmpty(listOf(crowdedShop)),
@@ -110,7 +109,7 @@ export const cartList = record({
 })
 export type CartList = RecordOf<typeof cartList>
 
-/** `purchase_together` is "1" for a user who has goods bought together with others'. */
+/** `purchase_together`: "1" if the user buys together with others. */
 export const cartGetList = get<{ purchase_together: '0' | '1' }, CartList>('/Cart/getList', requiredOrEmpty(cartList))
 
 const changesCart = <Asked extends Params>(path: string) =>
@@ -121,7 +120,7 @@ export interface AddedGoods {
   site_id: string
   origin_pid: string
   count: number
-  /** The variant that the user has chosen, as the back end describes it. */
+  /** The chosen variant, as the back end describes it. */
   options?: string
   services?: ServiceValues
 }
@@ -131,9 +130,9 @@ type SentGoods = Omit<AddedGoods, 'count' | 'options' | 'services'> & {
   vas_options?: object
 }
 const userAddCart = changesCart<SentGoods>('/Cart/userAddCart')
-/** The refusals of the cart that say more than a toast has time for. */
+/** Refusals whose message is too long for a toast. */
 export const cartRefusals = { isFull: 8030, needsReading: 4015 }
-/** `pay_src` tells where the item was found. */
+/** `pay_src`: where the user found the item. */
 export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoods, pay_src?: string) =>
   userAddCart(
     {
@@ -145,26 +144,26 @@ export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoo
     pay_src ? { pay_src } : undefined,
   )
 
-/** Writes the numbers of cart entries as a list in JSON. */
+/** Numbers of cart entries, as a list in JSON. */
 const ofAll = (ids: string[]) => `[${ids.join()}]`
 const userDelByIds = changesCart<{ ids: string }>('/Cart/userDelByIds')
 export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: ofAll(ids) })
 const batchOperation = changesCart<{ ids: string; selected: boolean }>('/Cart/batchOperation')
-/** Ticks some of the goods, or takes their ticks away. */
+/** Ticks or unticks items. */
 export const cartBatchOperation = (ids: string[], selected: boolean) => batchOperation({ ids: ofAll(ids), selected })
-/** Changes how many pieces of an item are in the cart. `buy_count` is the number of steps up or down. */
+/** `buy_count`: how many steps up or down, each of `per_add_count` pieces. */
 export const cartModifyBuyCountById = changesCart<{ id: string; type: 'incr' | 'decr'; buy_count: number }>(
   '/Cart/modifyBuyCountById',
 )
-/** Has prices and stock read again from the sites, which takes some minutes. */
+/** Starts to reload prices and stock from the sites, which takes some minutes. */
 export const cartRefreshCart = get<NoParams, void>('/Cart/refreshCart', noContent)
 const choosePicType = changesCart<{ id: string; pic_type: 0 }>('/Cart/choosePicType')
-/** Removes the photo service from some goods of the cart. */
+/** Removes the photo service from some items of the cart. */
 export const cartChoosePicType = (ids: string[]) => choosePicType({ id: ids.join(), pic_type: 0 })
 const attachValueAddService = changesCart<{ id: string; vas_options: object }>('/Cart/attachValueAddService')
 export const cartAttachValueAddService = (id: string, services: ServiceValues) =>
   attachValueAddService({ id, vas_options: serviceOptions(services) })
-/** Chooses services for several goods at once. Whether they are authenticated stays as it was. */
+/** Chooses services for several items at once. Leaves their authentication unchanged. */
 const batchAttachValueAddService = changesCart<{ attach_list: string }>('/Cart/batchAttachValueAddService')
 export const cartBatchAttachValueAddService = (attached: { id: string; services: ServiceValues }[]) =>
   batchAttachValueAddService({

@@ -3,7 +3,7 @@ import { noContent } from '../client/request'
 import { type CheaperType, cheaperTypes, orderCheaper } from './checkout'
 
 type Offer = { pid: string; price_jp: string }
-/** Asks the seller for a lower price, without buying the goods. */
+/** Asks the seller for a lower price, without buying the item. */
 export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
   orderCheaper(
     {
@@ -24,5 +24,5 @@ export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
   )
 
 const sendMessage = post<Offer & { cheaper_type: CheaperType; apply_goods_ask: 1 }, void>('/Order/cheaper', noContent, 'message')
-/** Asks for the price in a message to the seller, which the balance pays. */
+/** Asks for the price in a message to the seller, paid from the balance. */
 export const askInMessage = (offer: Offer) => sendMessage({ ...offer, cheaper_type: cheaperTypes.ask, apply_goods_ask: 1 })

@@ -27,13 +27,13 @@ import { balanceDeduction, paymentMethodOptions } from '../payment/pay'
 import { couponsOffered, userCoupon } from '../rewards/userCoupon'
 import { eachKind } from './serviceKinds'
 
-/** What a common purchase saves, in yen: the fees of the goods without it, and with it. A missing figure is unknown, not 0. */
+/** Fees with and without a common purchase, in yen. A missing figure is unknown, not 0. */
 const togetherFees = record({
   org_shipping_fee_jp: jsonToIntOrNone,
   org_trafficker_fee_jp: jsonToIntOrNone,
   together_trafficker_fee_jp: jsonToIntOrNone,
   together_shipping_fee_jp: jsonToIntOrNone,
-  /** How many goods can take part, and how many orders are in the batch. */
+  /** Number of items that can take part, and of orders in the batch. */
   together_cnt: jsonToIntOrNone,
   together_order_cnt: jsonToIntOrNone,
   together_diff_fee_jp: jsonToIntOrNone,
@@ -42,11 +42,11 @@ const togetherFees = record({
 export type TogetherFees = RecordOf<typeof togetherFees>
 
 const checkoutDetail = record({
-  /** What the user has to pay, in yuan and in yen. */
+  /** The total to pay, in yuan and in yen. */
   pay_amount: jsonToString,
   pay_amount_jp: nonEmpty(jsonToString),
   exchange_rate: jsonToString,
-  /** How many pieces the user buys in all. */
+  /** Pieces in all. */
   goods_count: jsonToInt,
   /** Whether the items can be part of a common purchase. */
   together_show: isSet,
@@ -56,7 +56,7 @@ const checkoutDetail = record({
 
 const notice = record({ title: jsonToString, msg: jsonToStringList })
 
-/** What the back end offers to have these goods bought sooner: the buying robot, or a coupon for being bought first. */
+/** Offers to buy the items sooner: by the buying robot, or with a coupon for priority. */
 export const creditSecondInfo = record({
   show_entry: jsonToBool,
   can_auto_purchase: jsonToBool,
@@ -64,9 +64,9 @@ export const creditSecondInfo = record({
   can_use: jsonToBool,
   reasons: orEmpty(listOrMembersOf(record({ reason_msg: jsonToString }))),
   coupon: orNone(record({ count: jsonToInt })),
-  /** The explanation of the coupon. */
+  /** Explains the coupon. */
   credit_second_tips: jsonToString,
-  /** The statements that the user has to tick before the goods are bought sooner. */
+  /** Statements that the user must tick before the items are bought sooner. */
   confirm_items: orEmpty(listOrMembersOf(record({ text: jsonToString, key: jsonToString, required: jsonToBool }))),
   notice: orNone(notice),
   auto_purchase_info: orNone(record({ notice: orNone(notice), confirm: orNone(notice) })),
@@ -79,22 +79,22 @@ const previewFields = record({
   goods_list: nonEmpty(orderGoodsLines),
   pay_type_list: paymentMethodOptions,
   coupon_info: orNone(couponsOffered),
-  /** What the service can do when some goods of a shop are sold out, each choice by its key. */
+  /** What the service can do if some items of a shop are sold out, by key. */
   out_of_stock_handling_method: jsonToStringMap,
   out_of_stock_handling_map: orEmpty(listOf(record({ k: jsonToString, v: jsonToString }))),
   user_profile: orNone(
     record({
-      /** Above 0 where the notices of the checkout may be ticked from the start for a user who has ordered before. */
+      /** Above 0: the user has ordered before, so the notices of the checkout may be ticked by default. */
       is_order_meet: jsonToInt,
       coupon_info: orNone(userCoupon),
-      /** How many seconds a newcomer still has to use their coupon for new users. */
+      /** Seconds left to use the coupon for new users. */
       new_user_deadline: jsonToIntOrZero,
     }),
   ),
   charge_details: chargeRows,
-  /** 1 where the checkout has to ask for the buyer's name and identity number. */
+  /** Whether the checkout must ask for the buyer's name and identity number. */
   need_verify: jsonToFlag,
-  /** What became of a coupon, for the user to read. */
+  /** Tells the user what happened to a coupon. */
   use_coupon_tips: jsonToString,
   note_config: orNone(record({ enable: jsonToBool, disable_text: jsonToString })),
   credit_second_info: orNone(creditSecondInfo),
@@ -102,8 +102,7 @@ const previewFields = record({
 })
 
 /**
- * What an order would cost, before the user places it. A preview without its sum or its goods fails the
- * reading, so that nobody orders from it.
+ * Price of an order before it is placed. Fails without a total or items, so that the user can't order from an incomplete preview.
  */
 export const checkoutPreview = (json: unknown) => {
   const { out_of_stock_handling_map: list, ...preview } = previewFields(json)
@@ -120,11 +119,11 @@ export const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>
   return (asked: Asked, pay_src?: string) => send(omitUndefined(asked), pay_src === undefined ? {} : { pay_src })
 }
 
-/** What the user has chosen in the checkout, as each preview asks for it. Fields that are texts in JSON hold lists or records. */
+/** The user's choices in the checkout, sent for each preview. */
 export type PreviewChoices = {
-  /** The id of the way to pay. It is empty until the user has chosen one. */
+  /** The payment method. Empty until the user has chosen one. */
   pay_id: string
-  /** The address that the goods go to. Only the checkout of an auction sends it. */
+  /** Where the goods go, in JSON. Empty unless the user bids in an auction. */
   address: string
   user_coupon_id?: string
   use_coupon: boolean
@@ -150,7 +149,7 @@ type CheaperPrice = {
   apply_goods_ask: boolean
 }
 
-/** `ids` holds the numbers of cart rows, in JSON. */
+/** `ids`: numbers of cart entries, in JSON. */
 export const orderOrderCheck = postGiven<PreviewChoices & { ids: string; purchase_together: boolean }, CheckoutPreview>(
   '/Order/orderCheck',
   checkoutPreview,
@@ -168,7 +167,7 @@ export const auctionAuctionPreview = postGiven<
   CheckoutPreview
 >('/Auction/auctionPreview', checkoutPreview)
 
-/** What the app sends to place an order of any kind. */
+/** Sent to place an order of any kind. */
 type Submission = {
   pay_id?: string
   user_address_id?: string
@@ -176,17 +175,17 @@ type Submission = {
   use_coupon: boolean
   use_balance_deduct?: boolean
   purchase_together: boolean
-  /** What the service does when some goods are sold out: one of the keys of `out_of_stock_handling_method`. */
+  /** What the service does if some items are sold out: a key of `out_of_stock_handling_method`. */
   out_of_stock_handle?: string
   user_note: string
-  /** The remarks that the user has chosen for the service, a list in JSON. */
+  /** Remarks for the service, chosen from a list. In JSON. */
   user_note_tags: string
-  /** The keys of fragile goods, in JSON. */
+  /** Keys of fragile items, in JSON. */
   fragile_pids: string
   fragile_risk_confirmed?: 1
   use_auto_purchase?: boolean
   use_credit_second?: boolean | 1
-  /** Whether the parcel is to be declared at customs beforehand. */
+  /** Whether to file the parcel with customs in advance. */
   is_choose_cc_filing: boolean
 }
 
@@ -194,17 +193,17 @@ export type OrderForm = Omit<GoodsSubmission, 'pid' | 'user_options'>
 
 type GoodsSubmission = Submission &
   GoodsChoices & {
-    /** The address in JSON: `consignee`, `mobile`, `address` and the names of the region. An auction sends the whole record. */
+    /** In JSON: `consignee`, `mobile`, `address` and the names of the region. An auction sends the whole record. */
     address: string
-    /** `idcard_name` and `idcard_num`, in JSON, where the preview's `need_verify` is 1. */
+    /** `idcard_name` and `idcard_num` in JSON, if the preview's `need_verify` is set. */
     verify?: string
   }
 
-/** Makes an operation that places an order. Lists of orders or auctions read themselves again afterwards. */
+/** An operation that places an order. Lists of orders or auctions reload afterwards. */
 const submission = <Asked extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
   publishing(type, postGiven<Asked, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
 
-/** Orders what is ticked in the cart. */
+/** Orders the ticked items of the cart. */
 export const orderOrderPay = publishingToOtherWindows('cart', submission<Submission & { ids: string }>('/Order/orderPay'))
 export const orderBuyNow = submission<GoodsSubmission & { ids: string; buy_count: number }>('/Order/buyNow')
 export const orderCheaper = submission<GoodsSubmission & CheaperPrice & { buy_count: number }>('/Order/cheaper')
@@ -223,7 +222,7 @@ type RecheckedGoods = {
   user_options?: string
   purchase_together?: boolean
 }
-/** Asks again how these goods can be bought sooner, after the user has marked some as fragile. */
+/** Asks again how the items can be bought sooner, after the user has marked some as fragile. */
 export const orderRecheckCreditSecond = postGiven<RecheckedGoods, CreditSecondInfo | undefined>(
   '/Order/recheckCreditSecond',
   orNone(creditSecondInfo),
@@ -236,7 +235,7 @@ const recommendedServices = record({
 })
 export type RecommendedServices = RecordOf<typeof recommendedServices>
 
-/** `goods_list` names the `pid` and the chosen `service_type` of each item, in JSON. */
+/** `goods_list` is JSON: the `pid` and the chosen `service_type` of each item. */
 export const valueAddServiceGetRecommendValueAddServiceByGoodsList = postQuietly<
   { goods_list: string; apply_bundle: boolean },
   RecommendedServices | undefined

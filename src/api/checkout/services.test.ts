@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { valueAddServiceGetConfigV1 } from './services'
 
-test('photos are known by where they stand, whatever the offer calls them', async () => {
+test('all services in the photo group have the kind pic_type', async () => {
   const data = {
     pic_service_info: { service_list: [{ pic_type: 1 }, { field: 'no_service' }] },
     service_list: [{ field: 'packaging_type', service_list: [{ packaging_type: 10 }] }],

@@ -31,27 +31,24 @@ const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>
   )
 
 const attachService = record({ ...serviceValues, title: jsonToStringOrEmpty, desc: jsonToString, tips: jsonToString })
-/** A variant of a service. The variants of an insurance only tell what it covers: the user orders all of them together. */
+/** A variant of a service. Those of an insurance only say what it covers: they are ordered together. */
 export type AttachService = RecordOf<typeof attachService>
 
 const serviceFields = {
   ...serviceValues,
-  /** The kind of the service: one of `ServiceKind`, or "no_service". */
+  /** One of `ServiceKind`, or "no_service". */
   field: jsonToString,
-  /** Whether the service can be chosen for this item; `error_tips` says why not. */
+  /** Whether the service is available for this item. If not, `error_tips` says why. */
   can_select: jsonToFlag,
   error_tips: jsonToString,
-  /** The name of the service. Like all texts of a service, it may hold HTML. */
+  /** May contain HTML, like all texts of a service. */
   title: jsonToString,
   icon: jsonToString,
-  /**
-   * What the service costs now, and what it cost before a reduction, in yen. 0 means that it is free; a missing
-   * price means that none is known.
-   */
+  /** Current price, and price before a reduction, in yen. 0: free. Missing: unknown. */
   price_jp: jsonToIntOrNone,
   price_origin_jp: jsonToIntOrZero,
   is_free: jsonToFlag,
-  /** How many photos are taken. */
+  /** Number of photos. */
   pic_count: jsonToInt,
   unboxing_tip: jsonToString,
   short_tip: jsonToString,
@@ -59,14 +56,14 @@ const serviceFields = {
   /** A warning about the service. */
   tips: jsonToStringOrEmpty,
   service_tips: jsonToStringOrEmpty,
-  /** What the user would lose by giving up the service. */
+  /** What the user loses by giving up the service. */
   cancel_tip: jsonToStringOrEmpty,
-  /** The in-app link to the page that explains the service. */
+  /** In-app link to the page about the service. */
   action: jsonToString,
-  /** The variants of the service, and which of them is proposed. */
+  /** The service's variants, and the code of the proposed one. */
   attach_service: orEmpty(listOf(attachService)),
   default_attach_type: jsonToInt,
-  /** The numbers of the photo services that come free with this one. */
+  /** Codes of the photo services that are included for free. */
   give_service_list: (json: unknown) => itemsAsSent(json).map(nonEmpty(jsonToIntOrNone)),
 }
 const serviceItem = record(serviceFields)
@@ -80,7 +77,7 @@ const serviceGroupFields = record({
   service_list: orEmpty(listOf(serviceItem)),
 })
 export type ServiceGroup = RecordOf<typeof serviceGroupFields>
-/** Reads a group of services. Each service gets the kind of its group, whatever kind its own record names. */
+/** Reads a group of services. Each service gets the kind of its group, even if its own record names another. */
 const groupOf =
   (kind?: ServiceKind): Reader<ServiceGroup> =>
   (json) => {
@@ -89,17 +86,17 @@ const groupOf =
     return { ...group, field, service_list: group.service_list.map((item) => ({ ...item, field })) }
   }
 
-/** A service that newcomers see first. Some stand for a whole group. */
+/** A service that new users see first. Some represent a whole group. */
 const recommendedService = record({ ...serviceFields, service_list: orEmpty(listOf(serviceItem)) })
 export type RecommendedService = RecordOf<typeof recommendedService>
 
 const serviceOffer = record({
   service_list: orEmpty(listOf(groupOf())),
   pic_service_info: orNone(groupOf('pic_type')),
-  /** Newcomers see the recommended services first. */
+  /** New users see the recommended services first. */
   is_new_user: jsonToFlag,
   recommend_service: record({ recommend_service: orEmpty(listOf(recommendedService)) }),
-  /** The services that are chosen for a user who hasn't chosen any yet, and the explanation for that. */
+  /** The services chosen by default, and the explanation for that. */
   default_selected_service: orDefaults(
     record({
       default_selected_service: orEmpty(listOrMembersOf(record({ field: jsonToString, service_type: jsonToInt }))),
@@ -107,9 +104,9 @@ const serviceOffer = record({
     }),
   ),
   free_service: orDefaults(record({ msg: jsonToString, free_service: orNone(serviceItem) })),
-  /** A warning for users who choose no service at all, in HTML. */
+  /** Warns users who choose no service, in HTML. */
   not_selected_tips: jsonToString,
-  /** The question whether the user really wants the goods without authentication. */
+  /** Asks whether the user really wants the item without authentication. */
   authenticate_confirm: record({ need_authenticate_confirm: jsonToBool, authenticate_confirm_tips: jsonToString }),
   exchange_rate: jsonToString,
 })
@@ -117,11 +114,11 @@ export type ServiceOffer = RecordOf<typeof serviceOffer>
 
 type OfferQuestion = {
   pid: string
-  /** The number of the order that the item belongs to; empty for goods that nobody has ordered yet. */
+  /** Empty if the item isn't ordered yet. */
   order_sn: string
   order_goods_id: string
   apply_bundle: boolean
   user_large_choice?: number
 }
-/** What the warehouse can do for one item. */
+/** The warehouse's services for one item. */
 export const valueAddServiceGetConfigV1 = get<OfferQuestion, ServiceOffer>('/ValueAddService/getConfigV1', required(serviceOffer))

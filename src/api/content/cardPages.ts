@@ -1,4 +1,4 @@
-/** The pages of cards that the app leads to by itself. The back end knows them by their numbers. */
+/** Card pages that the app itself leads to, by their numbers at the back end. */
 export const cardPages = {
   cameraPermission: '1224',
   photosPermission: '1234',

@@ -59,20 +59,20 @@ const siteConfig = record({
       enable_by_image_site_ids: jsonToIntList,
       default_site_id: jsonToIntList,
       enable_translate: isSet,
-      /** The logos of the sites by the sites' ids, for the list in which the user chooses sites to search together. */
+      /** Logos by the sites' ids, for the list in which the user chooses sites to search together. */
       site_logo: jsonToStringMap,
     }),
   ),
   show_composite_search: isSet,
 })
 
-/** What an advert is for: nothing but its picture, a link, a coupon, the sign-in, a choice of links, or a member's new level. */
+/** `nothing`: only a picture. `options`: a choice of links. `levelUp` and `newLevel`: the user's new level. */
 export const adTypes = { nothing: 0, link: 1, coupon: 2, signIn: 3, options: 4, levelUp: 6, newLevel: 12 } as const
 const popupAd = record({
   id: jsonToString,
   img: jsonToString,
   img2: jsonToString,
-  /** One of `adTypes`. Statistics also name a type that the app doesn't know. */
+  /** One of `adTypes`. Statistics also report types that the app doesn't know. */
   type: jsonToIntOrNone,
   action: jsonToString,
   coupon_id: jsonToString,
@@ -84,7 +84,7 @@ const popupAd = record({
 })
 export type PopupAdConfig = RecordOf<typeof popupAd>
 
-/** How the app reminds the user of a new version: never, every few days, or at each start, with no way past the reminder. */
+/** `normal`: every few days. `forced`: at each start, and the user can't skip it. */
 export const reminderLevels = { none: 0, normal: 1, forced: 2 } as const
 const appUpgrade = record({
   /** Whether there is a newer version. */
@@ -102,7 +102,6 @@ export type AppUpgradeConfig = RecordOf<typeof appUpgrade>
 /** How often a page may ask a visitor to sign in. */
 export const signInPrompts = { never: 0, onceADay: 1, always: 2 } as const
 const signInPrompt = oneOf(signInPrompts)
-/** The designs of the sign-in. */
 export const signInLooks = { pop: 1, popV2: 2, pageYellow: 3, pageRed: 4 } as const
 const login = record({
   type: oneOf(signInLooks),
@@ -132,7 +131,7 @@ const privilegesByLevel: Reader<Map<number, VipPrivilege[]>> = (json) =>
 
 const vipCoupon = record({ ...userCouponFields, site_id: jsonToStringList, site_name: jsonToString })
 
-/** The levels of the membership, and what a user has to do to reach each of them. */
+/** The levels of the membership, and the activity that each needs. */
 export const vipLevels = listOf(
   record({
     icon: jsonToString,
@@ -144,7 +143,7 @@ export const vipLevels = listOf(
   }),
 )
 
-/** What a coupon's value is: an amount, or the part of a fee that the user still pays. */
+/** `yen`: an amount. `rate`: the part of a fee that the user still pays. */
 export const couponUnits = { yen: 1, rate: 2 } as const
 
 /** The coupons that the user's level gives this month. */
@@ -194,21 +193,21 @@ const remoteAppConfig = record({
   pop_ad: orNone(popupAd),
   app_upgrade: orNone(appUpgrade),
   show_site_list: jsonToIntList,
-  /** The hosts of the API. The app moves to the first one at once, and to the next if that can't be reached. */
+  /** Hosts of the API. The app switches to the first one at once, and to the next if that can't be reached. */
   api_host_list: jsonToStringList,
   order_remarks: jsonToStringMap,
   client_ip: jsonToString,
   new_goods_pop: orNone(record({ pimg: jsonToString, unread_total: jsonToInt })),
   user_vip_config: orNone(userVipConfig),
   login: orNone(login),
-  /** The test groups that the user is in, as a JSON text. Each request sends it back unchanged. */
+  /** The user's test groups, as a JSON text. Each request sends it back unchanged. */
   abt: jsonToString,
   user_info: ifSent(
     record({
       uid: jsonToString,
-      /** A text in `banned` means that the account is closed. */
+      /** If `banned` isn't empty, the account is closed. */
       frozen: defaultsUnlessSent(record({ banned: jsonToString })),
-      /** Whether the user may ask for withheld goods and keywords. */
+      /** Whether the user may ask for withheld items and keywords. */
       apply_priv: isSet,
       order_pay_cnt: jsonToInt,
     }),
@@ -225,12 +224,12 @@ const remoteAppConfig = record({
 export type RemoteAppConfig = RecordOf<typeof remoteAppConfig>
 
 /**
- * Reads the configuration. Fails where `index_bottom`, the sites at the foot of the home page, is missing, without which the app cannot be
- * used, and where nothing readable says whether the account is closed.
+ * Reads the configuration. Fails if `index_bottom` is missing, which the app can't do without, or if `user_info` is unreadable,
+ * since it says whether the account is closed.
  */
 export const parseRemoteAppConfig = required(remoteAppConfig)
 
-/** Returns the configuration as it came, so that a broken one can be refused while the old one stays. */
+/** Returns the configuration as it was sent, so that a broken one can be refused while the old one stays. */
 export const userGetConfig = get<NoParams, unknown>('/User/getConfig', (json) => json)
 
 const userAuthTips = orNone(record({ force_upload_idcard: jsonToFlag, my_tips: jsonToFlag, user_auth_tips: jsonToFlag }))

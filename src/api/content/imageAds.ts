@@ -2,7 +2,7 @@ import { jsonToString, jsonToStringOrEmpty, listOrMembersOf, type RecordOf, reco
 
 const imageAd = record({
   img: jsonToString,
-  /** The words on the picture, for a screen reader. */
+  /** The words on the picture, for screen readers. */
   name: jsonToStringOrEmpty,
   action: jsonToString,
 })

@@ -34,21 +34,21 @@ const cardPageInfo = record({
 })
 export type CardPageInfo = RecordOf<typeof cardPageInfo>
 
-/** Pages of cards may also write yes as a word in capitals. */
+/** Like `jsonToBool`, but also accepts "TRUE". */
 export const cardFlag: Reader<boolean> = (json) => jsonToBool(typeof json === 'string' ? json.toLowerCase() : json)
 
-/** A page made of cards. Each card stays as it was sent, since the code that reads its type may still have to be loaded. */
+/** A page of cards. Cards stay as they were sent, since the code that reads them may not have loaded yet. */
 const cardPageRecord = requiredOrEmpty(record({ card_list: itemsAsSent, page_info: cardPageInfo, has_more: cardFlag }))
 export type CardPageRecord = RecordOf<typeof cardPageRecord>
 
-/** A card page that the phone has kept since the last visit, or nothing if a part is missing. Its colours were read before it was kept. */
+/** A card page that the phone has stored. Undefined if a part is missing. Its colours have already been read. */
 export function keptCardPage(json: unknown) {
   const page = jsonToObject(json)
   const isWhole = Array.isArray(page?.card_list) && jsonToObject(jsonToObject(page.page_info)?.conf)
   return isWhole ? (json as CardPageRecord) : undefined
 }
 
-/** Where on the page the user is: which card they got to or which tab they chose, and every chosen tab. Both are JSON texts. */
+/** `ext_info`: the last card or the chosen tab. `ext_data`: all chosen tabs. Both are JSON texts. */
 export type CardPagePlace = { ext_info?: string; ext_data?: string }
 
 export const pageIndex = get<CardPagePlace, CardPageRecord>('/Page/index', cardPageRecord)

@@ -1,7 +1,7 @@
 import { jsonToObject, jsonToString, listOf, oneOf, orEmpty, type Reader, type RecordOf, record } from '../client/read'
 import { get, type NoParams, onActivityHost } from '../client/request'
 
-/** Reads a date and time, or the empty text where the back end sent none. A calendar would take "0000-00-00" for a day of 1899. */
+/** Reads a date and time. An invalid one becomes '', since a calendar would read "0000-00-00" as a day in 1899. */
 const dateTime: Reader<string> = (json) => {
   const text = jsonToString(json)
   return Number.isNaN(Date.parse(text.replace(' ', 'T'))) ? '' : text
@@ -31,7 +31,7 @@ const skin = record({
       backgroundColor: jsonToString,
       color: jsonToString,
       selectedColor: jsonToString,
-      /** The icons of the app's tabs, from the left. A tab without an icon keeps its place in the list. */
+      /** The icons of the app's tabs, from the left. A tab without an icon keeps its place. */
       items: (json: unknown) => {
         const byName = jsonToObject(json)
         const items = byName ? tabNames.map((name) => byName[name]) : json
@@ -44,5 +44,5 @@ export type Skin = RecordOf<typeof skin>
 
 export const skinListFromJson = orEmpty(listOf(skin))
 
-/** Returns the skins just as they were sent, so that the phone can keep them for the next start. */
+/** Returns the skins as they were sent, so that the phone can store them for the next start. */
 export const skinGetList = get<NoParams, unknown[]>('/Skin/getList', (json) => (Array.isArray(json) ? json : []), onActivityHost)

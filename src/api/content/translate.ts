@@ -7,10 +7,10 @@ const getTextToZh = postQuietly<{ data: string }, { list: string[] }>(
   record({ list: jsonToStringList }),
 )
 
-/** Japanese texts in Chinese, in the same order. */
+/** Returns Japanese texts in Chinese, in the same order. */
 export const translateGetTextToZh = async (texts: string[]) => (await getTextToZh({ data: JSON.stringify(texts) })).list
 
-/** Translates names of goods by the AI host, which may wrap its answer into a text. */
+/** Translates names of goods by the AI host, which may send the list as a text. */
 export async function aiTranslateNames(names: string[]): Promise<string[]> {
   const options = { method: 'POST', data: { names }, baseUrl: buildAiSearchHostUrl() } as const
   const { data } = await sendApiRequest('/translate/names', options)

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { aiSearchUploadImage, expressUploadCustomsCertificate } from './upload'
 
-test('a picture that the app has made goes by a random name, whatever its format, and a file by its own', async () => {
+test('a picture made by the app gets a random name, a file keeps its own', async () => {
   const names: string[] = []
   vi.stubGlobal('fetch', async (_: string, { body }: { body: FormData }) => {
     names.push((body.get('file') as File).name)
@@ -13,7 +13,7 @@ test('a picture that the app has made goes by a random name, whatever its format
   expect(names[0]).not.toBe(names[1])
 })
 
-test('a picture to search with goes by one name, which tells nothing of the file on the phone', async () => {
+test('a picture for a search is sent as test.jpg, without its file name', async () => {
   const names: string[] = []
   vi.stubGlobal('fetch', async (_: string, { body }: { body: FormData }) => {
     names.push((body.get('file') as File).name)
@@ -23,7 +23,7 @@ test('a picture to search with goes by one name, which tells nothing of the file
   expect(names).toEqual(['test.jpg', 'test.jpg'])
 })
 
-test('a picture that comes back without an address shows as the phone has it', async () => {
+test('an uploaded picture without a URL is shown from the phone', async () => {
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { key: 'k', url: null } }))
   expect(await expressUploadCustomsCertificate(new Blob(['…']))).toEqual({ key: 'k', url: expect.stringMatching(/^blob:/) })
 })

@@ -4,16 +4,15 @@ import { jsonToString, type Reader, type RecordOf, record } from '../client/read
 import { type NoParams, postQuietly } from '../client/request'
 
 export const uploadedFile = record({ key: jsonToString, url: jsonToString })
-/** A picture at the back end. Later requests name it by its `key`. */
+/** An uploaded picture. Later requests name it by its `key`. */
 export type UploadedFile = RecordOf<typeof uploadedFile>
 
 const letters = '+-*=?AaBbCcDdEeFfGgHhIiJjKkLlMmNnOoPpQqRrSsTtUuVvWwXxYyZz'
 const randomName = () => Array.from({ length: 20 }, () => letters[Math.floor(Math.random() * letters.length)]).join('')
 
-/** Pictures that the app has made go by a random name, which tells nothing of the user. The back end expects all of them to end in .png. */
+/** Pictures made by the app get a random name, which says nothing about the user. The back end expects it to end in .png. */
 const nameOf = (picture: Blob) => (picture instanceof File ? picture.name : `${randomName()}.png`)
 
-/** Makes an operation that uploads a picture. */
 const upload =
   <Answer>(path: string, read: Reader<Answer>, nameOf: (picture: Blob) => string, baseUrl?: () => string) =>
   (picture: Blob) => {
@@ -22,10 +21,7 @@ const upload =
     return postQuietly<NoParams, Answer>(path, read, { data, baseUrl })({})
   }
 
-/**
- * Makes an operation that uploads a picture and answers its key and address. An answer without a key fails; without an address, the app
- * shows its own copy of the picture.
- */
+/** An operation that uploads a picture. Fails if the response has no key. If it has no URL, the app shows its own copy. */
 const keeping = (path: string) => {
   const send = upload(path, uploadedFile, nameOf)
   return async (picture: Blob) => {
@@ -36,17 +32,14 @@ const keeping = (path: string) => {
 }
 
 export const uploadUploadImage = keeping('/Upload/upload')
-/** For what customs ask for: photos of identity cards, signatures and receipts. */
+/** Photos of identity cards, signatures and receipts, for customs. */
 export const expressUploadCustomsCertificate = keeping('/Express/uploadCustomsCertificate')
 
-/** Reads the key that the AI host gives a picture. The host sends its answer as a text, also when it refuses. */
+/** Reads the key that the AI host gives a picture. Its response is a text, even for a refusal. */
 const searchKey: Reader<string> = (json) => {
   const { key } = JSON.parse(jsonToString(json))
   if (!key) throw new TypeError('the picture was not taken')
   return jsonToString(key)
 }
-/**
- * Uploads a picture for the search by picture, and returns the key by which that search names it. The AI host expects this one file name
- * for all pictures, whatever their format.
- */
+/** Uploads a picture to search with, and returns its key for that search. The AI host expects this file name for all pictures. */
 export const aiSearchUploadImage = upload('/upload', searchKey, () => 'test.jpg', buildAiSearchHostUrl)

@@ -3,7 +3,7 @@ import { type ServiceValues, serviceOptions } from '../checkout/serviceKinds'
 import { publishing } from '../client/changes'
 import { noContent, postQuietly } from '../client/request'
 
-/** The preview of an application. It allows any remark and doesn't ask for fragile goods, unlike that of an order. */
+/** The preview of an application. Unlike that of an order, it allows any remark and doesn't ask about fragile goods. */
 const applicationPreview = (json: unknown): CheckoutPreview => ({
   ...checkoutPreview(json),
   use_coupon_tips: '',
@@ -11,18 +11,18 @@ const applicationPreview = (json: unknown): CheckoutPreview => ({
   fragile_preview: undefined,
 })
 
-/** What goods of the wish list would come to. `ids` names them, in JSON. */
+/** Price of items on the wish list. `ids` names them, in JSON. */
 export const freePurchaseFreePurchasePreview = postGiven<PreviewChoices & { ids: string }, CheckoutPreview>(
   '/FreePurchase/freePurchasePreview',
   applicationPreview,
 )
 
 type Application = Omit<OrderForm, 'vas_options' | 'fragile_pids' | 'fragile_risk_confirmed' | 'use_credit_second'> & {
-  /** The ids of the chosen goods of the wish list, in JSON. */
+  /** Ids of the chosen items on the wish list, in JSON. */
   cart_ids: string
   buy_count: number
 }
-/** Sends chosen goods of the wish list to the service, which decides whether it buys them. The user pays only after it has agreed. */
+/** Applies for items on the wish list. The user pays only after the service has agreed to buy them. */
 export const freePurchaseSubmitReview = publishing(
   'freeBuyCart',
   postGiven<Application, void>('/FreePurchase/submitReview', noContent),

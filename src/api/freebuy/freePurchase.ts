@@ -23,17 +23,17 @@ import { goodsListItemFields, orderedGoodsFields } from '../lists/goodsListItem'
 import { siteEntry } from '../sellers/sites'
 import type { ApplicationStatus } from './codes'
 
-/** Goods of a shop that the service buys from only on request, as the user describes them. */
+/** An item of a shop from which the service buys only on request, as the user describes it. */
 const requestedGoods = record({
-  /** The id of the goods on the wish list. It is empty until the user has put them there. */
+  /** Empty until the item is on the wish list. */
   id: jsonToId,
-  /** The address of the goods' page in their own shop. */
+  /** URL of the item's page in its shop. */
   origin_purl: jsonToStringOrEmpty,
   pimg: jsonToString,
   pname: jsonToString,
   price_jp: jsonToString,
   buy_count: jsonToIntOrZero,
-  /** The size, colour and the like that the user wants. */
+  /** The wanted size, colour and so on. */
   spu_str: jsonToStringOrEmpty,
   pay_src: jsonToStringOrEmpty,
 })
@@ -42,12 +42,12 @@ export type RequestedGoods = RecordOf<typeof requestedGoods>
 const parsedLink = record({
   site_info: orNone(siteEntry),
   goods_detail: orNone(requestedGoods),
-  /** The back end has read the price from a picture, so the user is asked to check it. */
+  /** The price was read from a picture, so the user is asked to check it. */
   is_from_pic: jsonToBool,
 })
 export type ParsedLink = RecordOf<typeof parsedLink>
 
-/** Reads name, price and pictures of the goods from their page in a shop. */
+/** Reads name, price and picture of an item from its page in a shop. */
 export const freePurchaseParseGoodsByUrl = get<{ url: string }, ParsedLink | undefined>(
   '/FreePurchase/parseGoodsByUrl',
   ifSent(parsedLink),
@@ -64,25 +64,25 @@ export const freePurchaseGetCartInfoById = get<{ id: string }, RequestedGoods | 
 )
 
 const serviceFee = record({
-  /** The service's fee for one piece, in yen. */
+  /** Fee for one piece, in yen. */
   service_fee_jp: jsonToInt,
-  /** 1 while the fee is lower than usual; `desc` says why. */
+  /** Whether the fee is reduced now. `desc` says why. */
   is_activity: jsonToFlag,
   org_service_fee_jp: jsonToIntOrZero,
   desc: jsonToStringOrEmpty,
-  /** 1 for a member who pays a lower fee. `discount` is the part of the fee that they pay, such as 0.9. */
+  /** Whether the user's level reduces the fee. `discount` is the part that they pay, such as 0.9. */
   is_user_vip_privilege: jsonToFlag,
   user_vip_privilege: orNone(record({ discount: jsonToDouble, level: jsonToIntOrNone, user_vip_level: jsonToInt })),
 })
 export type FreePurchaseFee = RecordOf<typeof serviceFee>
 
-/** What the service takes for buying one piece at that price. */
+/** Fee for buying one piece at this price. */
 export const freePurchaseGetServiceFee = get<{ price_jp: number; buy_count: '1' }, FreePurchaseFee | undefined>(
   '/FreePurchase/getServiceFee',
   ifSent(serviceFee),
 )
 
-/** Refuses the description of goods that the service sells itself, since the user can buy those without an application. */
+/** Refusal: the service sells the item itself, so the user can buy it without an application. */
 export const soldHere = 4019
 
 type Description = {
@@ -93,9 +93,9 @@ type Description = {
   buy_count: number
   pimg: string
 }
-/** Puts goods on the wish list, or changes those with that `cart_id`. */
+/** Adds an item to the wish list, or changes the one with this `cart_id`. */
 export const freePurchaseSubmitApply = changesFreeBuyCart<Description & { cart_id?: string }>('/FreePurchase/submitApply')
-/** Puts goods on the wish list and answers them, for a user who applies for them right away. */
+/** Adds an item to the wish list and returns it, for a user who applies for it right away. */
 export const freePurchaseBuyNow = changesFreeBuyCart<Description, RequestedGoods | undefined>(
   '/FreePurchase/buyNow',
   orNone(requestedGoods),
@@ -108,12 +108,12 @@ const wish = record({
   pname: jsonToString,
   goods: record({
     ...goodsListItemFields,
-    /** The service's fee for all pieces, in yen and in yuan. */
+    /** Fee for all pieces, in yen and in yuan. */
     settle_service_fee_jp: jsonToString,
     settle_service_fee_rmb: jsonToString,
-    /** 0 for second-hand goods. */
+    /** 0: second-hand. */
     is_new: jsonToIntOrNone,
-    /** Tells when a pre-sale is delivered. */
+    /** Delivery time of a pre-sale. */
     presale_time: jsonToStringOrEmpty,
   }),
 })
@@ -128,7 +128,7 @@ export type WishShop = RecordOf<typeof wishShop>
 const wishList = defaultsUnlessSent(
   record({
     list: listOf(wishShop),
-    /** What the ticked goods of the wish list would cost. */
+    /** Price of the ticked items. */
     pay_detail: orNone(payAmountDetail),
   }),
 )
@@ -141,31 +141,31 @@ export const freePurchaseGetList = () => getList({ page: 1, count: 10 })
 const changesWishes = <Asked extends Params>(path: string) =>
   publishingToOtherWindows('freeBuyCart', postQuietly<Asked, void>(path, noContent))
 const batchOperation = changesWishes<{ ids: string; selected: 0 | 1 }>('/FreePurchase/batchOperation')
-/** Ticks or unticks some goods of the wish list. */
+/** Ticks or unticks items on the wish list. */
 export const freePurchaseBatchOperation = (ids: string[], selected: boolean) =>
   batchOperation({ ids: JSON.stringify(ids), selected: selected ? 1 : 0 })
 
 const userDelByIds = changesWishes<{ ids: string }>('/FreePurchase/userDelByIds')
 export const freePurchaseUserDelByIds = (ids: string[]) => userDelByIds({ ids: JSON.stringify(ids) })
 
-/** Changes how many pieces of an item the user wishes for. `buy_count` is the number of pieces to add or take away. */
+/** `buy_count`: the number of pieces to add or remove. */
 export const freePurchaseModifyBuyCountById = changesWishes<{ id: string; type: 'incr' | 'decr'; buy_count: number }>(
   '/FreePurchase/modifyBuyCountById',
 )
 
-/** `enable` of the items because of which an application was refused. */
+/** `enable` of the items that caused the refusal of an application. */
 export const atFault = 20
 
 export const freePurchaseOrder = record({
   order_sn: jsonToString,
   order_id: jsonToStringOrEmpty,
-  /** How the user meant to pay. */
+  /** The payment method that the user has chosen. */
   pay_id: jsonToStringOrEmpty,
-  /** The moment until which the application must be paid, in seconds since 1970. */
+  /** When the application must be paid, in seconds since 1970. */
   deadline: jsonToIntOrZero,
   order_price_jp: jsonToString,
   order_price_rmb: jsonToString,
-  /** Why the service has refused the application. */
+  /** Why the service refused the application. */
   reason_desc: jsonToString,
   bottom_tips_desc: jsonToString,
   updated_at: jsonToString,

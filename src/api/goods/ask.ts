@@ -18,7 +18,7 @@ const inputFields = orEmpty(listOrMembersOf(inputField))
 const inputRows: Reader<RecordOf<typeof inputFields>[]> = (json) => (Array.isArray(json) ? json.map(inputFields) : [])
 
 const askTemplate = record({
-  /** The text of a message in Japanese and in Chinese. "[name]" stands for what the user writes into the field with the `key` "name". */
+  /** In Japanese and in Chinese. "[name]" is replaced by what the user writes into the field whose `key` is "name". */
   content: jsonToString,
   content_zh: jsonToString,
   title: jsonToString,
@@ -29,16 +29,16 @@ const askTemplate = record({
 export const askConfig = required(
   record({
     detail: listOrMembersOf(askTemplate),
-    /** What a message costs, in yen. */
+    /** Price of a message, in yen. */
     price_jp: jsonToInt,
-    /** The messages that the user has sent about the goods. */
+    /** Messages that the user has sent about this item. */
     ask_list: orEmpty(listOrMembersOf(record({ pid: jsonToString, tpl_type: jsonToString }))),
     user_balance_info: orNone(record({ id: jsonToString, total_amount: jsonToString })),
   }),
 )
 export type GoodsAskConfig = RecordOf<typeof askConfig>
 
-/** The ready-made messages that the user can send to the seller of an item. */
+/** The ready-made messages that the user can send to an item's seller. */
 export const goodsAskGetConfig = get<{ pid: string }, GoodsAskConfig>('/GoodsAsk/getConfig', askConfig)
 
 const sendMsg = post<{ pid: string; tpl_type: string; inputs_values: string }, void>('/GoodsAsk/sendMsg', noContent, 'message')

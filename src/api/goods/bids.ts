@@ -8,16 +8,15 @@ const bidHistoryRow = record({
   bidder_rating: jsonToInt,
   is_highest_bidder: jsonToFlag,
   is_current_user: jsonToFlag,
-  /** When this bidder last raised the bid, in seconds since 1970. */
+  /** In seconds since 1970. */
   last_bid_timestamp: jsonToIntOrNone,
 })
 export type BidHistoryRow = RecordOf<typeof bidHistoryRow>
 
-/** Returns who has offered how much in an auction. */
 export const goodsGetBidHistory = get<{ pid: string }, BidHistoryRow[]>('/Goods/getBidHistory', listOrMembersOf(bidHistoryRow))
 
 const serviceFee = record({ service_fee_jp: jsonToIntOrNone })
-/** What the service takes for buying so many pieces at that price, in yen. Nothing, if it doesn't say. */
+/** Fee for buying `buy_count` pieces at this price, in yen. Undefined if unknown. */
 export const goodsGetServiceFeeByPriceJp = get<
   { pid: string; site_id: string; price_jp: string; buy_count: number },
   number | undefined

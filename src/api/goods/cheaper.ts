@@ -13,11 +13,11 @@ import {
 } from '../client/read'
 import { get } from '../client/request'
 
-/** A message to the seller that goes along with an offer. It costs something. */
+/** A paid message to the seller that goes along with an offer. */
 const cheaperAskInfo = record({
   can_send_ask: jsonToFlag,
   price_jp: jsonToString,
-  /** "[FEE_JP]" in the Chinese and the Japanese text stands for the offered price. */
+  /** In both texts, "[FEE_JP]" is replaced by the offered price. */
   detail: orNone(record({ title: jsonToString, content: jsonToString, content_zh: jsonToString })),
   user_balance_info: orNone(record({ id: jsonToString, total_amount: jsonToString })),
   pay_info: orNone(record({ exchange_rate: jsonToString, price_rmb: jsonToString })),
@@ -36,7 +36,7 @@ export const cheaperRequestInfo = required(
     reason: jsonToString,
     /** How often the user may still ask today. */
     remaining_cheaper_times: jsonToString,
-    /** The price that the user asked for the last time. */
+    /** The price that the user asked for last time. */
     cheapened_price_jp: jsonToString,
     help_action: jsonToString,
     threshold_price_jp: jsonToInt,
@@ -45,7 +45,7 @@ export const cheaperRequestInfo = required(
 )
 export type CheaperRequestInfo = RecordOf<typeof cheaperRequestInfo>
 
-/** How low a seller may be asked to go. */
+/** The limits for asking the seller for a lower price. */
 export const goodsGetGoodsCheaperInfo = get<{ pid: string }, CheaperRequestInfo>('/Goods/getGoodsCheaperInfo', cheaperRequestInfo)
 /** Returns whether the user may make this offer. */
 export const orderCheckCheap = get<{ price_jp: string; cheaper_type: CheaperType; pid: string }, boolean>(

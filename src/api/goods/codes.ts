@@ -10,21 +10,21 @@ export const liveStatus = { running: 1, over: 3 } as const
 /** Whether a live show takes orders. */
 export const liveOrders = { closed: 0, open: 1 } as const
 
-/** Where an item's shop is. `unasked`: a request of its own finds that out. */
+/** Where an item's shop is. `unasked`: needs a request of its own. */
 export const shopPlaces = { japan: 1, abroad: 2, unasked: 3 } as const
 
-/** How the user's own bid in an auction stands. */
+/** The user's own bid in an auction. */
 export const userBids = { running: 1, won: 2 } as const
 
 /** How a notice looks: a bubble that the user can close, or a strip. */
 export const noticeLooks = { bubble: 1, strip: 2 } as const
 
-/** What the user says of an item that may be large. */
+/** The user's answer to whether an item is large. */
 export const largeChoices = { large: 1, usual: 2, unsure: 3 } as const
 export type LargeChoice = CodeIn<typeof largeChoices>
 
-/** Who has written a remark on the item's own site. */
+/** Who wrote a remark on the item's own site. */
 export const remarkAuthors = { seller: 1, buyer: 2 } as const
-/** How buyers have rated an item or its seller. */
+/** Buyers' ratings of an item or its seller. */
 export const fames = { good: '1', fair: '2', bad: '3' } as const
 export type Fame = CodeIn<typeof fames>

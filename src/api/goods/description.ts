@@ -21,18 +21,18 @@ import {
 import { feeGroupList } from './fees'
 import { goodsSpuInfo } from './spu'
 
-/** The site's rating of the goods by its buyers. */
+/** Buyers' rating of the item on its site. */
 const rating = record({
   max_star: jsonToString,
-  /** The average number of stars. It is missing where the site gives none. */
+  /** Missing if the site has no average. */
   average_star: jsonToDoubleOrNone,
   total_user_mark_count: jsonToString,
-  /** How many buyers gave each number of stars, such as "35%". */
+  /** Share of buyers for each number of stars, such as "35%". */
   detail_score: orEmpty(listOrMembersOf(record({ level: jsonToString, percent: jsonToString }))),
 })
 export type GoodsRating = RecordOf<typeof rating>
 
-/** Something that the seller asks the buyer to fill in. `raw` holds the whole description of the field. */
+/** A field that the seller asks the buyer to fill in. `raw` is its whole description. */
 const optionField = (json: unknown) => ({
   ...record({ label: jsonToString, input_type: oneOf(['select', 'multi_select', 'text']) })(json),
   raw: jsonToObject(json) ?? {},
@@ -43,11 +43,11 @@ const specialSection = record({
   title: jsonToString,
   name: jsonToString,
   images: jsonToPictures,
-  /** The text of the section, in HTML. */
+  /** In HTML. */
   info: jsonToString,
 })
 
-/** The measures of one size. Where a size lacks a measure, the site writes "null", which is read as an empty text. */
+/** The measurements of one size. The site writes "null" for a missing one, which becomes ''. */
 const measures: Reader<string[]> = (json) => jsonToStringList(json).map((measure) => (measure === 'null' ? '' : measure))
 
 const sizeInfo = record({
@@ -85,7 +85,7 @@ const trade = record({
   size: jsonToString,
   price: jsonToInt,
   quantity: jsonToInt,
-  /** When the item was sold, in seconds since 1970. */
+  /** In seconds since 1970. */
   completed_at: jsonToIntOrNone,
 })
 export type GoodsTradeRecord = RecordOf<typeof trade>
@@ -117,7 +117,7 @@ export type GoodsBundleItem = RecordOf<typeof bundleItem>
 const makerRow = record({ label: jsonToString, value: orEmpty(listOf(record({ title: jsonToString, action: jsonToString }))) })
 
 const descriptionOthers = record({
-  /** A section of its own in HTML, which shows instead of `special_list`. */
+  /** In HTML. Shown instead of `special_list`. */
   special_info: jsonToStringOrEmpty,
   special_list: orEmpty(listOrMembersOf(specialSection)),
   size_info: orNone(sizeInfo),
@@ -133,10 +133,10 @@ const descriptionOthers = record({
 })
 export type GoodsDescriptionOthers = RecordOf<typeof descriptionOthers>
 
-/** Reads a fact about the goods. A list or a record in its place is left out, since a shopper can't read it. */
+/** Reads a fact about the item. A list or a record becomes '', since users can't read it. */
 const factText: Reader<string> = (json) => (typeof json === 'object' ? '' : jsonToString(json))
 
-/** What the site says in short of the goods: pieces of HTML, or lines of a label and a value, which may be empty. */
+/** The site's short description: pieces of HTML, or facts by their labels. A fact may be empty. */
 const baseInfo: Reader<string[] | Map<string, string> | undefined> = (json) => {
   if (Array.isArray(json)) return json.length ? jsonToStringList(json) : undefined
   const facts = membersOf(jsonToObject(json) ?? {})
@@ -144,7 +144,7 @@ const baseInfo: Reader<string[] | Map<string, string> | undefined> = (json) => {
 }
 
 const descriptionFields = {
-  /** The long description of the goods, in pieces of HTML. */
+  /** The long description, in pieces of HTML. */
   detail: jsonToStringList,
   user_mark: orNone(rating),
   custom_options: orEmpty(listOrMembersOf(optionField)),

@@ -15,11 +15,11 @@ import {
 
 const feeRowValue = record({
   text: jsonToString,
-  /** A newer wording of `text`. Pages show it wherever the back end sends it. */
+  /** A newer wording of `text`, shown instead if it was sent. */
   text_v2: jsonToStringOrEmpty,
   dialog_title: jsonToStringOrEmpty,
   dialog_content: jsonToStringOrEmpty,
-  /** What the freight within Japan comes to with and without protection. */
+  /** Freight within Japan, with and without insurance. */
   more: orNone(
     record({ express_guard: jsonToIntOrNone, guard_no_fee_jp: jsonToStringOrEmpty, guard_yes_fee_jp: jsonToStringOrEmpty }),
   ),
@@ -28,13 +28,13 @@ const feeRowValue = record({
 export interface GoodsFeeRowLabel {
   text: string
   action: string
-  /** The title of the explanation that opens when the user taps the label, in HTML. */
+  /** Title of the explanation that opens when the user taps the label, in HTML. */
   dialog_title: string
   dialog_content: string
   tips: GoodsFeeRow[]
 }
 
-/** A row of the goods page that tells a fee or a fact: its label and its value. */
+/** A fee or a fact on the item page: its label and its value. */
 export interface GoodsFeeRow {
   key?: GoodsFeeRowLabel
   val?: RecordOf<typeof feeRowValue>
@@ -55,7 +55,7 @@ const feeGroup = record({
   /** "attr" has facts about the item. All others are costs; "legacy" has the rows of the older list without groups. */
   type: oneOf(['fee', 'freight', 'legacy', 'attr']),
   title: jsonToString,
-  /** How many rows show before the user asks for all. */
+  /** Number of rows before the user expands the list. */
   default_show_count: jsonToIntOrZero,
   list: feeRowList,
 })
@@ -63,20 +63,20 @@ export type GoodsFeeGroup = RecordOf<typeof feeGroup>
 export const feeGroupList = orEmpty(listOrMembersOf(feeGroup))
 
 const shippingMethods = record({
-  /** 0 means that the shop can't send the goods to the warehouse; any other number or none, that it can. */
+  /** 0: the shop can't send the item to the warehouse. Any other value, or none: it can. */
   can_buy: jsonToIntOrNone,
   list: orEmpty(listOrMembersOf(record({ name: jsonToString, price: jsonToString }))),
   org_list: orEmpty(listOrMembersOf(record({ name: jsonToString, price: jsonToString }))),
 })
 
-/** What the shop takes for sending the goods to the warehouse in Japan. */
+/** Freight from the shop to the warehouse. */
 export const goodsShippingFee = record({
   shipping_fee_jp: jsonToString,
   text: jsonToString,
   express_guard: jsonToIntOrNone,
   guard_no_fee_jp: jsonToStringOrEmpty,
   guard_yes_fee_jp: jsonToStringOrEmpty,
-  /** How the shop can send the goods to the warehouse. An empty record means that it hasn't named any way yet. */
+  /** How the shop can send the item to the warehouse. An empty record: not known yet. */
   methods: (json) => jsonToObject(json) && shippingMethods(json),
   shipping_fee_tip: orNone(feeRow),
 })

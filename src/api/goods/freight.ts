@@ -16,14 +16,14 @@ const freightOrder = record({
   site_id: jsonToString,
   pimg: jsonToString,
   pname: jsonToString,
-  /** In-app links to the goods and to its buyer's post about it. */
+  /** In-app links to the item, and to the buyer's post about it. */
   goods_action: jsonToString,
   share_action: jsonToStringOrEmpty,
-  /** `withChildren`: the item travelled in one parcel with those of other orders. */
+  /** `withChildren`: the item was shipped in one parcel with those of other orders. */
   order_type: oneOf(orderTypes),
   /** This item's share of the parcel's freight, in yen. */
   order_shipping_fee_jp: jsonToInt,
-  /** The weight of the goods, and that of the whole parcel, in grams. */
+  /** Weight of the item, and of the whole parcel, in grams. */
   order_weight: jsonToIntOrNone,
   total_order_weight: jsonToIntOrNone,
   shipping_way: jsonToString,
@@ -41,7 +41,7 @@ const freightEstimate = defaultsUnlessSent(
 )
 export type FreightEstimate = RecordOf<typeof freightEstimate>
 
-/** What others paid to have similar goods sent home. With `ai_fast_filter` only goods that are very much alike count. */
+/** What others paid to ship similar items. With `ai_fast_filter`, only very similar ones count. */
 export const orderGetShippingEstimateV2 = get<{ pid: string; ai_fast_filter: 0 | 1 }, FreightEstimate>(
   '/Order/getShippingEstimateV2',
   freightEstimate,

@@ -7,7 +7,7 @@ export const linkTypes = { unknown: 0, listed: 1, onRequest: 2 } as const
 const originUrlLookup = ifSent(
   record({
     type: oneOf(linkTypes, linkTypes.unknown),
-    /** For an unknown item, `data` may still name the site that would have it. */
+    /** For an unknown item, `data` may still name its site. */
     data: orNone(
       record({
         site_id: jsonToStringOrEmpty,
@@ -25,21 +25,16 @@ export type OriginUrlLookup = NonNullable<RecordOf<typeof originUrlLookup>>
 
 const lookUp = get<{ url: string }, OriginUrlLookup | undefined>('/Goods/getGoodsByOriginUrlV1', originUrlLookup)
 
-/**
- * Looks up the goods behind an address of a marketplace. The back end expects that address to be encoded by itself, besides the encoding that
- * all parameters of a request get.
- */
+/** Looks up an item by its URL. The back end expects the URL to be encoded twice. */
 export const goodsGetGoodsByOriginUrlV1 = ({ url }: { url: string }) => lookUp({ url: encodeURIComponent(url) })
 
 /**
- * An address, up to a letter that addresses don't have or a sign that ends the sentence around it. Browsers leave out its beginning:
- * `jp.mercari.com/item/m1`.
+ * A URL, up to a letter that URLs don't contain or a sign that ends the sentence around it. If it was copied from a browser,
+ * "https://" may be missing.
  */
 const address = /(?:https?:\/\/|(?<![\w.@-])(?=(?:[a-z\d-]+\.)+[a-z]{2,4}\/))[\w.~:/?#[\]@!$&'()*+,;=%-]*[\w~/#$&*+=%-]/i
 
-/**
- * Finds the link to an item, or its number on a site, in a text that the user has pasted. Returns the goods' address on its marketplace.
- */
+/** Returns the URL of an item from a text that the user has pasted: a link, or the item's number on its site. */
 export function normalizeGoodsLinkInput(input: string): string | undefined {
   const text = input.trim()
   const link = text.match(address)?.[0]

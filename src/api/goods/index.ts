@@ -30,16 +30,16 @@ export type { GoodsModel } from './model'
 type OfGoods = { pid: string }
 
 interface DetailAsked extends OfGoods {
-  /** 0 answers at once with what the service already knows of the goods; 1 also asks the goods' own site. */
+  /** 0: returns at once what the service knows. 1: also asks the item's site. */
   fetch_one_more?: 0 | 1
-  /** "1" has the back end ask the goods' site for news, instead of answering what it has kept. */
+  /** "1": asks the item's site again, instead of returning a cached response. */
   refresh?: '1'
 }
-/** Reads all that the page of an item shows. `pay_src` among the common parameters tells statistics from where the user came. */
+/** Reads all data of the item page. The common parameter `pay_src` says where the user came from, for statistics. */
 export const goodsDetail = get<DetailAsked & Record<string, unknown>, GoodsModel>('/Goods/detail', required(goodsModel))
 
 const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', member('info', ifSent(sellerInfo)))
-/** Reads a seller's record. The id "0" stands for no seller. */
+/** Undefined for the id "0", which means no seller. */
 export const goodsGetSeller = async (seller_id: string) => (seller_id && seller_id !== '0' ? getSeller({ seller_id }) : undefined)
 
 export const goodsGetShopInJp = get<OfGoods, GoodsModel['shop_in_jp']>('/Goods/getShopInJp', member('shop_in_jp', shopInJapan))
@@ -60,19 +60,19 @@ export const goodsGetRelShopShippingFee = get<{ pid: string; origin_pid: string;
 
 const getSpuConfig = get<{ pid: number }, GoodsColorOptions | undefined>('/Goods/getGoodsSpuConfig', goodsColorOptions)
 /**
- * How each name of a colour is drawn, for all goods. `pid` is a changing number, so that no cache on the way
- * answers instead of the back end.
+ * How each name of a colour is shown, for all items. `pid` is the current time, so that no cache responds instead of the back
+ * end.
  */
 export const goodsGetGoodsSpuConfig = () => getSpuConfig({ pid: now() })
 
-/** An item that is shown on another item's page. `pos` names the list of that page in which it belongs. */
+/** An item on another item's page. `pos` names the list in which it belongs. */
 const relatedGoods = (json: unknown) => ({
   ...recommendGoodsItem(json),
   others: record({ pos: jsonToString })(jsonToObject(json)?.others),
 })
 export type RelatedGoods = RecordOf<typeof relatedGoods>
 export const goodsRelation = get<OfGoods, RelatedGoods[]>('/Goods/relation', requiredList(listOrMembersOf(relatedGoods)))
-/** What else is sold in the same live show. */
+/** Other items in the same live show. */
 export const liveGetOtherGoods = get<{ pid: string; live_id: string }, RelatedGoods[]>(
   '/Live/getOtherGoods',
   requiredList(listOrMembersOf(relatedGoods)),
@@ -84,7 +84,7 @@ const similarGoodsPage = record({
   has_more: jsonToBool,
 })
 
-/** Goods that those who looked at this one bought, a page at a time, the first being 0. `pos` is "order_detail" on an order's page. */
+/** Items bought by users who have looked at this one. The first page is 0. `pos` is "order_detail" on an order's page. */
 export async function recommendGetItemToItemGoods(params: { pid: string; page: number; pos?: 'order_detail' }) {
   return similarGoodsPage(await sendApiRequest('/api/i2i', { params, baseUrl: buildRecommendationHostUrl() }))
 }
@@ -93,15 +93,15 @@ const getGoodsDetailZh = get<OfGoods & { exclude_detail: 1; exclude_pname: 1 }, 
   '/Translate/getGoodsDetailZh',
   defaultsUnlessSent(goodsDescription),
 )
-/** The site's description of the goods in Chinese, without its name and its long text, which are translated by other requests. */
+/** The site's description in Chinese. Leaves out the name and the long text, which other requests translate. */
 export const translateGetGoodsDetailZh = ({ pid }: OfGoods) => getGoodsDetailZh({ pid, exclude_detail: 1, exclude_pname: 1 })
-/** The labels and options of an item, each with its Chinese. */
+/** The labels and options of an item, each with its Chinese translation. */
 export const translateGetGoodsOptionsZh = get<OfGoods, Map<string, string>>(
   '/Translate/getGoodsOptionsZh',
   member('translated', jsonToStringMap),
 )
 
-/** What a shopper is about to do with an item, as the back end names it. */
+/** What the user is about to do with an item. */
 export type PurchaseActionKind = 'add_cart' | 'buy_now' | 'auction' | 'bargain'
 export const largeGoodsSetMark = postQuietly<{ pid: string; scene: PurchaseActionKind; choice: LargeChoice }, void>(
   '/LargeGoods/setMark',

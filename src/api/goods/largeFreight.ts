@@ -3,22 +3,22 @@ import { get } from '../client/request'
 
 type LargeFreightQuery = {
   order_sn: string
-  /** Always empty, since the estimate counts only the parcel's weight and not a certain goods. */
+  /** Always empty, since only the parcel's weight counts, not a certain item. */
   pid: ''
-  /** The city that the parcel goes to, where the order doesn't name one. */
+  /** The city that the parcel goes to, if the order doesn't name one. */
   city_code: string
   city_name: string
-  /** In kilograms, as the user typed them: the parcel's weight, and the weight that its size counts as. */
+  /** In kilograms, as the user typed them: the parcel's weight and its volumetric weight. */
   weight: string
   volume: string
 }
-/** What the line for large parcels takes, in yen. Nothing where that can't be told. */
+/** Price of the shipping method for large parcels, in yen. Undefined if unknown. */
 export const orderEstimateLargeGoodsShippingFee = get<LargeFreightQuery, { price_jp: string } | undefined>(
   '/Order/estimateLargeGoodsShippingFee',
   ifSent(record({ price_jp: jsonToString })),
 )
 
-/** What a parcel of this size counts as, in kilograms. The sides are in centimetres, as typed. */
+/** Volumetric weight of a parcel in kilograms. The sides are in centimetres, as typed. */
 export const orderEstimateLargeGoodsVolWeight = get<Record<'length' | 'width' | 'height', string>, string>(
   '/Order/estimateLargeGoodsVolWeight',
   jsonToString,

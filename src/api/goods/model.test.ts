@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { parseResponse } from '../client/parseResponse'
 import { goodsModel } from './model'
 
-test('an empty reply is a goods of which nothing is known, not one that is sold out', () => {
+test('an empty response is an item with unknown stock, not a sold-out one', () => {
   const goods = goodsModel({})
   expect([goods.stock, goods.is_onsell, goods.rest_buy_count]).toEqual([undefined, undefined, undefined])
   expect([goods.tags, goods.all_image_list, goods.introduce_group, goods.ext_info, goods.allow_value_add_service]).toEqual([
@@ -14,7 +14,7 @@ test('an empty reply is a goods of which nothing is known, not one that is sold 
   ])
 })
 
-test('whatever came in the place of its parts, the goods is read', () => {
+test('an item page is readable even if some of its parts are of the wrong kind', () => {
   const goods = goodsModel({
     pid: 12,
     stock: '0',
@@ -37,7 +37,7 @@ test('whatever came in the place of its parts, the goods is read', () => {
   expect(goods.comment?.comment_third?.list[0]).toMatchObject({ content: 'x', images: [] })
 })
 
-test('a fact of which the site says nothing that can be read is empty', () => {
+test('a fact without a readable value is empty', () => {
   const { ext_info } = goodsModel({ ext_info: { base_info: { ASIN: null, 重さ: '120g', 個数: 2, 付属品: [{ id: 7 }] } } })
   expect(ext_info?.base_info).toEqual(
     new Map([

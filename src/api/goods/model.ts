@@ -29,33 +29,33 @@ import { feeGroupList, feeRowList } from './fees'
 import { goodsAskPage, goodsUserContent } from './remarks'
 import { goodsSpuInfo } from './spu'
 
-/** The addresses of the goods' pictures. Some come as texts, others in records of their own. */
+/** Pictures are URLs, or records with a `url`. */
 const pictureList: Reader<string[]> = (json) =>
   Array.isArray(json)
     ? json.map((item) => (typeof item === 'string' ? item : jsonToObject(item)?.url)).filter((url) => typeof url === 'string')
     : []
 
-/** A service of the warehouse: its kind under `field`, and its number under the name of that kind. */
+/** A service of the warehouse: its kind in `field`, its code under the name of that kind. */
 const offeredService = record({
   field: jsonToString,
   ...eachKind(() => jsonToInt),
 })
 
-/** Facts that the back end sends only for some kinds of goods. */
+/** Sent only for some kinds of items. */
 const extraInfo = record({
   super_deal: jsonToFlag,
   super_available: jsonToFlag,
-  /** For shops that send for free from 3980 yen on. */
+  /** The shop ships for free from 3980 yen. */
   is39Shop: jsonToFlag,
   num_likes: jsonToInt,
-  /** The item is sold only in multiples of this number of pieces. */
+  /** The item is sold only in multiples of this number. */
   per_add_count: jsonToInt,
   price_type: jsonToStringOrEmpty,
   sell_date: jsonToStringOrEmpty,
   goods_type: oneOf(goodsTypes),
   gashapon_mode: jsonToFlag,
   shop_name: jsonToString,
-  /** 1 while the answer isn't complete, so that the page has to ask once more. */
+  /** The response isn't complete yet, so the page has to ask again. */
   fetch_one_more: jsonToFlag,
   api_price_type: jsonToStringOrEmpty,
   activity_end_time: jsonToStringOrEmpty,
@@ -77,7 +77,7 @@ export const shopInJapan = orNone(
   }),
 )
 
-/** The parts of the goods page that need a request of their own. A flag of 1 tells the page to send it. */
+/** Parts of the item page that need a request of their own. */
 const asyncFetch = record({
   seller: jsonToFlag,
   spu: jsonToFlag,
@@ -100,9 +100,9 @@ const riskNotice = record({
 })
 export type GoodsRiskNotice = RecordOf<typeof riskNotice>
 
-/** Asks whether the item is too large for the usual way home. */
+/** Asks whether the item is too large for the usual shipping methods. */
 const largeGoodsEnsure = record({
-  /** Whether the user has to answer the question. */
+  /** Whether the user has to answer. */
   choice: jsonToFlag,
   choice_detail: orEmpty(listOrMembersOf(record({ desc: jsonToString, title: jsonToString, type: oneOf(largeChoices) }))),
 })
@@ -111,7 +111,7 @@ export type LargeGoodsEnsure = RecordOf<typeof largeGoodsEnsure>
 const goodsFields = record({
   id: jsonToString,
   pid: jsonToString,
-  /** The number of the goods on its own site. */
+  /** The item's number on its own site. */
   origin_pid: jsonToString,
   site_id: jsonToString,
   pname: jsonToString,
@@ -119,10 +119,10 @@ const goodsFields = record({
   pimg: jsonToString,
   all_image_list: pictureList,
   big_image_list: jsonToStringList,
-  /** The address of the goods on its own site. */
+  /** The item's URL on its own site. */
   origin_purl: jsonToString,
   action: jsonToString,
-  /** When the service last asked the site about the goods, in seconds since 1970. */
+  /** When the service last asked the site about the item, in seconds since 1970. */
   mtime: jsonToInt,
   seller_id: jsonToString,
   live_id: jsonToStringOrEmpty,
@@ -144,7 +144,7 @@ const goodsFields = record({
   discount: jsonToStringOrEmpty,
   exchange_rate: jsonToString,
   service_fee_jp: jsonToString,
-  /** "-1" says that the goods cannot be sent to the warehouse. */
+  /** "-1": the item can't be sent to the warehouse. */
   shipping_fee_jp: jsonToString,
   express_price: jsonToStringOrEmpty,
   introduce: feeRowList,
@@ -160,18 +160,18 @@ const goodsFields = record({
   /** A reduced price that the service itself offers from `start` to `end`. */
   velmo_activity: orNone(record({ start: jsonToString, end: jsonToString, desc: jsonToString, price_desc: jsonToString })),
 
-  /** Whether the item is new. The `attr_` fields have the price, link and id of the same goods in the other condition. */
+  /** Whether the item is new. The `attr_` fields have price, link and id of the same product in the other condition. */
   is_new: jsonToFlag,
   attr_price_jp: jsonToStringOrEmpty,
   attr_action: jsonToStringOrEmpty,
   attr_id: jsonToStringOrEmpty,
-  /** The service's own listing of the same goods. */
+  /** The service's own listing of the same product. */
   self_rel: jsonToStringOrEmpty,
 
-  /** 0 means that the item is sold out or no longer on sale; any other number or none, that it can be bought. */
+  /** 0: sold out or withdrawn. Any other value, or none: available. */
   is_onsell: jsonToIntOrNone,
   stock: jsonToIntOrNone,
-  /** 0 means that the user has bought as many pieces as they may; any other number or none, that they can buy more. */
+  /** 0: the user has bought as many pieces as they may. Any other value, or none: they can buy more. */
   rest_buy_count: jsonToIntOrNone,
   max_sell_count: jsonToIntOrNone,
   min_sell_count: jsonToInt,
@@ -193,7 +193,7 @@ const goodsFields = record({
   tags_v2: orEmpty(listOf(goodsTag)),
   notice: orEmpty(listOrMembersOf(record({ text: jsonToString, color: jsonToString }))),
   detail_risk_notice: orEmpty(listOf(riskNotice)),
-  /** A warning before the purchase, in HTML. */
+  /** Warns before the purchase, in HTML. */
   confusable_words: jsonToStringOrEmpty,
   risk_config: orNone(record({ image_check: orNone(record({ s: jsonToInt, a: jsonToInt })) })),
 
@@ -222,9 +222,9 @@ const goodsFields = record({
   _debug: (json) => json,
 })
 
-/** All that the page of an item shows. `rawValue` is the reply itself, for links that point into it. */
+/** All data of the item page. `rawValue` is the response itself, for links that point into it. */
 export const goodsModel = (json: unknown) => ({ ...goodsFields(json), rawValue: jsonToObject(json) ?? {} })
 export type GoodsModel = RecordOf<typeof goodsModel>
 
-/** What pages call the goods: its Chinese name, where the back end has one. */
+/** Returns the item's Chinese name, if it has one. */
 export const nameOf = ({ pname, pname_cn }: Pick<GoodsModel, 'pname' | 'pname_cn'>) => pname_cn || pname

@@ -33,7 +33,7 @@ const relShopGoods = ifSent(
   record({
     site_id: jsonToString,
     pname: jsonToString,
-    /** The prices of the dearest and the cheapest branch, in yen. */
+    /** Prices of the most expensive and the cheapest branch, in yen. */
     price_info: orNone(record({ max: jsonToString, min: jsonToString })),
     image_list: jsonToPictures,
     seller_list: orEmpty(listOf(relShopSeller)),
@@ -50,10 +50,10 @@ type RelShopAsked = {
 const getRelShopList = get<RelShopAsked & { translate: 0 }, RelShopGoods | undefined>('/Goods/getRelShopList', relShopGoods)
 const getRelShopWords = get<RelShopAsked & { translate: 1 }, Map<string, string>>('/Goods/getRelShopList', jsonToStringMap)
 
-/** The sellers and branches that have the same goods. */
+/** Sellers and branches with the same product. */
 export const goodsGetRelShopList = ({ origin_pid, pid, site_id }: RelShopAsked, common?: { pay_src: string }) =>
   getRelShopList({ origin_pid, pid, site_id, translate: 0 }, common)
-/** Reads the texts of those sellers and branches, each with its Chinese translation. */
+/** The texts of these sellers and branches, each with its Chinese translation. */
 export const goodsGetRelShopWords = ({ origin_pid, pid, site_id }: RelShopAsked, common?: { pay_src: string }) =>
   getRelShopWords({ origin_pid, pid, site_id, translate: 1 }, common)
 
@@ -61,7 +61,7 @@ const priceListOffer = record({
   type: oneOf(conditions),
   action: jsonToString,
   price: jsonToString,
-  /** The condition of the goods, in Japanese and in Chinese. */
+  /** The item's condition in Japanese and in Chinese. */
   price_type_desc: jsonToString,
   price_type_desc_trans: jsonToString,
   price_type_name: jsonToString,

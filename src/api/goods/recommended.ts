@@ -15,10 +15,10 @@ import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 
 export const recommendGoodsItem = record({
   ...goodsListItemFields,
-  /** The discount as a number. A discount in words is left out, since goods of these lists show none. */
+  /** Only a discount in numbers. One in words is left out, since these lists show none. */
   discount: (json: unknown) => (jsonToDoubleOrNone(json) ? jsonToString(json) : ''),
   corner: orNone(goodsCorner),
-  /** Whether a visitor has to sign in to open this item. */
+  /** Whether a visitor must sign in to open this item. */
   login_rule: orNone(
     record({ type: oneOf(['need_login', 'limit_login', 'no_need_login']), level: jsonToString, key: jsonToString }),
   ),
@@ -32,11 +32,11 @@ const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }
   '/Page/getIndexRecommendListV1',
   recommendFeedPage,
 )
-/** What others buy on a site. `mtime` of one page leads to the next, `pay_src` says where it is shown. */
+/** Items that others buy on a site. `mtime` of one page leads to the next. `pay_src` says where the list is shown. */
 export const pageGetIndexRecommendListV1 = (site_id: string, { mtime, pay_src }: { mtime?: number; pay_src: string }) =>
   sendRecommendList({ site_id, count: 20, ...(mtime !== undefined && { mtime }) }, { pay_src })
 
-/** Goods that other users buy, on all sites. */
+/** Items that others buy, on all sites. */
 export const pageGetIndexRecommedList = get<{ page: 1; count: 20 }, RecommendGoodsItem[]>(
   '/Page/getIndexRecommedList',
   requiredList(listOf(recommendGoodsItem)),

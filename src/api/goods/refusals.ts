@@ -2,7 +2,7 @@
 export const goodsRefusals = {
   siteIsBusy: 3001,
   soldByOthers: 3110,
-  /** The goods shows only once the user has applied for it. */
+  /** Shown only after the user has applied for it. */
   withheld: 3005,
   withheldForGood: 3115,
   /** The service doesn't buy goods of this kind. */

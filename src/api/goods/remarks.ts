@@ -16,7 +16,7 @@ import { get } from '../client/request'
 import { shareOrderPostPage } from '../posts/posts'
 import { type Fame, remarkAuthors } from './codes'
 
-/** Something said of the goods on its own site: a comment, a question or an answer. */
+/** A remark about the item on its own site: a comment, a question or an answer. */
 export const siteRemark = record({
   id: jsonToString,
   site_id: jsonToString,
@@ -35,7 +35,7 @@ const commentPage = defaultsUnlessSent(
   record({
     total: jsonToInt,
     has_next: jsonToFlag,
-    /** The id to ask for the next page with. */
+    /** Sent to request the next page. */
     last_id: jsonToString,
     list: listOrMembersOf(siteRemark),
   }),
@@ -50,44 +50,44 @@ const askRecord = defaultsUnlessSent(
   }),
 )
 type GoodsAskPage = RecordOf<typeof askRecord>
-/** Reads a page of questions about an item. Where the site doesn't tell their total, those on this page are counted. */
+/** Some sites send 0 as the total. Then the questions on this page are counted. */
 const askPage: Reader<GoodsAskPage> = (json) => {
   const page = askRecord(json)
   return page.total === 0 ? { ...page, total: page.list.length } : page
 }
 export const goodsAskPage = orNone(askPage)
 
-/** What shoppers of the service showed of the goods, and what was said of it on its site. */
+/** Posts about the item by users of the service, and remarks on its own site. */
 export const goodsUserContent = record({ comment_self: orNone(shareOrderPostPage), comment_third: orNone(commentPage) })
 
 type CommentsWanted = {
   pid: string
-  /** The number of the page, counted from 1. */
+  /** Counted from 1. */
   page: number
-  /** The `last_id` that came with the page before. */
+  /** `last_id` of the previous page. */
   last_id: string
   from?: 'goods_detail'
-  /** Chooses good, fair or bad remarks, or all with "0". */
+  /** "0": all remarks. */
   fame?: Fame | '0'
-  /** "1" for remarks with pictures only. */
+  /** "1": only remarks with pictures. */
   image_flag?: string
 }
 const getComments = get<CommentsWanted & { page_size: number }, RecordOf<typeof commentPage>>(
   '/Post/getThirdCommentList',
   commentPage,
 )
-/** What was said of the goods on its site. */
+/** Remarks about the item on its own site. */
 export const postGetThirdCommentList = (wanted: CommentsWanted) => getComments({ ...wanted, page_size: 10 })
 
 type QuestionsWanted = {
   pid: string
-  /** The number of the page, counted from 1. */
+  /** Counted from 1. */
   page: number
   from?: 'goods_detail'
-  /** Whether the back end shall ask the site for new questions, instead of answering those it has kept. */
+  /** Whether to ask the site for new questions, instead of returning cached ones. */
   is_force: boolean
 }
-/** What was asked of the seller on the site, and the answers. */
+/** Questions to the seller on the item's own site, with the answers. */
 export const postGetThirdGoodsAskList = get<QuestionsWanted, GoodsAskPage>('/Post/getThirdGoodsAskList', askPage)
 
 export type { getComments }

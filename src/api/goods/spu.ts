@@ -15,12 +15,13 @@ import {
 
 const spuItemFields = record({
   pid: jsonToString,
-  /** How many pieces are left. A missing number means that the variant can be bought. */
+  /** Pieces left. Missing: available. */
   stock: jsonToIntOrNone,
 })
 
 /**
- * One variant of an item, such as red in size M. `options` maps the key of each label to the index of the chosen option in its `values`.
+ * One variant of an item, such as red in size M. `options` maps the key of each label to the index of the chosen option in
+ * `values`.
  */
 const spuItem = (json: unknown) => ({ ...spuItemFields(json), options: jsonToStringMap(json) })
 export type GoodsSpuItem = RecordOf<typeof spuItem>
@@ -28,10 +29,10 @@ export type GoodsSpuItem = RecordOf<typeof spuItem>
 const listsByKey: Reader<Map<string, string[]>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([key, list]) => [key, jsonToStringList(list)]))
 
-/** The colours, sizes and so on in which an item can be had. Keys keep the order in which they were sent. */
+/** The colours, sizes and so on of an item. Keys keep the order in which they were sent. */
 export const goodsSpuInfo = record({ goods_list: orEmpty(listOrMembersOf(spuItem)), labels: jsonToStringMap, values: listsByKey })
 export type GoodsSpuInfo = RecordOf<typeof goodsSpuInfo>
 
-/** Which labels name colours, and how each of their options looks. */
+/** The labels that name colours, and the look of each of their options. */
 export const goodsColorOptions = orNone(record({ color_label: jsonToStringList, color_vals: jsonToStringMap }))
 export type GoodsColorOptions = NonNullable<RecordOf<typeof goodsColorOptions>>

@@ -1,7 +1,7 @@
 import { jsonToString, jsonToStringList, oneOf, type RecordOf, record, required, requiredOrEmpty } from '../client/read'
 import { get, noContent, postQuietly } from '../client/request'
 
-/** Whether a user has applied for an item's release already. */
+/** Whether the user has already applied for the item's release. */
 export const releaseStatus = { inReview: 0, none: 1 } as const
 
 const goodsBaseInfo = record({
@@ -14,19 +14,19 @@ const goodsBaseInfo = record({
 })
 export type GoodsBaseInfo = RecordOf<typeof goodsBaseInfo>
 
-/** Returns what the user may see of an item that is withheld. */
+/** The data that the user may see of a withheld item. */
 export const goodsGetBaseInfo = get<{ pid: string }, GoodsBaseInfo>('/Goods/getBaseInfo', required(goodsBaseInfo))
 
 type Application = {
   pid: string
-  /** The user's reason why the goods should be released. */
+  /** Why the user wants the item released. */
   note: string
   rel_words: string
-  /** The reason why the item is withheld. */
+  /** Why the item is withheld. */
   disable_desc: string
 }
 const applyCreate = postQuietly<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(noContent))
-/** Asks for an item to be released. */
+/** Applies for an item's release. */
 export const goodsApplyCreate = (application: Application) => applyCreate({ ...application, pname: null })
 
 export type { applyCreate }

@@ -5,15 +5,15 @@ import { searchResultList } from '../search/goods'
 const usedGoodsPage = defaultsUnlessSent(
   record({
     list: searchResultList,
-    /** The lowest price of all these goods, in yen. */
+    /** Lowest price of all these items, in yen. */
     price_jp: jsonToString,
     total: jsonToInt,
-    /** 1 where there is another page. */
+    /** Whether there is another page. */
     next_page: jsonToFlag,
   }),
 )
 
-/** Second-hand goods like the one that a site has at this address. */
+/** Second-hand items like the one at this URL. */
 export const goodsGetUsedList = get<{ url: string; site_id: string; page: number }, ReturnType<typeof usedGoodsPage>>(
   '/Goods/getUsedList',
   usedGoodsPage,

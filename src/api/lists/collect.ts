@@ -34,7 +34,7 @@ export type FavouriteAuction = RecordOf<typeof favouriteAuction>
 
 type Place = {
   page: number
-  /** The key of one of the options that `collectGetFilterOptions` offers. */
+  /** A key from `collectGetFilterOptions`. */
   filter?: string
   keyword?: string
 }
@@ -48,13 +48,13 @@ function favourites<Entry, Also extends object = object>(type: FavouriteType, en
     send({ ...place, type, count: 20, filter, ...(keyword !== undefined && { keyword }) }, common)
 }
 
-/** The favourites of each type, 20 to a page, the first page being 1. */
+/** Favourites by type, 20 to a page. Pages are counted from 1. */
 export const collectGetListType1 = favourites(favouriteTypes.goods, favouriteGoods)
 export const collectGetListType2 = favourites<FavouriteShop, { site_id?: string }>(favouriteTypes.shop, favouriteShop)
-/** `status` 1 asks for auctions that run, 0 for those that are over. */
+/** `status`: 1 for running auctions, 0 for those that are over. */
 export const collectGetListType3 = favourites<FavouriteAuction, { status: 0 | 1 }>(favouriteTypes.auction, favouriteAuction)
 
-/** Adds a favourite. `value` is the `pid` of goods or the `id` of a seller. Adding the same one twice does no harm. */
+/** `value`: an item's `pid` or a seller's `id`. Adding a favourite twice does no harm. */
 export const collectCollect = publishing(
   'favourite',
   retryIfLost(postQuietly<{ type: FavouriteType; value: string }, void>('/Collect/collect', noContent)),
@@ -82,7 +82,7 @@ export const filtersOfTypes = defaultsUnlessSent(
   }),
 )
 
-/** How the favourites of each type can be narrowed down or ordered. */
+/** How lists of favourites can be filtered or sorted. */
 export const collectGetFilterOptions = get<NoParams, RecordOf<typeof filtersOfTypes>>('/Collect/getFilterOptions', filtersOfTypes)
 
 export type { getList }

@@ -3,7 +3,7 @@ import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { goodsListItemFields } from './goodsListItem'
 
 const footprint = record({
-  /** When the user looked at the goods. */
+  /** When the user looked at the item. */
   created_at: jsonToString,
   goods: orNone(record({ ...goodsListItemFields, site_name: jsonToString })),
 })
@@ -11,6 +11,6 @@ export type Footprint = RecordOf<typeof footprint>
 
 const footprints = requiredOrEmpty(record({ list: listOrMembersOf(footprint) }))
 
-/** The goods that the user has looked at, the latest first, page after page from 1. */
+/** Items that the user has looked at, latest first. Pages are counted from 1. */
 export const footPrintGetList = get<{ page: number; count: 30 }, RecordOf<typeof footprints>>('/FootPrint/getList', footprints)
 export const footPrintClearFootPrint = postQuietly<NoParams, void>('/FootPrint/clearFootPrint', noContent)

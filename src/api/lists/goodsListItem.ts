@@ -22,16 +22,16 @@ import { auctionRuns, buyModels, saleStatus } from './codes'
 
 const noticeTagButton = record({
   text: jsonToString,
-  /** "edit" opens the form for what customs needs to know about the item. */
+  /** "edit" opens the form with the item's data for customs. */
   type: oneOf(['confirm', 'edit']),
 })
 export type NoticeTagButton = RecordOf<typeof noticeTagButton>
 
-/** A tag of an item or an order. Its colours are texts to be read with `parseHexColor`. */
+/** A tag of an item or an order. Read its colours with `parseHexColor`. */
 export const goodsTag = record({
   text: jsonToString,
   icon: jsonToStringOrEmpty,
-  /** The notice that a tap on the tag opens, in HTML. */
+  /** The notice that opens when the user taps the tag, in HTML. */
   err_msg: jsonToStringOrEmpty,
   bg_color: jsonToString,
   fg_color: jsonToString,
@@ -53,10 +53,10 @@ export const goodsAuctionInfo = record({
   current_price_rmb: jsonToString,
   buy_now_price_rmb: jsonToString,
   bid_add_step: jsonToDouble,
-  /** How many bids there are, where the site says so. */
+  /** Number of bids, if the site sends it. */
   auction_count: jsonToIntOrNone,
   end_time: jsonToString,
-  /** When the auction ends, in seconds since 1970. */
+  /** In seconds since 1970. */
   auction_end_time: jsonToInt,
   is_new_arrival: isSet,
   is_shipping_free: isSet,
@@ -65,7 +65,7 @@ export const goodsAuctionInfo = record({
 })
 export type GoodsAuctionInfo = RecordOf<typeof goodsAuctionInfo>
 
-/** Pictures for the corners of the goods' own picture. */
+/** Pictures for the corners of the item's own picture. */
 export const goodsCorner = record({
   top_left: jsonToString,
   top_right: jsonToString,
@@ -74,7 +74,7 @@ export const goodsCorner = record({
 })
 export type GoodsCorner = RecordOf<typeof goodsCorner>
 
-/** What every list of goods sends of each. Lists that send more spread these fields into a record of their own. */
+/** Fields of an item in every list. Lists with more fields spread these into their own record. */
 export const goodsListItemFields = {
   id: jsonToString,
   action: jsonToString,
@@ -87,7 +87,7 @@ export const goodsListItemFields = {
   org_img: jsonToString,
   org_seller_id: jsonToString,
   discount: jsonToStringOrEmpty,
-  /** 1 marks goods on sale at a reduced price. On a site that sells new and used goods, any number above 0 marks a super deal. */
+  /** 1: a reduced price. On a site with new and used items, any number above 0: a super deal. */
   super_deal: jsonToInt,
   is_pre_sale: jsonToFlag,
   price_jp: jsonToString,
@@ -102,7 +102,7 @@ export const goodsListItemFields = {
   final_price_rmb: jsonToString,
   goods_price_jp: jsonToString,
   goods_price_rmb: jsonToString,
-  /** 0 means that the item is sold out. A missing number means that the list doesn't tell. */
+  /** 0: sold out. Missing: unknown. */
   have_stock: jsonToIntOrNone,
   spu_str: jsonToStringOrEmpty,
   tags: jsonToStringList,
@@ -112,11 +112,11 @@ export const goodsListItemFields = {
   auction: orNone(goodsAuctionInfo),
   buy_model: oneOf(buyModels, buyModels.fromCart),
   sunshine_enable: isSet,
-  /** Only for the items of a seller. Shops and searches go by `have_stock`. */
+  /** Only for the items of a seller. Shops and searches use `have_stock`. */
   status: oneOf(saleStatus),
   stock_validate_msg: jsonToStringOrEmpty,
   is_collect: jsonToFlag,
-  /** The back end itself doubts the picture. */
+  /** Whether the back end itself considers the picture risky. */
   has_risk: jsonToBool,
 }
 
@@ -125,6 +125,6 @@ export type GoodsListItem = RecordOf<typeof goodsListItem>
 
 export const goodsList = listOrMembersOf(goodsListItem)
 
-/** The fields of an item in an order or an application. Its stock is left out, since the user themselves may have bought the last piece. */
+/** Fields of an item in an order or an application. Leaves out its stock, since the user may have bought the last piece. */
 export const orderedGoodsFields = { ...goodsListItemFields, have_stock: (): number | undefined => undefined }
 export const orderedGoodsList = listOrMembersOf(record(orderedGoodsFields))

@@ -6,12 +6,12 @@ type Asked = {
   source_id: string
   keyword: string
   sort: string
-  /** The number of the page, counted from 1. */
+  /** Counted from 1. */
   page: number
 }
 
 const search = get<Asked & { page_size: 10 }, ReturnType<typeof goodsList>>('/GoodsPool/search', member('list', goodsList))
-/** The goods that editors have put together, a page at a time. An empty page ends them. */
+/** Items selected by editors. An empty page ends the list. */
 export const goodsPoolSearch = (asked: Asked) => search({ ...asked, page_size: 10 })
 
 export type { search }

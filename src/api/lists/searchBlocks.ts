@@ -19,19 +19,19 @@ type GoodsToBlock = {
   pimg: string
   site_id: string
   have_stock: number
-  /** The price of the blocked goods, either as a number or with the commas with which pages write it. */
+  /** With or without commas. */
   price_jp: string
 }
 
 const blockGoods = blocking<GoodsToBlock>('/UserSearchBlock/blockGoods')
 const unblockGoods = blocking<GoodsToBlock>('/UserSearchBlock/unblockGoods')
-/** Keeps one item out of the user's searches, or lets it in again. */
+/** Hides an item from the user's searches, or shows it again. */
 export const userSearchBlockSetGoodsBlocked = (blocked: boolean, goods: GoodsToBlock) =>
   (blocked ? blockGoods : unblockGoods)({ ...goods, page: blocked ? 1 : 0, price_jp: goods.price_jp.replaceAll(',', '') })
 
 type SellerToBlock = {
   seller_id?: string
-  /** The seller's id on the marketplace. */
+  /** The seller's id on its own site. */
   org_seller_id: string
   site_id: string
   name: string
@@ -40,7 +40,7 @@ type SellerToBlock = {
 
 const blockSeller = blocking<SellerToBlock>('/UserSearchBlock/blockSeller')
 const unblockSeller = blocking<SellerToBlock>('/UserSearchBlock/unblockSeller')
-/** Keeps all that a seller sells out of the user's searches, or lets it in again. */
+/** Hides all items of a seller from the user's searches, or shows them again. */
 export const userSearchBlockSetSellerBlocked = (blocked: boolean, seller: SellerToBlock) =>
   (blocked ? blockSeller : unblockSeller)({ ...seller, page: blocked ? 1 : 0 })
 
@@ -53,7 +53,7 @@ const blockedGoodsItem = record({
   site_name: jsonToString,
   have_stock: jsonToInt,
   price_jp: jsonToString,
-  /** The day on which the user blocked it, in words. */
+  /** The day, in words. */
   blocked_at: jsonToString,
 })
 export type BlockedGoodsItem = RecordOf<typeof blockedGoodsItem>

@@ -33,18 +33,18 @@ export const subscriptionStatus = { running: 1, stopped: 2 } as const
 
 const subscriptionAsSent = record({
   id: jsonToId,
-  /** The seller that the subscription is for. It is empty where the subscription is for a search. */
+  /** Empty if the subscription is for a search. */
   seller_id: jsonToId,
   seller_name: jsonToString,
   site_id: jsonToString,
   status: oneOf(subscriptionStatus, subscriptionStatus.running),
-  /** How many goods were looked at so far. */
+  /** Number of items checked so far. */
   total: jsonToInt,
   params: orNone(record({ get: orNone(watchedSeller), post: orNone(watchedSearch) })),
 })
 export type Subscription = RecordOf<typeof subscriptionAsSent>
 
-/** Reads a subscription. Where it doesn't name its seller itself, its `params` do. */
+/** If a subscription doesn't name its seller, its `params` do. */
 export const subscription: Reader<Subscription> = (json) => {
   const sent = subscriptionAsSent(json)
   return { ...sent, seller_id: sent.seller_id || (sent.params?.get?.seller_id ?? '') }
@@ -57,7 +57,7 @@ const subscribedGoods = record({
   pimg: jsonToString,
   price_jp: jsonToInt,
   site_id: jsonToString,
-  /** When the back end found the goods. */
+  /** When the back end found the item. */
   distribute_at: jsonToString,
 })
 export type SubscribedGoods = RecordOf<typeof subscribedGoods>
@@ -74,7 +74,7 @@ type WantedGoods = {
   direction: 'asc' | 'desc'
   is_read: 0 | 1
 }
-/** The goods that a subscription has found within 30 days. */
+/** Items that the user's subscriptions have found in the last 30 days. */
 export const newGoodsSubscribeGetSubscribeDetail = get<WantedGoods, SubscribedGoods[]>(
   '/NewGoodsSubscribe/getSubscribeDetail',
   listOf(subscribedGoods),
@@ -82,7 +82,7 @@ export const newGoodsSubscribeGetSubscribeDetail = get<WantedGoods, SubscribedGo
 
 const postJson = async (path: string, data: object) => void (await sendApiRequest(path, { method: 'POST', data }))
 
-/** Marks subscribed goods as seen: all of them where no ids are given. */
+/** Marks found items as seen. Without ids, marks all of them. */
 export const newGoodsSubscribeMarkAsRead = (ids: string[] = []) =>
   postJson('/NewGoodsSubscribe/markAsRead', { detail_ids: JSON.stringify(ids) })
 
@@ -105,12 +105,12 @@ interface SearchToWatch {
   original: boolean
   translate: boolean
 }
-/** Parameters of every request that tell this phone from all others. */
+/** Common parameters that identify this phone. */
 const ofThisPhone = ['devid', 'android_id', 'user_key', 'devtoken', 'idfa', 'asa']
 
 /**
- * Subscribes to a search, which the back end then repeats with the same parameters. Those that identify the phone are left out, since the
- * back end keeps the others for long.
+ * Subscribes to a search, which the back end then repeats with the same parameters. Leaves out those that identify the phone,
+ * since the back end keeps the others for long.
  */
 export function newGoodsSubscribeSubscribeSearch({ siteId, query, sort, filter, original, translate }: SearchToWatch) {
   const site = Number(siteId)
@@ -125,12 +125,12 @@ const changes = (send: (asked: OneSubscription) => Promise<void>) =>
   publishing('subscribeDetailList', retryIfLost(send), ({ subscribe_id }) => [subscribe_id])
 export const newGoodsSubscribeStop = changes(sends('/NewGoodsSubscribe/stop'))
 export const newGoodsSubscribeReopen = changes(sends('/NewGoodsSubscribe/reopen'))
-/** The refusal of a subscription that another window has deleted, or a request whose answer was lost. */
+/** Refusal: the subscription has already been deleted, by another window or by a request whose response was lost. */
 export const noSuchSubscription = 4843
 const remove = sends('/NewGoodsSubscribe/delete')
 export const newGoodsSubscribeDelete = changes((asked) => remove(asked).catch(unlessDone(noSuchSubscription)))
 
-/** How many subscriptions the user's level allows, as `userVipGetUserPrivilege` answers for 7. */
+/** Number of subscriptions that the user's level allows. `userVipGetUserPrivilege` returns it for 7. */
 export const subscriptionQuota: Reader<{ cnt: number; user_vip_level: number }> = record({
   cnt: jsonToInt,
   user_vip_level: jsonToInt,

@@ -20,8 +20,8 @@ import { payer } from '../payment/pay'
 import type { BidStatus } from './tabs'
 
 /**
- * The states of a bid that decide which buttons it has. Any state between `running` and `refunded` means that the
- * bid has won and become an order.
+ * The states of a bid that decide on its buttons. Any other state between `running` and `refunded`: the bid has won and become an
+ * order.
  */
 export const auctionStatus = { unpaid: 0, running: 20, ordered: 30, refunded: 70, outbid: 80, over: 90 } as const
 
@@ -29,18 +29,18 @@ export const bundleStatus = { joined: 3 } as const
 
 /** Whether a won item can travel to the warehouse together with others from the same seller. */
 const bundleDetail = record({
-  /** The moment until which the auction can be bundled with the seller's others. */
+  /** Until when the auction can be bundled. */
   bundle_expired_at: jsonToString,
-  /** How many won goods of this seller could travel together, this one included. */
+  /** Number of this seller's won items that could travel together, including this one. */
   can_bundle_cnt: jsonToInt,
-  /** `joined`: the item travels together with others, in the order `bundle_order_sn`. */
+  /** `joined`: the item travels with others, in the order `bundle_order_sn`. */
   bundle_status: oneOf(bundleStatus),
   bundle_order_sn: jsonToStringOrEmpty,
 })
 
 const words = record({ text: jsonToString, color: jsonToString })
 
-/** An auction in which the user has bid, or whose goods they have bought at once at its buy-now price. Amounts are in yen. */
+/** An auction in which the user has bid or paid the buy-now price. Amounts are in yen. */
 export const auctionOrder = record({
   order_sn: jsonToString,
   pid: jsonToString,
@@ -55,23 +55,23 @@ export const auctionOrder = record({
 
   status: jsonToIntOrNone,
   auction_status_desc: record({ title: words, sub_title: words }),
-  /** When the auction ends, in seconds since 1970. */
+  /** End of the auction, in seconds since 1970. */
   deadline_desc: jsonToInt,
   refund_desc: jsonToString,
   can_cancel_bid: jsonToBool,
   pay_id: jsonToString,
   pay_type: payer,
 
-  /** The user can still choose whether the item travels to the warehouse alone or together with others. */
+  /** Whether the user can still choose if the item travels to the warehouse alone or with others. */
   bundle_status: jsonToFlag,
   bundle_detail: orNone(bundleDetail),
-  /** The user is asked whether so large an item is to be bought. */
+  /** Whether the user must decide about buying such a large item. */
   large_confirm_purchase: jsonToFlag,
   purchase_credit_second_info: orNone(creditSecondInfo),
 })
 export type AuctionOrder = RecordOf<typeof auctionOrder>
 
-/** The number of the order in which a won item travels together with others, once they are bundled. */
+/** The order in which a won item travels with others, if they are bundled. */
 export const bundledIn = ({ bundle_detail }: AuctionOrder) =>
   bundle_detail?.bundle_status === bundleStatus.joined ? bundle_detail.bundle_order_sn : undefined
 
@@ -80,32 +80,30 @@ export type AuctionOrdering = `${'left_time' | 'bid_time' | 'success_time' | 'en
 
 type ListAsked = {
   auction_status: BidStatus
-  /** The number of the page, counted from 1. */
+  /** Counted from 1. */
   page: number
-  /** Finds names of goods and numbers of auctions. */
+  /** Part of an item's name or of an auction's number. */
   keywords: string
-  /** How the list is sorted. Empty for its usual order. */
+  /** Empty: the usual order. */
   sort_key: AuctionOrdering | ''
 }
-/** How many bids a full page holds. A shorter page is the last one. */
+/** A page with fewer bids is the last one. */
 export const auctionsOnPage = 5
 const getList = get<ListAsked & { count: number }, AuctionOrder[]>('/Auction/getList', listOf(auctionOrder))
 export const auctionGetList = (asked: ListAsked) => getList({ ...asked, count: auctionsOnPage })
 
-/** Has the price looked up on the auction's own site. */
+/** Updates the price from the auction's own site. */
 export const auctionSyncBidInfo = publishing('auction', get<{ order_sn: string }, void>('/Auction/syncBidInfo', noContent))
 export const auctionCancelAuctionBid = changesAuction('/Auction/cancelAuctionBid')
-/** Has the service buy the won goods right away, for one of the user's coupons. */
+/** Has the service buy the won item right away, for one of the user's coupons. */
 export const auctionRetryAuctionCreditSecond = changesOrder('/Auction/retryAuctionCreditSecond')
 
-/** Returns the won goods that could travel to the warehouse together with this one, which comes first. */
+/** Returns the won items that could travel to the warehouse together, this one first. */
 export const auctionBundleApplyReview = get<{ order_sn: string }, AuctionOrder[]>(
   '/Auction/bundleApplyReview',
   listOf(auctionOrder),
 )
-/**
- * Has several won goods travel to the warehouse together, as one order. `order_sns` holds the numbers of their orders, joined by commas.
- */
+/** Has several won items travel to the warehouse together, as one order. `order_sns`: their orders, joined by commas. */
 export const auctionBundleApply = publishing(
   'order',
   changesAuction<{ current_order_sn: string; order_sns: string }>('/Auction/bundleApply'),

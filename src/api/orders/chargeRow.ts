@@ -18,19 +18,16 @@ import {
 } from '../client/read'
 
 const chargeText = record({
-  /** The text itself, which may hold HTML. */
+  /** May contain HTML. */
   value: jsonToString,
   style: orDefaults(record({ color: parseHexColor, is_del: jsonToFlag, weight: jsonToStringOrEmpty })),
-  /**
-   * What a tap on the text opens: an in-app link, or the name of something that the page does itself, such as "coupon"
-   * or "centPurchase" in a checkout.
-   */
+  /** An in-app link, or something that the page does itself, such as "coupon" or "centPurchase" in a checkout. */
   action: jsonToStringOrEmpty,
   icon: orNone(record({ url: jsonToString, position: oneOf(['left', 'right']), size: jsonToInt })),
 })
 export type ChargeText = RecordOf<typeof chargeText>
 
-/** Reads a text of a bill's row. Returns nothing where the back end sent none. */
+/** Undefined if the back end sent no text. */
 const chargeTextOrNone: Reader<ChargeText | undefined> = (json) => jsonToObject(json) && chargeText(json)
 
 /** A row of a bill, or another fact about an order: its title and its value. */
@@ -39,24 +36,24 @@ export const chargeRow = record({
   action: jsonToStringOrEmpty,
   is_check_style: jsonToBool,
   is_check: jsonToBool,
-  /** An explanation, which opens when the user taps the question mark of the row. */
+  /** An explanation that opens when the user taps the row's question mark. */
   tips: jsonToStringOrEmpty,
   dialog_title: jsonToStringOrEmpty,
   dialog_content: jsonToStringOrEmpty,
-  /** The earlier value of the row, which shows in grey before `text`. */
+  /** The earlier value, shown in grey before `text`. */
   origin_text: chargeTextOrNone,
   text: chargeTextOrNone,
   copy_value: jsonToStringOrEmpty,
   attachment: orNone(record({ label: jsonToString, url: jsonToString, images: jsonToPictures })),
 })
 export type ChargeRow = RecordOf<typeof chargeRow> & {
-  /** The word that closes the explanation, where that isn't the usual one. */
+  /** The button that closes the explanation, if it isn't the usual one. */
   dialog_button?: string
 }
 
 export const chargeRows = orEmpty(listOf(chargeRow))
 
-/** Reads a row of a freight or customs bill. A row opens either a link or an explanation, so that one with a link loses its explanation. */
+/** A row of a freight or customs bill. It opens either a link or an explanation, so a row with a link loses its explanation. */
 const shippingCharge: Reader<ChargeRow> = (json) => {
   const row = chargeRow(json)
   const isExplained = row.dialog_content && !row.action

@@ -17,12 +17,11 @@ import {
 import { orderGoodsLines } from './orderGoods'
 import { orderTypes, readOrderStatus } from './status'
 
-/** An order as lists show it. */
 export const orderListItem = record({
   id: jsonToString,
   order_sn: jsonToString,
   order_status: readOrderStatus,
-  /** The order's state in words. Lists show only what follows the last "|". */
+  /** The order's state in words. Lists show only the part after the last "|". */
   status_desc: jsonToString,
   order_type: oneOf(orderTypes),
   /** One of `orderHolds`. Some back ends leave it out of lists. */
@@ -33,14 +32,14 @@ export const orderListItem = record({
   site_id: jsonToString,
   goods_list: orderGoodsLines,
   goods_count: jsonToInt,
-  /** What the order costs, in yen. */
+  /** Price of the order, in yen. */
   pay_amount_jp: jsonToString,
   net_shipping_fee_jp: jsonToStringOrEmpty,
-  /** What messages to sellers have cost, in yen. */
+  /** Price of messages to sellers, in yen. */
   goods_ask_jp: jsonToInt,
 
   show_countdown: jsonToBool,
-  /** The moment until which the order can be paid or stored for free, in seconds since 1970. */
+  /** Until when the order can be paid, or stored for free, in seconds since 1970. */
   deadline: jsonToIntOrZero,
   user_can_refund: jsonToBool,
   can_friend_payment: jsonToBool,
@@ -50,7 +49,7 @@ export const orderListItem = record({
   can_comment: jsonToBool,
   can_share_order: jsonToFlag,
   can_priority_purchase: jsonToBool,
-  /** Whether the user can still order photos of the goods. */
+  /** Whether the user can still order photos of the items. */
   enable_buy_value_add_pic: isSet,
   large_confirm_purchase: jsonToFlag,
   declare_delay_status: isSet,
@@ -60,16 +59,16 @@ export const orderListItem = record({
 
   bottom_tips_desc: jsonToString,
   btn_map: orNone(record({ choose_express_btn_text: jsonToString })),
-  /** The weight of the order when it came into the warehouse and when it left, in grams. */
+  /** Weight of the order when it arrived at the warehouse and when it left, in grams. */
   goods_weight: jsonToString,
   outgoing_weight: jsonToStringOrEmpty,
   shipping_time: jsonToStringOrEmpty,
-  /** The latest news of where the parcel is. */
+  /** The parcel's latest tracking event. */
   express_info: orNone(record({ id: jsonToString, time: jsonToString, info: jsonToString })),
 })
 export type OrderListItem = RecordOf<typeof orderListItem>
 
-/** The ways to sort the list of orders. Only its first page brings them; a list without options can't be sorted. */
+/** The ways to sort the list of orders, sent only with its first page. Without options, the list can't be sorted. */
 const sortMeta = record({
   current: jsonToString,
   default: jsonToString,

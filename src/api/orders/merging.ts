@@ -13,12 +13,12 @@ import {
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 
-/** What the service decided after checking whether the orders may be merged. */
+/** Result of the service's check whether the orders may be merged. */
 export const mergingReview = { refused: 0, passed: 1 } as const
 /** The user must accept the risk for fragile items before merging their orders. */
 export const fragileRisk = { toAccept: 1 } as const
 
-/** The orders that can travel home together, and what that comes to. Amounts are in yen, weights in grams. */
+/** Orders that can be shipped together, and the price of that. Amounts are in yen, weights in grams. */
 const filledList = record({
   order_list: combinableOrders,
   order_count: jsonToInt,
@@ -43,5 +43,5 @@ const filledList = record({
 })
 export type CombineOrderList = RecordOf<typeof filledList>
 
-/** Where no order can be merged, the back end may send nothing at all. */
+/** If no order can be merged, the back end may send nothing. */
 export const combineOrderList: Reader<CombineOrderList> = (json) => ifSent(filledList)(json) ?? filledList({ order_list: [] })

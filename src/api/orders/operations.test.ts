@@ -8,15 +8,15 @@ const replies = (first: Response) =>
   )
 
 test.each([
-  ['is not there', new Response('', { status: 404 })],
-  ['is broken', new Response('', { status: 500 })],
-  ['answers no record', new Response('<html>')],
-])('an order comes by the older operation where the usual one %s', async (_, first) => {
+  ['has status 404', new Response('', { status: 404 })],
+  ['has status 500', new Response('', { status: 500 })],
+  ['is a web page', new Response('<html>')],
+])('an order is read by the older operation if the response to the usual one %s', async (_, first) => {
   replies(first)
   expect((await orderGetDetailV2({ order_sn: '7' })).order_sn).toBe('7')
 })
 
-test('nobody is asked again for an order that was refused', async () => {
+test('a refused order is not requested again', async () => {
   replies(Response.json({ code: 4001, msg: '订单不存在' }))
   await expect(orderGetDetailV2({ order_sn: '7' })).rejects.toThrow('订单不存在')
   expect(fetch).toHaveBeenCalledOnce()

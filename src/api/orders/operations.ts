@@ -11,14 +11,14 @@ type OfOrder = { order_sn: string }
 
 type ListAsked = {
   order_status: OrderListCode
-  /** The number of the page, counted from 1. */
+  /** Counted from 1. */
   page: number
-  /** Words that the order's number or the name of one of its goods contains. */
+  /** Part of the order's number or of an item's name. */
   keywords?: string
-  /** How the list is sorted, by one of the keys that it offers itself. */
+  /** One of the keys in the list's `sort_meta`. */
   sort_by?: string
 }
-/** How many orders a full page holds. A shorter page is the last one. */
+/** A page with fewer orders is the last one. */
 export const ordersOnPage = 10
 const getListV1 = get<ListAsked & { count: number }, OrderListPage>('/Order/getListV1', orderListPage)
 export const orderGetListV1 = ({ order_status, page, keywords, sort_by }: ListAsked) =>
@@ -32,9 +32,9 @@ export const orderGetListV1 = ({ order_status, page, keywords, sort_by }: ListAs
 
 const getDetailV2 = get<OfOrder, Order | undefined>('/Order/getDetailV2', orderOrNone)
 const getByOrderSn = get<OfOrder, Order | undefined>('/Order/getByOrderSn', orderOrNone)
-/** The order was deleted, or never was. */
+/** Refusal: the order was deleted, or never existed. */
 export const noSuchOrder = 4001
-/** Reads all that the back end knows of an order. Where the usual operation fails, an older one is asked. */
+/** Returns all data of an order. If the usual operation fails, an older one is used. */
 export async function orderGetDetailV2(asked: OfOrder) {
   const order = await getDetailV2(asked).catch((error) => {
     if (error instanceof ApiError && !mayHaveArrived(error)) throw error
@@ -48,36 +48,36 @@ export async function orderGetDetailV2(asked: OfOrder) {
 export const orderCancelOrder = changesOrder('/Order/cancelOrder')
 export const orderDelOrder = changesOrder('/Order/delOrder')
 export const orderConfirmReceive = changesOrder('/Order/confirmReceive')
-/** Refused with `alreadyBought` once the goods were bought from the seller, and with `tooLateToRefund` later on. */
+/** Refused with `alreadyBought` after the items were bought from the seller, and with `tooLateToRefund` later. */
 export const orderUserRefundOrder = changesOrder('/Order/userRefundOrder')
 export const alreadyBought = 4109
 export const tooLateToRefund = 4104
 
-/** Has the service buy the goods of an order right away, for one of the user's coupons. */
+/** Has the service buy an order's items right away, for one of the user's coupons. */
 export const orderUseCreditSecondForAutoPurchase = changesOrder('/Order/useCreditSecondForAutoPurchase')
 /** Whether the user still wants an item that turned out to be large. */
 export const largeAnswers = { buy: 1, cancel: 2 } as const
 export const orderConfirmLargeGoodsPurchase = changesOrder<OfOrder & { can_purchase: CodeIn<typeof largeAnswers> }>(
   '/Order/confirmLargeGoodsPurchase',
 )
-/** Changes where an order goes, also one that a friend is asked to pay. */
+/** Also works for an order that a friend is asked to pay. */
 export const orderUpdateOrderAddress = changesOrder<OfOrder & { user_address_id: string }>('/Order/updateOrderAddress')
 
-/** Why the back end refuses to merge orders. The app shows these refusals in a dialog, since they are too long for a toast. */
+/** Refusals to merge orders. They are shown in a dialog, since they are too long for a toast. */
 export const mergingRefusals = {
   tooDear: 4203,
   tooHeavy: 4204,
-  /** One of the orders is too large to be merged, or lies in a box that must stay closed. */
+  /** One of the orders is too large to be merged, or is in a box that must stay closed. */
   neverTogether: 4209,
 }
 
-/** Several orders for one parcel: their numbers, in JSON, and where they go together. */
+/** Several orders for one parcel. `order_sns` is JSON. */
 type Merge = { order_sns: string; user_address_id: string }
 export const orderGetCanCombineOrderList = get<Merge, CombineOrderList>('/Order/getCanCombineOrderList', combineOrderList)
 const combine = changesOrder<Merge, OfOrder>('/Order/combineOrder', record({ order_sn: jsonToString }))
 /**
- * Merges several orders into one, and returns its number. The back end may ask the user something first; `agreed` holds the
- * parameters that their answer adds.
+ * Merges several orders into one and returns its number. The back end may ask a question first: `agreed` has the parameters that
+ * the user's answer adds.
  */
 export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
   const { order_sn } = await combine({ ...merge, ...agreed })
@@ -86,15 +86,15 @@ export async function orderCombineOrder(merge: Merge, agreed: Params = {}) {
 }
 export const orderUndoCombineOrder = changesOrder('/Order/undoCombineOrder')
 
-/** Reads the address of a video. Anything but a text, or no answer at all, means that there is no video yet. */
-const filmAddress: Reader<string> = (json) => {
+/** Reads the URL of a video. An empty response means that there is no video yet. */
+const videoUrl: Reader<string> = (json) => {
   if (typeof (json ?? '') !== 'string') throw new TypeError('a film has something else in place of its address')
   return jsonToString(json)
 }
-/** The video that shows how the goods came into the warehouse. Empty while there is none. */
-export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', filmAddress)
+/** The video of the items' arrival at the warehouse. Empty if there is none yet. */
+export const orderGetWarehouseVideoUrl = get<OfOrder, string>('/Order/getWarehouseVideoUrl', videoUrl)
 
-/** Asks whether the user may play a game for an order that they have just paid. Returns the link to the game. */
+/** Asks whether the user may play a game after paying an order. Returns the link to the game. */
 export const spinsCheck = postQuietly<OfOrder & { uid: string }, { action: string } | undefined>(
   '/Spins/check',
   orNone(record({ action: jsonToString })),

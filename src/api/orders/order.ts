@@ -28,22 +28,21 @@ import { orderGoodsList } from './orderGoods'
 import { expressDiffPriceInfo, expressInfo, parcelInfo } from './parcel'
 import { orderTypes, readOrderStatus } from './status'
 
-/** A part of the page that the back end makes up: rows under a title. */
+/** A section of the order page that the back end defines: rows under a title. */
 const detailPanel = record({
   key: jsonToString,
   title: jsonToString,
-  /** Whether the section can be folded: it can unless the back end says otherwise. */
   collapsible: yesUnlessSent,
-  /** How many rows show while it is folded. */
+  /** Number of rows while the section is collapsed. */
   default_show_count: withDefault(jsonToIntOrNone, 6),
   header_action: orNone(record({ value: jsonToString })),
   items: chargeRows,
 })
 export type OrderDetailPanel = RecordOf<typeof detailPanel>
 
-/** How far a parcel is with one step of its journey. */
+/** The state of one step in a parcel's journey. */
 export const stepStatus = { toCome: 0, done: 1, now: 2 } as const
-/** How far a parcel is with customs. */
+/** The state of a parcel at customs. */
 export const customsStatus = { toCome: 0, cleared: 1, underWay: 2 } as const
 
 const customs = record({
@@ -72,11 +71,11 @@ const customs = record({
 
 export const serviceStatus = { underWay: 1, done: 2 } as const
 
-/** A service that the warehouse does for the order: its name, how far it is, and the page that tells more. */
+/** A service of the warehouse for the order. */
 const serviceProgress = record({
   /** One of `serviceTypes`, or any other number. */
   service_type: jsonToInt,
-  /** The name of the service, in HTML. */
+  /** In HTML. */
   service_name: jsonToString,
   service_status_desc: jsonToString,
   action: jsonToStringOrEmpty,
@@ -88,12 +87,12 @@ const serviceProgress = record({
 })
 export type ServiceProgress = RecordOf<typeof serviceProgress>
 
-/** Whether the user pays the freight together with the goods, or apart from them. */
+/** Whether the user pays the freight together with the items, or separately. */
 export const payModels = { together: 1, apart: 2 } as const
 /** Whether the user was asked to confirm a large item, or has done so. */
 export const largeStatus = { asked: 1, accepted: 3 } as const
 
-/** An order with all that there is to know of it. Amounts are in yen, unless they say something else. */
+/** All data of an order. Amounts are in yen unless noted. */
 const orderFields = {
   id: jsonToString,
   order_sn: jsonToString,
@@ -106,10 +105,10 @@ const orderFields = {
   top_tips_desc: jsonToString,
 
   user_can_refund: jsonToBool,
-  /** The moment from which the user can have the order paid back, in seconds since 1970. */
+  /** From when the user can have the order refunded, in seconds since 1970. */
   refund_remain_time: jsonToInt,
   show_countdown: jsonToBool,
-  /** The moment until which the order can be paid or stored for free, in seconds since 1970. */
+  /** Until when the order can be paid, or stored for free, in seconds since 1970. */
   deadline: jsonToIntOrZero,
   can_friend_payment: jsonToBool,
   can_comment: jsonToBool,
@@ -120,11 +119,11 @@ const orderFields = {
   can_choose_express: jsonToFlag,
   can_priority_purchase: jsonToBool,
   can_apply_tax_certificate: jsonToBool,
-  /** The parcel waits at customs for papers of the user's. */
+  /** Whether the parcel is waiting at customs for the user's documents. */
   need_customs_info: jsonToBool,
-  /** The parcel waits until another one to the same person has cleared customs. */
+  /** Whether the parcel is waiting until another one to the same person has cleared customs. */
   declare_delay_status: isSet,
-  /** The user is asked whether so large an item is to be bought. */
+  /** Whether the user must decide about buying such a large item. */
   large_confirm_purchase: jsonToFlag,
   show_warehouse_video: jsonToBool,
   warehouse_video_action: jsonToString,
@@ -154,7 +153,7 @@ const orderFields = {
   authenticate_jp: jsonToInt,
   value_add_service_list: orEmpty(listOf(record({ id: jsonToInt, service_name: jsonToString, service_fee: jsonToString }))),
   pay_amount_jp: jsonToString,
-  /** What the user has paid, in yuan. `refund_amount` is in yuan, too. */
+  /** Paid amount, in yuan. `refund_amount` is in yuan, too. */
   pay_amount: jsonToString,
   refund_amount: jsonToString,
 
@@ -162,12 +161,12 @@ const orderFields = {
   order_change: orEmpty(listOf(record({ created_at: jsonToString, note: jsonToString }))),
   value_add_service_check_empty: orEmpty(listOf(serviceProgress)),
 
-  /** The weights of the goods and of their package, in grams. */
+  /** Weights of the items and of their package, in grams. */
   goods_weight: jsonToStringOrEmpty,
   package_weight: jsonToStringOrEmpty,
   large_status: oneOf(largeStatus),
   show_vol_weight: jsonToFlag,
-  /** The weights of the parcel in kilograms, and its volume in cubic metres. */
+  /** Weights in kilograms, volume in cubic metres. */
   weight: jsonToStringOrEmpty,
   vol_weight: jsonToStringOrEmpty,
   volume: jsonToStringOrEmpty,
@@ -178,12 +177,12 @@ const orderFields = {
   shipping_way: jsonToStringOrEmpty,
   express_no: jsonToStringOrEmpty,
   express_info: orNone(expressInfo),
-  /** The number on the seal of the parcel. */
+  /** The number on the parcel's seal. */
   safety_buckle: jsonToString,
   sunshine_customs: orNone(customs),
   tax_certificate_info: orNone(record({ status_desc: jsonToString, certificate: jsonToPictures })),
 
-  /** A picture to be shown once, with a link. */
+  /** A picture with a link, shown once. */
   pop: orNone(record({ flag: jsonToFlag, img: jsonToString, scale: jsonToDouble, action: jsonToString })),
   detail_panels: orEmpty(listOf(detailPanel)),
 }
@@ -195,16 +194,16 @@ export type ChildOrder = RecordOf<typeof childOrder>
 export const order = record({ ...orderFields, child_order_list: orEmpty(listOf(childOrder)) })
 export type Order = RecordOf<typeof order>
 
-/** Reads an order. Returns nothing where the back end knows no order with this number. */
+/** Undefined if the back end knows no order with this number. */
 export const orderOrNone = ifSent(order)
 
-/** Whether the order can travel by the shipping method for which all its items must be filed as trade. */
+/** Whether the order can use the shipping method for which all items must be filed as trade. */
 export const tradeFiling = { possible: 2 } as const
 
 const combinableOrder = record({
   ...orderFields,
   child_order_list: orEmpty(listOf(childOrder)),
-  /** Whether the user has ticked the order to be merged with others. */
+  /** Whether the user has ticked the order for merging. */
   selected: jsonToBool,
   bc_filing_status: oneOf(tradeFiling),
 })

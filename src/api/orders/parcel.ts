@@ -19,16 +19,16 @@ import {
   record,
 } from '../client/read'
 
-/** Something soft that a parcel is filled with. */
+/** Soft filling for a parcel. */
 const bufferMaterial = record({
-  /** The code by which the app tells the back end that the user has chosen this filling. */
+  /** Sent to the back end if the user chooses this filling. */
   code: jsonToStringOrEmpty,
   name: jsonToString,
   desc: jsonToStringOrEmpty,
   desc_gray: jsonToStringOrEmpty,
   icon: jsonToStringOrEmpty,
   example: orNone(record({ image: jsonToString, video: jsonToString, action: jsonToString })),
-  /** "qty": the price is for one piece. */
+  /** "qty": the price is per piece. */
   pricing: oneOf(['qty']),
   price_text: jsonToStringOrEmpty,
   unit_price_jp: jsonToIntOrZero,
@@ -39,30 +39,30 @@ const bufferMaterial = record({
 export type BufferMaterial = RecordOf<typeof bufferMaterial>
 export const bufferMaterials = listOrMembersOf(bufferMaterial)
 
-/** Reads an amount of yen and drops its fractions, which the back end sends for duty though nobody pays them. */
+/** Reads an amount of yen without its fractions. The back end sends them for duty, although they are never charged. */
 const wholeYen: Reader<number | undefined> = (json) => {
   const yen = jsonToDoubleOrNone(json)
   return yen && Math.trunc(yen)
 }
 
-/** How a parcel goes home and what the user has paid for it. Amounts are in yen; those that weren't part of the bill are missing. */
+/** How a parcel is shipped, and what the user has paid for it. Amounts are in yen. Missing ones weren't part of the bill. */
 export const parcelInfo = record({
   parcel_sn: jsonToString,
   express_type: jsonToString,
   pay_time: jsonToString,
   exchange_rate: jsonToString,
-  /** The parcel's weight in grams: as the user paid for it, and as the parcel left the warehouse. */
+  /** Weight of the parcel in grams: as paid, and as it left the warehouse. */
   goods_weight: jsonToString,
   outgoing_weight: jsonToStringOrEmpty,
   outgoing_img: jsonToStringOrEmpty,
   outgoing_image_service: orNone(record({ applied: jsonToFlag, is_gifted: jsonToFlag, price_jp: jsonToString })),
-  /** What the user got back because the parcel weighed less than they had paid for, in yuan. */
+  /** Refund in yuan, because the parcel weighed less than the user had paid for. */
   weight_diff_refund_amount: jsonToStringOrEmpty,
   shipping_fee_jp: jsonToString,
-  /** The freight that the user has paid, in yuan. */
+  /** Paid freight, in yuan. */
   pay_shipping_fee: jsonToString,
   discount_shipping_fee_jp: jsonToString,
-  /** 0 means that the parcel isn't insured; a missing price means that it can't be. */
+  /** 0: the parcel isn't insured. Missing: it can't be. */
   insure_fee_jp: jsonToIntOrNone,
   insure_amount_jp: jsonToIntOrNone,
   reinforce_service_fee_jp: jsonToString,
@@ -86,7 +86,7 @@ export const parcelInfo = record({
 })
 export type ParcelInfo = RecordOf<typeof parcelInfo>
 
-/** Where a parcel has been, the latest first. */
+/** The tracking events of a parcel, latest first. */
 export const expressInfo = record({
   express_list: orEmpty(listOf(record({ info: jsonToString, time: jsonToString }))),
   icon: jsonToString,
@@ -96,5 +96,5 @@ export const expressInfo = record({
 })
 export type ExpressInfo = RecordOf<typeof expressInfo>
 
-/** Freight that the warehouse had to pay when the goods arrived, with photos of the waybills. */
+/** Freight that the warehouse had to pay when the items arrived, with photos of the waybills. */
 export const expressDiffPriceInfo = record({ list: orEmpty(listOrMembersOf(record({ cod_waybill_images: jsonToPictures }))) })

@@ -15,7 +15,7 @@ import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { type PayParams, paymentMethodOptions, payParams } from './pay'
 
 export const balanceInfo = record({
-  /** The user's balance, in whole yen. The back end may leave it out for a user who has never charged anything, which is read as 0. */
+  /** The user's balance, in whole yen. The back end may leave it out for a user who has never topped up, which is read as 0. */
   user_balance_info: defaultsUnlessSent(
     record({
       total_amount: jsonToInt,
@@ -24,19 +24,19 @@ export const balanceInfo = record({
       refunded_amount: jsonToInt,
     }),
   ),
-  /** What can be paid back now: in yen, and the yuan that the user gets for it. */
+  /** What can be refunded now, in yen, and the yuan that the user receives for it. */
   can_refund_info: record({ can_refund_amount: jsonToString, can_refund_rmb: jsonToString }),
   /** The rules of the balance, in HTML. */
   tips: jsonToString,
 })
 export type BalanceInfo = RecordOf<typeof balanceInfo>
 
-/** The sources of a change of the balance that the app shows in a way of their own. */
+/** Sources of a change that the app shows differently. */
 export const balanceSources = { order: '2' } as const
 
 const balanceLogEntry = record({
   id: jsonToString,
-  /** The change of the balance in yen, below 0 for what the user has spent. */
+  /** In yen. Below 0 if the user has spent it. */
   amount: jsonToInt,
   created_at: jsonToString,
   detail: record({ order_sn: jsonToString }),
@@ -48,28 +48,28 @@ const balanceLogEntry = record({
 export type BalanceLogEntry = RecordOf<typeof balanceLogEntry>
 
 export const rechargeInfo = record({
-  /** The least and the most that the user can charge at once. Where the back end sends no limits, they can't charge anything. */
+  /** The limits for one top-up. If the back end sends none, the user can't top up. */
   recharge_info: defaultsUnlessSent(record({ min_recharge_amount: jsonToInt, max_recharge_amount: jsonToInt })),
-  /** The rules for charging the balance, in HTML. */
+  /** The rules for topping up, in HTML. */
   recharge_tips: jsonToString,
-  /** How many yuan one yen is. */
+  /** Yuan per yen. */
   exchange_rate: jsonToDouble,
-  /** A warning that the user has to confirm before they pay. */
+  /** A warning that the user must confirm before paying. */
   recharge_warning: jsonToString,
   pay_type_list: paymentMethodOptions,
 })
 export type RechargeInfo = RecordOf<typeof rechargeInfo>
 
 export const userBalanceGetUserBalanceInfo = get<NoParams, BalanceInfo>('/UserBalance/getUserBalanceInfo', required(balanceInfo))
-/** The changes that are older than the one with `last_id`; the latest without one. */
+/** Returns the changes older than the one with `last_id`. Without an id, returns the latest. */
 export const userBalanceGetUserBalanceLogs = get<{ last_id: string }, BalanceLogEntry[]>(
   '/UserBalance/getUserBalanceLogs',
   member('list', listOrMembersOf(balanceLogEntry)),
 )
-/** Has the whole refundable balance paid back to the user. */
+/** Refunds the whole refundable balance. */
 export const userBalanceApplyRefund = postQuietly<NoParams, void>('/UserBalance/applyRefund', noContent)
 export const userBalanceRechargeIndex = get<NoParams, RechargeInfo>('/UserBalance/rechargeIndex', required(rechargeInfo))
-/** Begins a payment that adds `charge_amount` yen to the balance. */
+/** Starts a payment that adds `charge_amount` yen to the balance. */
 export const userBalanceRecharge = postQuietly<{ charge_amount: number; pay_id: string }, PayParams | undefined>(
   '/UserBalance/recharge',
   payParams,

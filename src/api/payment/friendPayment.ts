@@ -4,23 +4,20 @@ import { get, postQuietly } from '../client/request'
 import { orderGoodsList } from '../orders/orderGoods'
 
 export const friendPaymentInfo = record({
-  /**
-   * What a friend is asked to pay for: the goods, the address that they go to, and the moment until which they
-   * can pay, in seconds since 1970.
-   */
+  /** What a friend is asked to pay for. `deadline` is in seconds since 1970. */
   order_info: record({ deadline: jsonToInt, order_goods_list: orderGoodsList, address: orNone(orderAddress) }),
-  /** Proposes what to say to the friend. */
+  /** The proposed message to the friend. */
   friend_message: jsonToString,
   tips: jsonToString,
-  /** Notes for the user who asks their friend, in HTML. */
+  /** Notes for the user who asks the friend, in HTML. */
   bottom_tips: jsonToString,
   btn_message: jsonToStringOrEmpty,
-  /** What the friend has to pay, in yuan. */
+  /** The amount for the friend to pay, in yuan. */
   pay_amount: nonEmpty(jsonToString),
 })
 export type FriendPaymentInfo = RecordOf<typeof friendPaymentInfo>
 
-/** What a friend is asked to pay: a whole order, or only its freight ("express"). */
+/** `order`: a whole order. `express`: only its freight. */
 type Asked = { order_id: string; pay_type: 'order' | 'express' }
 
 export const orderGetFriendPaymentInfo = get<Asked, FriendPaymentInfo>('/Order/getFriendPaymentInfo', required(friendPaymentInfo))

@@ -19,12 +19,12 @@ import {
 import { get, noContent, postQuietly } from '../client/request'
 
 const payFields = record({
-  /** The number of this payment. One order may have several, such as those that were broken off. */
+  /** Number of this payment. An order may have several, such as cancelled ones. */
   out_trade_id: jsonToString,
-  /** Whether nothing is left to pay, for example because the balance covered it all. */
+  /** Whether nothing is left to pay, for example because the balance covered everything. */
   pay_success: jsonToBool,
   pay_status: jsonToStringOrEmpty,
-  /** The parameters that WeChat needs for the payment. */
+  /** Parameters for a payment with WeChat. */
   appId: jsonToStringOrEmpty,
   partnerId: jsonToStringOrEmpty,
   prepayId: jsonToStringOrEmpty,
@@ -32,18 +32,18 @@ const payFields = record({
   nonceStr: jsonToStringOrEmpty,
   timeStamp: jsonToStringOrEmpty,
   sign: jsonToStringOrEmpty,
-  /** The address at which the user pays by Alipay. */
+  /** URL for a payment with Alipay. */
   approval_url: jsonToStringOrEmpty,
 })
 export type PayParams = Omit<RecordOf<typeof payFields>, 'pay_status'>
 
-/** What an operation answers that begins a payment. The app hands it on to WeChat or Alipay. */
+/** The response of all operations that start a payment. The app passes it on to WeChat or Alipay. */
 export const payParams: Reader<PayParams | undefined> = orNone((json) => {
   const { pay_status, ...params } = payFields(json)
   return { ...params, pay_success: params.pay_success || pay_status === 'success' }
 })
 
-/** Who receives a payment: an app, or a friend who is asked to pay. */
+/** How the user pays: with an app, or by asking a friend. */
 export const payer = oneOf(['wechat', 'alipay', 'friend'], 'wechat')
 export type Payer = RecordOf<typeof payer>
 
@@ -52,7 +52,7 @@ const paymentMethodOption = record({
   pay_type: payer,
   title: jsonToString,
   icon: jsonToString,
-  /** 1 for the way to pay that the back end proposes. */
+  /** Whether the back end proposes this payment method. */
   selected: jsonToFlag,
 })
 export type PaymentMethodOption = RecordOf<typeof paymentMethodOption>
@@ -62,15 +62,15 @@ export const paymentMethodOptions = orEmpty(listOf(paymentMethodOption))
 /** Reads an amount in whole yen. Some payments write the balance with decimals, as in "12800.00". */
 const wholeYen: Reader<number> = (json) => Math.trunc(jsonToDouble(json))
 
-/** What the user's balance can do for a payment. */
+/** How the user's balance can be used for a payment. */
 export const balanceDeduction = record({
-  /** The user's whole balance, and the part of it that they can use for this payment, in yen. */
+  /** The user's whole balance, and the part that they can use for this payment, in yen. */
   total_amount: wholeYen,
   can_deduct_jp: wholeYen,
   show_user_balance: jsonToFlag,
-  /** 1 where the amounts to pay are already reduced by the balance. */
+  /** Whether the amounts to pay are already reduced by the balance. */
   use_balance_deduct: jsonToFlag,
-  /** The fees that the balance can pay, and the most that it pays of each. */
+  /** The fees that the balance can pay, and their total. */
   trans_discount_items: orEmpty(listOrMembersOf(record({ name: jsonToString, discount_amount: jsonToString }))),
   max_discount_amount: jsonToIntOrZero,
   /** What the balance can be used for, in HTML. */
@@ -78,7 +78,6 @@ export const balanceDeduction = record({
 })
 export type BalanceDeduction = RecordOf<typeof balanceDeduction>
 
-/** What a payment is for. */
 export type PaymentKind = 'order' | 'express' | 'value_add' | 'recharge'
 
 interface PaymentQuestion extends Record<string, string> {
@@ -89,19 +88,19 @@ interface PaymentQuestion extends Record<string, string> {
 
 export const payPayOrder = postQuietly<{ order_sn: string; pay_id: string }, PayParams | undefined>('/Pay/payOrder', payParams)
 
-/** Asks whether a payment has arrived. */
+/** Returns whether a payment has arrived. */
 export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/checkOrderPayment', (json) =>
   jsonToBool(jsonToObject(json)?.pay_status),
 )
 
-/** Asks whether something is paid: by one certain payment, or by any. If it is, the pages that show its order are told. */
+/** Returns whether something is paid, by a certain payment or by any. If it is, the pages that show its order reload. */
 export async function isPaid({ order_sn = '', out_trade_id = '', pay_type = 'order' }: Partial<PaymentQuestion>) {
   const isThere = await orderCheckOrderPayment({ order_sn, out_trade_id, pay_type })
   if (isThere && order_sn) appEvents.publish('order', [order_sn])
   return isThere
 }
 
-/** Asks whether an order is paid, or that part of it that `pay_type` names, such as its freight. */
+/** Returns whether an order is paid, or the part of it that `pay_type` names, such as its freight. */
 export const isOrderPaid = (order_sn: string, pay_type = 'order') => isPaid({ order_sn, pay_type })
 
 export const payCancelPay = postQuietly<PaymentQuestion, void>('/Pay/cancelPay', noContent)

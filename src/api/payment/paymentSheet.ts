@@ -16,7 +16,7 @@ import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } fro
 
 const feeFields = record({ title: jsonToString, price_jp: jsonToString, field: jsonToStringOrEmpty })
 
-/** The fee of one service. `field` names the member that holds the service's code. */
+/** The fee of a service. `field` names the member that has the service's code. */
 const serviceFee = (json: unknown) => {
   const { title, price_jp, field } = feeFields(json)
   return { title, price_jp, service: jsonToString(jsonToObject(json)?.[field]) }
@@ -25,18 +25,18 @@ const serviceFee = (json: unknown) => {
 const dueFields = {
   pay_amount_jp: nonEmpty(jsonToString),
   pay_amount_rmb: jsonToString,
-  /** How many yuan one yen is. */
+  /** Yuan per yen. */
   exchange_rate: jsonToString,
   pay_type_list: paymentMethodOptions,
   user_balance_info: orNone(balanceDeduction),
   service_list: orEmpty(listOrMembersOf(serviceFee)),
 }
 export const paymentDue = record(dueFields)
-/** What the user has to pay, and the ways in which they can. */
+/** The amount to pay, and the possible payment methods. */
 export type PaymentDue = RecordOf<typeof paymentDue>
 
 const readDue = required(paymentDue)
-/** Services can always be paid from the balance, which is empty where the back end says nothing of it. */
+/** Services can always be paid from the balance, which is 0 if the back end doesn't send it. */
 const servicesDueFields = { ...dueFields, user_balance_info: balanceDeduction }
 const readServicesDue = required(record(servicesDueFields))
 
@@ -45,14 +45,14 @@ export const payGetPayTypeListByOrderSn = get<OrderQuestion, PaymentDue>('/Pay/g
 export const freePurchaseRealOrderCheck = get<OrderQuestion, PaymentDue>('/FreePurchase/realOrderCheck', readDue)
 
 /**
- * A payment whose page the back end describes under the name `scene`. `params` is a JSON text that holds what the scene
- * asks for, and how the user pays.
+ * A payment whose page the back end describes under the name `scene`. `params` is JSON: the data that the scene needs, and how
+ * the user pays.
  */
 type Scene = { scene: string; params: string }
 export const unifiedPayOrderCheck = postQuietly<Scene, PaymentDue>('/UnifiedPay/orderCheck', readDue)
 export const unifiedPayPay = postQuietly<Scene, PayParams | undefined>('/UnifiedPay/pay', payParams)
 
-/** Services for one item of an order that exists. `vas_options` names them, in JSON. */
+/** Services for an item of an existing order. `vas_options` names them, in JSON. */
 type GoodsServices = { order_goods_id: string; vas_options: string }
 export const valueAddServiceOrderCheck = get<GoodsServices & { use_balance_deduct: boolean }, PaymentDue>(
   '/ValueAddService/orderCheck',
@@ -63,16 +63,16 @@ export const payPayValueAddServicePic = postQuietly<
   PayParams | undefined
 >('/Pay/payValueAddServicePic', payParams)
 
-/** Weighing an order once more: what it costs, and what one gets for it. */
+/** The offer to weigh an order again: its price, and what it includes. */
 type ReweighOffer = PaymentDue & ServiceOffer
-/** Reads the offer of weighing even where its price is missing, since the price is asked for again before the user pays. */
+/** Reads the offer even without a price, since the price is requested again before the user pays. */
 const offeredPrice = required(record({ ...servicesDueFields, pay_amount_jp: jsonToString }))
 export const reweighOffer = (json: unknown): ReweighOffer => ({ ...offeredPrice(json), ...serviceOffer(json) })
 export const valueAddServiceReweighServicePreview = get<{ order_sn: string; use_balance_deduct: boolean }, ReweighOffer>(
   '/ValueAddService/reweighServicePreview',
   reweighOffer,
 )
-/** `service_type` holds the numbers of the services, joined by commas. */
+/** `service_type`: codes of the services, joined by commas. */
 export const valueAddServicePayValueAddService = postQuietly<
   { order_sn: string; pay_id: string; service_type: string; use_balance_deduct?: 1 },
   PayParams | undefined

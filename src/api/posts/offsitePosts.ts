@@ -19,19 +19,18 @@ import { ownPostsOnPage } from './reviews'
 export const titledPlatforms = { forum: '4', other: '5' } as const
 
 const platform = record({
-  /** The code of the platform. */
   platform: jsonToString,
   name: jsonToString,
   explain: jsonToString,
-  /** Two pictures: one that explains the platform, and an example of a good post there. */
+  /** Two pictures: one explains the platform, the other is an example of a good post there. */
   desc_img: jsonToString,
   example_img: jsonToString,
 })
-/** Another platform on which the user can write about an order, and be rewarded for it. */
+/** Another platform on which the user can post about an order, for a reward. */
 export type SharePlatform = RecordOf<typeof platform>
 
 export const shareConfig = record({
-  /** What the user has to heed in their post, in HTML. */
+  /** The rules for the post, in HTML. */
   attention: jsonToString,
   platform_list: listOf(platform),
 })
@@ -47,7 +46,7 @@ type PostElsewhere = {
   /** Only for `titledPlatforms`. */
   title: string
   link: string
-  /** The key of the uploaded screenshot that shows the post. */
+  /** Key of the uploaded screenshot of the post. */
   img: string
   src?: string
 }
@@ -59,7 +58,7 @@ export const offsiteStatus = { inReview: 1, approved: 2, refused: 3 } as const
 export const shareOrderApplication = record({
   id: jsonToInt,
   order_sn: jsonToString,
-  /** The address of the screenshot that shows the post. */
+  /** URL of the screenshot of the post. */
   img: jsonToString,
   status: oneOf(offsiteStatus),
   status_desc: jsonToString,
@@ -70,7 +69,7 @@ export const shareOrderApplication = record({
   remark: jsonToString,
   order_goods: orNone(goodsListItem),
 })
-/** A post elsewhere that the user has handed in. */
+/** A post on another platform that the user has submitted. */
 export type ShareOrderApplication = RecordOf<typeof shareOrderApplication>
 
 const getList = get<{ page: number; count: number }, ShareOrderApplication[]>(

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { shareOrderPostPage } from './posts'
 
-test('posts are read whatever shape their parts come in, and a poor one costs no other', () => {
+test('posts are readable even if some of their parts are of the wrong kind', () => {
   const post = {
     id: 7,
     ext_data: [],

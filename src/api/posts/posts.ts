@@ -22,15 +22,15 @@ import { postTypes } from './codes'
 const postImage = record({ image: jsonToString, width: jsonToInt, height: jsonToInt })
 export type PostImage = RecordOf<typeof postImage>
 
-/** Reads a list, and returns `null` where the post has none. An empty list is different: the back end then finds posts like this one. */
+/** Returns `null` if the post has no such list. An empty list is different: the back end then finds posts like this one. */
 const listIfSent: Reader<string[] | null> = (json) => (json === null || json === undefined ? null : jsonToStringList(json))
 
-/** What a buyer shows and tells of goods that arrived ("晒单"). */
+/** A buyer's post about items that have arrived (晒单). */
 export const shareOrderPost = record({
   id: jsonToString,
   type: oneOf(postTypes),
   title: jsonToString,
-  /** The text of the post, in which "#" begins a topic and "&" a keyword. */
+  /** "#" begins a topic, "&" a keyword. */
   content: jsonToString,
   images: orEmpty(listOrMembersOf(postImage)),
   main_img: orNone(postImage),
@@ -48,26 +48,25 @@ export const shareOrderPost = record({
     express_type: jsonToString,
     express_score: jsonToString,
     shipping_time: jsonToString,
-    /** The ids of the goods that the post is about. */
+    /** Ids of the items that the post is about. */
     pids: jsonToStringList,
   }),
   user_vip_info: orNone(vipProgress),
 })
 export type ShareOrderPost = RecordOf<typeof shareOrderPost>
 
-/** A post together with its writer. */
 export const postDetail = record({
   posts_info: required(shareOrderPost),
   user_info: record({
     nickname: jsonToString,
     avatar: jsonToString,
-    /** How many posts the writer has published. */
+    /** Number of the writer's published posts. */
     share_cnt: jsonToInt,
     vip_info: orNone(vipProgress),
   }),
 })
 export type PostDetail = RecordOf<typeof postDetail>
-/** Refuses a post that doesn't exist any more. */
+/** Refusal: the post doesn't exist any more. */
 export const postGone = 404
 export const postGetPostsDetail = get<{ post_id: string }, PostDetail>('/Post/getPostsDetail', postDetail)
 
@@ -76,11 +75,11 @@ type ShareOrderPostPage = RecordOf<typeof shareOrderPostPage>
 
 type PostSearch = {
   search?: string
-  /** The chosen `topics` and `categories`, as a JSON text. */
+  /** The chosen `topics` and `categories`, in JSON. */
   filter: string
-  /** The number of the page, counted from 1. */
+  /** Counted from 1. */
   page: number
-  /** A post to leave out of the list, since the page shows it already. */
+  /** A post to leave out, since the page already shows it. */
   post_id?: string
 }
 
@@ -92,7 +91,7 @@ const getPostsAbout = get<{ pid: string; page: number; type: string; page_size: 
   '/Post/getCommentList',
   shareOrderPostPage,
 )
-/** What buyers showed of an item. `type` 1 leaves out posts without pictures. */
+/** Posts of buyers about an item. `type`: 1 leaves out posts without pictures. */
 export const postGetCommentList = (wanted: { pid: string; page: number; type: string }) =>
   getPostsAbout({ ...wanted, page_size: 10 })
 
@@ -101,7 +100,7 @@ export type ShareOrderCategory = RecordOf<typeof categoryList>['list'][number]
 export const postGetCategories = get<NoParams, RecordOf<typeof categoryList>>('/Post/getCategories', categoryList)
 
 const postTag = record({
-  /** The name of the topic or keyword. It may begin with its "#" or "&". */
+  /** May begin with "#" or "&". */
   title: jsonToString,
   /** How often others use it, with a unit. */
   total_num: jsonToString,

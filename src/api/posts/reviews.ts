@@ -17,17 +17,17 @@ import { orderedGoodsList } from '../lists/goodsListItem'
 import { postTags, shareOrderPost } from './posts'
 
 const reviewComposeConfig = record({
-  /** The goods of the order. The `id` of each is its number within the order. */
+  /** The `id` of each item is its number in the order. */
   order_goods_list: orderedGoodsList,
-  /** By which line the order came home, and how many days that took. */
+  /** The order's shipping method, and the days that it took. */
   express_type: jsonToString,
   shipping_time: jsonToString,
   topic_list: orEmpty(postTags),
   keywords_list: orEmpty(postTags),
-  /** The points that a good post earns. */
+  /** Points for a good post. */
   reward_score: jsonToInt,
 })
-/** What the page needs on which the user writes a post about an order. */
+/** Data for the page on which the user writes a post about an order. */
 export type ReviewComposeConfig = RecordOf<typeof reviewComposeConfig>
 export const commentGetOrderCommentConfig = get<{ order_sn: string }, ReviewComposeConfig>(
   '/Comment/getOrderCommentConfig',
@@ -40,12 +40,12 @@ type OrderReview = {
   express_score?: string
   title: string
   content: string
-  /** The goods, topics, keywords and pictures of the post, each a list in JSON. */
+  /** Items, topics, keywords and pictures of the post, each as a list in JSON. */
   pids: string
   topics: string
   keywords: string
   images: string
-  /** The id of the post that the user changes. A new post has none. */
+  /** The post that the user is changing. A new post has none. */
   post_id?: string
 }
 export const commentCommentOrder = changesOrder<OrderReview>('/Comment/commentOrder')
@@ -56,12 +56,12 @@ export const myReview = record({
   score: jsonToString,
   posts: orNone(shareOrderPost),
   status: oneOf(reviewStatus),
-  /** The service's reason for refusing the post. */
+  /** Why the service refused the post. */
   reason_desc: jsonToStringOrEmpty,
 })
 export type MyReview = RecordOf<typeof myReview>
 
-/** How many posts a full page of the user's own posts holds. A shorter page is the last one. */
+/** A page with fewer of the user's own posts is the last one. */
 export const ownPostsOnPage = 20
 const getCommentList = get<{ page: number; count: number; type: '' }, MyReview[]>(
   '/Comment/getCommentList',

@@ -3,7 +3,7 @@ import { jsonToInt, jsonToString, jsonToStringList, listOf, oneOf, type RecordOf
 import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { freightCoupons, userCoupons } from './userCoupon'
 
-/** A coupon that cards offer, and how many of it the user has got. */
+/** A coupon offered on a card, and how many of it the user has received. */
 export const cardCouponItem = record({
   coupon_id: jsonToString,
   max_receive_count: jsonToInt,
@@ -14,36 +14,36 @@ export const cardCouponItem = record({
   order_min_price_jp: jsonToInt,
   site_name: jsonToString,
   site_id: jsonToStringList,
-  /** Only read for coupons that reduce the freight. */
+  /** Undefined unless the coupon reduces the freight. */
   coupon_type: oneOf(freightCoupons),
   coupon_classification: jsonToString,
 })
 export type CardCouponItem = RecordOf<typeof cardCouponItem>
 
-/** Says from which amount of an order on the coupon can be used. */
+/** The amount from which an order can use the coupon, in words. */
 export const couponThresholdLabel = ({ order_min_price_jp }: Pick<CardCouponItem, 'order_min_price_jp'>) =>
   order_min_price_jp < 1 ? '无门槛' : `满${order_min_price_jp}円可用`
 
-/** Reads the coupons with these ids, which are joined by commas. */
+/** `coupon_ids`: ids joined by commas. */
 export const couponGetListByIds = get<{ coupon_ids: string }, CardCouponItem[]>('/Coupon/getListByIds', listOf(cardCouponItem))
 export const couponGetRecommendCoupons = get<{ coupon_sort: string; recommend_position?: string }, CardCouponItem[]>(
   '/Coupon/getRecommendCoupons',
   listOf(cardCouponItem),
 )
 
-/** Two refusals of a coupon after which its card changes: the user has as many as they may have, or none are left for anybody. */
+/** Refusals that change the coupon's card. `hasAll`: the user has as many as they may have. `isGone`: none are left. */
 export const couponRefusals = { hasAll: 7006, isGone: 7008 }
-/** Hands a coupon to the user. Fails with what the back end has against it. */
+/** Gives the user a coupon. */
 export const userSendCoupon = publishing('coupon', get<{ coupon_id: string }, void>('/User/sendCoupon', noContent))
 
 const myCouponLists = requiredOrEmpty(record({ not_use_list: userCoupons, used_list: userCoupons, expired_list: userCoupons }))
 export type MyCouponLists = RecordOf<typeof myCouponLists>
-/** All coupons that the user has, or had. */
+/** All coupons that the user has or had. */
 export const couponGetList = get<NoParams, MyCouponLists>('/Coupon/getList', myCouponLists)
 
-/** The refusal of a coupon that was used already. */
+/** Refusal: the coupon has already been used. */
 export const couponIsUsed = 7010
-/** Changes a coupon of the kind `score` into points. */
+/** Exchanges a `score` coupon for points. */
 export const couponCouponExchangePoint = publishing(
   'coupon',
   retryIfLost(postQuietly<{ user_coupon_id: string }, void>('/Coupon/couponExchangePoint', noContent), unlessDone(couponIsUsed)),

@@ -16,20 +16,20 @@ import { get, type NoParams } from '../client/request'
 import { type UserVipConfig, userVipFields, vipCoupons, vipLevels } from '../content/config'
 
 const activeValueRecord = record({ id: jsonToString, src_desc: jsonToString, active_at: jsonToString, value: jsonToInt })
-/** What changed a member's active value, and by how much. */
+/** What changed the user's active value, and by how much. */
 export type VipActiveValueRecord = RecordOf<typeof activeValueRecord>
 
-/** `max_id` asks for the records that follow; 0 ends the list. */
+/** `max_id` requests the next records. 0 ends the list. */
 const activeValueList = defaultsUnlessSent(record({ list: listOf(activeValueRecord), max_id: jsonToInt }))
 
 const userVipPage = required(record({ ...userVipFields, level: vipLevels, coupon_detail: vipCoupons }))
-/** The levels, what each of them brings, and the coupons of this month for the user's own. */
+/** The levels with their privileges, and this month's coupons for the user's own level. */
 export const userVipIndex = get<NoParams, UserVipConfig>('/UserVip/index', userVipPage)
 export const userVipGetValueList = get<{ max_id: string }, RecordOf<typeof activeValueList>>(
   '/UserVip/getValueList',
   activeValueList,
 )
-/** Returns whether the coupons were handed out. */
+/** Returns whether the user has received the coupons. */
 export const userVipReceiveMonthCoupon = post<{ coupon_id: string[] }, boolean>(
   '/UserVip/receiveMonthCoupon',
   jsonToBool,
@@ -44,7 +44,7 @@ export const userVipGetUserPrivilege = get<{ privilege_type: CodeIn<typeof privi
 )
 
 const priorityQuota = record({ user_vip_level: jsonToIntOrNone, remaining_priority: jsonToIntOrNone })
-/** The user's level, and how many more orders it has bought first this month. */
+/** The user's level, and how many more orders can have priority this month. */
 export const userVipGetPriorityQuota = async () =>
   orNone(priorityQuota)(await userVipGetUserPrivilege({ privilege_type: privileges.priorityPurchase }))
 /** Has an order bought before those of other users. */

@@ -14,7 +14,7 @@ import { get, onActivityHost, postQuietly } from '../client/request'
 const signActivityDay = record({
   day_index: jsonToInt,
   day_label: jsonToString,
-  /** Two pictures of the day: one until the user has checked in, and one from then on. */
+  /** The day's picture before and after the user has checked in. */
   image_before: jsonToString,
   image_after: jsonToString,
   is_signed: jsonToIntOrNone,

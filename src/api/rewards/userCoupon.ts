@@ -14,12 +14,12 @@ import {
 } from '../client/read'
 
 /**
- * The kinds of coupon, by their codes: an amount off the price, one that is exchanged for points, a percentage off the price, and one that
- * has an order bought before others.
+ * `cash`: an amount off the price. `score`: exchanged for points. `discount`: a percentage off the price. `creditSecond`: has an
+ * order bought before others.
  */
 export const couponTypes = { cash: 1, score: 2, discount: 3, creditSecond: 10 } as const
 
-/** Both codes of coupons for the freight. The app treats them alike. */
+/** Both reduce the freight. The app treats them alike. */
 export const freightCoupons = { usual: 8, other: 9 } as const
 
 export const userCouponFields = {
@@ -30,7 +30,7 @@ export const userCouponFields = {
   unit: jsonToStringOrEmpty,
   max_deduct_jp: jsonToStringOrEmpty,
   coupon_type_desc: jsonToString,
-  /** The time in which the user can use the coupon. */
+  /** When the coupon can be used. */
   use_time: jsonToStringOrEmpty,
   title: jsonToStringOrEmpty,
   /** How soon the coupon expires, in HTML. */
@@ -38,9 +38,9 @@ export const userCouponFields = {
   can_use: jsonToBool,
   /** The conditions of the coupon. */
   content: jsonToString,
-  /** 1 where the user can pay with points and this coupon together. */
+  /** Whether points can be used together with this coupon. */
   enable_use_score: jsonToFlag,
-  /** Only read for coupons that reduce the freight. */
+  /** Undefined unless the coupon reduces the freight. */
   org_coupon_type: oneOf(freightCoupons),
   order_min_price_jp: jsonToInt,
   coupon_type: oneOf(couponTypes),
@@ -51,11 +51,11 @@ export const userCoupon = record(userCouponFields)
 export type UserCoupon = RecordOf<typeof userCoupon>
 export const userCoupons = listOf(userCoupon)
 
-/** The coupons that a payment can be made with, and those that it can't. */
+/** The user's coupons that can be used for a payment, and those that can't. */
 export const couponsOffered = record({
-  /** How much the chosen coupon saves, or how many coupons there are to choose from. May hold HTML. */
+  /** What the chosen coupon saves, or how many coupons there are to choose from. May contain HTML. */
   coupon_desc: jsonToStringOrEmpty,
-  /** The coupon that the payment uses at present. */
+  /** The coupon that the payment currently uses. */
   coupon_info: orNone(userCoupon),
   available_coupon_list: orEmpty(userCoupons),
   unavailable_coupon_list: orEmpty(userCoupons),

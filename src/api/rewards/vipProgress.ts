@@ -1,14 +1,14 @@
 import { jsonToInt, jsonToString, jsonToStringOrEmpty, type RecordOf, record } from '../client/read'
 
-/** How far a user is in the membership. Level 0 has never ordered. */
+/** The user's progress in the membership. Level 0: has never ordered. */
 export const vipProgress = record({
   id: jsonToString,
   level: jsonToInt,
   total_value: jsonToInt,
-  /** The activity score that the user's level requires, and the one that the next level does. */
+  /** The activity that the user's level requires, and that the next level requires. */
   current_level_value: jsonToInt,
   next_value: jsonToInt,
-  /** How much activity the user still needs to reach the next level, and to keep their own. */
+  /** The activity that the user still needs to reach the next level, and to keep their own. */
   left_value: jsonToInt,
   left_insistent_value: jsonToInt,
   next_cycle: jsonToStringOrEmpty,

@@ -3,10 +3,10 @@ import { parseResponse } from '../client/parseResponse'
 import { jsonToInt, jsonToObject, jsonToString } from '../client/read'
 import { ApiError, type RequestOptions, sendApiRequest, wordless } from '../client/request'
 
-/** Reads an answer of the AI host out of its `data`. Some answers hold more beside that, in the envelope. */
+/** Reads a response of the AI host from its `data`. Some responses have more data in the envelope. */
 type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T
 
-/** Asks the AI host, which may put its answer into a text, and that into another envelope with a code of its own. */
+/** Calls the AI host. Its response may be a text, and may contain another envelope with a code of its own. */
 export async function askAiHost<T>(path: string, read: Read<T>, options: Omit<RequestOptions, 'baseUrl'> = {}): Promise<T> {
   const reply = await sendApiRequest(path, { ...options, baseUrl: buildAiSearchHostUrl() })
   const data = typeof reply.data === 'string' ? parseResponse(reply.data) : reply.data

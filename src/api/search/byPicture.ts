@@ -3,13 +3,13 @@ import { AiSocket, aboutAsker } from '../client/sockets'
 import { type SearchResultItem, searchResultItem, searchResultList } from './goods'
 import { filterParams, searchMessages } from './transport'
 
-/** Where something is on a picture: its middle, its width and its height, in parts of the picture's own. */
+/** Position of an object in a picture: its centre, width and height, as fractions of the picture. */
 export type PictureBox = [x: number, y: number, width: number, height: number]
 
 export interface PictureQuery {
-  /** The key under which `aiSearchUploadImage` left the picture. */
+  /** The key that `aiSearchUploadImage` returned. */
   picture: string
-  /** The thing on the picture that the search is for. Without it the search is for the whole picture. */
+  /** The object to search for. Without it, the search is for the whole picture. */
   box?: PictureBox
   /** The words that the user adds to the picture. */
   words: string
@@ -18,7 +18,7 @@ export interface PictureQuery {
   filters: Record<string, string>
 }
 
-/** What the AI host has recognised on a picture. The app sends it back with the request for each later page. */
+/** What the AI host has recognised in a picture. It is sent back with the request for each later page. */
 interface PictureMeaning {
   id: string
   keyword: string
@@ -30,12 +30,9 @@ export interface PictureResultPage {
   list: SearchResultItem[]
   hasMore: boolean
   next: { page: number; meaning: PictureMeaning }
-  /** The places of all things that the host has found on the picture. */
+  /** The positions of all objects that the host has found in the picture. */
   boxes: PictureBox[]
-  /**
-   * Whether the host knows what is on the picture. For an unknown thing it finds at most the very same goods, and
-   * for an improper picture nothing.
-   */
+  /** `unknown`: the host doesn't recognise the object, and finds at most the very same item. `improper`: it finds nothing. */
   verdict: 'known' | 'unknown' | 'improper'
 }
 
@@ -50,7 +47,7 @@ const verdicts: Record<number, PictureResultPage['verdict']> = {
   [searchMessages.improperPicture]: 'improper',
 }
 
-/** Finds goods that look like a picture. The host tells piece by piece what it sees, and then the goods. */
+/** Finds items that look like a picture. The host first sends what it recognises, step by step, and then the items. */
 export class SearchByPicture {
   private readonly line = new AiSocket('/search')
 
@@ -85,9 +82,9 @@ export class SearchByPicture {
       const found = searchResultList(message.data)
       return {
         list: verdict === 'improper' ? [] : [...exact, ...found],
-        // The host has only one page for a picture that it doesn't know. For any other picture an empty page is the last one.
+        // The host has only one page for a picture that it doesn't know. For any other picture, an empty page is the last one.
         hasMore: found.length > 0 && (verdict === 'known' || (verdict === 'unknown' && Boolean(next))),
-        // The request for a later page carries what the host recognised at the first one.
+        // The request for a later page contains what the host recognised for the first one.
         next: { page: page + 1, meaning: known ?? meaning },
         boxes,
         verdict,
@@ -106,7 +103,7 @@ const boxesOf = (json: unknown) =>
     .filter((box) => Array.isArray(box) && box.length === 4)
     .map((box) => box.map(jsonToDouble) as PictureBox)
 
-/** The very goods on the picture, on whatever site it stands, unless the host names none. */
+/** The very item in the picture, from any site. Empty if the host names none. */
 function exactItems(json: unknown, isOnRequest: boolean): SearchResultItem[] {
   const goods = exactGoods(json)
   if (!goods) return []

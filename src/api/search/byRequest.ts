@@ -7,7 +7,7 @@ import { filterParams, type SearchQuery, type SearchTransport } from './transpor
 const resultPage = defaultsUnlessSent(
   record({
     list: searchResultList,
-    /** Whether there is another page. Its number is always one higher, whatever the back end sends here. */
+    /** Whether there is another page. Its number is always one higher, even if the back end sends another one here. */
     next_page: isSet,
     translate: jsonToString,
     popup: searchCouponPopup,
@@ -15,11 +15,11 @@ const resultPage = defaultsUnlessSent(
   }),
 )
 
-/** The parameters of a search. Each filter adds one of its own, named `filter[…]`. */
+/** The parameters of a search. Each filter adds its own, named `filter[…]`. */
 type ListAsked = { keyword: string; site_id: string; translate?: boolean; sort?: string; page?: number; user_input?: boolean }
 export const searchGetGoodsList = get<ListAsked, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
 
-/** The page to ask for, and the words that the search has translated the keyword to at the first page. */
+/** The page to request, and the keyword as the first page translated it. */
 interface Place {
   page: number
   words: string
@@ -60,7 +60,7 @@ function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResult
   return askAiHost('/search', read, { method: 'POST', data, extraCommonParams: { pay_src: paySource } })
 }
 
-/** Searches with one request for each page. Searches of several sites belong to the AI host. */
+/** Searches with one request for each page. Searches of several sites go to the AI host. */
 export class SearchByRequest implements SearchTransport {
   readonly silenceCounts = false
 

@@ -19,13 +19,13 @@ const result = record({
   seq: jsonToIntOrNone,
 })
 
-/** The page that a search asks for next, and what the host needs to find it. */
+/** The next page of a search, and what the host needs to find it. */
 interface Place {
   id: string
   seq?: number
 }
 
-/** Searches over a connection, on which the host tells the translated keyword first and then the goods. */
+/** Searches over a connection. The host sends the translated keyword first, and then the items. */
 export class SearchBySocket implements SearchTransport {
   readonly silenceCounts = true
   private readonly line = new AiSocket('/search')
@@ -40,7 +40,7 @@ export class SearchBySocket implements SearchTransport {
 
   private readFirst(query: SearchQuery, hearTranslation?: (translated: string) => void) {
     const { keyword, siteIds, filters, translate, original, sort, paySource, paidOrders } = query
-    // The AI host wants only those filters that are set, and each value as a text.
+    // The AI host accepts only filters that are set, with each value as a text.
     const set = Object.entries(filters).filter(([, value]) => value !== '')
     const params = filterParams(Object.fromEntries(set.map(([name, value]) => [name, String(value)])))
     const question = {

@@ -10,15 +10,15 @@ import {
 } from '../client/read'
 import { get, type NoParams, noContent, postQuietly } from '../client/request'
 
-/** A question about the search results. The app sends it back unchanged, with the user's answer added. */
+/** A question about the search results. It is sent back unchanged, with the user's answer added. */
 const question = record({
   title: jsonToStringOrNone,
-  /** "radio" and "select" are answered with one of the options, "textarea" in the user's own words. */
+  /** "radio" and "select" offer `options`, "textarea" takes the user's own words. */
   type: jsonToString,
   name: jsonToString,
-  /** The user's answer, a text or a number. The back end may propose one. */
+  /** The user's answer: a text or a number. The back end may propose one. */
   value: (json: unknown) => json ?? undefined,
-  /** The possible answers by their codes, each with its text. `membersOf` lists them in the back end's order. */
+  /** The possible answers by their codes. `membersOf` lists them in the back end's order. */
   options: jsonToObject,
 })
 export type FeedbackQuestion = RecordOf<typeof question>
@@ -31,12 +31,12 @@ export const searchResFeedbackInfo = get<NoParams, FeedbackInfo>('/Search/resFee
 type Feedback = {
   org_keyword: string
   trans_keyword: string
-  /** How many goods the search had found. */
+  /** Number of items that the search found. */
   goods_cnt: number
-  /** Both lists of questions with their answers, as JSON. */
+  /** Both lists of questions with their answers, in JSON. */
   faq: string
   feedback: string
-  /** The key of the picture that the user searched with. */
+  /** Key of the picture that the user searched with. */
   img_key: string
   /** The site that was searched, or `all`. */
   site_id: string

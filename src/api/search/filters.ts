@@ -17,17 +17,17 @@ import {
   record,
 } from '../client/read'
 
-/** Something to choose in a filter: an entry of a list, a colour, or a part of a tree with more below it. */
+/** An option of a filter: an entry of a list, a colour, or a branch of a tree. */
 export interface FilterOption {
   value: string
   label: string
-  /** The option's name in Japanese. */
+  /** In Japanese. */
   sub_label: string
   tips: string
   /** The letter under which an A-to-Z list shows the option. */
   block: string
   color?: string
-  /** The link to the options below this one, where the answer doesn't hold them. */
+  /** Link to the options below this one, if the response doesn't contain them. */
   url: string
   has_child: number
   children: FilterOption[]
@@ -50,7 +50,7 @@ export const filterOptions: Reader<FilterOption[]> = (json) =>
 
 export const fetchFilterOptions = async (link: string) => filterOptions(await fetchListFromApiLink(link))
 
-/** How a filter is chosen: by a chip or several, a switch, an A-to-Z list, colours, a tree, two numbers, or words. */
+/** In this order: one chip, several chips, a switch, an A-to-Z list, colours, a tree, two numbers, words. */
 const searchFilterFieldTypes = ['radio', 'checkbox', 'switch', 'select', 'color', 'cascader', 'range', 'input'] as const
 export type SearchFilterFieldType = (typeof searchFilterFieldTypes)[number]
 
@@ -62,38 +62,38 @@ const fieldType: Reader<SearchFilterFieldType> = (json) => {
 
 const searchFilterField = record({
   type: fieldType,
-  /** The name under which the chosen value goes into the search. */
+  /** The filter's name in requests. */
   name: jsonToString,
   label: jsonToString,
   tips: jsonToString,
   options: orEmpty(filterOptions),
-  /** The link to the filter's options, where the answer doesn't hold them. */
+  /** Link to the filter's options, if the response doesn't contain them. */
   url: jsonToString,
   multiple: isSet,
-  /** How many options the user can choose at most; 0 for any number. */
+  /** How many options can be chosen. 0: any number. */
   most: jsonToInt,
   show_search: isSet,
   show_select_all: isSet,
-  /** Whether a choice from this list applies all chosen filters at once. */
+  /** Whether choosing from this list applies all chosen filters at once. */
   direct_search: isSet,
-  /** Whether an option of a tree is sent together with all branches above it: `root|branch|leaf`. */
+  /** Whether an option of a tree is sent with all branches above it: `root|branch|leaf`. */
   full_path: isSet,
-  /** Whether the app has to sort the options, since the back end sends them in no order. */
+  /** Whether the app has to sort the options. */
   vo_need_sort: jsonToBool,
   line_count: jsonToInt,
-  /** Whether a switch is on before the user touches it. */
+  /** Whether a switch is on by default. */
   value: jsonToInt,
   min: jsonToIntOrNone,
   max: jsonToIntOrNone,
   placeholder: jsonToStringList,
 })
 
-/** The units that the user can choose for a range of two numbers, and the name of the filter that sends the chosen unit. */
+/** The units for a range of two numbers. `sub_name` is the filter that sends the chosen unit. */
 const rangeUnits = orNone(
   record({ sub_name: jsonToString, list: orEmpty(listOf(record({ type: jsonToInt, sub_label: jsonToString }))) }),
 )
 
-/** Filters whose options are ignored, since the user doesn't choose from a list there. */
+/** Types whose options are ignored, since the user doesn't choose from a list. */
 const typesWithoutOptions: SearchFilterFieldType[] = ['switch', 'range', 'input']
 
 const usualLabels: Partial<Record<SearchFilterFieldType, string>> = { switch: '包含无货商品', color: '颜色' }
@@ -105,17 +105,19 @@ function fieldWithUnits(json: unknown) {
     ...field,
     label: label || (usualLabels[type] ?? ''),
     options: typesWithoutOptions.includes(type) ? [] : field.options,
-    // Some sites also set `direct_search` for trees, where it means nothing.
+    // Some sites also set `direct_search` for trees, where it has no meaning.
     direct_search: direct_search && type === 'select',
     units: rangeUnits(jsonToObject(json)?.options),
   }
 }
 export type SearchFilterField = RecordOf<typeof fieldWithUnits>
 
-/** A field that nobody can draw fails the whole: filters that don't show would narrow the search unseen. */
+/**
+ * A field of an unknown type fails the whole configuration, since a filter that isn't shown would narrow the search unnoticed.
+ */
 const searchFilterConfig = record({
   fields: (json: unknown) => itemsAsSent(json).map(fieldWithUnits),
-  new_goods_subscribe: orNone(record({ /** How many points each notice of new goods costs the user. */ score: jsonToInt })),
+  new_goods_subscribe: orNone(record({ /** Points that each notice of new items costs. */ score: jsonToInt })),
 })
 
 export interface SearchFilterConfig extends RecordOf<typeof searchFilterConfig> {

@@ -12,29 +12,29 @@ import {
 } from '../client/read'
 import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 
-/** A found goods, or an advert among them. */
+/** A found item, or an advert among the results. */
 export const searchResultItem = record({
   ...goodsListItemFields,
   corner: orNone(goodsCorner),
   /** An advert is a picture with a link. */
   type: oneOf(['ad']),
-  /** 1 where the service buys the goods only after the user has applied for it. */
+  /** Whether the service buys the item only after the user has applied for it. */
   free_buy: jsonToFlag,
-  /** A picture that shows instead of the site's own badge. */
+  /** A picture shown instead of the site's own badge. */
   icon: jsonToStringOrEmpty,
 })
 export type SearchResultItem = RecordOf<typeof searchResultItem>
 export const searchResultList = listOf(searchResultItem)
 
-/** The id by which a list tells its results apart. An advert may have no more than its link. */
+/** The id of a result within its list. An advert may have only its link. */
 export const idOfResult = ({ pid, id, action }: SearchResultItem) => pid || id || action
 
 export const searchCouponPopup = orNone(
   record({
     img: jsonToString,
-    /** The width and height of the picture, such as `300x400`. */
+    /** Width and height of the picture, such as `300x400`. */
     size: jsonToString,
-    /** The picture once the coupon was taken. */
+    /** Shown after the coupon was taken. */
     img_success: jsonToString,
     size_success: jsonToString,
     coupon_id: jsonToString,
@@ -43,7 +43,7 @@ export const searchCouponPopup = orNone(
 )
 export type SearchCouponPopup = NonNullable<RecordOf<typeof searchCouponPopup>>
 
-/** Links from which some filters load their options after this search, by the names of the filters. */
+/** Links from which some filters load their options after this search, by the filters' names. */
 export type SearchSyncFilter = Record<string, string>
 const syncLink = record({ url: jsonToString })
 
@@ -59,13 +59,12 @@ function findSyncFilter(json: unknown): Record<string, unknown> | undefined {
   return undefined
 }
 
-/** One page of the goods that a search has found. */
 export interface SearchResultPage {
   list: SearchResultItem[]
   hasMore: boolean
-  /** What the search needs to find the next page. Only the transport that has read this page understands it. */
+  /** What the search needs to request the next page. Only the transport that has read this page understands it. */
   next: unknown
-  /** What the keyword was translated to. */
+  /** The translated keyword. */
   translate: string
   popup?: SearchCouponPopup
   syncFilter: SearchSyncFilter

@@ -3,13 +3,13 @@ import { get } from '../client/request'
 import { type SellerInfo, sellerInfo } from '../sellers/sellerInfo'
 import { type SearchCouponPopup, searchCouponPopup } from './goods'
 
-/** What the back end offers for a keyword besides goods, such as a coupon. */
+/** What the back end offers for a keyword besides items, such as a coupon. */
 export const searchGetUserSearchConfig = get<{ keyword: string }, { popup?: SearchCouponPopup }>(
   '/Search/getUserSearchConfig',
   record({ popup: searchCouponPopup }),
 )
 
-/** Returns a shop of the site that sells what the keyword names, if there is one. */
+/** Returns a shop on this site that sells what the keyword names, if there is one. */
 export const searchGetRecommendShop = get<{ keyword: string; site_id: string }, { shop?: SellerInfo }>(
   '/Search/getRecommendShop',
   record({ shop: orNone(sellerInfo) }),

@@ -17,5 +17,5 @@ export interface SearchCategoryNode {
 const searchCategoryTree: Reader<SearchCategoryNode[]> = (json) =>
   listOrMembersOf(record({ cat_id: jsonToString, name_zh: jsonToString, children: orEmpty(searchCategoryTree) }))(json)
 
-/** The categories that goods of all sites have in common. */
+/** Categories that all sites have in common. */
 export const aiSearchGetCategories = () => askAiHost('/categories', searchCategoryTree)

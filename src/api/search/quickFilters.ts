@@ -5,13 +5,13 @@ import { askAiHost } from './aiHost'
 /** Filters that are set together with one tap, such as "一口价". */
 export interface QuickFilter {
   label: string
-  /** The values of the filters by their names, as `filterParams` takes them. */
+  /** The filters' values by name, for `filterParams`. */
   filters: Record<string, string>
 }
 
 const plainName = (name: string) => name.match(/^filter\[(.+)\]$/)?.[1] ?? name
 
-/** Leaves out filters without a value: they would never be sent, so that the user could not take them away again. */
+/** Leaves out filters without a value. They would never be sent, so the user couldn't remove them. */
 const filtersIn = (json: unknown) =>
   Object.fromEntries(
     membersOf(jsonToObject(json) ?? {})

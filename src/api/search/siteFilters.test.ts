@@ -5,9 +5,9 @@ test.each([
   ['2', []],
   ['3', ['discount', 'sell_type', 'item_types']],
   ['4', []],
-])('site %s can be narrowed by what needs no data when the back end has none', async (siteId, names) => {
+])('without data from the back end, site %s offers the filters %j', async (siteId, names) => {
   for (const data of [null, [], {}]) {
-    // Lists that are empty come as lists, or not at all.
+    // An empty list is sent as a list, or not at all.
     const answer = (url: string) => Response.json({ code: 0, data: url.includes('/getConfig') && data ? [] : data })
     vi.stubGlobal('fetch', async (url: string) => answer(url))
     expect((await searchGetFilters(siteId)).fields.map(({ name }) => name)).toEqual(names)

@@ -15,7 +15,7 @@ import { readSearchFilterConfig, type SearchFilterConfig } from './filters'
 
 type Json = Record<string, unknown>
 
-/** The filters that the app itself makes. The back end knows them by these names. */
+/** The filters that the app itself makes, by their names at the back end. */
 export type MadeFilter =
   | 'price'
   | 'category'
@@ -45,8 +45,8 @@ export const filterLists = { categories: '1', brands: '2' } as const
 const getConfig = get<Site & { type: CodeIn<typeof filterLists> }, unknown>('/Search/getConfig', (json) => json)
 
 /**
- * Returns the filters for the results of a site. For three sites the back end sends only the categories, brands and the like, from
- * which the app makes the filters.
+ * Returns the filters for a site's results. For three sites, the back end sends only categories, brands and the like, from which
+ * the app makes the filters.
  */
 export async function searchGetFilters(siteId: string): Promise<SearchFilterConfig> {
   const site = { site_id: siteId }
@@ -60,7 +60,7 @@ export async function searchGetFilters(siteId: string): Promise<SearchFilterConf
 const options = (members: unknown) =>
   membersOf(jsonToObject(members) ?? {}).map(([value, label]) => ({ value, label: jsonToString(label) }))
 
-/** A choice that the site offers only if it sent something to choose from. */
+/** Leaves out a filter without choices. */
 const radio = (name: MadeFilter, label: string, choices: Json[], more = {}) =>
   choices.length > 0 && { type: 'radio', name, label, options: choices, ...more }
 
@@ -125,7 +125,7 @@ const categoryTree: (json: unknown) => Json[] = listOf((json) => {
   return { value: cat_id, label: cat_name_zh, sub_label: cat_name, ...(below.length && { has_child: 1, children: below }) }
 })
 
-/** Reads the brands of all groups. Each brand is a list of its id, its Japanese name and its Chinese name. */
+/** Reads the brands of all groups. Each brand is a list: its id, its Japanese name and its Chinese name. */
 const brandList = (json: unknown) => listOf((group) => ((group as Json).brands as unknown[][]).map(brandOption))(json).flat()
 
 function brandOption([value, sub_label, label]: unknown[]) {

@@ -26,7 +26,7 @@ export type SearchSortOption = RecordOf<typeof searchSortOption>
 
 const searchSortOptionList = defaultsUnlessSent(
   record({
-    /** What a site is sorted by until the user chooses. */
+    /** How a site is sorted until the user chooses. */
     default: jsonToString,
     list: listOf(searchSortOption),
   }),
@@ -38,32 +38,32 @@ const path = '/Search/getSortList'
 const askApi = get<Asked, SearchSortOptionList>(path, searchSortOptionList)
 const askAi = get<Asked, SearchSortOptionList>(path, searchSortOptionList, { baseUrl: buildAiSearchHostUrl })
 
-/** Asks how the results of a site can be sorted. The AI host and the API both answer this. */
+/** Returns the ways to sort a site's results. The AI host and the API both support this. */
 export const searchGetSortList = (siteId: string, fromAi: boolean) => (fromAi ? askAi : askApi)({ site_id: siteId })
 
-/** The choices of an option of the type "select". */
+/** The choices of a "select" option. */
 export const sortOptionChoices = ({ type, options }: SearchSortOption) =>
   type === 'select' ? orEmpty(listOf(sortChoice))(options) : []
 
 const directionNames: Record<string, string> = { asc: '升序', desc: '降序' }
 
-/** The directions of an option of the type "order", in the sequence in which taps go through them. */
+/** The directions of an "order" option, in the order in which taps change them. */
 export const sortOptionDirections = ({ type, label, options }: SearchSortOption): SortChoice[] =>
   type === 'order' && jsonToObject(options)
     ? [...jsonToStringMap(options)].map(([way, value]) => ({ label: `${label} - ${directionNames[way] ?? way}`, value }))
     : []
 
-/** Every way to sort, in one list. */
+/** All ways to sort, in one list. */
 export const allSortChoices = ({ list }: SearchSortOptionList): SortChoice[] =>
   list.flatMap((option) => {
     const choices = [...sortOptionChoices(option), ...sortOptionDirections(option)]
     return choices.length ? choices : [option]
   })
 
-/** A way to sort that one tap chooses. */
+/** A way to sort that is chosen with one tap. */
 export const click = (label: string, value: string): SearchSortOption => ({ label, value, type: 'click', options: undefined })
 
-/** For a site that names no options, and for all sites together. */
+/** For a site that sends no options, and for all sites together. */
 export const standardSortOptions: SearchSortOptionList = {
   default: '',
   list: [
@@ -75,7 +75,7 @@ export const standardSortOptions: SearchSortOptionList = {
   ],
 }
 
-/** The ways to sort goods that the service's editors have put together. */
+/** The ways to sort items that editors have selected. */
 export const sortOptionsOfPool: SearchSortOptionList = {
   default: 'modify_newest',
   list: [

@@ -1,37 +1,36 @@
 import { ApiError } from '../client/request'
 import type { SearchResultPage } from './goods'
 
-/** What is searched for, and how. */
 export interface SearchQuery {
   keyword: string
   siteIds: string[]
   /** Whether this query is part of a search of several sites, even if it asks only one of them. */
   together: boolean
   sort: string
-  /** The chosen filters, by their names. */
+  /** The chosen filters, by name. */
   filters: Record<string, string | number>
   /** Whether the keyword may be translated. */
   translate: boolean
   /** Whether to search for exactly the words that the user has typed. */
   original: boolean
-  /** Whether the user typed the keyword, or only tapped it. */
+  /** Whether the user typed the keyword, instead of tapping it. */
   userInput: boolean
-  /** The page or list from which the user came, as statistics name it. */
+  /** The page or list where the user came from, for statistics. */
   paySource: string
-  /** How many orders the user has paid. */
+  /** Number of orders that the user has paid. */
   paidOrders: number
 }
 
-/** A way in which the app sends searches to the back end: single requests, or a connection. */
+/** How the app sends searches to the back end: by single requests, or over a connection. */
 export interface SearchTransport {
-  /** Whether the statistics take a search without an answer for one that found nothing. */
+  /** Whether the statistics count a search without a response as one that found nothing. */
   readonly silenceCounts: boolean
   /**
-   * Reads the first page, or the one after the page whose `next` is given. `hearTranslation` is called with the translated keyword if
-   * that is known before the goods.
+   * Reads the first page, or the one after the page that returned `next`. `hearTranslation` is called with the translated keyword
+   * if that is known before the items.
    */
   read(query: SearchQuery, next?: unknown, hearTranslation?: (translated: string) => void): Promise<SearchResultPage>
-  /** Gives up all questions that are still open. */
+  /** Cancels all pending requests. */
   close(): void
 }
 
@@ -39,7 +38,7 @@ export interface SearchTransport {
 export const filterParams = (filters: Record<string, string | number>) =>
   Object.fromEntries(Object.entries(filters).map(([name, value]) => [`filter[${name}]`, value]))
 
-/** The messages by which the AI host answers a search over a connection. 1004 answers two kinds of questions. */
+/** The AI host's messages during a search over a connection. The meaning of 1004 depends on the request. */
 export const searchMessages = {
   results: 0,
   named: 1001,
@@ -54,12 +53,12 @@ export const searchMessages = {
 } as const
 
 export const sensitiveWord = 6008
-/** The codes with which the back end refuses an improper keyword or picture. */
+/** Refusals of an improper keyword or picture. */
 export const sensitiveWordCodes = [6002, sensitiveWord, searchMessages.improperWord, searchMessages.improperPicture]
-/** The code with which the back end says that the search is out of order. */
+/** Refusal: the search is out of order. */
 export const searchAsleepCode = 6006
 
-/** Why a search was refused, if it was: the word itself is not allowed, or the search is down. */
+/** Returns why a search was refused, if it was. `sensitive`: the keyword isn't allowed. `asleep`: the search is down. */
 export function refusalOf(error: unknown): SearchRefusal | undefined {
   if (!(error instanceof ApiError)) return undefined
   if (sensitiveWordCodes.includes(error.code)) return 'sensitive'

@@ -38,7 +38,7 @@ describe.each([
   ['by socket', () => new SearchBySocket()],
 ])('a search %s', (_, open: () => SearchTransport) => {
   test.each(['相机', 'カメラ', 'nikon 单反', '复古胶片相机', '奥特曼', '自転車', '高达'])(
-    'finds more than one page for %s, each goods once',
+    'finds more than one page for %s, without repeated items',
     async (keyword) => {
       const transport = open()
       const first = await transport.read(asked({ keyword }))
@@ -49,11 +49,11 @@ describe.each([
     },
   )
 
-  test('finds nothing for a word that nobody knows', async () => {
+  test('finds nothing for an unknown word', async () => {
     expect(await open().read(asked({ keyword: '没听说过的词' }))).toMatchObject({ list: [], hasMore: false })
   })
 
-  test('goes on to the end of what one site has, sorted and filtered', async () => {
+  test('reads all pages of one site, sorted and filtered', async () => {
     const query = asked({ siteIds: ['13'], sort: 'price_asc', filters: { price: '3000,20000', sell_type: 'AUCTION' } })
     const transport = open()
     const found = []
@@ -69,7 +69,7 @@ describe.each([
     expect(new Set(found.map(({ site_id }) => site_id))).toEqual(new Set(['13']))
   })
 
-  test('says what it made of the keyword, unless that is searched for as it is', async () => {
+  test('returns the translated keyword, unless it searches for the original one', async () => {
     expect((await open().read(asked())).translate).toBe('カメラ')
     expect((await open().read(asked({ original: true }))).translate).toBe('')
   })
@@ -80,7 +80,7 @@ describe.each([
   })
 })
 
-test('a newer question takes the place of one that is still open, and is not given its answer', async () => {
+test('a new search cancels a pending one and gets its own results', async () => {
   market.faults = [{ path: '/search/search', kind: 'slow', milliseconds: 50, times: 1 }]
   const transport = new SearchBySocket()
   const old = transport.read(asked({ keyword: '吉他' }))
@@ -90,14 +90,14 @@ test('a newer question takes the place of one that is still open, and is not giv
   expect((await found).translate).toBe('万年筆')
 })
 
-test('a host that hangs up fails the question, and is called again for the next one', async () => {
+test('a lost connection fails the search, and the next one opens a new connection', async () => {
   market.faults = [{ path: '/search/search', kind: 'error', times: 1 }]
   const transport = new SearchBySocket()
   await expect(transport.read(asked())).rejects.toThrow('网络请求失败')
   expect((await transport.read(asked())).list).toHaveLength(20)
 })
 
-test('what an outside shop has of the thing on a picture is there under its own address', async () => {
+test('an item that a picture finds in an outside shop exists at its URL', async () => {
   const photo = (await drawPicture('kyusu-oak')) as { body: Uint8Array<ArrayBuffer> }
   const picture = await aiSearchUploadImage(new File([photo.body], 'photo.webp', { type: 'image/webp' }))
   const { list } = await new SearchByPicture().read({ picture, words: '', siteIds: ['4'], sort: '', filters: {} })
@@ -106,7 +106,7 @@ test('what an outside shop has of the thing on a picture is there under its own 
   expect(parsed?.goods_detail?.pname).toBe(found?.pname)
 })
 
-test('a picture of a goods finds goods like it, on more than one page', async () => {
+test('a picture of an item finds similar items, on more than one page', async () => {
   const [camera] = (await new SearchBySocket().read(asked({ keyword: '胶片相机' }))).list
   const photo = (await drawPicture(camera?.pimg.match(/([\w-]+)\.webp/)?.[1] ?? '')) as { body: Uint8Array<ArrayBuffer> }
   const picture = await aiSearchUploadImage(new File([photo.body], 'photo.webp', { type: 'image/webp' }))
@@ -121,7 +121,7 @@ test('a picture of a goods finds goods like it, on more than one page', async ()
   expect(second.list.length).toBeGreaterThan(0)
 })
 
-test('long ids of goods keep every digit, and a find without a goods is none', async () => {
+test('a search by picture keeps long ids whole and ignores an empty exact match', async () => {
   const answers = ['{"code":1003,"exact_goods":null}', '{"code":0,"data":[{"pid":1234567890123456789}]}']
   const listeners: Record<string, (text: string) => void> = {}
   const host = {

@@ -1,16 +1,13 @@
 import { jsonToIntOrNone, jsonToString, jsonToStringList, listOf, orEmpty, type RecordOf, record, required } from '../client/read'
 import { get, type NoParams } from '../client/request'
 
-/** A keyword that finds goods like the one of this name. */
+/** Returns a keyword that finds items similar to the one with this name. */
 export const searchGetSimGoodsName = get<{ name: string }, string>('/Search/getSimGoodsName', jsonToString)
 
 const listOfHotWords = listOf(
   record({
     word: jsonToString,
-    /**
-     * Above 0 where many people search for the word just now. If the number is missing, that means yes for the words of one site,
-     * and no for those of all sites.
-     */
+    /** Above 0: many people are searching for this word. Missing: yes for the words of one site, no for those of all sites. */
     hot: jsonToIntOrNone,
   }),
 )

@@ -11,10 +11,10 @@ import {
   record,
 } from '../client/read'
 
-/** A shop or a private seller, as the pages of goods, sellers and favourites get it. */
+/** A shop or a private seller, as the pages of items, sellers and favourites receive it. */
 export const sellerInfo = record({
   id: jsonToString,
-  /** The seller's id on the marketplace. */
+  /** The seller's id on the site. */
   org_seller_id: jsonToString,
   site_id: jsonToString,
   action: jsonToString,
@@ -29,34 +29,34 @@ export const sellerInfo = record({
   is_blocked_by_user: jsonToFlag,
   /** How soon the seller ships, in words. */
   quick_shipper: jsonToString,
-  /** Whether the seller has proved who it is, in words. */
+  /** Whether the seller's identity is verified, in words. */
   badge_desc: jsonToString,
-  /** One of `sellerTypes`. Any other number is a shop, too, but it may be missing. */
+  /** One of `sellerTypes`. Any other number also means a shop. May be missing. */
   seller_type: jsonToIntOrNone,
-  /** Whether this is a shop on a marketplace where mostly private people sell. */
+  /** Whether this is a shop on a site where most sellers are private. */
   shop_type: jsonToFlag,
   is_business: jsonToFlag,
   is_business_desc: jsonToString,
   is_trusted: jsonToFlag,
   tag_brand: jsonToFlag,
   tag_hot: jsonToFlag,
-  /** How much the seller has sold through this service, and how many comments they got here. */
+  /** Number of items sold through this service, and of comments received here. */
   vo_sale_cnt: jsonToInt,
   comment_cnt: jsonToInt,
-  /** How many comments the seller has on the marketplace. */
+  /** Number of comments on the seller's own site. */
   num_ratings: jsonToString,
   num_sell_items: jsonToString,
   goods_cnt: jsonToString,
   star_rating_score: jsonToString,
-  /** The share of good comments, 1 for all. */
+  /** Share of good comments. 1: all. */
   review_ratio: jsonToDouble,
   ratings: orNone(record({ good: jsonToIntOrNone, bad: jsonToIntOrNone })),
   review: orNone(record({ score: jsonToString })),
   support_search: jsonToFlag,
-  /** What the seller writes, in Japanese. */
+  /** The seller's own text, in Japanese. */
   introduction: jsonToString,
 })
 export type SellerInfo = RecordOf<typeof sellerInfo>
 
-/** An answer about the sellers of one site may leave out which site that is. */
+/** A response about the sellers of one site may leave out the site. */
 export const sellerOf = (site_id: string, seller: SellerInfo): SellerInfo => ({ ...seller, site_id: seller.site_id || site_id })

@@ -21,7 +21,7 @@ import { get } from '../client/request'
 import { goodsList } from '../lists/goodsListItem'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
-/** A category of a shop. Those below it may have to be asked for. */
+/** A category of a shop. Those below it may need a request of their own. */
 export interface ShopCategory {
   cat_id: string
   cat_name: string
@@ -43,7 +43,7 @@ const shopCategories: Reader<ShopCategory[]> = (json) =>
 const shopBrand = record({ brand_id: jsonToId, name: jsonToString, name_en: jsonToString, goods_cnt: jsonToStringOrEmpty })
 export type ShopBrand = RecordOf<typeof shopBrand>
 
-/** One of the shop's best-selling goods. */
+/** One of the shop's best-selling items. */
 const topGoods = record({
   action: jsonToString,
   pimg: jsonToString,
@@ -57,7 +57,7 @@ const topGoods = record({
 })
 export type ShopTopGoods = RecordOf<typeof topGoods>
 
-/** All that the first page of a shop shows. It is empty for a shop that no longer exists. */
+/** All data of a shop's first page. Empty for a shop that no longer exists. */
 const shopIndex = requiredOrEmpty(
   record({
     info: ifSent(sellerInfo),
@@ -65,13 +65,12 @@ const shopIndex = requiredOrEmpty(
     first_category: orEmpty(shopCategories),
     goods_list: orEmpty(goodsList),
     top_goods_list: orEmpty(listOf(topGoods)),
-    /** The word that the shop's first goods were searched for, if it was translated. */
+    /** The word that the shop's first items were searched for, if it was translated. */
     translate: jsonToString,
   }),
 )
 export type ShopIndex = RecordOf<typeof shopIndex>
 
-/** Reads all that the first page of a shop shows. */
 export const sellerIndexV1 = get<{ site_id: string; seller_id: string; page: 1 }, ShopIndex>('/Seller/indexV1', shopIndex)
 
 export const sellerGetCatChild = get<{ cat_id: string; seller_id: string }, ShopCategory[]>(
@@ -83,10 +82,10 @@ type WantedSellerGoods = {
   keyword: string
   site_id: string
   seller_id: string
-  /** Whether the keyword is to be translated. */
+  /** Whether to translate the keyword. */
   translate: 0 | 1
   page: number
-  /** The `org_page_id` that came with the page before. */
+  /** `org_page_id` of the previous page. */
   page_id: string
   sort?: string
   [filter: `filter[${string}]`]: string
@@ -95,19 +94,19 @@ const sellerGoodsPage = requiredOrEmpty(
   record({
     list: goodsList,
     has_next: isSet,
-    /** What the keyword was translated to. */
+    /** The translated keyword. */
     translate: jsonToString,
     org_page_id: jsonToString,
   }),
 )
-/** Searches what one seller has on sale. */
+/** Searches a seller's items. */
 export const sellerSearchGoods = get<WantedSellerGoods, RecordOf<typeof sellerGoodsPage>>('/Seller/searchGoods', sellerGoodsPage)
 
 const sellerList = requiredList(listOf(sellerInfo))
 const shopsByKind: Reader<Map<string, SellerInfo[]>> = (json) =>
   new Map(membersOf(ifSent(jsonToObject)(json) ?? {}).map(([kind, shops]) => [kind, sellerList(shops)]))
 
-/** The shops of a site by the kinds that the back end puts them into. */
+/** The shops of a site, by kind. */
 export const sellerGetShopList = get<{ keyword: string; site_id: string; type: 1; page: 1 }, Map<string, SellerInfo[]>>(
   '/Seller/getShopList',
   member('list', shopsByKind),

@@ -1,13 +1,10 @@
-/**
- * The marketplaces that the app treats in ways of their own. The last ones have no names, since the made-up
- * marketplace sells nothing on them yet.
- */
+/** Sites that the app treats specially. The last ones have no names, since the mock back end sells nothing on them yet. */
 export const siteIds = {
   surugaya: '1',
   amazon: '2',
   mercari: '3',
   rakuten: '4',
-  /** The service's own shop, and its further ones. */
+  /** The service's own shops. */
   own: '7',
   ownUsed: '11',
   mapleHouse: '95',

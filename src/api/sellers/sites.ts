@@ -20,7 +20,7 @@ import { siteIds } from './siteIds'
 const directSiteTile = record({ site_id: jsonToString, action: jsonToString, site_name: jsonToString, icon: jsonToString })
 export type DirectSiteTile = RecordOf<typeof directSiteTile>
 
-/** Whether the service already knows the site. Goods of a new one take longer to review. */
+/** Whether the service already knows the site. Items of a new one take longer to review. */
 export const siteStatus = { isNew: 0, known: 1 } as const
 export const siteEntry = record({
   id: jsonToString,
@@ -30,7 +30,7 @@ export const siteEntry = record({
   status: oneOf(siteStatus),
   icon: jsonToString,
   img_url: jsonToString,
-  /** The address of the shop's own website. Where it is missing, users find the shop's goods elsewhere and paste their links. */
+  /** URL of the shop's own website. If it is missing, users find the shop's items elsewhere and paste their links. */
   web_domain: jsonToString,
 })
 export type SiteEntry = RecordOf<typeof siteEntry>
@@ -43,8 +43,7 @@ export const sitesTabConfig = requiredOrEmpty(
     direct_site: groupsOf(directSiteTile),
     free_purchase_site: groupsOf(siteEntry),
     /**
-     * Second-hand sites. Those with an `action` are tiles that open a page of the app; the others are shops
-     * whose goods the user applies for.
+     * Second-hand sites. Those with an `action` open a page of the app. The others are shops whose items the user applies for.
      */
     used_site: orEmpty(
       listOf<DirectSiteTile | SiteEntry>((json) => ('action' in (json as object) ? directSiteTile(json) : siteEntry(json))),
@@ -54,10 +53,10 @@ export const sitesTabConfig = requiredOrEmpty(
 )
 export type SitesTabConfig = RecordOf<typeof sitesTabConfig>
 
-/** Reads the list of sites. The sites tab asks for version 2, through `siteNews`, which notes the sites that are new. */
+/** Reads the list of sites. The sites tab requests version 2 through `siteNews`, which notes the new sites. */
 export const siteGetConfigList = get<{ version: '1' | '2' }, SitesTabConfig>('/Site/getConfigList', sitesTabConfig)
 
-/** A category that comes without an id is asked for as 0. */
+/** A category without an id is requested as 0. */
 const categoryId: Reader<string> = (json) => jsonToString(json) || '0'
 
 export const siteCategory = record({ cat_id: categoryId, cat_name: jsonToString, icon: jsonToString })
@@ -68,12 +67,12 @@ export const siteGetAllCat = get<{ site_id: string }, SiteCategory[]>('/Site/get
 const siteSubCategory = record({
   cat_id: categoryId,
   cat_name: jsonToString,
-  /** The ids of the marketplace's own categories that belong to this one. */
+  /** Ids of the site's own categories that belong to this one. */
   rel_cat_ids: jsonToStringList,
 })
 export type SiteSubCategory = RecordOf<typeof siteSubCategory>
 
-/** The categories below one of the site's. */
+/** The categories below one of the site's categories. */
 export const siteGetSubCat = get<{ site_id: string; cat_id: string }, SiteSubCategory[]>(
   '/Site/getSubCat',
   listOf(siteSubCategory),
@@ -83,7 +82,7 @@ export const siteGetSitePopAd = get<{ site_id: string }, ImageAd[]>('/Site/getSi
 
 interface WantedSiteGoods {
   site_id: string
-  /** The id of the chosen category, of the upper or the lower level. */
+  /** The chosen category, of the upper or the lower level. */
   sub_cat_id: string
   rel_cat_ids: string[]
   words: string
@@ -97,8 +96,8 @@ const getMercariGoods = get<Omit<OfCategory, 'site_id'> & { page: number; cat_id
 )
 
 /**
- * Reads a page of a category's goods, and adds the site to those that lack it. `mark` asks for a later page: on one site it is the number
- * of the page, on all others the `max_id` that came with the page before.
+ * Reads a page of a category's items, and adds the site to those that lack it. `mark` requests a later page: on one site it is
+ * the page's number, on all others `max_id` of the previous page.
  */
 export async function siteGetGoods({ rel_cat_ids, ...wanted }: WantedSiteGoods, mark?: number) {
   const { site_id, ...asked } = wanted

@@ -28,22 +28,24 @@ const subOrder = record({
   shop_name: jsonToString,
   order_goods_list: orEmpty(orderedGoodsList),
 })
-/** One of the orders that travel together. */
+/** One of the orders that are shipped together. */
 export type SubOrder = RecordOf<typeof subOrder>
 
-/** How far a parcel is that the warehouse packs before the user pays the freight. */
+/** The state of a parcel that is packed before the user pays the freight. */
 export const packingStatus = { waiting: 1, packed: 2 } as const
 
 export const logisticsChoice = record({
   order_sn: jsonToString,
-  /** False while photos that the user has paid for wait for an answer. */
+  /** False while photos that the user has paid for wait for their answer. */
   order_goods_pic_confirm: jsonToBool,
-  /** What the goods cost, in yen. */
+  /** Price of the items, in yen. */
   pay_amount_jp: jsonToInt,
-  /** The weights of the goods and of their package, in grams. */
+  /** Weights of the items and of their package, in grams. */
   goods_weight: jsonToString,
   package_weight: jsonToString,
-  /** 1 where the parcel is paid by its size. The next two weights are in kilograms then, and the volume in cubic metres. */
+  /**
+   * Whether the freight depends on the parcel's size. Then the next two weights are in kilograms, and the volume in cubic metres.
+   */
   show_vol_weight: jsonToFlag,
   weight: jsonToString,
   vol_weight: jsonToString,
@@ -55,45 +57,45 @@ export const logisticsChoice = record({
   /** Only for a parcel that is packed before the user pays the freight. */
   pre_package_service: orNone(record({ service_sn: jsonToString, status: oneOf(packingStatus), use_insure: jsonToFlag })),
 })
-/** The ways home for an order, each with its price. */
+/** The shipping methods for an order, each with its price. */
 export type LogisticsChoice = RecordOf<typeof logisticsChoice>
 
 type ChoiceAsked = {
   order_sn: string
   use_insure: boolean
-  /** What each line's parcel is to be reinforced with, in JSON. */
+  /** The reinforcement for each shipping method, in JSON. */
   reinforce?: string
   use_climbing: boolean
   package_method?: string
-  /** What customs are told, in JSON. Left out for orders that were merged just now. */
+  /** The customs declaration, in JSON. Left out for orders that were merged just now. */
   declare_info?: string
 }
-/** The declaration of a user who leaves it to the service what customs are told. */
+/** The declaration of a user who leaves it to the service. */
 export const nothingDeclared = JSON.stringify([
   { id: null, goods_name_en: null, goods_name: null, buy_count: null, price_jp: null },
 ])
 const getOrderInfoByOrderSn = get<ChoiceAsked, LogisticsChoice>('/Express/getOrderInfoByOrderSn', required(logisticsChoice))
 export const expressGetOrderInfoByOrderSn = (asked: ChoiceAsked) => getOrderInfoByOrderSn(omitUndefined(asked))
 
-/** The `type` of the method by which a parcel is packed before the user pays the freight. */
+/** The `type` of packing a parcel before the user pays the freight. */
 export const prePackage = 'pre_package'
 const packingMethod = record({ type: jsonToString, title: jsonToString, description: jsonToString })
 export type PackingMethod = RecordOf<typeof packingMethod>
-/** Whether a parcel is paid first or packed first. */
+/** Returns whether the parcel can be paid first, packed first, or either. */
 export const expressGetPackageMethod = get<{ order_sn: string }, PackingMethod[]>(
   '/Express/getPackageMethod',
   member('package_list', listOrMembersOf(packingMethod)),
 )
 
 const declaredGoods = listOf(record({ goods_name_en: jsonToString, buy_count: jsonToIntOrNone, price: jsonToIntOrNone }))
-/** What customs are told of each item. */
+/** The customs declaration of each item. */
 export type DeclaredGoods = ReturnType<typeof declaredGoods>
 
 const declaration = defaultsUnlessSent(record({ total_order_price_jp: jsonToIntOrNone, order_goods_list: declaredGoods }))
 export type Declaration = RecordOf<typeof declaration>
 const getOrderDeclareInfo = get<{ order_sn: string; is_ex: '1' }, Declaration>('/Express/getOrderDeclareInfo', declaration)
 export const expressGetOrderDeclareInfo = ({ order_sn }: { order_sn: string }) => getOrderDeclareInfo({ order_sn, is_ex: '1' })
-/** Answers names for goods that the declaration doesn't name yet. */
+/** Returns names for items that the declaration doesn't name yet. */
 export const expressRealTimeClassify = get<{ order_sn: string }, DeclaredGoods>('/Express/realTimeClassify', declaredGoods)
 
 /** Has the warehouse measure a parcel that may be too large to travel by air. */
@@ -104,7 +106,7 @@ export const expressGetPrePackagePreShipmentReminderList = get<PackFirst, Shippi
   '/Express/getPrePackagePreShipmentReminderList',
   member('pre_shipment_reminder_list', reminders),
 )
-/** Has a parcel packed before the user pays its freight. */
+/** Has a parcel packed before the user pays the freight. */
 export const expressApplyPrePackageService = changesOrder<
   PackFirst & { use_insure: boolean; use_score: boolean; use_coupon: boolean; use_coupon_id: string }
 >('/Express/applyPrePackageService')

@@ -16,23 +16,22 @@ import {
 import { ApiError, get, type Params, postQuietly } from '../client/request'
 import { type FilingStatus, filingStatus } from './codes'
 
-/** What customs take for an item, as far as that is known. */
+/** The duty on an item, as far as it is known. */
 const filingInfo = record({
-  /** The price of the goods, in yen. */
   price_jp: jsonToString,
   parcel_tax: jsonToString,
-  /** The rate of the tax: 0.13 means 13 %. */
+  /** 0.13 means 13 %. */
   parcel_tax_rate: jsonToDouble,
   parcel_tax_fee_jp: jsonToString,
   buy_count: jsonToString,
   category: jsonToString,
-  /** Above 0 where customs haven't decided, and the tax is that of most goods of this kind. */
+  /** Above 0: customs haven't decided yet, and the duty is that of most items of this kind. */
   estimate: jsonToIntOrZero,
   /** The name under which the item is declared. */
   pname: jsonToStringOrEmpty,
 })
 
-/** Whether the user can apply for a filing in this state: there is none, or customs have refused it. */
+/** Whether the user can apply for a filing. */
 export const canBeFiled = (status?: FilingStatus) => status === filingStatus.none || status === filingStatus.refused
 
 export const filedGoods = record({
@@ -51,19 +50,19 @@ export type FiledGoods = RecordOf<typeof filedGoods>
 const filingDetail = record({ passed_goods_list: listOf(filedGoods), wait_goods_list: listOf(filedGoods) })
 type FilingDetail = RecordOf<typeof filingDetail>
 
-/** Reads how far the filing of an order's goods is. */
+/** Returns the state of the filing for an order's items. */
 export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_type?: string }, FilingDetail>(
   '/Express/getUserApplyFilingDetail',
   requiredOrEmpty(filingDetail),
 )
 
 /**
- * Refuses to file goods that are filed already, or wait for customs' answer. Another window may have asked for it, or a request whose
- * answer was lost, so this is no failure.
+ * Refusal: the items are already filed, or in review. Another window may have applied, or a request whose response was lost, so
+ * this is no failure.
  */
 export const nothingToFile = 4601
 
-/** Asks customs about goods. The back end says no with a plain `false`, too. */
+/** An operation that files items with customs. The back end also refuses with a plain `false`. */
 function files<Asked extends Params>(path: string) {
   const send = postQuietly<Params, boolean>(path, (json) => json !== false)
   const refuse = (isTaken: boolean) => {
@@ -72,9 +71,9 @@ function files<Asked extends Params>(path: string) {
   return publishingOrder<Asked, void>(retryIfLost((asked: Params) => send(asked).then(refuse, unlessDone(nothingToFile))))
 }
 
-/** Has goods filed for a line. `filing_list` names them, in JSON, each with what the user would call it. */
+/** Files items for a shipping method. `filing_list` is JSON: the items, each with the user's own name for it. */
 export const expressUserApplyFilingInfo = files<{ filing_list: string; express_type: string }>('/Express/userApplyFilingInfo')
-/** Says more exactly what an item is after its filing was refused: its name, and its model. */
+/** Describes an item more exactly after its filing was refused: by its name and its model. */
 export const expressUserEditFilingInfo = files<{ order_goods_id: string; brand: string; spu: string }>(
   '/Express/userEditFilingInfo',
 )

@@ -18,12 +18,12 @@ import { couponsOffered } from '../rewards/userCoupon'
 import { reminders } from './reminders'
 
 const freightBill = record({
-  /** What the user has to pay for the freight, in yen and in yuan. */
+  /** The freight to pay, in yen and in yuan. */
   zh_shipping_fee_jp: nonEmpty(jsonToString),
   zh_shipping_fee: jsonToString,
   exchange_rate: jsonToString,
   charge_details: shippingCharges,
-  /** Points that can pay here, in yen what they do pay, and whether they are used. */
+  /** The points that can be used, their value in yen, and whether they are used. */
   score: jsonToString,
   score_deduct_jp: jsonToString,
   use_score: jsonToFlag,
@@ -37,31 +37,31 @@ export type FreightBill = RecordOf<typeof freightBill>
 const expressPayInfo = record({
   order_sn: jsonToString,
   address: orNone(orderAddress),
-  /** False while photos that the user has paid for wait for an answer. */
+  /** False while photos that the user has paid for wait for their answer. */
   order_goods_pic_confirm: jsonToBool,
-  /** 1 where the user pays the duty together with the freight. The app explains that after the payment. */
+  /** Whether the user pays the duty together with the freight. The app explains that after the payment. */
   popup_customs_agent: jsonToFlag,
   pay_type_list: paymentMethodOptions,
   express_info: required(freightBill),
   pre_shipment_reminder_list: reminders,
 })
-/** What the way home of an order costs, and how it can be paid. */
+/** The price of shipping an order, and how it can be paid. */
 export type ExpressPayInfo = RecordOf<typeof expressPayInfo>
 
-/** How the user wants an order to travel. */
+/** How the user wants an order shipped. */
 export type ShippingOptions = {
   order_sn: string
-  /** The code of the line or of its port. */
+  /** Code of the shipping method or of its port. */
   type: string
   use_insure: boolean
   use_climbing: boolean
   /** Types of reinforcement, joined by commas. */
   reinforce_type?: string
 }
-/** How the user pays the freight: the way to pay, their balance, points and coupons. Whatever is left out stays as they chose it before. */
+/** How the user pays the freight. Anything left out stays as they chose it before. */
 type Means = { pay_id: string; use_balance_deduct: boolean; use_score?: boolean; use_coupon?: boolean; use_coupon_id?: string }
 
-/** What customs are told: the goods as the service knows them. */
+/** The declaration that uses the service's own data about the items. */
 const usualDeclaration = JSON.stringify([
   { id: null, goods_name_en: 'default', goods_name: '使用默认商品信息', buy_count: '', price_jp: '' },
 ])
@@ -72,12 +72,12 @@ const priced = (path: string) =>
 const expressCheck = priced('/Express/expressCheck')
 const payInfo = priced('/Express/expressPayInfo')
 /**
- * Asks whether the order can travel like this and what that costs. The back end may ask the user something first.
- * Some lines need no declaration.
+ * Returns whether the order can be shipped like this, and the price. The back end may ask a question first: `agreed` has the
+ * parameters that the user's answer adds. Some shipping methods need no declaration.
  */
 export const expressExpressCheck = ({ isDeclared, ...asked }: Asked & { isDeclared: boolean }, agreed: Params = {}) =>
   expressCheck(omitUndefined({ ...asked, declare_info: isDeclared ? usualDeclaration : '[]', ...agreed }))
-/** Asks what the freight costs after the user has changed how they pay. The back end asks no more questions here. */
+/** Returns the price after the user has changed how they pay. Here the back end asks no questions. */
 export const expressExpressPayInfo = (asked: Asked, agreed: Params = {}) =>
   payInfo(omitUndefined({ ...asked, declare_info: usualDeclaration, force_request: true, ...agreed }))
 

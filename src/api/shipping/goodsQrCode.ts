@@ -1,6 +1,6 @@
 import { get } from '../client/request'
 
-/** A picture that leads to the goods when a phone looks at it. */
+/** A QR code that leads to the item. */
 export const expressGetGoodsQrCode = get<{ pid: string }, Blob | undefined>(
   '/Express/getGoodsQrCode',
   (body) => (body instanceof Blob ? body : undefined),

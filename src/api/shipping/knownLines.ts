@@ -1,15 +1,14 @@
-/** A line that the app treats differently from the others. */
+/** A shipping method that the app treats specially. */
 interface KnownLine {
-  /** Whether the Japanese post carries the parcel, so that the user follows it on the post's own pages. */
+  /** Whether Japan Post carries the parcel, so that the user tracks it on the post's own pages. */
   isByJapanPost: boolean
-  /** The company that brings an insured parcel to the door. */
+  /** The company that delivers an insured parcel. */
   insurer?: '顺丰' | '德邦'
 }
 
 const byPost: KnownLine = { isByJapanPost: true }
 const ours: KnownLine = { isByJapanPost: false, insurer: '顺丰' }
 
-/** The lines by which parcels come home, by their codes. */
 export const knownLines = {
   HTT_CC: ours,
   NBHTT_BC: ours,
@@ -23,10 +22,10 @@ export const knownLines = {
 
 export type LineCode = keyof typeof knownLines
 
-/** The way that most parcels take: the first line, by its port in Ningbo. */
+/** The route of most parcels: the first shipping method, by its port in Ningbo. */
 export const usualWay = 'NBHTT_CC'
 
-/** What is known of the line with that code. A port has a code of its own: two letters before that of its line. */
+/** Finds a shipping method by its code, or by that of a port: two letters and the method's code. */
 export const lineBehind = (code = ''): KnownLine | undefined => {
   const lines: Partial<Record<string, KnownLine>> = knownLines
   return lines[code] ?? lines[code.slice(2)]

@@ -34,10 +34,10 @@ const attachedService = record({
 })
 export type AttachedService = RecordOf<typeof attachedService>
 
-/** What can be done for a parcel beside packing it: a stronger box, or something soft inside. */
+/** A service for a parcel besides packing it: a stronger box, or soft filling. */
 export const shippingService = record({
   type: jsonToString,
-  /** The code by which the app tells the back end that the user has chosen this service. */
+  /** Sent to the back end if the user chooses this service. */
   code: jsonToStringOrEmpty,
   item_type: oneOf(['reinforce', 'buffer_material', 'desc'], 'reinforce'),
   title: jsonToString,
@@ -52,7 +52,7 @@ export const shippingService = record({
   price_text: jsonToString,
   origin_price_text: jsonToStringOrEmpty,
   selected: jsonToFlag,
-  /** The codes of what is chosen at present. The app sends them back unchanged. */
+  /** The codes of the current choice. They are sent back unchanged. */
   selected_type: jsonToStringOrEmpty,
   default_attach_selected: jsonToStringOrEmpty,
   multiple: jsonToBool,
@@ -62,14 +62,11 @@ export const shippingService = record({
   qty: jsonToIntOrZero,
   min_qty: jsonToIntOrZero,
   qty_editable: jsonToFlag,
-  /**
-   * Whether the description of the service is unfolded from the start. Where the back end doesn't say, it is
-   * unfolded while the service is chosen.
-   */
+  /** Whether the description is expanded by default. Missing: only while the service is chosen. */
   isExpand: (json: unknown) => (typeof json === 'boolean' ? json : undefined),
-  /** Whether the service is a gift, which shows beside its title. */
+  /** Whether the service is a gift, which is shown beside its title. */
   insurance_type: jsonToFlag,
-  /** In how many columns `content_list` stands; 0 for three. */
+  /** Columns of `content_list`. 0: three. */
   line_size: jsonToIntOrZero,
   content_list: orEmpty(listOf(record({ content: jsonToString, icon: jsonToString }))),
   attach_service: orEmpty(listOf(attachedService)),
@@ -87,7 +84,7 @@ const port = record({
 
 const firstSelectTip = record({
   enable: jsonToFlag,
-  /** The name under which the phone remembers that it has shown the notice. */
+  /** The key under which the phone stores that it has shown the notice. */
   storage_key: jsonToString,
   title: jsonToStringOrEmpty,
   content: jsonToString,
@@ -98,32 +95,32 @@ const firstSelectTip = record({
 /** Whether the user can have a parcel measured, or has asked for it. */
 export const measuringStatus = { possible: 0, underWay: 1 } as const
 
-/** Why no port takes a parcel: its items are filed at different ports, or some at none. */
+/** Why no port accepts a parcel: its items are filed at different ports, or some at none. */
 const filingErrors = ['filing_waring', 'filing_notfound'] as const
 export type FilingError = CodeIn<typeof filingErrors>
 
 const lineFields = {
-  /** The code of the line, which tells the back end that the user has chosen it. */
+  /** Code of the shipping method. */
   type: jsonToString,
   title: jsonToString,
   desc: jsonToString,
-  /** The facts about the line that stand below its name, in HTML. */
+  /** Facts shown below the name, in HTML. */
   sub_title: jsonToStringOrEmpty,
   tip: jsonToStringOrEmpty,
-  /** The note at the bottom of the line's card: HTML with sizes in rpx. */
+  /** The note at the bottom of the method's card: HTML with sizes in rpx. */
   bottom_text: jsonToStringOrEmpty,
   detail_action: jsonToStringOrEmpty,
   tags: jsonToStringList,
   tags_v2: orEmpty(listOf(goodsTag)),
 
-  /** Whether the parcel can take the line; `msg` says why not. */
+  /** Whether the parcel can be shipped by this method. If not, `msg` says why. */
   can_select: jsonToFlag,
   msg: jsonToStringOrEmpty,
   err_no: oneOf(filingErrors),
   need_auth: jsonToBool,
   auth_msg: jsonToStringOrEmpty,
   first_select_tip: orNone(firstSelectTip),
-  /** Whether the line can't take the parcel because others to the same person are still at customs. */
+  /** Whether the method can't be used because other parcels to the same person are still at customs. */
   applying_order_max_num: jsonToBool,
   applying_msg: jsonToStringOrEmpty,
   applying_consignee_list_idcard: jsonToStringList,
@@ -136,10 +133,10 @@ const lineFields = {
   filing_status: oneOf(filingStatus),
   show_declare_info: jsonToFlag,
 
-  /** The weight in grams for which the line is paid. */
+  /** The weight that is charged, in grams. */
   order_weight: jsonToString,
   zh_shipping_fee_jp: jsonToString,
-  /** What the line costs, in yuan. */
+  /** Price in yuan. */
   zh_shipping_fee: jsonToString,
   exchange_rate: jsonToString,
   origin_shipping_fee_jp: jsonToString,
@@ -149,7 +146,7 @@ const lineFields = {
   can_insure: jsonToFlag,
   insure_fee_jp: jsonToString,
   insure_amount_jp: jsonToString,
-  /** What it costs to have the parcel carried upstairs, in yen; 0 where the line doesn't offer that. */
+  /** Price of having the parcel carried upstairs, in yen. 0: not offered. */
   show_climbing_fee_jp: jsonToInt,
   reinforce_info: orNone(shippingService),
   use_coupon: jsonToFlag,
@@ -160,7 +157,7 @@ const lineFields = {
 }
 const lineRecord = record(lineFields)
 
-/** A line by which a parcel can travel home. Where it has ports, in `children`, the user chooses one of them. */
+/** A shipping method. If it has ports, in `children`, the user chooses one of them. */
 export type ShippingLine = RecordOf<typeof lineRecord> & { children: ShippingLine[] }
 
 const shippingLine: Reader<ShippingLine> = (json) => ({

@@ -16,10 +16,10 @@ import { get, omitUndefined, orFail } from '../client/request'
 import { bufferMaterials } from '../orders/parcel'
 import { shippingService } from './line'
 
-/** Ways to reinforce a parcel that show under one title. The user can choose one of them, or several. */
+/** Ways to reinforce a parcel, shown under one title. */
 const reinforceGroup = record({
   title: jsonToString,
-  /** Whether the user can choose several of them together. */
+  /** Whether several of them can be chosen together. */
   multiple: jsonToBool,
   promotion_tag: jsonToString,
   /** Whether the user chooses the parcel's filling here, the same for all ways to pack it. */
@@ -31,49 +31,48 @@ export type ReinforceGroup = RecordOf<typeof reinforceGroup>
 export const reinforceOptions = record({
   disabled_text: jsonToStringOrEmpty,
   tips_text: jsonToString,
-  /** Says why the warehouse has to change the box in any case; empty where it hasn't. */
+  /** Why the warehouse has to change the box. Empty if it doesn't. */
   must_change_carton: jsonToStringOrEmpty,
   reinforce_list: listOf(reinforceGroup),
 })
-/** How the box of a parcel can be made stronger. */
 export type ReinforceOptions = RecordOf<typeof reinforceOptions>
 
 const materialOptions = defaultsUnlessSent(
   record({
-    /** 1 where the parcel can be filled at all. */
+    /** Whether the parcel can be filled at all. */
     can_select: jsonToFlag,
     materials: bufferMaterials,
-    /** The filling that the user has chosen, and how much of each kind. */
+    /** The chosen filling, with the quantity of each kind. */
     selected: orEmpty(bufferMaterials),
     tip_text: jsonToString,
-    /** What the chosen filling costs, in yen. */
+    /** Price of the chosen filling, in yen. */
     total_fee_jp: jsonToIntOrNone,
   }),
 )
-/** What a box that is packed in a certain way can be filled with. */
+/** The possible fillings of a parcel that is packed in a certain way. */
 export type MaterialOptions = RecordOf<typeof materialOptions>
 
 export type Packed = {
   order_sn: string
-  /** The code of the line or of its port. */
+  /** Code of the shipping method or of its port. */
   express_type: string
   package_method?: string
 }
-/** Leaves out an empty `package_method`, which the back end wouldn't understand. */
+/** Leaves out an empty `package_method`, which the back end doesn't accept. */
 const givenOf = <Asked extends Packed>(asked: Asked) =>
   omitUndefined({ ...asked, package_method: asked.package_method || undefined })
 
 const getReinforceListV1 = get<Packed, ReinforceOptions | undefined>('/Express/getReinforceListV1', ifSent(reinforceOptions))
 export const expressGetReinforceListV1 = orFail('暂无可选的加固服务', (asked: Packed) => getReinforceListV1(givenOf(asked)))
 
-/** Names a way to pack a parcel by the codes of its reinforcements, which the back end sorts and joins by commas. */
+/** Names a way to pack a parcel by the codes of its reinforcements, sorted and joined by commas as the back end does. */
 export const packingKey = (types: readonly string[]) => [...types].sort().join()
 
 type PackedSo = Packed & { reinforce_type: string }
 const getBufferMaterialList = get<PackedSo, MaterialOptions>('/Express/getBufferMaterialList', materialOptions)
 export const expressGetBufferMaterialList = (asked: PackedSo) => getBufferMaterialList(givenOf(asked))
 
-/** Saves the filling that the user has chosen for a parcel: all of it, as a list in JSON. */
+/** Saves the filling of a parcel. `materials` is all of it, as a list in JSON. */
 export const expressSaveBufferMaterialSelection = changesOrder<Omit<PackedSo, 'package_method'> & { materials: string }>(
   '/Express/saveBufferMaterialSelection',
 )

@@ -20,10 +20,10 @@ import { type FilingMode, filingModes } from './codes'
 
 const filingInfo = orNone(
   record({
-    /** Customs' code for this kind of goods. */
+    /** Customs' code for this kind of item. */
     parcel_tax: jsonToString,
     filing_mode: oneOf(filingModes),
-    /** The tax is estimated, as customs haven't decided yet. */
+    /** Whether the duty is an estimate, since customs haven't decided yet. */
     estimate: jsonToFlag,
     estimate_tips_rich: jsonToString,
   }),
@@ -38,20 +38,20 @@ export const tariffGoods = record({
   price_jp: jsonToString,
   buy_count: jsonToInt,
   tags: jsonToStringList,
-  /** The things that customs tax: the goods itself, or each piece of a set. */
+  /** What is taxed: the item itself, or each piece of a set. */
   child_goods_list: orEmpty(listOf(chargeGroup)),
   has_child_goods: jsonToBool,
   filing_info: filingInfo,
 })
 export type TariffGoods = RecordOf<typeof tariffGoods>
 
-/** The tax on the goods of some orders, as if they travelled in one parcel. `order_sns` holds the orders' numbers in JSON. */
+/** Duty on the items of some orders, as if they were shipped in one parcel. `order_sns` is JSON. */
 export const expressGetParcelTaxFeeJp = get<{ order_sns: string; express_type?: string; reinforce_type?: string }, TariffGoods[]>(
   '/Express/getParcelTaxFeeJp',
   requiredList(listOf(tariffGoods)),
 )
 
-/** The tax on one piece of an item. */
+/** Duty on one piece of an item. */
 export const goodsGetGoodsParcelTax = get<{ pid: string; filing_mode: FilingMode }, TariffGoods>(
   '/Goods/getGoodsParcelTax',
   required(tariffGoods),

@@ -13,16 +13,16 @@ import {
 import { get, noContent, orFail } from '../client/request'
 import { orderGoodsList } from '../orders/orderGoods'
 
-/** Asks the service to find out how much tax was really paid for an order. */
+/** Asks the service to find out how much duty was paid for an order. */
 export const expressApplyTaxCertificate = publishing(
   'order',
   retryIfLost(get<{ order_sn: string }, void>('/Express/applyTaxCertificate', noContent)),
 )
 
 const customsReport = record({
-  /** The rows of the report. A row without a title is a line that separates those above from those below. */
+  /** The rows of the report. A row without a title is a dividing line. */
   list: listOf(record({ title: jsonToString, value: jsonToString })),
-  /** The duty on the parcel, in yen. */
+  /** Duty on the parcel, in yen. */
   parcel_tax_fee_jp: jsonToString,
   order_goods_list: orderGoodsList,
 })
@@ -33,7 +33,7 @@ export const expressGetCustomsReport = orFail(
   get<{ order_sn: string }, CustomsReport | undefined>('/Express/getCustomsReport', ifSent(customsReport)),
 )
 
-/** The parcels that went home by one line, summed up in texts that pages show unchanged. */
+/** The parcels shipped by one method, summed up in texts that are ready to be shown. */
 const taxLine = record({
   total_declare_price_jp: jsonToString,
   total_declare_tax_jp: jsonToString,
@@ -55,14 +55,14 @@ const taxRecords = record({
 })
 export type TaxRecords = RecordOf<typeof taxRecords>
 
-/** What a user declared to customs, paid there and saved. Amounts are in yen. */
+/** What the user has declared to customs, paid there and saved. Amounts are in yen. */
 export const taxStatistics = record({
   total_declare_count: jsonToInt,
   total_declare_price_jp: jsonToInt,
   total_pay_tax_jp: jsonToInt,
   decr_parcel_tax_fee_jp: jsonToInt,
   decr_parcel_tax_fee_rmb: jsonToString,
-  /** The user's place among all users by what they have saved; 1 has saved most. */
+  /** Rank among all users by savings. 1 has saved most. */
   user_rank: jsonToInt,
   total_user_cnt: jsonToInt,
   xlq_stat_info: orNone(taxLine),
@@ -72,7 +72,7 @@ export const taxStatistics = record({
   computing_time: jsonToString,
 })
 export type TaxStatistics = RecordOf<typeof taxStatistics>
-/** Reads the tax statistics of one year, or of all years with "all". */
+/** `date`: a year, or "all". */
 export const expressGetExpressStatInfo = get<{ date: string }, TaxStatistics>(
   '/Express/getExpressStatInfo',
   defaultsUnlessSent(taxStatistics),
