@@ -88,10 +88,11 @@ test('an order that was submitted offline is sent by the next tap, with all that
   await expect(page.getByText(/网络/).first()).toBeVisible()
   await app.market()
   await expect(remark).toHaveValue('请尽快')
+  const sent = page.waitForRequest(/\/Order\/buyNow\?/)
   await app.button('提交订单').click()
+  expect((await sent).postData()).toContain('请尽快')
   await app.button('立即支付').click()
   await expect(app.heading('订单详情')).toBeVisible()
-  await expect(page.getByText('请尽快')).toBeVisible()
 })
 
 test('a tap on the proposed way to pay makes it the user’s own, and asks for its price', async ({ app, page }) => {
