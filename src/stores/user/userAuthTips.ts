@@ -9,6 +9,9 @@ import { UserQuery } from './UserQuery'
 /** What the user's identity still lacks for customs. */
 export const identityLacks = new UserQuery(() => userGetAsyncConfig({}))
 
+/** Reloads it in the background, so the user isn't told of a failure. */
+export const refreshIdentityLacks = () => identityLacks.refresh().catch(() => {})
+
 /** The day on which the user last dismissed the reminders of the identity check. */
 const lastDay = new StoredUserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
 

@@ -1,7 +1,7 @@
 import { type RealNameRecord, userSaveUserAuth } from '~/api/account/userAuth'
 import type { UploadedFile } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
-import { identityLacks } from '~/stores/user/userAuthTips'
+import { identityLacks, refreshIdentityLacks } from '~/stores/user/userAuthTips'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
@@ -30,6 +30,7 @@ export class RealNameEditor {
     this.isPayer = is_default === 1
     this.photos = { front: photoAt(front), back: photoAt(back) }
     makeState(this)
+    void refreshIdentityLacks()
   }
 
   write(change: Partial<Pick<this, 'name' | 'number' | 'isPayer' | 'hasAgreed'>>) {
@@ -64,6 +65,7 @@ export class RealNameEditor {
     const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this
     const saved = await withLoading(() => userSaveUserAuth({ idcard_name, idcard_num, is_default, photos }, this.record?.id))
     if (!saved) return false
+    void refreshIdentityLacks()
     if (saved.reward_text) await showNotice(saved.reward_text)
     else showToastMessage(this.record ? '修改成功' : '添加成功')
     return true

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { type RealNameRecord, realNameRecord, userDelUserAuthById, userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { usePageState } from '~/navigation/LayersView'
-import { identityLacks, userAuthTips } from '~/stores/user/userAuthTips'
+import { identityLacks, refreshIdentityLacks, userAuthTips } from '~/stores/user/userAuthTips'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
@@ -18,24 +18,19 @@ import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
 import { Tag } from '~/ui/text/tags/Tag'
 import { openRealNameEditorPage } from './openers'
 
-/** Finds out again which persons lack photos. The user hasn't asked for this, so he isn't told of a failure. */
-const refreshLacks = () => identityLacks.refresh().catch(() => {})
-
 export default observer(function RealNameListPage() {
   const list = usePageState(() => new Query(() => userGetUserAuthListByUid({})))
-  // The user may have added photos, or deleted a name without them, so the reminder of these is read again, too.
-  const refresh = () => Promise.all([list.refresh(), refreshLacks()])
-  useEffect(() => void refreshLacks(), [])
+  useEffect(() => void refreshIdentityLacks(), [])
   useEffect(userAuthTips.dismiss, [])
   const edit = async (record?: RealNameRecord) => {
     await openRealNameEditorPage({ record })
-    await refresh()
+    await list.refresh()
   }
   const remove = async ({ id }: RealNameRecord) => {
     if (!(await showConfirmDialog({ title: '提示', content: '确认要删除吗？', isFinal: true }))) return
     const deleted = userDelUserAuthById({ id }).then(() => showToastMessage('删除成功'))
-    // The list is read again even after a refusal, since the name may have been deleted in another window.
-    await withLoading(() => deleted.finally(refresh))
+    // The list is read again even after a refusal, since the name may have been deleted in another window. Photos may have been missing for it.
+    await withLoading(() => deleted.finally(() => Promise.all([list.refresh(), refreshIdentityLacks()])))
   }
   return (
     <Page ground="bg-ground">

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
 import { expressUploadCustomsCertificate } from '~/api/content/upload'
 import { orderConfirmReceive, orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
-import { openRealNameListPage } from '~/features/address/openers'
+import { fillInRealName } from '~/features/address/fillInRealName'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
@@ -18,7 +18,7 @@ import { longestWording, Purpose, useText } from './Purpose'
 import { openSignaturePage, showPurposeSheet } from './sheets'
 
 vi.mock('./sheets')
-vi.mock('~/features/address/openers')
+vi.mock('~/features/address/fillInRealName')
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/ui/feedback/notice')
 vi.mock('~/ui/photo/sendPhoto')
@@ -118,7 +118,7 @@ test('whoever the customs do not know says who he is first', async () => {
   expect(inspection.info.failure).toBe('请先完成实名认证')
 
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
-  vi.mocked(openRealNameListPage).mockImplementationOnce(async () => known && identities.keep(known))
+  vi.mocked(fillInRealName).mockImplementationOnce(async () => known && identities.keep(known))
   await inspection.info.refresh()
   expect(inspection.info.value?.user_auth_info?.idcard_name).toBe(known?.idcard_name)
 })

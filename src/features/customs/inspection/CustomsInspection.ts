@@ -6,7 +6,7 @@ import {
   isUnknownToCustoms,
 } from '~/api/shipping/inspection'
 import { makeState } from '~/device/makeState'
-import { openRealNameListPage } from '~/features/address/openers'
+import { fillInRealName } from '~/features/address/fillInRealName'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -43,13 +43,9 @@ export class CustomsInspection {
       return await expressGetCustomsInspectionInfo({ order_sn })
     } catch (error) {
       if (!isUnknownToCustoms(error) || !(await showConfirmDialog(whoIsIt))) throw error
-      await openRealNameListPage()
+      await fillInRealName()
       return expressGetCustomsInspectionInfo({ order_sn })
     }
-  }
-
-  identify() {
-    return openRealNameListPage()
   }
 
   /** The first thing that is missing: the section for it, and the words that ask for it. */

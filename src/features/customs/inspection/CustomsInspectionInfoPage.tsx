@@ -1,6 +1,7 @@
 import { PenLine } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type Inspection, type OrderPayment, inspection as readInspection } from '~/api/shipping/inspection'
+import { fillInRealName } from '~/features/address/fillInRealName'
 import { IdCardPhoto } from '~/features/address/IdCardPhoto'
 import type { OrderArgs } from '~/features/orders/openers'
 import { openOrderAction } from '~/features/orders/openOrderAction'
@@ -36,7 +37,7 @@ export default observer(function CustomsInspectionInfoPage({ order_sn, close }: 
           <>
             <Section className="overflow-clip">
               <Why info={info} />
-              <Identity info={info} papers={papers} onIdentify={inspection.identify} />
+              <Identity info={info} papers={papers} onIdentify={fillInRealName} />
             </Section>
             <Receipts info={info} papers={papers} />
             <Statement info={info} papers={papers} />

@@ -7,7 +7,8 @@ import { filingStatus } from '~/api/shipping/codes'
 import { expressSaveBufferMaterialSelection } from '~/api/shipping/reinforcement'
 import { preferences } from '~/device/preferences'
 import { chooseAddress } from '~/features/address/chooseAddress'
-import { openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
+import { fillInRealName } from '~/features/address/fillInRealName'
+import { openDeclaringAddressListPage } from '~/features/address/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
@@ -27,6 +28,7 @@ import { ShippingSubmission } from './ShippingSubmission'
 
 vi.mock('~/ui/feedback/confirm')
 vi.mock('~/features/address/chooseAddress')
+vi.mock('~/features/address/fillInRealName')
 vi.mock('~/features/address/openers')
 vi.mock('~/features/orders/openers')
 vi.mock('../openers')
@@ -154,7 +156,7 @@ test('who says who he is for a line has chosen it', async () => {
   const known = identities.list[0] as RealNameRecord
   identities.remove(known.id)
   await choice.pricing.refresh()
-  vi.mocked(openRealNameListPage).mockImplementationOnce(async () => identities.keep(known))
+  vi.mocked(fillInRealName).mockImplementationOnce(async () => identities.keep(known))
   await ours(choice)
   expect(choice.way?.title).toBe('翔澜通专线')
 })
@@ -210,7 +212,7 @@ const obstacles: [name: string, arise: (order: Order) => unknown, says: string, 
       for (const { id } of identitiesOf(shopper()).list) identitiesOf(shopper()).remove(id)
     },
     '翔澜通专线根据海关要求，需要提供收货人身份证信息',
-    () => vi.mocked(openRealNameListPage),
+    () => vi.mocked(fillInRealName),
   ],
   [
     'another parcel to the same person is still at the customs',

@@ -15,7 +15,8 @@ import { expressExpressCheck, type ShippingOptions } from '~/api/shipping/freigh
 import type { ShippingLine } from '~/api/shipping/line'
 import { makeState } from '~/device/makeState'
 import { chooseAddress } from '~/features/address/chooseAddress'
-import { openDeclaringAddressListPage, openRealNameListPage } from '~/features/address/openers'
+import { fillInRealName } from '~/features/address/fillInRealName'
+import { openDeclaringAddressListPage } from '~/features/address/openers'
 import { openGoodsFilingPage } from '~/features/customs/openers'
 import { balanceUse } from '~/stores/user/balanceUse'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
@@ -243,7 +244,7 @@ export class ShippingChoice {
   }
 
   async identify() {
-    await openRealNameListPage()
+    await fillInRealName()
     await this.pricing.refresh()
   }
 

@@ -1,0 +1,19 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { signInAs, startMockBackEnd } from '~backend/testing'
+import { fillInRealName } from './fillInRealName'
+import { openRealNameEditorPage } from './identity/openers'
+import { openRealNameListPage } from './openers'
+
+vi.mock('./identity/openers')
+vi.mock('./openers')
+beforeEach(startMockBackEnd)
+
+test.each([
+  ['a newcomer comes straight to the form', '13800001110', openRealNameEditorPage],
+  ['a member chooses among the known names', '13800001111', openRealNameListPage],
+])('%s', async (_, mobile, page) => {
+  await signInAs(mobile)
+  await fillInRealName()
+  expect([openRealNameEditorPage, openRealNameListPage].filter((one) => vi.mocked(one).mock.calls.length)).toEqual([page])
+  vi.clearAllMocks()
+})
