@@ -13,7 +13,7 @@ const pageSize = 10
 const pageName = (id: string) => Object.entries(cardPages).find(([, known]) => known === id)?.[0] ?? id
 
 function pageOf(id = '', visitor?: Shopper) {
-  const make = files[`/backend/pages/${pageName(id)}.ts`] ?? sitePages[id]
+  const make = files[`/backend/pages/${pageName(id)}.ts`] ?? entryNamed(sitePages, id)
   if (!make) throw new Refusal(404, '页面不存在或已下线')
   const { title, conf, cards, tabs = {} } = make(visitor)
   return { info: { page_id: id, title, conf }, cards: placed(id, cards), tabs }
