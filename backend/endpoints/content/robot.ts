@@ -1,3 +1,4 @@
+import { entryNamed } from '../../catalogue/lists.ts'
 import type { Endpoints, Fields } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { callOffDiscards } from '../../people/orders/warehouse/discards.ts'
@@ -8,5 +9,5 @@ export const robot: Endpoints = {
   '/Robot/getQuestions': () => Object.entries(questions).map(([subject, all]) => ({ subject, questions: Object.keys(all) })),
   '/Robot/ask': ({ question, agreed }: Fields<'question' | 'agreed'>, { visitor }) =>
     (question === aboutDiscards && visitor && callOffDiscards(ordersOf(visitor), agreed)) ||
-    Object.assign({}, ...Object.values(questions))[question ?? ''],
+    entryNamed(Object.assign({}, ...Object.values(questions)), question),
 }
