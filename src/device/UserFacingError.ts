@@ -1,2 +1,2 @@
-/** A failure whose message is written for the user. Pages show it as it stands; of every other failure they only say that there was one. */
+/** An error whose message is shown to the user. All other errors only say that something failed. */
 export class UserFacingError extends Error {}

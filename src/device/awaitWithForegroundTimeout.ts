@@ -2,8 +2,8 @@ import { reaction } from 'mobx'
 import { foreground } from './foreground'
 
 /**
- * Waits for an answer from another app as long as the user is there, and for `most` milliseconds after each return to this app.
- * Returns nothing when that was not enough.
+ * Waits for another app's response while the user is there, and for `most` milliseconds after each return to this app. Then
+ * returns undefined.
  */
 export function awaitWithForegroundTimeout<T>(answer: Promise<T>, most = 1000): Promise<T | undefined> {
   let timer: ReturnType<typeof setTimeout>

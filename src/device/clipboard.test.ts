@@ -14,7 +14,7 @@ beforeEach(() => {
   })
 })
 
-test('what the app has copied is not taken for something from another app, even after a new start', async () => {
+test('text copied by the app itself is not offered, even after a restart', async () => {
   const kept = new Map<string, string>()
   vi.stubGlobal('localStorage', {
     getItem: (key: string) => kept.get(key) ?? null,

@@ -2,8 +2,8 @@ import { isPhoneApp } from './phone'
 import { PlainPreferenceKey, preferences } from './preferences'
 
 /**
- * The beginning of what the app itself has put on the clipboard last, in whichever window. The phone keeps it, since it may end the app
- * while the user is pasting the text elsewhere.
+ * The beginning of the text that the app last copied, in any window. It is stored, since the phone may end the app while the user
+ * pastes the text elsewhere.
  */
 const ownText = {
   is: (text: string) => preferences.read(PlainPreferenceKey.ownCopiedText) === beginningOf(text),
@@ -11,7 +11,7 @@ const ownText = {
 }
 const beginningOf = (text: string) => text.slice(0, 200)
 
-/** A phone's web view reads no clipboard. The phone itself calls an empty one a failure. */
+/** A phone's web view can't read the clipboard, so the phone does. It reports an empty one as a failure. */
 async function readByPhone() {
   const { Clipboard } = await import('./plugins')
   const { type, value } = await Clipboard.read().catch(() => ({ type: '', value: '' }))
@@ -19,8 +19,8 @@ async function readByPhone() {
 }
 
 /**
- * The text that came to the clipboard from another app, since nobody needs to be offered what they have copied here. None where the browser
- * would ask the user first: nobody asked for this.
+ * Returns text that was copied in another app, since users know what they have copied here. Returns '' if the browser would ask
+ * for permission, which would come as a surprise.
  */
 export async function readForeignClipboardText() {
   try {
@@ -28,7 +28,7 @@ export async function readForeignClipboardText() {
       const { state } = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName })
       if (state !== 'granted') return ''
     }
-    // When the user comes back from another app, the browser shows the page a moment before it lets the page read the clipboard.
+    // When the user comes back from another app, the page is visible a moment before the browser lets it read the clipboard.
     if (!document.hasFocus()) await new Promise((resolve) => addEventListener('focus', resolve, { once: true }))
     const text = await pasteClipboardText()
     return ownText.is(text) ? '' : text
@@ -37,7 +37,10 @@ export async function readForeignClipboardText() {
   }
 }
 
-/** The text on the clipboard, for a user who has just asked for it: the browser may ask in turn. Fails where it may not be read. */
+/**
+ * For a user who has just asked for the clipboard's text: the browser may ask for permission. Fails if the clipboard can't be
+ * read.
+ */
 export const pasteClipboardText = () => (isPhoneApp ? readByPhone() : navigator.clipboard.readText())
 
 /** Returns whether the text is on the clipboard now. */
@@ -51,7 +54,7 @@ export async function writeClipboardText(text: string) {
   }
 }
 
-/** The old way, for web views and plain http addresses, which have no clipboard of their own. */
+/** For web views and plain http, which have no clipboard API. */
 function copyBySelecting(text: string) {
   const before = document.activeElement
   const field = document.createElement('textarea')
@@ -62,7 +65,7 @@ function copyBySelecting(text: string) {
   field.select()
   const copied = document.execCommand('copy')
   field.remove()
-  // Selecting the text has taken the focus from the copy button. It gets the focus back, so that a screen reader goes on there.
+  // Selecting the text has moved the focus. Give it back to the copy button, so that screen readers continue there.
   if (before instanceof HTMLElement) before.focus({ preventScroll: true })
   return copied
 }

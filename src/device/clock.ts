@@ -3,25 +3,25 @@ import { createAtom } from 'mobx'
 const atom = createAtom('clock', wake, rest)
 let ticking: ReturnType<typeof setTimeout> | undefined
 
-/** Writes a number with two digits, as clocks and calendars do: 7 becomes 07. */
+/** 7 becomes 07. */
 export const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0')
 
-/** The time by the phone's own clock: for files, which the phone dates, and for the start, before there is any answer. */
+/** The time by the phone's own clock. For files, which the phone dates, and for the start, before any response. */
 export const phoneTime = () => Date.now()
 
-/** By how many milliseconds the phone's clock is slow. It is below 0 for a fast one. */
+/** By how many milliseconds the phone's clock is slow. Below 0 if it is fast. */
 let slowness = 0
 
-/** The time now, in milliseconds: the phone's, put right by what the back end's answers tell. */
+/** The time in milliseconds: the phone's clock, corrected by the back end's responses. */
 export const now = () => phoneTime() + slowness
 
-/** The number of the day in which a moment lies. Days are counted from 1970, and begin at the same time all over the world. */
+/** Number of the day, counted from 1970 in UTC. */
 export const dayOf = (moment: number) => Math.floor(moment / 86_400_000)
 export const today = () => dayOf(now())
 
 /**
- * Compares the clock with the moment at which the back end answered. That was told in whole seconds, and lies within the time that the
- * request took. A clock that agrees with it stays as it is.
+ * Corrects the clock by the `Date` of a response, which has whole seconds and lies within `requestTime` milliseconds. A clock
+ * that agrees with it stays unchanged.
  */
 export function setClock(answeredAt: number, requestTime: number) {
   const isSlowBy = answeredAt - now()
@@ -30,15 +30,15 @@ export function setClock(answeredAt: number, requestTime: number) {
 }
 
 /**
- * How long ago a moment was that the phone has kept. One that lies in the future was kept by a wrong clock, and counts as none: any wait
- * since then is over. Days are compared in the same way: `timeSince(lastDay, today)`.
+ * Time since a stored moment. A moment in the future was stored by a wrong clock, and counts as infinitely long ago, so that no
+ * wait gets stuck. Also compares days: `timeSince(lastDay, today())`.
  */
 export const timeSince = (kept = Number.NEGATIVE_INFINITY, present = now()) =>
   kept > present ? Number.POSITIVE_INFINITY : present - kept
 
 /**
- * Begins to measure how long something takes, in milliseconds, whatever happens to the clock meanwhile. Whoever draws what the answered
- * function says is drawn again at each full second.
+ * Starts to measure milliseconds, unaffected by changes of the clock. A component that calls the returned function renders again
+ * every second.
  */
 export function stopwatch() {
   const start = performance.now()
@@ -49,8 +49,8 @@ export function stopwatch() {
 }
 
 /**
- * The time now for whoever draws it: a component or reaction that reads it runs again at each full second.
- * One timer serves all readers, and rests when nobody reads or the app is out of view.
+ * The current time, for components and reactions: they run again every full second. One timer serves them all, and stops while
+ * none is left or the app is hidden.
  */
 export function tickingNow() {
   atom.reportObserved()

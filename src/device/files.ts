@@ -1,4 +1,6 @@
-/** The app's own files, which outlive its process. Where the phone gives no room for files, they last as long as the page. */
+/**
+ * The app's own files. They outlast the app, unless the browser doesn't let it write files: then they last as long as the page.
+ */
 interface Files {
   read(name: string): Promise<File | undefined>
   write(name: string, content: Blob | string): Promise<void>
@@ -6,7 +8,7 @@ interface Files {
   remove(name: string): Promise<void>
 }
 
-/** Opens a file by its name, which may begin with folders: `search_image_history/cat.png`. */
+/** Opens a file. Its name may contain folders: `search_image_history/cat.png`. */
 async function handleOf(name: string, create = false) {
   const path = name.split('/')
   const last = path.pop() as string
@@ -31,7 +33,7 @@ const keptFiles: Files = {
     await writer.write(content)
     await writer.close()
   },
-  // A writer begins with a copy of the file, so another window's would lose what this one adds.
+  // A writer starts with a copy of the file, so another window's writer would lose what this one adds.
   append: (name, text) =>
     navigator.locks.request(name, async () => {
       const file = await (await handleOf(name, true)).file()

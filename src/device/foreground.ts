@@ -1,17 +1,17 @@
 import { reaction } from 'mobx'
 import { makeState } from './makeState'
 
-/** Whether the app is what the user looks at. */
+/** Whether the user is looking at the app. */
 class Foreground {
   private isInView = !globalThis.document?.hidden
   private visits = 0
-  /** How often the user came back to this window. */
+  /** How often the user has come back to this window. */
   returns = 0
 
   constructor() {
     makeState(this)
     globalThis.document?.addEventListener('visibilitychange', () => {
-      // The return counts before pages hear of it, so that what they read then is newer than the absence.
+      // Count the return before pages react to it, so that the data they load then is newer than the absence.
       if (!document.hidden) this.returns++
       this.isInView = !document.hidden
     })
@@ -21,7 +21,7 @@ class Foreground {
     return this.isInView && this.visits === 0
   }
 
-  /** Says that the user is in another app of the phone, until the answered function is called. */
+  /** Marks the user as being in another app of the phone, until the returned function is called. */
   leave() {
     this.visits++
     return () => {
@@ -29,22 +29,24 @@ class Foreground {
     }
   }
 
-  /** Says that the user is in another app of the phone, until `visit` has settled. */
+  /** Marks the user as being in another app of the phone, until `visit` has settled. */
   leaveFor<T>(visit: () => Promise<T>): Promise<T> {
     const comeBack = this.leave()
     return visit().finally(comeBack)
   }
 
   /**
-   * Runs `act` once the user looks at a page that has just come into view, and each time they come back to the app. A page under a panel
-   * that stands for another app shows again a moment before they are back: that is one visit. Returns how to stop it.
+   * Calls `act` once the user sees a new page, and each time they come back to the app. A panel that simulates another app closes
+   * a moment before they are back, which counts as one visit. Returns a function that stops this.
    */
   onVisit(act: () => void) {
     if (this.isActive) act()
     return this.onReturn(act)
   }
 
-  /** Runs `act` each time the user turns to something else: the phone may end the app from then on. Returns how to stop that. */
+  /**
+   * Calls `act` each time the user leaves the app, since the phone may end it from then on. Returns a function that stops this.
+   */
   onLeave(act: () => void) {
     return reaction(
       () => this.isActive,
@@ -52,7 +54,7 @@ class Foreground {
     )
   }
 
-  /** Runs `act` each time the user comes back to the app. Returns how to stop that. */
+  /** Calls `act` each time the user comes back to the app. Returns a function that stops this. */
   onReturn(act: () => void) {
     return reaction(
       () => this.isActive,

@@ -1,4 +1,4 @@
-/** Waits until the phone has a moment, but not for long: what is on the screen goes first. */
+/** Waits until the browser is idle, for half a second at most, so that the screen is updated first. */
 export const idle = () =>
   new Promise<void>((resolve) => {
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: 500 })
@@ -6,14 +6,11 @@ export const idle = () =>
   })
 
 export const idleSettings = {
-  /** Waits until the pages that the user has opened have their code. The navigation sets it. */
+  /** Waits until the code of all opened pages has loaded. Set by `navigation/`. */
   pagesLoaded: async () => {},
 }
 
-/**
- * Waits until a page that is just being drawn has its pictures, too, and until no other page is loading. The phone may well have a moment
- * before they arrive.
- */
+/** Waits until a new page has its pictures, too, and no other page is loading. The browser may be idle before they arrive. */
 export async function pageSettled() {
   await new Promise((resolve) => setTimeout(resolve, 300))
   await idleSettings.pagesLoaded()

@@ -1,13 +1,12 @@
 /**
- * Some phones lay the keyboard over the page instead of making room for it. The app's frame hears then how much of the page
- * is out of view, at the top (`--beyond-top`) and at the bottom (`--beyond-bottom`).
+ * Some phones lay the keyboard over the page instead of shrinking it. Tells the app's frame how much of the page is out of view,
+ * at the top (`--beyond-top`) and at the bottom (`--beyond-bottom`).
  */
 export function makeRoomForKeyboard() {
   const view = globalThis.visualViewport
   const follow = () => {
     if (!view) return
-    // Whether the keyboard covers more than 100 pixels of the page. Anything less is a bar of the browser, and a zoomed page
-    // shows only a part of itself anyway.
+    // If less than 100 pixels are covered, that is a bar of the browser. A zoomed page shows only a part of itself anyway.
     const isCovered = view.scale === 1 && innerHeight - view.height > 100
     const top = isCovered ? view.offsetTop : 0
     const bottom = isCovered ? innerHeight - view.height - view.offsetTop : 0

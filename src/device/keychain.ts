@@ -1,6 +1,6 @@
 const place = 'keychain'
 
-/** The phone's safe for small secrets. A browser has none, so they lie in its database, apart from the preferences. */
+/** Stores small secrets in the browser's database, apart from the preferences. */
 export const keychain = {
   get: (name: string) => withStore<string | undefined>('readonly', (store) => store.get(name)),
   put: (name: string, value: string) => withStore('readwrite', (store) => store.put(value, name)),
@@ -18,7 +18,7 @@ async function withStore<T>(mode: IDBTransactionMode, act: (store: IDBObjectStor
   }
 }
 
-/** Some web views never answer the first request after their start. The app doesn't wait for them. */
+/** Gives up after two seconds, since some web views never respond to the first request after their start. */
 const settled = <T>(request: IDBRequest) =>
   new Promise<T>((resolve, reject) => {
     setTimeout(reject, 2000, new Error('no answer'))

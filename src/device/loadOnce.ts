@@ -1,6 +1,6 @@
 /**
- * Loads code as `import()` does, and has it at hand from then on: an `import()` takes several turns of the browser even for code
- * that is there, with frames drawn in between. What did not arrive is tried again.
+ * Loads code as `import()` does, but only once: even for loaded code, `import()` takes several turns of the browser, with frames
+ * rendered in between. After a failure, the next call tries again.
  */
 export function loadOnce<Code>(load: () => Promise<Code>) {
   let code: Promise<Code> | undefined

@@ -1,4 +1,4 @@
-/** By how many pixels the mouse has to move until a press counts as dragging, and no longer as a click. */
+/** Pixels that the mouse must move before a press counts as dragging, not as a click. */
 const slack = 5
 
 function stripAround(target: EventTarget | null) {
@@ -7,7 +7,7 @@ function stripAround(target: EventTarget | null) {
   }
 }
 
-/** Lets a mouse drag what scrolls sideways, as a finger does. */
+/** Lets a mouse drag anything that scrolls sideways, as a finger does. */
 export function dragStripsWithMouse() {
   addEventListener('pointerdown', ({ target, clientX, pointerType, button }) => {
     const strip = pointerType === 'mouse' && !button && stripAround(target)

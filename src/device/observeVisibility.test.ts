@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { observeVisibility } from './observeVisibility'
 
-test('of several looks that a busy phone delivers at once, the last one counts', () => {
+test('if a busy phone reports several changes at once, the last one counts', () => {
   let deliver = (_looks: { isIntersecting: boolean }[]) => {}
   class Watcher {
     observe = () => {}

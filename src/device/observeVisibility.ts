@@ -1,6 +1,6 @@
 /**
- * Tells whenever an element comes into view or leaves it, until the answered function is called. A busy phone delivers several looks
- * at once: only the last one still holds.
+ * Calls `tell` whenever an element comes into view or leaves it, until the returned function is called. A busy phone reports
+ * several changes at once, and only the last one counts.
  */
 export function observeVisibility(
   element: Element,

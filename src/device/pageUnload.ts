@@ -1,6 +1,6 @@
 /**
- * Knows when the browser is leaving the app for another page. A step through the browser's history would call that off,
- * so the app takes none meanwhile.
+ * Whether the browser is leaving the app for another page. A step through the browser's history would cancel that, so the app
+ * takes none meanwhile.
  */
 export const pageUnload = {
   isUnderWay: false,
@@ -11,7 +11,7 @@ export const pageUnload = {
   },
 }
 
-// The user may come back to the app from that page, where the browser has kept it.
+// The user may come back to the app from that page if the browser has cached it.
 globalThis.addEventListener?.('pageshow', () => {
   pageUnload.isUnderWay = false
 })

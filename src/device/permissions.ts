@@ -3,24 +3,24 @@ import { isPhoneApp } from './phone'
 const wanted = { camera: { video: true }, microphone: { audio: true } }
 export type Permission = keyof typeof wanted
 
-/** Opens the app's page of the phone's settings. */
+/** Opens the app's page in the phone's settings. */
 export async function openPhoneSettings() {
   const { AndroidSettings, IOSSettings, NativeSettings } = await import('./plugins')
   await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App })
 }
 
-/** Whether the user allows the app to use the camera or the microphone, or has yet to be asked. Nothing where that can't be known. */
+/** Whether the app may use the camera or the microphone, or has yet to ask. Undefined if that can't be known. */
 export async function permissionState(permission: Permission): Promise<PermissionState | undefined> {
   try {
     const { state } = await navigator.permissions.query({ name: permission as PermissionName })
-    // A phone's web view says that it would have to ask, whatever the user has chosen.
+    // A phone's web view says that it would have to ask, even after the user has decided.
     return isPhoneApp && state === 'prompt' ? undefined : state
   } catch {
     return undefined
   }
 }
 
-/** Has the browser ask the user for a permission. They may have refused it for good. */
+/** Has the browser ask the user for a permission, unless they have refused it for good. Returns whether the app has it. */
 export async function askPermission(permission: Permission): Promise<boolean> {
   try {
     const stream = await navigator.mediaDevices.getUserMedia(wanted[permission])

@@ -6,21 +6,21 @@ import { preferences } from './preferences'
 import { buildSettings } from './settings'
 
 const userAgent = globalThis.navigator?.userAgent ?? ''
-// Android also calls itself Linux, so it is looked for first.
+// Android also calls itself Linux, so it is matched first.
 const [os = 'web', osName = os] = userAgent.match(/(Android|iPhone OS|Mac OS X|Windows NT) [\d._]+|Linux(?!.*Android)/) ?? []
 
 declare global {
-  /** The app on a phone has this object before its page loads; a browser has none. */
+  /** Exists before the page loads if the app is installed on a phone. A browser has none. */
   var Capacitor: { isNativePlatform?: () => boolean; getPlatform?: () => string } | undefined
 }
 
 /** Whether the app is installed on a phone. Otherwise it runs in a browser. */
 export const isPhoneApp = Boolean(globalThis.Capacitor?.isNativePlatform?.())
 
-/** Whether the app can open others, such as WeChat. In a demonstration, panels take their place. */
+/** Whether the app can open others, such as WeChat. In a demonstration, panels simulate them. */
 export const hasOtherApps = () => isPhoneApp || Boolean(globalThis.standIns)
 
-/** What the phone and the app's package tell of themselves. */
+/** Data about the phone and the app's package. */
 export const phone = {
   appVersion: version,
   /** The phone's system and its version. */
@@ -30,14 +30,16 @@ export const phone = {
   userAgent,
 }
 
-/** The device's id as the back end wants it: enciphered, and the digest of that. */
+/** The device's id as the back end expects it: encrypted (`devid`), and the MD5 hash of that (`android_id`). */
 export function deviceIdentifiers() {
   const bytes = ecb(utf8ToBytes(buildSettings.deviceIdKey)).encrypt(utf8ToBytes(installationId()))
   const devid = btoa(String.fromCharCode(...bytes))
   return { devid, android_id: bytesToHex(md5(utf8ToBytes(devid))) }
 }
 
-/** A browser has no device id, so each installation draws its own, and a new one if that is damaged: each request sends it. */
+/**
+ * A browser has no device id, so each installation makes a random one. A damaged one is replaced, since each request sends it.
+ */
 function installationId() {
   const kept = preferences.read('DeviceId')
   if (typeof kept === 'string' && /^[0-9a-f]{16}$/.test(kept)) return kept

@@ -5,16 +5,19 @@ import { Filesystem as PhoneFilesystem } from '@capacitor/filesystem'
 import type { CapacitorWechatPlugin } from '@capgo/capacitor-wechat'
 import { awaitWithForegroundTimeout } from './awaitWithForegroundTimeout'
 
-// The way to the phone around the app. It is loaded by `import()` alone, which keeps it out of the app's first start.
-// An async function must not answer a plugin itself: `await` would call its `then`.
+// The phone's plugins. Load this file only by `import()`, which keeps it out of the app's first start. An async function must not
+// return a plugin itself, since `await` would call its `then`.
 
-/** For how long an answer may take while the user waits in this app, in milliseconds. */
+/** How long a response may take while the user waits in this app. */
 const tenSeconds = 10_000
 
-/** The calls whose answer comes when the user has done something in another app. That may take any time: who asks says how long they wait. */
+/**
+ * Calls that end when the user has done something in another app. That may take any time, so their callers decide how long to
+ * wait.
+ */
 const answeredByUser: unknown[] = ['sendPaymentRequest', 'openMiniProgram', 'share'] satisfies (keyof CapacitorWechatPlugin)[]
 
-/** Makes a call to a plugin fail where no answer comes: a loading box covers the app until then. */
+/** Makes a plugin's calls fail if no response comes, since a loading box covers the app until then. */
 function withTimeLimit<Plugin extends object>(plugin: Plugin): Plugin {
   const get = (_: Plugin, name: string | symbol) => {
     const call: unknown = Reflect.get(plugin, name)
@@ -29,7 +32,7 @@ function withTimeLimit<Plugin extends object>(plugin: Plugin): Plugin {
   return new Proxy(plugin, { get })
 }
 
-/** What the phone offers by itself. In a browser the app has ways of its own for it, so it asks these only where `isPhoneApp`. */
+/** Features of the phone itself. Use them only if `isPhoneApp`: in a browser, the app has other ways. */
 export const Clipboard = withTimeLimit(PhoneClipboard)
 export const Filesystem = withTimeLimit(PhoneFilesystem)
 export { App } from '@capacitor/app'
@@ -38,20 +41,22 @@ export { Share } from '@capacitor/share'
 export { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
 
 declare global {
-  /** The panels that stand for the phone's other apps, by the names of their plugins. Only a demonstration has any. */
+  /** The panels that simulate the phone's other apps, by the names of their plugins. Only a demonstration has any. */
   var standIns: Record<string, { web: () => Promise<object> }> | undefined
 }
 
-/** Reaches another app of the phone: on a phone by its plugin, in a demonstration by a panel. In a plain browser each call fails. */
+/**
+ * Calls another app of the phone: on a phone by its plugin, in a demonstration by a panel. In a plain browser, each call fails.
+ */
 const otherApp = <T extends object>(name: string) => withTimeLimit(registerPlugin<T>(name, globalThis.standIns?.[name]))
 
 export const WeChat = otherApp<CapacitorWechatPlugin>('CapacitorWechat')
 export const AppLauncher = otherApp<AppLauncherPlugin>('AppLauncher')
 
-// No ready plugin exists for the following apps. DEPLOY.md lists the methods that somebody has to write for them on the phone.
+// The following apps have no ready-made plugins. DEPLOY.md lists the methods to write for them.
 
 export interface QQPlugin {
-  /** Says that the user has agreed to what QQ learns of the phone. */
+  /** Tells QQ that the user has agreed to what it learns about the phone. */
   setIsPermissionGranted(options: { granted: boolean }): Promise<void>
   registerApp(options: { appId: string; universalLink: string }): Promise<void>
   /** Shares a link. `scene` 0 sends it to a chat. */
@@ -63,12 +68,12 @@ export interface QQPlugin {
     targetUrl: string
     extInt: 0
   }): Promise<void>
-  /** Calls `hear` with what QQ answers. */
+  /** Calls `hear` with QQ's responses. */
   addListener(event: 'response', hear: (answer: object) => void): Promise<PluginListenerHandle>
 }
 export const QQ = otherApp<QQPlugin>('QQ')
 
-/** The goods that a chat is about. */
+/** The item that a chat is about. */
 export interface ServiceGoods {
   commodityInfoTitle: string
   commodityInfoDesc: string
@@ -81,7 +86,7 @@ export interface ServiceGoods {
 
 export interface ServicePlugin {
   registerApp(options: { appKey: string; appName: string }): Promise<void>
-  /** `data` is a list in JSON of what the service sees of the user. */
+  /** `data` is a list in JSON: what customer service sees of the user. */
   setUserInfo(options: { userId: string; data: string }): Promise<void>
   openServiceWindow(options: {
     source: { sourceTitle: string; sourceUrl: string; sourceCustomInfo: string }
@@ -103,13 +108,13 @@ export interface ServicePlugin {
 export const Service = otherApp<ServicePlugin>('Service')
 
 interface AlbumPlugin {
-  /** Puts a picture, in base64, among the phone's photos. */
+  /** Saves a picture, in base64, to the phone's photos. */
   save(options: { image: string; quality: number }): Promise<void>
 }
 export const Album = otherApp<AlbumPlugin>('Album')
 
 export interface UpgradePlugin {
-  /** Fetches a package and installs it. Returns the number of the download. */
+  /** Downloads a package and installs it. Returns the id of the download. */
   upgrade(options: {
     url: string
     fileName: string
@@ -120,7 +125,7 @@ export interface UpgradePlugin {
     upgradeFlavor: number
   }): Promise<{ id: number }>
   pause(options: { id: number }): Promise<void>
-  /** Continues a download that was paused. */
+  /** Continues a paused download. */
   upgradeWithId(options: { id: number; notificationVisibility: number; installType: number }): Promise<void>
   /** `status`: 0 paused, 1 pending, 2 downloading, 3 done, 4 failed, 5 cancelled. */
   addListener(event: 'progress', hear: (download: { percent?: number; status?: number }) => void): Promise<PluginListenerHandle>

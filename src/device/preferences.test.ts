@@ -18,7 +18,7 @@ const open = async (kept: Record<string, string>, isFull = false) => {
 
 beforeEach(() => vi.spyOn(console, 'warn').mockImplementation(() => {}))
 
-test('what was written is there after a restart, and what was forgotten is gone', async () => {
+test('stored values outlast a restart, and deleted ones are gone', async () => {
   const kept = {}
   const first = await open(kept)
   first.write('text', '12')
@@ -30,7 +30,7 @@ test('what was written is there after a restart, and what was forgotten is gone'
   expect(['text', 'flag', 'map', 'gone'].map((name) => next.read(name))).toEqual(['12', false, { a: 1 }, undefined])
 })
 
-test('what another window of the app writes shows at once', async () => {
+test('a value that another window writes shows at once', async () => {
   const kept: Record<string, string> = { flag: 'true' }
   vi.stubGlobal('window', new EventTarget())
   const preferences = await open(kept)
@@ -41,7 +41,7 @@ test('what another window of the app writes shows at once', async () => {
   expect(seen).toEqual([true, false])
 })
 
-test('who forbids the app to keep anything can still use it', async () => {
+test('if the user forbids all storage, values still last until the app is closed', async () => {
   const forbid = () => {
     throw new DOMException('denied', 'SecurityError')
   }
@@ -52,7 +52,7 @@ test('who forbids the app to keep anything can still use it', async () => {
   expect(preferences.read('flag')).toBe(true)
 })
 
-test('a broken value is none, and a full store still serves this run', async () => {
+test('a broken value is undefined, and full storage still keeps values in memory', async () => {
   const preferences = await open({ broken: '{"a":' }, true)
   expect(preferences.read('broken')).toBeUndefined()
   expect(preferences.write('broken', 5)).toBe(false)

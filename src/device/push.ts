@@ -1,9 +1,9 @@
 import { makeState } from './makeState'
 
-/** Whether the link of a message leads anywhere. `app/` sets this function at the start. */
+/** Whether a message's link leads anywhere. Set by `app/`. */
 export const pushSettings = { isUsable: async (_link: string) => false }
 
-/** Whether a message has a title, a text or a link that can be followed. */
+/** Whether a message has a title, a text or a usable link. */
 async function hasContent(message: unknown) {
   const { notification, data } = Object(message)
   const { title, body } = Object(notification)
@@ -13,11 +13,10 @@ async function hasContent(message: unknown) {
 }
 
 /**
- * The message that waits for the user, who opens it by a tap on its banner. The shell around the web view brings messages in as events
- * named `pushmessage`.
+ * Holds the latest message until the user taps its banner. The shell around the web view sends messages as `pushmessage` events.
  */
 class PushService {
-  /** The message as the push service sent it. */
+  /** As the push service sent it. */
   pending?: object
 
   constructor() {
@@ -29,7 +28,7 @@ class PushService {
     if (await hasContent(message)) this.pending = message
   }
 
-  /** Returns the waiting message, and forgets it. */
+  /** Returns the waiting message and removes it. */
   take() {
     const message = this.pending
     this.pending = undefined

@@ -2,7 +2,7 @@ import { isPhoneApp } from './phone'
 import { UserFacingError } from './UserFacingError'
 import { writeUserLog } from './userLog'
 
-/** Puts a file among the browser's downloads. A phone's web view has none. */
+/** Adds a file to the browser's downloads. A phone's web view has none. */
 export function saveFile(file: File) {
   const link = document.createElement('a')
   link.href = URL.createObjectURL(file)
@@ -11,7 +11,7 @@ export function saveFile(file: File) {
   setTimeout(URL.revokeObjectURL, 60_000, link.href)
 }
 
-/** Turns a file into a `data:` text. */
+/** Returns a file as a `data:` URL. */
 export const toDataText = (file: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
@@ -20,10 +20,10 @@ export const toDataText = (file: Blob) =>
     reader.readAsDataURL(file)
   })
 
-/** Turns a file into base64, as plugins of the phone want it. */
+/** Returns a file as base64, for the phone's plugins. */
 export const toBase64 = async (file: Blob) => (await toDataText(file)).replace(/^[^,]*,/, '')
 
-/** Puts a picture among the phone's photos. In a browser that is among the downloads. */
+/** Saves a picture to the phone's photos, or to a browser's downloads. */
 export async function saveToAlbum(picture: File) {
   if (!isPhoneApp) return saveFile(picture)
   try {

@@ -1,10 +1,10 @@
 const env = import.meta.env
 
-/** What was fixed when the app was built. */
+/** Set when the app is built. */
 export const buildSettings = {
   /** Shows the developer page, and allows test realms and plain http. */
   isDebugBuild: env.DEV || env.VITE_DEBUG_BUILD === '1',
-  /** Counts the packages made of one version. */
+  /** Counts the packages of one version. */
   buildNumber: env.VITE_BUILD_NUMBER as string,
   mainDomain: env.VITE_MAIN_DOMAIN as string,
   alternateDomain: env.VITE_ALTERNATE_DOMAIN as string,
@@ -17,7 +17,7 @@ export const buildSettings = {
   deviceIdKey: env.VITE_DEVICE_ID_KEY as string,
   gateway: env.VITE_GATEWAY as string,
   pictureGateway: env.VITE_PICTURE_GATEWAY as string,
-  /** The ids under which WeChat and QQ know the service. Only a phone needs them. */
+  /** The service's ids at WeChat and QQ. Only a phone needs them. */
   weChat: {
     appId: env.VITE_WECHAT_APP as string,
     universalLink: env.VITE_WECHAT_LINK as string,

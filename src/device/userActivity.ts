@@ -1,4 +1,4 @@
-/** For how long after a touch the user still counts as busy, in milliseconds, since they may be about to tap again. */
+/** How long after a touch the user still counts as busy, in milliseconds, since they may be about to tap again. */
 const justNow = 600
 
 let fingers = 0
@@ -16,19 +16,22 @@ export function noteUserActivation() {
 }
 
 /**
- * Whether the user has a finger on the screen or has just lifted it, or is in a field with something in it. An empty one may have taken the
+ * Whether the user is touching the screen or has just stopped, or is in a field with text. An empty field may have received the
  * focus by itself.
  */
 export const isUserBusy = () => fingers > 0 || performance.now() - touchedAt < justNow || isWriting()
 
 /**
- * For how long a browser takes one touch for the user's will, in milliseconds, wherever in the window it was: five seconds from the click,
+ * How long a browser takes a touch anywhere in the window for the user's intent, in milliseconds: five seconds from the click,
  * which comes a moment after the finger is lifted.
  */
 const willLasts = 5500
 const restOfWill = () => touchedAt + willLasts - performance.now()
 
-/** Whether the browser can't tell a touch of the app itself from one within a web page that shows in it. */
+/**
+ * Whether the user has just touched the app. Until that wears off, the browser can't tell whether they have touched an embedded
+ * web page.
+ */
 export const hasUserActivation = () => restOfWill() > 0
 
 export async function userActivationEnds() {

@@ -4,7 +4,7 @@ const sizeLimit = 10_000_000
 
 beforeEach(() => vi.resetModules())
 
-test('entries from before the opening are kept, in order, without what names the user or the device, or quotes what is kept', async () => {
+test('the log keeps early entries in order, without ids, keys or stored texts', async () => {
   const log = await import('./userLog')
   log.writeUserLog('first')
   await log.openUserLog()
@@ -33,7 +33,7 @@ test.each([
   expect(((await log.readUserLog())?.size ?? 0) > length).toBe(isKept)
 })
 
-test('what a full phone cannot take is written once there is room', async () => {
+test('entries that a full phone refuses are written once there is space', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   const { files } = await import('./files')
   const log = await import('./userLog')
@@ -45,7 +45,7 @@ test('what a full phone cannot take is written once there is room', async () => 
   expect(text?.match(/while it is full|afterwards/g)).toEqual(['while it is full', 'afterwards'])
 })
 
-test('an entry says where an error comes from, whichever browser wrote its stack', async () => {
+test('an entry contains the stack of an error, also in the format of Safari', async () => {
   const log = await import('./userLog')
   await log.openUserLog()
   const error = Object.assign(new Error('broken'), {

@@ -5,14 +5,14 @@ const fileName = 'user_log.txt'
 const sizeLimit = 10_000_000
 const ageLimit = 7 * 86_400_000
 
-/** Tells whether somebody is signed in; `0` means nobody. The log may leave the phone, so it never says who the user is. */
+/** '0' if no user is signed in. Never returns an id, since the log may leave the phone. */
 export const userLogSettings = { user: () => '0' }
 
 let isOpen = false
 let waiting: string[] = []
 let writing: Promise<void> = Promise.resolve()
 
-/** Starts the log of this run. What was written before it waits in memory; an old or overgrown file starts again. */
+/** Opens the log, for which earlier entries have waited in memory. A file that is too old or too large is replaced. */
 export async function openUserLog() {
   try {
     const file = await files.read(fileName)
@@ -24,7 +24,7 @@ export async function openUserLog() {
   }
 }
 
-/** Keeps what went wrong, for the user to send to us. Never fails. */
+/** Logs what went wrong, for the user to send to us. Never fails. */
 export function writeUserLog(message: string, error?: unknown) {
   if (waiting.length < 500) waiting.push(formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, new Date(now())))
   flush()
@@ -38,7 +38,7 @@ export async function clearUserLog() {
   await files.remove(fileName).catch(logErrorToUserLog)
 }
 
-/** The log as a file to hand on, or none when nothing was ever written. */
+/** The log as a file to send. Undefined if nothing was ever written. */
 export async function readUserLog() {
   flush()
   await writing
@@ -54,13 +54,13 @@ function flush() {
       if (count) await files.append(fileName, entries.join(''))
       entries.splice(0, count)
     } catch (error) {
-      // Entries that couldn't be stored wait for the next one: a full phone may have room again by then.
+      // Entries that couldn't be stored wait for the next one, since a full phone may have space again by then.
       console.warn('writeUserLog error:', error)
     }
   })
 }
 
-/** Chrome writes `at open (address:1:2)`, Safari and Firefox `open@address:1:2`. */
+/** Chrome writes `at open (URL:1:2)`, Safari and Firefox `open@URL:1:2`. */
 const isFrame = /^at |@.*:\d+:\d+$/
 
 const line = (left: string, stroke: string) => left + stroke.repeat(119)
@@ -86,11 +86,11 @@ function formatLogEntry(message: string, error: unknown, time: Date) {
 }
 
 /**
- * The browser quotes a text that can't be parsed in its error. The text may be anything that the app keeps, so
- * only the error's name is logged.
+ * A syntax error quotes the text that couldn't be parsed. That may be anything the app has stored, so only the error's name is
+ * logged.
  */
 const textOf = (error: unknown) => (error instanceof SyntaxError ? error.name : String(error))
 
-/** Addresses in error texts carry keys and ids of the device and the user. */
+/** URLs in error texts contain keys, and ids of the device and the user. */
 const withoutSecrets = (text: string) =>
   text.replace(/(\b(?:user_key|sign|devid|android_id|devtoken|mobile|captcha|cookie|uid|w)|[?&]user_id)=[^&\s"']*/gi, '$1=…')

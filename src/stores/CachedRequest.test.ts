@@ -23,17 +23,17 @@ afterEach(() => {
 const hours = (count: number) => () => void vi.advanceTimersByTime(count * 3_600_000)
 
 test.each([
-  ['the next day', hours(24), ['yesterday']],
-  ['after three days', hours(73), undefined],
-  ['to somebody else', () => userStore.storeUserId({ uid: 2 }), undefined],
-  ['to nobody', userStore.logOutLocally, undefined],
-  ['in a new version', () => Object.assign(phone, { appVersion: '9.9' }), undefined],
-])('an answer counts %s: %s', (_, pass, expected) => {
+  ['a cached response is used the next day', hours(24), ['yesterday']],
+  ['a cached response expires after three days', hours(73), undefined],
+  ['a cached response is not used for another user', () => userStore.storeUserId({ uid: 2 }), undefined],
+  ['a cached response is not used after signing out', userStore.logOutLocally, undefined],
+  ['a cached response is not used by a new version', () => Object.assign(phone, { appVersion: '9.9' }), undefined],
+])('%s', (_, pass, expected) => {
   pass()
   expect(kept.last).toEqual(expected)
 })
 
-test('who leaves before the answer comes hands it to nobody', async () => {
+test('a response that arrives after another user has signed in is not cached', async () => {
   const late = kept.ask()
   userStore.storeUserId({ uid: 2 })
   await late

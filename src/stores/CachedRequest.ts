@@ -10,13 +10,13 @@ const threeDays = 3 * 86_400_000
 const readerNow = () => `${userStore.currentUserId} ${phone.appVersion}`
 
 /**
- * Keeps what the back end answered at the last visit, so that the next one can begin with it while the new answer is on its way. A kept
- * answer counts for three days, for the same user and the same version of the app. The phone keeps only that of the last user.
+ * Caches the last response, so that the next visit can start with it while a new one loads. It is valid for three days, for the
+ * same user and version of the app. Only the last user's response is stored.
  */
 export class CachedRequest<Answer, Begun = Answer> {
   private readonly kept
 
-  /** `read` answers nothing where a page can't begin with an answer. Such an answer isn't kept, and the one before stays. */
+  /** `read` returns undefined for a response that a page can't start with. It isn't cached, and the one before stays. */
   constructor(
     name: string,
     private readonly request: () => Promise<Answer>,

@@ -4,7 +4,7 @@ import { appEvents, type EventKind } from '~/api/client/events'
 import { connection } from './config/connection'
 import { type DataKind, LatestRequest } from './LatestRequest'
 
-/** Requests whose answers the test gives, in whichever order. */
+/** Requests to which the test responds, in any order. */
 function line() {
   const newest = new LatestRequest()
   const heard: string[] = []
@@ -22,7 +22,7 @@ function line() {
   }
 }
 
-test('an answer that comes after a newer one is dropped, and so is the failure of an older request', async () => {
+test('late responses and failures of older requests are ignored', async () => {
   const { askAgain, answer, refuse, heard, newest } = line()
   const asked = [askAgain(), askAgain(), askAgain(), askAgain()]
   answer(1, 'second')
@@ -36,7 +36,7 @@ test('an answer that comes after a newer one is dropped, and so is the failure o
   expect(newest.isPending).toBe(false)
 })
 
-test('what was asked before another question never counts, nor what the app has dropped', async () => {
+test('responses to requests before a new `send` or a `drop` are ignored', async () => {
   const { ask, answer, refuse, heard, newest } = line()
   const asked = [ask(), ask()]
   answer(0, 'old question')
@@ -51,7 +51,7 @@ test('what was asked before another question never counts, nor what the app has 
   expect(heard).toEqual(['failed: no'])
 })
 
-test('whoever watches sees the answer and the end of the waiting in one step', async () => {
+test('the response and the end of `isPending` arrive in one step', async () => {
   const { ask, answer, heard, newest } = line()
   const asked = ask()
   const seen: unknown[] = []
@@ -79,7 +79,7 @@ test.each<[about: DataKind | undefined, news: EventKind[], changesByItself: bool
   ['purchases', ['order', 'auction', 'freeBuyCart', 'coupon', 'absence'], true],
   ['address', ['address'], false],
   [undefined, [], false],
-])('an answer about %s is old after news of %j, and no other; under another page: %s', async (about, news, changesByItself) => {
+])('data about %s is stale after the events %j only; under another page: %s', async (about, news, changesByItself) => {
   const old: EventKind[] = []
   for (const kind of allNews) {
     const newest = await answered(about)
@@ -92,7 +92,7 @@ test.each<[about: DataKind | undefined, news: EventKind[], changesByItself: bool
   expect(covered.isStale).toBe(changesByItself)
 })
 
-test('news that comes while an answer is on its way leaves it old, until it is asked for again', async () => {
+test('an event during a request makes the response stale, until the next request', async () => {
   const newest = new LatestRequest('address')
   tell('address')
   expect(newest.isStale).toBe(false)
@@ -108,7 +108,7 @@ test('news that comes while an answer is on its way leaves it old, until it is a
   expect(newest.isStale).toBe(false)
 })
 
-test('what is asked for while the network is away is not old once it is back, and all that was read before is', async () => {
+test('after a lost connection, only data requested before it is stale', async () => {
   const before = await answered('order')
   connection.lost()
   const meanwhile = await answered('order')

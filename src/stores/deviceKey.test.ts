@@ -7,13 +7,19 @@ const own = '0123456789abcdef'.repeat(2)
 const other = 'f'.repeat(32)
 
 test.each([
-  ['nothing is kept', async () => undefined, undefined, 'new', 1],
-  ['only the preferences have it', async () => undefined, own, 'own', 1],
-  ['both have one', async () => own, other, 'own', 0],
-  ['the keychain is broken', () => Promise.reject(new Error('locked')), own, 'own', 1],
-  ['the keychain has a damaged one', async () => `${own}0`, own, 'own', 1],
-  ['both have a damaged one', async () => `${own}\n`, { key: own }, 'new', 1],
-])('the device key when %s', async (_, get, preferred, expected, puts) => {
+  ['without a stored device key, a new one is made', async () => undefined, undefined, 'new', 1],
+  ['a device key in the preferences is used, and copied to the keychain', async () => undefined, own, 'own', 1],
+  ['a device key in the keychain is preferred to the one in the preferences', async () => own, other, 'own', 0],
+  [
+    'if the keychain is broken, the device key comes from the preferences',
+    () => Promise.reject(new Error('locked')),
+    own,
+    'own',
+    1,
+  ],
+  ['if the keychain has a damaged device key, the preferences replace it', async () => `${own}0`, own, 'own', 1],
+  ['if both stored device keys are damaged, a new one is made', async () => `${own}\n`, { key: own }, 'new', 1],
+])('%s', async (_, get, preferred, expected, puts) => {
   vi.resetModules()
   vi.clearAllMocks()
   localStorage.clear()

@@ -4,15 +4,15 @@ import { keychain } from '~/device/keychain'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { StoredValue } from './storage/StoredValue'
 
-/** Reads a damaged key as the empty text. Each request sends the key, and fails if that is too long or garbled. */
+/** Reads a damaged key as '', since each request sends the key, and fails if it is too long or garbled. */
 const readKey: Reader<string> = (stored) => (typeof stored === 'string' && /^[0-9a-f]{32}$/.test(stored) ? stored : '')
 const preferredKey = new StoredValue(PlainPreferenceKey.userKey, readKey)
 let key = ''
 
-/** Names this installation towards the back end, also before anybody signs in. Empty until `loadDeviceUserKey` has run. */
+/** Identifies this installation to the back end, also before a user signs in. Empty until `loadDeviceUserKey` has run. */
 export const deviceUserKey = () => key
 
-/** Loads the key from the preferences or the keychain. It is kept in both, and survives as long as one of them does. */
+/** Loads the key from the preferences or the keychain. It is stored in both, and survives as long as one of them does. */
 export async function loadDeviceUserKey() {
   const kept = readKey(await readKeychain())
   if (kept) {
@@ -22,7 +22,7 @@ export async function loadDeviceUserKey() {
   const preferred = preferredKey.value
   key = preferred || bytesToHex(randomBytes(16))
   if (!preferred) preferredKey.set(key)
-  // The keychain is a second place for the key, and nothing waits for it.
+  // The keychain only has a second copy of the key, so nothing waits for it.
   void keychain.put(PlainPreferenceKey.userKey, key).catch((error) => console.debug('[🔑UserKey] keychain put failed:', error))
 }
 

@@ -2,14 +2,16 @@ type Hear = (error: unknown) => void
 const waiting = new Set<Hear>()
 
 /**
- * Call this when something could not be read again, and the old content still shows. The app tries again by itself, so a user only hears of
- * the failure if they asked for the reload: otherwise they would think that what they have just done has failed.
+ * Call this if a reload has failed and the old content is still shown. The app tries again by itself, so only a user who has
+ * asked for the reload is told. Any other would think that their last action had failed.
  */
 export function reportFailedReload(error: unknown) {
   for (const hear of waiting) hear(error)
 }
 
-/** Reads something again because the user asked for it, and fails if that fails: `withLoading(() => reloadOrFail(list.refresh))`. */
+/**
+ * Reloads something because the user asked for it, and fails if the reload does: `withLoading(() => reloadOrFail(list.refresh))`.
+ */
 export async function reloadOrFail(reload: () => Promise<unknown>) {
   const failures: unknown[] = []
   const hear: Hear = (error) => void failures.push(error)

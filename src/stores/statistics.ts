@@ -54,7 +54,7 @@ const sceneNames = {
 }
 type PaySrcType = keyof typeof sceneNames
 
-/** Where an item page or a list was reached from. */
+/** Where an item page or a list was opened from. */
 export interface UserActionScene {
   kind?: PaySrcType
   value?: string | number
@@ -62,11 +62,11 @@ export interface UserActionScene {
   paySource?: string
 }
 
-/** The scene as the back end reads it, in `pay_src`. */
+/** The scene as the back end expects it in `pay_src`. */
 export const userActionSceneName = ({ kind, value = '', paySource }: UserActionScene) =>
   paySource || (kind ? sceneNames[kind].replace('*', () => String(value)) : 'undefined')
 
-/** Reports one event. Nobody waits for it, and nobody hears of its failure. */
+/** Reports one event in the background. Failures are ignored. */
 export async function sendStatRecord(event: Record<string, unknown>) {
   const common = {
     devtype: 'android',

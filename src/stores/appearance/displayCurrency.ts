@@ -2,7 +2,7 @@ import { makeState } from '~/device/makeState'
 
 type DisplayCurrency = 'jpy' | 'rmb'
 
-/** The currency that prices show in. The next start begins with yen again. */
+/** The currency of prices. Each start begins with yen. */
 class DisplayCurrencyStore {
   value: DisplayCurrency = 'jpy'
 

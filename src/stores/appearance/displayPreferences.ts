@@ -7,7 +7,7 @@ import { offByDefault, StoredValue } from '../storage/StoredValue'
 const scaleFont = new StoredValue(SharedPreferenceKey.scaleFontWithSystem, offByDefault)
 const postListStyle = new StoredValue(SharedPreferenceKey.homeCommentListStyle, jsonToInt)
 
-/** How the app looks on this phone. Each change is kept at once. */
+/** How the app looks on this phone. Each change is stored at once. */
 class DisplayPreferencesStore {
   constructor() {
     makeState(this)
@@ -17,7 +17,7 @@ class DisplayPreferencesStore {
     return scaleFont.value
   }
 
-  /** How lists of buyers' posts look: 0 as a list, 1 in columns. */
+  /** How lists of buyers' posts look. 0: a list. 1: columns. */
   get shareCommentListStyle() {
     return postListStyle.value
   }

@@ -17,7 +17,7 @@ test.each([
   expect(isSkinOutOfPeriod(skin, Date.parse(time))).toBe(isOut)
 })
 
-test('a time that is none is left out', () => {
+test('an invalid time of a skin is empty', () => {
   const times = { on_shelf_time: '0000-00-00 00:00:00', start_time: 'soon', expire_time: may[1] }
   expect(skinListFromJson([{ id: '1', ...times }])).toMatchObject([{ on_shelf_time: '', start_time: '', expire_time: may[1] }])
 })
@@ -26,13 +26,13 @@ const cart = { iconPath: '/cart.png' }
 
 test.each([
   ['a list', [null, {}, cart]],
-  ['names', { cart }],
-])('an icon that is missing from %s leaves the others their places', (_, items) => {
+  ['a record', { cart }],
+])('an icon missing from %s leaves the other tab icons in their places', (_, items) => {
   const [skin] = skinListFromJson([{ id: '1', config: { tabBarConf: { items } } }]) as [Skin]
   expect(skin.config.tabBarConf.items.map(({ iconPath }) => iconPath).slice(0, 3)).toEqual(['', '', '/cart.png'])
 })
 
-test('a skin that comes without an id is not worn by whoever has chosen none', () => {
+test('a skin without an id is not used if the user has chosen none', () => {
   preferences.write(`${SharedPreferenceKey.skinList}_0`, [{ name: '樱花', status: 10 }])
   expect([skinStore.skins.length, skinStore.current.id]).toEqual([2, 'default'])
 })

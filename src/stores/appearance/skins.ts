@@ -8,21 +8,21 @@ import { userStore } from '../user/user'
 
 const day = 86_400_000
 
-/** The app's own look. Its pictures are drawn by the app, so it names none. */
+/** The app's own look. It names no pictures, since the app draws them itself. */
 const [defaultSkin] = skinListFromJson([{ id: 'default', name: '澄岫市集默认皮肤', status: skinStatus.owned }]) as [Skin]
 
-/** A skin stays valid for one day after its end. One that lacks a date always is. */
+/** A skin stays valid for one day after its end. If it lacks a date, it is always valid. */
 export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, moment = now()) {
   const start = Date.parse(start_time.replace(' ', 'T'))
   const end = Date.parse(expire_time.replace(' ', 'T'))
   return !Number.isNaN(start + end) && (start > moment || end + day <= moment)
 }
 
-/** The skins that the back end last listed, with whether the user owns each of them. */
+/** The last list of skins, which also says which ones the user owns. */
 const keptSkins = new StoredUserValue(SharedPreferenceKey.skinList, skinListFromJson)
 const chosenId = new StoredUserValue(SharedPreferenceKey.skinId, withDefault(jsonToStringOrNone, defaultSkin.id))
 
-/** The pictures and colours that the user has dressed the app in. Whoever has chosen none sees the app's own. */
+/** The pictures and colours that the user has chosen for the app, or else its own. */
 class SkinStore {
   constructor() {
     makeState(this)

@@ -8,7 +8,7 @@ import { StoredValue } from '../storage/StoredValue'
 const kept = new StoredValue(PlainPreferenceKey.brandList, jsonToString)
 const keptAt = new StoredValue(PlainPreferenceKey.brandListTime, jsonToInt)
 
-/** The brands of the fashion site: a long list that changes rarely, kept for a day. */
+/** The brands of the fashion site: a long list that rarely changes, cached for a day. */
 export const brandList = {
   async load() {
     const known = orEmpty(siteBrands)(parse(brandList.read()))

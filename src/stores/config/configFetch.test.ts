@@ -17,7 +17,7 @@ beforeEach(() => {
   hostChoice.selected = apiHosts.selectedApiHost
 })
 
-test('a broken first configuration costs the user none of the chosen sites', () => {
+test('a broken first configuration leaves the chosen sites unchanged', () => {
   searchSettings.chooseSites(['3'])
   applyRemoteConfig([])
   expect(searchSettings.searchSiteListOrDefault).toEqual(['3'])
@@ -26,10 +26,10 @@ test('a broken first configuration costs the user none of the chosen sites', () 
 const proposing = (...default_site_id: number[]) => ({ index_bottom: {}, site_config: { ai_search: { default_site_id } } })
 
 test.each([
-  ['stay his while the service proposes the same', [1], undefined, ['3']],
-  ['give way to what it has come to propose while nobody was signed in', [2], undefined, ['2']],
-  ['give way to those that he chose after that', [2], ['5'], ['5']],
-])('the sites of a user who comes back %s', (_, proposed, chosenMeanwhile, expected) => {
+  ['a user who signs in again keeps their sites if the proposal is unchanged', [1], undefined, ['3']],
+  ['a user who signs in again gets newly proposed sites', [2], undefined, ['2']],
+  ['a user who signs in again gets the sites chosen while signed out', [2], ['5'], ['5']],
+])('%s', (_, proposed, chosenMeanwhile, expected) => {
   userStore.storeUserId({ uid: 3 })
   applyRemoteConfig(proposing(1))
   searchSettings.chooseSites(['3'])
@@ -41,7 +41,7 @@ test.each([
   expect(searchSettings.searchSiteListOrDefault).toEqual(expected)
 })
 
-test('a configuration that lacks what the app needs leaves the one before', async () => {
+test('an incomplete configuration does not replace the current one', async () => {
   await fetchRemoteConfig()
   const { config } = remoteConfig
   expect(remoteConfig.isReady).toBe(true)
@@ -56,7 +56,7 @@ test('a configuration that lacks what the app needs leaves the one before', asyn
   expect(remoteConfig.config).not.toBe(config)
 })
 
-test('the configuration of the last visit serves until today’s is there', async () => {
+test('the configuration of the last visit is used until a new one arrives', async () => {
   await fetchRemoteConfig()
   await vi.waitUntil(() => preferences.read('kept_config'))
   const { config } = remoteConfig
@@ -67,7 +67,7 @@ test('the configuration of the last visit serves until today’s is there', asyn
   expect(remoteConfig.owner).toBe(userStore.currentUserId)
 })
 
-test('after a broken configuration the next start begins with the last one that could be used', async () => {
+test('after a broken configuration, the next start uses the last valid one', async () => {
   await fetchRemoteConfig()
   await vi.waitUntil(() => preferences.read('kept_config'))
   const { config } = remoteConfig
@@ -79,7 +79,7 @@ test('after a broken configuration the next start begins with the last one that 
   expect(remoteConfig.config).toEqual(config)
 })
 
-test('a banned user is signed out, also when the back end does not confirm it', async () => {
+test('a banned user is signed out even if the back end does not respond', async () => {
   const json = (await userGetConfig({})) as object
   userStore.storeUserId({ uid: 3 })
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('gone')))
@@ -87,7 +87,7 @@ test('a banned user is signed out, also when the back end does not confirm it', 
   await vi.waitFor(() => expect(userStore.isLoggedIn).toBe(false))
 })
 
-test('what comes late for a banned user does not touch the next one', async () => {
+test('a late configuration for a banned user does not affect the next user', async () => {
   userStore.storeUserId({ uid: 3 })
   market.config = { user_info: { frozen: { banned: '违规' } } }
   const late = fetchRemoteConfig()
@@ -102,7 +102,7 @@ test.each([
   ['html', 'first.test'],
   ['error', 'first.test'],
   ['refuse', 'first.test'],
-] as const)('after "%s" the back end is away, and %s is asked next', async (kind, next) => {
+] as const)('after the fault "%s", the connection is lost and %s is used next', async (kind, next) => {
   apiHosts.updateHostList([])
   apiHosts.forgiveAll()
   apiHosts.updateHostList(['first.test', 'another.test'])

@@ -18,7 +18,7 @@ import { remoteConfig } from './remoteConfig'
 
 const newest = new LatestRequest()
 
-/** Applies one part of a configuration. A part that fails stops neither the others nor the app. */
+/** Applies one part of a configuration. If it fails, the other parts still apply. */
 function attempt<T>(step: () => T) {
   try {
     return step()
@@ -31,7 +31,7 @@ const readConfig = (json: unknown) => attempt(() => parseRemoteAppConfig(json))
 
 const kept = new CachedRequest('config', () => userGetConfig({}), readConfig)
 
-/** Begins with the configuration of the last visit, if there is one, until today's is there. */
+/** Starts with the configuration of the last visit, if there is one, until a new one arrives. */
 export function recallRemoteConfig() {
   const { last } = kept
   if (!last) return
@@ -39,11 +39,11 @@ export function recallRemoteConfig() {
   remoteConfig.owner = undefined
 }
 
-/** Reads the configuration again and applies it. Fails like the request does; the old configuration stays then. */
+/** Reloads the configuration and applies it. Fails if the request does, and the old configuration stays. */
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
   const answer = newest.resend(askForConfig, (config) => {
-    // Drops a configuration that was asked for by another user. Each sign-in and sign-out asks again.
+    // Ignore a configuration that was requested for another user. Each sign-in and sign-out requests a new one.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
     void pageSettled().then(() => identityLacks.refresh().catch(() => {}))
@@ -51,7 +51,7 @@ export async function fetchRemoteConfig() {
   await answer.finally(() => void pageSettled().then(reportSignInLook))
 }
 
-/** Reports to statistics how the app would ask the user to sign in, after each request for the configuration, even a failed one. */
+/** Reports to statistics which sign-in the app would show, after each request for the configuration, even a failed one. */
 const reportSignInLook = () =>
   sendStatRecord({ ns: 'login_v2', mt: 'config', pos: String(remoteConfig.config?.login?.type ?? 1) })
 
@@ -78,10 +78,10 @@ export function applyRemoteConfig(json: unknown) {
   appEvents.publish('configUpdate')
 }
 
-/** Whether the service proposed the last time to translate searches. */
+/** Whether the service last proposed to translate searches. */
 const proposedTranslation = new StoredValue(SharedPreferenceKey.searchGeneralTranslate, offByDefault)
 
-/** A change of the service's own defaults wins over what the user chose before it. */
+/** If the service changes its own defaults, they replace what the user chose before. */
 function followSearchDefaults({ site_config }: RemoteAppConfig) {
   searchSettings.followProposedSites()
   const translate = site_config?.ai_search?.enable_translate === true

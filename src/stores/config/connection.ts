@@ -3,15 +3,14 @@ import { appEvents } from '~/api/client/events'
 import { makeState } from '~/device/makeState'
 
 /**
- * Whether the back end can be reached. The request for the configuration finds out, see `configFetch`: if it fails, be it for a
- * dead line or for maintenance, the back end counts as lost until any request is answered. Code whose requests have failed
- * tries again when `returns` changes.
+ * Whether the back end can be reached. Requests for the configuration find out, see `configFetch`: if one fails, the back end
+ * counts as lost until any request gets a response. Code whose requests have failed tries again when `reconnects` changes.
  */
 class Connection {
   isLost = false
-  /** Whether any request has failed, so that the configuration is soon asked for to see if the back end is there. */
+  /** Whether any request has failed, so that the configuration is soon requested to see if the back end is there. */
   isInDoubt = false
-  /** How often the back end has come back, also after a single request without an answer. */
+  /** How often the back end has come back, also after a single request without a response. */
   reconnects = 0
   private hasMissed = false
 
@@ -19,12 +18,12 @@ class Connection {
     makeState(this)
   }
 
-  /** Whether all requests were answered of late. */
+  /** Whether all recent requests got a response. */
   get isReachable() {
     return !this.isLost && !this.hasMissed
   }
 
-  /** The absence counts from its beginning, so that the answer that tells of the return is newer. */
+  /** Publishes the absence when it begins, so that the response that ends it counts as newer. */
   lost() {
     if (!this.isLost) appEvents.publish('absence')
     this.isLost = true
@@ -35,17 +34,20 @@ class Connection {
     this.isLost = this.isInDoubt = this.hasMissed = false
   }
 
-  /** Any other request was answered, so the back end is back. Nobody has to wait for the next request for the configuration. */
+  /**
+   * Any other request got a response, so the back end is back. There is no need to wait for the next request for the
+   * configuration.
+   */
   heard() {
     if (this.isLost) this.reached()
   }
 
-  /** A request got no answer from the back end. It deserves another try, even if the back end turns out to be there. */
+  /** A request got no response. Try it again, even if the back end turns out to be there. */
   missed() {
     this.hasMissed = this.isInDoubt = true
   }
 
-  /** The back end has refused a request. It refuses all of them while it is being maintained. */
+  /** The back end has refused a request. It refuses all of them during maintenance. */
   refused() {
     this.isInDoubt = true
   }
@@ -53,7 +55,7 @@ class Connection {
 
 export const connection = new Connection()
 
-/** Loads something that the app can do without for a while. After a failure it is loaded again as soon as the back end has come back. */
+/** Loads something that the app can do without for a while. After a failure, loads it again as soon as the back end is back. */
 export async function retryOnReconnect<T>(load: () => Promise<T>): Promise<T> {
   const { reconnects: returns } = connection
   try {
@@ -67,8 +69,8 @@ export async function retryOnReconnect<T>(load: () => Promise<T>): Promise<T> {
 const longestPause = 60_000
 
 /**
- * Loads code that the app can't do without, and that React's `lazy` wouldn't load a second time. Where the code doesn't arrive, it
- * is loaded again until it does: after a pause that grows each time, and at once when the back end is back.
+ * Loads code that the app can't do without, and that React's `lazy` wouldn't load a second time. After a failure, loads it again
+ * when the back end is back, or after a pause that doubles each time.
  */
 export async function importWithRetry<Module>(load: () => Promise<Module>, pause = 4000): Promise<Module> {
   const { reconnects: returns } = connection

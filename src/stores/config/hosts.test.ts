@@ -11,7 +11,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: Date.parse('2026-03-10T12:00Z') })
 })
 
-test('a lost host gives way to the next, the last to the built-in one, each once until one answers', async () => {
+test('each lost host is replaced by the next one, but only once until `forgiveAll`', async () => {
   const hosts = await fresh()
   const fetched = vi.fn()
   hosts.updateHostList(['a', 'b'])
@@ -35,7 +35,7 @@ test.each([
   ['2026-03-09T01:00Z', 'b'],
   ['2026-03-08T23:00Z', 'a'],
   ['2027-03-08T23:00Z', 'a'],
-])('a host chosen at %s is %s today', async (chosenAt, expected) => {
+])('the host "b", chosen at %s, is "%s" at the next start', async (chosenAt, expected) => {
   localStorage.setItem(SharedPreferenceKey.requestDomainValue, JSON.stringify({ hostList: ['a', 'b'], selectedHost: 'b' }))
   localStorage.setItem(SharedPreferenceKey.requestDomain, String(Date.parse(chosenAt)))
   const hosts = await fresh()
@@ -43,7 +43,7 @@ test.each([
   expect(hosts.selectedHost).toBe(expected)
 })
 
-test('the same list changes nothing, and a broken one kept from before is forgotten', async () => {
+test('an unchanged list keeps the selected host, and a broken stored list is ignored', async () => {
   localStorage.setItem(SharedPreferenceKey.requestDomainValue, '["nonsense"]')
   const hosts = await fresh()
   hosts.load()

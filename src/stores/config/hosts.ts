@@ -11,18 +11,18 @@ const keptHosts = new StoredValue(
   SharedPreferenceKey.requestDomainValue,
   orNone(record({ hostList: jsonToStringList, selectedHost: jsonToString, autoChangeHost: onByDefault })),
 )
-/** When the host was chosen; 0 while none is. */
+/** 0 if no host is chosen. */
 const chosenAt = new StoredValue(SharedPreferenceKey.requestDomain, jsonToInt)
 const keptRealm = new StoredValue(PlainPreferenceKey.realmName, jsonToString)
 const keptHttps = new StoredValue(PlainPreferenceKey.https, onByDefault)
 
-/** The hosts under which the back end can be reached, and the one in use. A blocked host gives way to the next. */
+/** The hosts of the back end, and the one in use. If that one is blocked, the next one is used. */
 class ApiHostStore {
   hostList: string[] = []
   selectedHost = ''
-  /** Whether the chosen host also serves in a test realm. */
+  /** Whether the chosen host is also used in a test realm. */
   autoChange = true
-  /** Called when the app has changed to another host, which may have another configuration. `app/` sets it at the start. */
+  /** Called after a change to another host, which may have another configuration. Set by `app/`. */
   onSelected = () => {}
   private emptyOffers = 0
   private readonly lostHosts = new Set<string>()
@@ -36,7 +36,7 @@ class ApiHostStore {
     if (chosenAt.value && timeSince(dayOf(chosenAt.value), today()) > 1) this.select(this.hostList[0])
   }
 
-  /** Takes over the list of hosts from a new configuration. */
+  /** Uses the list of hosts from a new configuration. */
   updateHostList(list: string[]) {
     if (JSON.stringify(list) === JSON.stringify(this.hostList)) return
     if (!list.length && ++this.emptyOffers > 5) return
@@ -53,11 +53,11 @@ class ApiHostStore {
     this.onSelected()
   }
 
-  /** The host that requests go to, unless they name their own. */
+  /** The host for requests that don't name their own. */
   selectedApiHost = () =>
     buildSettings.isDebugBuild && hostChoice.realm !== 'online' && !this.autoChange ? undefined : this.selectedHost || undefined
 
-  /** Changes to the next host when one can't be reached. Each host causes such a change only once, until `forgiveAll`. */
+  /** Switches to the next host if one can't be reached. Each host causes this only once, until `forgiveAll`. */
   switchAfterError(lostHost = '') {
     const current = this.selectedApiHost() ?? ''
     if (current !== lostHost || this.lostHosts.has(lostHost) || globalThis.navigator?.onLine === false) return
@@ -68,7 +68,7 @@ class ApiHostStore {
     this.select(next)
   }
 
-  /** Lets `switchAfterError` move on from each host once more. */
+  /** Lets `switchAfterError` leave each host once more. */
   forgiveAll() {
     this.lostHosts.clear()
   }
@@ -81,7 +81,7 @@ class ApiHostStore {
 
 export const apiHosts = new ApiHostStore()
 
-/** The developer's choice of a test back end. Release builds know only the real one. */
+/** Loads the developer's choice of a test back end. Release builds only use the real one. */
 export function loadRealm() {
   if (!buildSettings.isDebugBuild) return
   const name = keptRealm.value

@@ -9,12 +9,12 @@ const testKeys = {
 }
 type ABTestType = keyof typeof testKeys
 
-/** What the back end configures the app with, as it was last read. `configFetch` fills it. */
+/** The back end's latest configuration of the app. Filled by `configFetch`. */
 class RemoteConfigStore {
   config?: RemoteAppConfig
-  /** The id of the user for whom the back end made it. Nothing while the app goes by the configuration of the last visit. */
+  /** The id of the user for whom the configuration was made. Undefined for the one of the last visit. */
   owner?: string = undefined
-  /** Whether the app has begun without any, and the first one is still on its way. */
+  /** Whether the app has started without a configuration, and the first one is still loading. */
   isAwaited = false
 
   constructor() {
@@ -29,7 +29,6 @@ class RemoteConfigStore {
     return this.config?.show_site_list ?? []
   }
 
-  /** The site with this id, as the configuration describes it. */
   siteDetail(id: string) {
     return this.config?.site_config?.detail.find((site) => site.id === id)
   }
@@ -39,7 +38,7 @@ class RemoteConfigStore {
     return ids.flatMap((id) => this.siteDetail(String(id)) ?? [])
   }
 
-  /** The group that this user is in, or nothing outside the test. */
+  /** The user's group in a test. Undefined if they aren't part of it. */
   abTestGroup(test: ABTestType): string | undefined {
     try {
       const group = JSON.parse(this.config?.abt || '{}')?.[testKeys[test]]

@@ -9,7 +9,7 @@ beforeEach(() => {
   market = startMockBackEnd()
 })
 
-test('only a shop that joins after the first look is news, until it is opened', async () => {
+test('only a shop added after the first look is new, until it is opened', async () => {
   await siteNews.load()
   expect(siteNews.hasNews).toBe(false)
   Object.assign(market, { startedAt: 0 })
@@ -20,7 +20,7 @@ test('only a shop that joins after the first look is news, until it is opened', 
   expect(siteNews.hasNews).toBe(false)
 })
 
-test('the first shops of all are no news, even for somebody who looked before there were any', async () => {
+test('the first shops of all are not new, even after a look at an empty list', async () => {
   const { fetch } = globalThis
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { free_purchase_site: [] } }))
   await siteNews.load()

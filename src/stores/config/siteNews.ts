@@ -4,15 +4,15 @@ import { makeState } from '~/device/makeState'
 import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '../storage/StoredUserValue'
 
-/** The shops that the user has seen, by their addresses. It is missing until the user's first look at a list that has any. */
+/** The shops that the user has seen, by URL. Undefined until they first look at a list that has any. */
 const seenShops = new StoredUserValue(SharedPreferenceKey.freeBuyWebTip, orNone(jsonToObject), (before, own) => own ?? before)
 
 /**
- * Knows which shops are new: those with pages of their own that have joined since the user's first look at the list,
- * and that they haven't opened yet.
+ * Knows which shops are new: those with pages of their own that were added after the user's first look at the list, and that they
+ * haven't opened yet.
  */
 class SiteNews {
-  /** The sites as they were last listed. */
+  /** The latest list of sites. */
   config?: SitesTabConfig = undefined
 
   constructor() {
@@ -28,7 +28,7 @@ class SiteNews {
     return seenShops.value ?? seenAll(this.webDomains)
   }
 
-  /** Whether the sites tab shows a red dot, since there are new shops. */
+  /** Whether the sites tab shows a red dot, because there are new shops. */
   get hasNews() {
     return this.webDomains.some(this.isNew)
   }
@@ -37,7 +37,7 @@ class SiteNews {
     return webDomain !== '' && !this.seen[webDomain]
   }
 
-  /** Returns the sites as the back end lists them now. */
+  /** Reloads the list of sites and returns it. */
   async load() {
     const config = await siteGetConfigList({ version: '2' })
     this.config = config

@@ -27,7 +27,7 @@ test.each([
   ['https://evilmall.test/app', site],
   ['javascript:alert(1)', site],
   ['', site],
-])('a new version offered at %j is fetched from %s', (android_download_url, address) => {
+])('a new version offered at %j is downloaded from %s', (android_download_url, address) => {
   configure({ android_download_url })
   appUpgrade.openUpgradeDownload()
   expect(opened).toEqual([address])
@@ -47,7 +47,7 @@ describe('a phone', () => {
     })
   })
 
-  test('installs one package at a time, and rests while the user is away', async () => {
+  test('installs one package at a time, and pauses while the user is away', async () => {
     const start = vi.spyOn(upgrade, 'upgrade').mockResolvedValue({ id: 7 })
     const pause = vi.spyOn(upgrade, 'pause')
     const goOn = vi.spyOn(upgrade, 'upgradeWithId')
@@ -78,7 +78,7 @@ describe('a phone', () => {
     tell({ status: 5 })
   })
 
-  test('opens the page of the new version where it can install none', async () => {
+  test('opens the page of the new version if it cannot install a package', async () => {
     vi.spyOn(upgrade, 'upgrade').mockRejectedValue(new Error('not implemented on android'))
     await appUpgrade.openUpgradeDownload()
     await vi.waitFor(() => expect(opened).toEqual([ownPage]))

@@ -7,19 +7,19 @@ import { hasOtherApps } from '~/device/phone'
 import { writeUserLog } from '~/device/userLog'
 import { remoteConfig } from './remoteConfig'
 
-/** Whether an address is the service's own: only that may offer a new version of the app. */
+/** Whether a URL is the service's own. Only such a one may offer a new version of the app. */
 function isOwnAddress(address: string) {
   if (!URL.canParse(address)) return false
   const { protocol, hostname } = new URL(address)
   return protocol === 'https:' && isServiceHost(hostname)
 }
 
-/** How the phone says that a download has ended: done, failed or cancelled. */
+/** A download's final states: done, failed and cancelled. */
 const ended = [3, 4, 5]
 
 /**
- * Has the phone fetch a package and install it. The download rests while the user is away. Answers once it has ended, and fails where it
- * can't begin.
+ * Has the phone download a package and install it, with a pause while the user is away. Resolves once the download has ended, and
+ * fails if it can't start.
  */
 async function install(url: string, tell: (percent: number) => void) {
   const { Upgrade } = await import('~/device/plugins')
@@ -53,9 +53,8 @@ async function install(url: string, tell: (percent: number) => void) {
   }
 }
 
-/** Brings the user to the new version of the app. */
 class AppUpgrade {
-  /** How many percent of the new version are downloaded; 0 while no download runs. */
+  /** How many percent of the new version are downloaded. 0 if no download is running. */
   progress = 0
   private isInstalling = false
 
@@ -67,13 +66,15 @@ class AppUpgrade {
     return remoteConfig.config?.app_upgrade?.upgrade
   }
 
-  /** Installs the new version, once at a time. Where nothing can be installed, the page opens that offers it. */
+  /**
+   * Installs the new version, or opens the page that offers it if nothing can be installed. Only one installation runs at a time.
+   */
   async openUpgradeDownload() {
     if (this.isInstalling) return
     const { android_apk_url = '', android_download_url = '' } = remoteConfig.config?.app_upgrade ?? {}
     const page = isOwnAddress(android_download_url) ? android_download_url : `${buildMobileWebHostUrl()}/`
     const openPage = () => void openOutside(page, { orHere: true })
-    // A plain browser installs nothing, and opens windows only right after a tap.
+    // A plain browser can't install anything, and opens windows only right after a tap.
     if (!isOwnAddress(android_apk_url) || !hasOtherApps()) return openPage()
     this.isInstalling = true
     try {

@@ -3,7 +3,7 @@ import { goodsMemos } from './goodsMemos'
 
 vi.mock('~/device/database', () => ({ runSql: () => Promise.reject(new Error('no file')) }))
 
-test('a note stays where the browser gives the database no file', async () => {
+test('a note is stored even if the browser gives the database no file', async () => {
   await goodsMemos.write('p1', { 刻字: '春' })
   await goodsMemos.write('p2', { 刻字: '秋' })
   expect(await goodsMemos.read('p1')).toEqual({ 刻字: '春' })

@@ -9,12 +9,12 @@ type Memos = Record<string, Record<string, unknown>>
 const readMemos = (json: unknown): Memos =>
   Object.fromEntries(Object.entries(jsonToObject(json) ?? {}).map(([pid, memo]) => [pid, jsonToObject(memo) ?? {}]))
 
-/** Holds the memos of a browser that gives the database no file, as private windows do. */
+/** For browsers that give the database no file, as in private windows. */
 const memosWithoutDatabase = new StoredUserValue('goods_memos', readMemos)
 
 /**
- * The user's notes on goods, such as the options that they have chosen for a seller. Each item has one note, which a newer one
- * replaces. Other users don't see it.
+ * The user's notes on items, such as the options that they have chosen for a seller. A new note on an item replaces the old one.
+ * Other users don't see them.
  */
 export const goodsMemos = {
   async read(pid: string) {
@@ -41,6 +41,6 @@ export const goodsMemos = {
       memosWithoutDatabase.set({ ...others, [pid]: memo })
     }
   },
-  /** Deletes all notes that a user has in the database. */
+  /** Deletes all of a user's notes in the database. */
   forget: (user: string) => runSql('DELETE FROM goods_detail_rakuten_memo WHERE user_id = ?', [user]),
 }

@@ -12,7 +12,7 @@ beforeEach(() => {
   startMockBackEnd()
 })
 
-test('each name is asked for once, and nothing is kept when the answer does not fit the question', async () => {
+test('each name is requested once, and a response of the wrong length is ignored', async () => {
   const names = await start()
   const asked = vi.fn(fetch)
   vi.stubGlobal('fetch', asked)
@@ -25,7 +25,7 @@ test('each name is asked for once, and nothing is kept when the answer does not 
   expect(names.inChinese('時計')).toBeUndefined()
 })
 
-test('the phone keeps the newest names, each for two days', async () => {
+test('the phone stores the 2000 newest names, each for two days', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: 10.9 * day })
   vi.stubGlobal('fetch', async (_: string, { body }: { body: FormData }) => {
     const list = JSON.parse(String(body.get('data'))).map((name: string) => `${name}中`)

@@ -9,21 +9,18 @@ import { retryOnReconnect } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
 import { StoredValue } from '../storage/StoredValue'
 
-/** How long the phone keeps a translated name: two days, in milliseconds. */
+/** Two days, in milliseconds. */
 const longestAge = 2 * 86_400_000
-/**
- * How many translated names the phone keeps. All of them are written with each new batch, which would take a slow
- * phone too long if there were more.
- */
+/** All names are written with each new batch, so more of them would take a slow phone too long. */
 const mostKept = 2000
 
-/** Each name with the time at which it was translated, the newest last. */
+/** Each name with the time of its translation, newest last. */
 const keptNames = new StoredValue(
   SharedPreferenceKey.pname,
   orEmpty(listOf(record({ name: jsonToString, inChinese: jsonToString, at: jsonToInt }))),
 )
 
-/** The names of goods in Chinese. The phone keeps the newest for two days, so that lists ask for each name once. */
+/** Names of items in Chinese. The phone stores the newest for two days, so that lists request each name only once. */
 class GoodsNames {
   private readonly translations = observable.map<string, string>()
   private readonly wanted = new Set<string>()
@@ -34,17 +31,17 @@ class GoodsNames {
     this.translations.replace(this.fresh.map(({ name, inChinese }) => [name, inChinese]))
   }
 
-  /** The names that the phone has kept and that aren't too old. */
+  /** The stored names that aren't too old. */
   get fresh() {
     return keptNames.value.filter(({ at }) => timeSince(at) < longestAge)
   }
 
-  /** The Chinese name of an item. Returns nothing while it isn't translated. */
+  /** Undefined while the name isn't translated. */
   inChinese(name: string) {
     return this.translations.get(name)
   }
 
-  /** Has a name translated that has come into view, along with others that come at about the same time. */
+  /** Translates a name that has come into view. Names that arrive within 100 ms share a request. */
   want(name: string) {
     if (!name || this.translations.get(name)) return
     this.wanted.add(name)
@@ -56,9 +53,7 @@ class GoodsNames {
     }, 100)
   }
 
-  /**
-   * Translates those of the names that aren't translated yet, and answers which they were. If the request fails, they stay untranslated.
-   */
+  /** Translates the names that aren't translated yet, and returns them. If the request fails, returns none. */
   translate(names: string[], byBackEnd = false): Promise<string[]> {
     return this.ask(names, byBackEnd).catch(() => [])
   }

@@ -3,7 +3,7 @@ import { type AllHotWords, searchGetAllHotWords } from '~/api/search/words'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 
-/** What people search for, as the search boxes hint at it. Read once. */
+/** Popular searches, shown as hints in the search boxes. Loaded once. */
 class HotWordsStore {
   value?: AllHotWords
   private loading?: Promise<void>
@@ -12,19 +12,18 @@ class HotWordsStore {
     makeState(this)
   }
 
-  /** The hints for the search of all sites. */
+  /** Hints for the search of all sites. */
   get all(): readonly string[] {
     return this.value?.all ?? []
   }
 
-  /** The hints for the search of one site. */
+  /** Hints for the search of one site. */
   ofSite(siteId: string): readonly string[] {
     return this.value?.site_list.find(({ site_id }) => site_id === siteId)?.search ?? []
   }
 
   /**
-   * Loads the hints for a page that shows them, unless they are there. A failure isn't told: the page calls this again when the back end is
-   * back.
+   * Loads the hints, unless they are there. A failure is only logged, since the page calls this again when the back end is back.
    */
   async open() {
     if (this.value) return

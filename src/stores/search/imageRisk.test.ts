@@ -7,7 +7,7 @@ import { imageRisk } from './imageRisk'
 vi.mock('~/api/client/sockets', () => ({ openAiSocket: vi.fn() }))
 vi.mock('../statistics', () => ({ sendStatRecord: vi.fn() }))
 
-/** Stands in for the AI host: notes the pictures that it is asked about, and returns what a test tells it to. */
+/** Simulates the AI host: records the pictures that it is asked about, and responds as the test says. */
 class Host {
   readonly asked: string[][] = []
   opened = 0
@@ -59,7 +59,7 @@ afterEach(async () => {
   vi.useRealTimers()
 })
 
-test('a list is looked at four by four, and only what was called risky is hidden', async () => {
+test('pictures are checked four at a time, and only risky ones are hidden', async () => {
   const list = Array.from({ length: 10 }, () => goods())
   const ids = list.map(({ pid }) => pid)
   await show(list)
@@ -77,7 +77,7 @@ test('a list is looked at four by four, and only what was called risky is hidden
   expect(host.closed).toBe(1)
 })
 
-test('the host is asked only about goods on show that it can judge and has not judged', async () => {
+test('only visible, checkable pictures without a result are sent to the host', async () => {
   const known = goods()
   await show([known])
   host.say(3001, known.pid)
@@ -90,7 +90,7 @@ test('the host is asked only about goods on show that it can judge and has not j
   expect(imageRisk.isRisky(known)).toBe(true)
 })
 
-test('a picture that the back end doubts is hidden until the host finds it clean', async () => {
+test('a picture that the back end suspects is hidden until the host clears it', async () => {
   const [clean, doubted] = [goods({ has_risk: true }), goods({ has_risk: true, site_id: '4' })]
   await show([clean, doubted])
   expect([clean, doubted].map(imageRisk.isRisky)).toEqual([true, true])
@@ -98,7 +98,7 @@ test('a picture that the back end doubts is hidden until the host finds it clean
   expect([clean, doubted].map(imageRisk.isRisky)).toEqual([false, true])
 })
 
-test('after many verdicts clean pictures are asked about again, and risky ones stay hidden', async () => {
+test('after 400 results, clean pictures are checked again, and risky ones stay hidden', async () => {
   const [clean, risky] = [goods(), goods()]
   await show([clean, risky])
   host.say(3002, risky.pid)
@@ -110,7 +110,7 @@ test('after many verdicts clean pictures are asked about again, and risky ones s
   expect(imageRisk.isRisky(risky)).toBe(true)
 })
 
-test('a hidden picture is known by its address alone, as messages and orders send it', async () => {
+test('a risky picture is also hidden in messages and orders, which send only its URL', async () => {
   const [clean, risky] = [goods(), goods()]
   await show([clean, risky])
   host.say(3002, risky.pid)
@@ -118,7 +118,7 @@ test('a hidden picture is known by its address alone, as messages and orders sen
   expect([clean, risky].map(({ pimg }) => imageRisk.isRisky({ pimg }))).toEqual([false, true])
 })
 
-test('a silent host holds nobody up, and is asked the next question on a new line', async () => {
+test('if the host does not respond, the next pictures use a new connection', async () => {
   const list = Array.from({ length: 5 }, () => goods())
   await show(list)
   host.say(3001, list[0]?.pid)

@@ -21,35 +21,35 @@ const { isClean, hasFinished } = pictureChecked
 const verdict = record({ code: jsonToInt, pid: jsonToString })
 
 /**
- * The addresses of the pictures that were hidden last. Orders, messages and the like show them again after a new start, and send too little
- * for another check.
+ * URLs of the pictures that were hidden last. Orders and messages show them again after a restart, and send too little data for
+ * another check.
  */
 const hiddenPictures = new StoredValue('hidden_pictures', jsonToStringList)
 
 /**
- * Finds goods' pictures that may not be shown. The AI host looks at those of the sites that the configuration names,
- * a few at a time and each only once.
+ * Finds pictures that may not be shown. The AI host checks those of the sites that the configuration names, a few at a time and
+ * each only once.
  */
 class ImageRisk {
   private readonly verdicts = observable.map<string, boolean>()
   private readonly hidden = computed(() => new Set(hiddenPictures.value))
   private queue: Goods[] = []
   private isAsking = false
-  /** How many pictures are on the screen. The connection to the AI host stays open while there are any. */
+  /** Number of pictures on the screen. While there are any, the connection to the AI host stays open. */
   private shown = 0
   private socket?: Socket
 
-  /** Whether an item's picture has to be hidden. Until the AI host has checked it, the back end's own suspicion decides. */
+  /** Whether an item's picture must be hidden. Until the AI host has checked it, the back end's own suspicion decides. */
   isRisky = ({ pid = '', pimg = '', has_risk = false }: Goods) =>
     this.verdicts.get(pid) ?? (has_risk || this.hidden.get().has(pimg))
 
-  /** Hides an item's picture from now on, wherever it shows. */
+  /** Hides an item's picture everywhere from now on. */
   hide({ pid = '', pimg = '' }: Goods) {
     this.verdicts.set(pid, true)
     if (pimg && !this.hidden.get().has(pimg)) hiddenPictures.set([...hiddenPictures.value, pimg].slice(-mostKept))
   }
 
-  /** Has the picture of an item checked. Call the answered function when the picture is no longer on the screen. */
+  /** Has an item's picture checked. Call the returned function when the picture is no longer on the screen. */
   check = (goods: Goods) => {
     this.shown++
     this.queue.push(goods)
@@ -69,7 +69,7 @@ class ImageRisk {
       await idle()
       for (let batch = this.takeBatch(); batch.length; batch = this.takeBatch()) {
         this.socket ??= await openAiSocket('/censor')
-        // Closes the socket after a timeout: a late answer would pass for that of the next batch.
+        // After a timeout, close the socket: a late response would be taken for one to the next batch.
         if (!(await this.ask(this.socket, batch))) this.hangUp()
         if (this.verdicts.size >= mostVerdicts) this.forgetClean()
       }
@@ -98,7 +98,9 @@ class ImageRisk {
     return open.slice(0, batchSize)
   }
 
-  /** Has the AI host check some pictures. Returns whether it finished in time; what it has said until then counts in any case. */
+  /**
+   * Has the AI host check some pictures. Returns whether it finished in time. What it has found until then counts in any case.
+   */
   private ask(socket: Socket, batch: Goods[]) {
     return new Promise<boolean>((resolve) => {
       const finish = (inTime: boolean) => {
@@ -117,7 +119,7 @@ class ImageRisk {
     })
   }
 
-  /** Clean pictures are looked at again when they next come. Risky ones would show until then, so they stay known. */
+  /** Clean pictures are checked again when they next appear. Risky ones stay known, since they would be visible until then. */
   private forgetClean() {
     this.verdicts.replace([...this.verdicts].filter(([, isRisky]) => isRisky))
   }

@@ -8,10 +8,10 @@ import { searchSettings } from './searchSettings'
 /** Sites whose searches aren't translated, since people search them in Chinese or English. */
 const sitesWithout = [siteIds.amazon, siteIds.own, siteIds.mapleHouse]
 
-/** The user's choices whether to translate, by the ids of the sites. */
+/** The user's choices, by the ids of the sites. */
 const choices = new StoredValue(SharedPreferenceKey.searchTranslate, jsonToObject)
 
-/** Whether keywords are translated before they are searched for: a choice for each site, and one for all sites together, `all`. */
+/** Whether keywords are translated before a search: one choice for each site, and one for all sites together, `all`. */
 class KeywordTranslation {
   constructor() {
     makeState(this)

@@ -8,10 +8,10 @@ import { maxRecentTexts, recentTexts } from '../user/recentTexts'
 
 const fileOf = (key: string) => `search_image_history/${bytesToHex(md5(utf8ToBytes(key)))}`
 
-/** The phone refuses to store or read a picture, as browsers do in private windows. Searches go on without it. */
+/** The phone may refuse to store or read a picture, as in private windows. Searches go on without it. */
 const missFile = (error: unknown) => void writeUserLog('[ImageHistory]', error)
 
-/** The pictures that the user searched with, the newest first. Each goes by the key that the back end gave it. */
+/** The pictures that the user searched with, newest first, by the keys that the back end gave them. */
 class PictureHistory {
   private readonly kept = recentTexts(PlainPreferenceKey.pictureSearchHistory)
 
@@ -23,7 +23,7 @@ class PictureHistory {
     return this.kept.value.slice(0, maxRecentTexts)
   }
 
-  /** Returns a kept picture, or nothing when the phone has lost it or refuses to read it. */
+  /** Undefined if the phone has lost the picture or refuses to read it. */
   read(key: string) {
     return files.read(fileOf(key)).catch(missFile)
   }

@@ -2,10 +2,10 @@ import { makeState } from '~/device/makeState'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { maxRecentTexts, recentTexts } from '../user/recentTexts'
 
-/** The longest search that the phone keeps. No name of an item is longer, so that a longer text would only fill the phone. */
+/** In letters. No name of an item is longer, so a longer text would only take up space. */
 const longest = 200
 
-/** What the user searched for, the newest first. */
+/** The user's searches, newest first. */
 class SearchHistory {
   private readonly kept = recentTexts(PlainPreferenceKey.searchHistory)
 

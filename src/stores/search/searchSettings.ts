@@ -5,13 +5,13 @@ import { remoteConfig } from '../config/remoteConfig'
 import { StoredUserValue } from '../storage/StoredUserValue'
 import { offByDefault, StoredValue, unsetByDefault } from '../storage/StoredValue'
 
-/** The search settings that belong to the phone, whoever uses it. */
+/** Search settings that all users of the phone share. */
 const phoneConfig = record({ translate: unsetByDefault, translate_pname: unsetByDefault, show_recommend_tip: unsetByDefault })
 const keptByPhone = new StoredValue(SharedPreferenceKey.searchGeneralConf, phoneConfig)
 
 /**
- * The sites that the user has chosen to search together, where none means those of the configuration; and the sites that the
- * configuration named when they chose.
+ * `site_list`: the sites that the user has chosen to search together. Undefined means those of the configuration. `proposed`: the
+ * sites that the configuration named when they chose.
  */
 const userConfig = record({
   site_list: (json) => (Array.isArray(json) ? jsonToStringList(json) : undefined),
@@ -23,7 +23,6 @@ const keptByUser = new StoredUserValue(SharedPreferenceKey.searchGeneralConf, us
 
 const translatesGoodsDetail = new StoredValue(SharedPreferenceKey.goodsDetailDefaultTranslate, offByDefault)
 
-/** The settings by which the user searches. */
 class SearchSettingsStore {
   constructor() {
     makeState(this)
@@ -37,7 +36,7 @@ class SearchSettingsStore {
     return keptByPhone.value.translate ?? remoteConfig.config?.site_config?.ai_search?.enable_translate === true
   }
 
-  /** Whether the names of found goods show in Chinese. */
+  /** Whether the names of found items are shown in Chinese. */
   get translatesNames() {
     return keptByPhone.value.translate_pname ?? false
   }
@@ -58,7 +57,7 @@ class SearchSettingsStore {
     keptByUser.set({ site_list, proposed: this.proposedSites })
   }
 
-  /** Gives up the user's own sites where the configuration has come to name others than when they chose them. */
+  /** Drops the user's own sites if the configuration now proposes others than when they chose. */
   followProposedSites() {
     const { site_list, proposed } = keptByUser.value
     if (site_list && proposed.join() !== this.proposedSites.join()) this.chooseSites(undefined)

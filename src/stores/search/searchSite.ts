@@ -6,19 +6,19 @@ import { remoteConfig } from '../config/remoteConfig'
 import { sendUserActionEvent } from '../statistics'
 import { StoredValue } from '../storage/StoredValue'
 
-/** The id of the site that was last searched on this phone. It is empty until somebody has chosen one. */
+/** Id of the site that was last searched on this phone. Empty before the first choice. */
 const lastSite = new StoredValue(SharedPreferenceKey.searchSiteId, jsonToString)
 
-/** The site that searches on this phone go to. It stays the same when another user signs in. */
+/** The site for searches on this phone. It stays the same if another user signs in. */
 class SearchSiteStore {
-  /** The site that the user has chosen since the app was started. */
+  /** The user's choice since the app was started. */
   chosen?: string
 
   constructor() {
     makeState(this)
   }
 
-  /** The site to search. A choice from an earlier start counts only while the configuration still lists that site. */
+  /** The site to search. A choice from an earlier start only counts if the configuration still lists that site. */
   get current() {
     const { jump = [], detail = [] } = remoteConfig.config?.site_config ?? {}
     return this.chosen || jump.find(({ site_id }) => site_id === lastSite.value)?.site_id || detail[0]?.id || siteIds.amazon

@@ -8,7 +8,7 @@ import { forgetSiteOptions, siteOptions } from './siteOptions'
 
 vi.mock('~/api/search/places')
 
-test('nothing is asked before a site is chosen', async () => {
+test('before a site is chosen, no options are requested', async () => {
   const asked = vi.spyOn(globalThis, 'fetch')
   const { sorting, quickFilters, filters } = siteOptions
   expect((await sorting('')).list).not.toHaveLength(0)
@@ -16,7 +16,7 @@ test('nothing is asked before a site is chosen', async () => {
   expect(asked).not.toHaveBeenCalled()
 })
 
-test('a list of ways to sort comes from the AI host, but not for users who have them side by side elsewhere', async () => {
+test('the ways to sort come from the AI host, except for test group A', async () => {
   startMockBackEnd()
   const listFor = (goods_search: string) => {
     remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, abt: JSON.stringify({ goods_search }) })
@@ -26,7 +26,7 @@ test('a list of ways to sort comes from the AI host, but not for users who have 
   expect(await listFor('B')).not.toEqual(standardSortOptions)
 })
 
-test('places are asked for until there are some, and once more when they are to be forgotten', async () => {
+test('sites and categories are requested until some arrive, and again after `forgetSiteOptions`', async () => {
   const group = { name: '综合', sites: [] }
   vi.mocked(places.aiSearchGetSites).mockResolvedValueOnce([]).mockResolvedValue([group])
   expect(await siteOptions.siteGroups()).toEqual([])

@@ -11,8 +11,8 @@ import { remoteConfig } from '../config/remoteConfig'
 const allAnswers: Map<string, unknown>[] = []
 
 /**
- * Sends each request only once for every site or link, and then answers what came. It is sent again after a failure, and where `urlExists`
- * says that the answer was empty.
+ * Sends each request only once for every site or link, and then returns the same response. Sends it again after a failure, or if
+ * `isThere` says that the response was empty.
  */
 function once<Answer>(ask: (siteId: string) => Promise<Answer>, isThere: (answer: Answer) => unknown = () => true) {
   const answers = new Map<string, Promise<Answer>>()
@@ -34,25 +34,25 @@ const categories = once(aiSearchGetCategories, isFilled)
 /** Whether the user sees all ways to sort side by side, as a test group does, or in a list that opens. */
 export const sortsInRow = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
-/** How results can be sorted until the site has said so, or where it never does. */
+/** The ways to sort until a site's own have loaded, or if it has none. */
 export const usualSortOptions = (inRow: boolean) => (inRow ? sortOptionsInRow : standardSortOptions)
 
-/** What a list can be sorted and narrowed by. */
+/** How a list can be sorted and filtered. */
 export interface ListOptions {
   sorting: (siteId: string, inRow?: boolean) => Promise<SearchSortOptionList>
   filters: (siteId: string) => Promise<Pick<SearchFilterConfig, 'fields'>>
   quickFilters: (siteId: string) => Promise<QuickFilter[]>
-  /** Loads a filter's options by their link, where that isn't the address of an operation. */
+  /** Loads a filter's options by their link, if that isn't the URL of an operation. */
   behind?: (link: string) => Promise<FilterOption[]>
-  /** Whether the filter sheet stays open when the user taps beside it. */
+  /** Whether the filter sheet stays open when the user taps outside it. */
   staysOpen?: boolean
-  /** The words on the filter sheet's buttons: 重置 and 完成, unless it says `ok` for 清除 and 确定. */
+  /** The filter sheet's buttons. `ok`: 清除 and 确定. Otherwise: 重置 and 完成. */
   buttons?: 'ok' | 'done'
 }
 
 /**
- * Whether the filter sheet has filters for a site, or for all sites together (`all`). Users who see the ways to sort side by
- * side can filter single sites only.
+ * Whether a site, or all sites together (`all`), can be filtered. Users who see the ways to sort side by side can only filter
+ * single sites.
  */
 export const hasFilters = (siteId: string) => (siteId === 'all' ? !sortsInRow() : siteId !== '' && siteId !== siteIds.site5)
 
@@ -70,8 +70,8 @@ const sortingByApi = once((siteId) => searchGetSortList(siteId, false))
 const sortingByAi = once((siteId) => searchGetSortList(siteId, true))
 
 /**
- * Returns the ways to sort a site's results. All sites together (`all`), and sites that name none, have the usual ones. The AI host is
- * asked only for users who see the ways to sort in a list that opens.
+ * Returns the ways to sort a site's results. All sites together (`all`), and sites that send none, have the usual ones. Only for
+ * users who see them in a list that opens, the AI host is asked.
  */
 async function sorting(siteId: string, inRow = sortsInRow()): Promise<SearchSortOptionList> {
   const usual = usualSortOptions(inRow)
@@ -80,7 +80,7 @@ async function sorting(siteId: string, inRow = sortsInRow()): Promise<SearchSort
   return options.list.length ? options : usual
 }
 
-/** What the back end offers to sort and narrow a search by. Nobody asks it before a site is chosen. */
+/** The back end's ways to sort and filter a search. Nothing is requested before a site is chosen. */
 export const siteOptions = {
   sorting,
   filters: (siteId: string) =>
@@ -93,10 +93,10 @@ export const siteOptions = {
   behind: once<FilterOption[]>(fetchFilterOptions, isFilled),
 }
 
-/** Forgets all answers, so that each is asked for again. */
+/** Forgets all responses, so that everything is requested again. */
 export const forgetSiteOptions = () => allAnswers.forEach((answers) => void answers.clear())
 
-/** The filters that all sites share: the categories, and whether to show goods that are sold out. */
+/** The only filter of all sites together: the categories that they have in common. */
 async function filtersOfAllSites() {
   const optionOf = ({ cat_id, name_zh, children }: SearchCategoryNode): object => ({
     value: cat_id,
@@ -109,15 +109,15 @@ async function filtersOfAllSites() {
 }
 const withSoldOut: QuickFilter = { label: '含无货', filters: { selling_status: '0' } }
 
-/** What a list is sorted by until the user chooses. */
+/** How a list is sorted until the user chooses. */
 export const defaultSort = ({ default: named, list }: SearchSortOptionList) => named || list[0]?.value || ''
 
-/** How long a search waits to hear what its site sorts by, in milliseconds. */
+/** How long a search waits for its site's default sorting, in milliseconds. */
 const patience = 1500
 
 /**
- * Returns how a site, or all together (`all`), sorts by default. If the site takes too long to say so, the search begins with the usual
- * way, and `searchAgain` is called when the site has named its own.
+ * Returns how a site, or all together (`all`), sorts by default. If that takes too long, the search starts with the usual
+ * sorting, and `searchAgain` is called when the site's own has arrived.
  */
 export async function usualSort(siteId: string, searchAgain: () => unknown, inRow?: boolean) {
   const ask = () => siteOptions.sorting(siteId, inRow)

@@ -5,8 +5,8 @@ import { userStore } from '../user/user'
 import { offByDefault, StoredValue } from './StoredValue'
 
 /**
- * Something that the phone keeps for each of its users: what one of them agreed to, chose, wrote or read counts for nobody else. What was
- * kept before anybody signed in is dropped at the sign-in, unless `join` adds it to what that user has.
+ * A value that the phone stores separately for each of its users. What was stored before a user signed in is deleted when they
+ * do, unless `join` adds it to their own value.
  */
 export class StoredUserValue<T> extends StoredValue<T> {
   constructor(
@@ -29,15 +29,14 @@ export class StoredUserValue<T> extends StoredValue<T> {
     before.clear()
   }
 
-  /** Returns nothing where the phone has kept no value, while `read` would answer its default. */
+  /** Returns undefined if nothing is stored, while `read` would return its default. */
   private readonly readKept = (json: unknown) => (json === undefined ? undefined : this.read(json))
 }
 
-/** Deletes all values of a user, also those of features that haven't been opened since the start. */
+/** Deletes all stored values of a user, also those of features that haven't been opened since the start. */
 export const forgetValuesOf = (user: string) => preferences.forget((name) => name.endsWith(`_${user}`))
 
 /**
- * Remembers whether a user was told something that they need to hear only once. What a visitor was told counts
- * for the user who then signs in.
+ * Whether a user was told something that they need to read only once. What a visitor was told still counts after they sign in.
  */
 export const toldOnce = (name: string) => new StoredUserValue(name, offByDefault, (before, own) => before || own)

@@ -2,8 +2,8 @@ import type { Reader } from '~/api/client/read'
 import { preferences } from '~/device/preferences'
 
 /**
- * Something that the phone keeps for whoever uses it, such as how large texts are. For what a user agreed to, chose, wrote or read, take
- * `StoredUserValue`. `read` must cope with any value, since an older version of the app may have kept it.
+ * A value that the phone stores for all its users, such as the size of texts. For what a user chose, wrote, read or agreed to,
+ * use `StoredUserValue`. `read` must accept any value, since an older version of the app may have stored it.
  */
 export class StoredValue<T> {
   constructor(
@@ -19,22 +19,22 @@ export class StoredValue<T> {
     return this.read(preferences.read(this.key))
   }
 
-  /** Keeps a value, which shows at once wherever it is read. Returns whether the phone will still have it at the next start. */
+  /** Stores a value, which shows at once everywhere. Returns whether the phone will still have it at the next start. */
   set = (value: T) => preferences.write(this.key, value)
 
   clear = () => void preferences.write(this.key, undefined)
 }
 
-/** For a switch that is off until somebody turns it on. */
+/** For a switch that is off until the user turns it on. */
 export const offByDefault: Reader<boolean> = (json) => json === true
-/** For a switch that is on until somebody turns it off. */
+/** For a switch that is on until the user turns it off. */
 export const onByDefault: Reader<boolean> = (json) => json !== false
-/** For a switch whose position the app decides until the user moves it. */
+/** For a switch that the app sets until the user does. */
 export const unsetByDefault: Reader<boolean | undefined> = (json) => (typeof json === 'boolean' ? json : undefined)
 
 const isQuick = (name: string) => name.startsWith('kept_')
 
-/** All that the phone keeps only to be quick, such as the pages of the last visit. Its names begin with `kept_`. */
+/** Cached values, such as the pages of the last visit. Their names begin with `kept_`. */
 export const quickValues = {
   read: () => preferences.names.filter(isQuick).map((name) => preferences.read(name)),
   forget: () => preferences.forget(isQuick),

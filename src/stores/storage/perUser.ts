@@ -1,8 +1,8 @@
 import { userStore } from '../user/user'
 
 /**
- * For what the app remembers until it is closed, apart for each user: `const offered = perUser(() => new Set<string>())`, and then
- * `offered().has(keyword)`.
+ * For data that the app remembers until it is closed, separately for each user: `const offered = perUser(() => new
+ * Set<string>())`, then `offered().has(keyword)`.
  */
 export function perUser<T>(begin: () => T) {
   const held = new Map<string, T>()

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { UserQuery } from './UserQuery'
 import { userStore } from './user'
 
-/** A value whose requests the test answers one by one. */
+/** A value to whose requests the test responds one by one. */
 function held() {
   const answers: ((value: string) => void)[] = []
   const value = new UserQuery(() => new Promise<string>((resolve) => answers.push(resolve)))
@@ -11,7 +11,7 @@ function held() {
 
 beforeEach(() => userStore.storeUserId({ uid: 1 }))
 
-test('a value comes with each sign-in and goes with its user; a late answer never lands at the next one', async () => {
+test('a value is loaded at each sign-in, and a late response never reaches the next user', async () => {
   const { value, answer } = held()
   const stop = value.follow()
   answer(0, 'first')
@@ -28,7 +28,7 @@ test('a value comes with each sign-in and goes with its user; a late answer neve
   stop()
 })
 
-test('an older answer never takes the place of a newer one', async () => {
+test('an older response never replaces a newer value', async () => {
   const { value, answer } = held()
   const asked = [value.refresh(), value.refresh(), value.refresh()]
   answer(1, 'second')
@@ -42,7 +42,7 @@ test('an older answer never takes the place of a newer one', async () => {
   expect(value.value).toBe('changed by the user')
 })
 
-test('a failure speaks only against the value of the user it happened to', async () => {
+test('a failure ends the loading only for the user it happened to', async () => {
   const value = new UserQuery(() => Promise.reject(new Error('away')))
   expect(value.isLoading).toBe(true)
   await value.refresh().catch(() => {})

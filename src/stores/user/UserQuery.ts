@@ -4,7 +4,7 @@ import { connection } from '../config/connection'
 import { LatestRequest } from '../LatestRequest'
 import { userStore } from './user'
 
-/** Something the back end knows of the signed-in user. It is loaded at each sign-in and gone at once when the user is. */
+/** Data about the signed-in user. It is loaded at each sign-in, and gone as soon as the user is. */
 export class UserQuery<T> {
   private held?: { owner: string; value: T }
   /** The user whose value last failed to load. */
@@ -19,7 +19,7 @@ export class UserQuery<T> {
     return this.held?.owner === userStore.currentUserId ? this.held.value : undefined
   }
 
-  /** Whether the value is still being loaded, and no failure speaks against it. */
+  /** Whether the value is still loading, and hasn't failed to. */
   get isLoading() {
     return this.value === undefined && userStore.isLoggedIn && this.failedFor !== userStore.currentUserId
   }
@@ -29,7 +29,7 @@ export class UserQuery<T> {
     if (userStore.isLoggedIn) this.held = { owner: userStore.currentUserId, value }
   }
 
-  /** Loads the value again, in the usual way or with `load`. Fails when the request does; the value then stays as it was. */
+  /** Reloads the value, in the usual way or with `load`. Fails if the request does, and the old value stays. */
   async refresh(load = this.load) {
     const owner = userStore.currentUserId
     if (!owner) return
@@ -46,7 +46,7 @@ export class UserQuery<T> {
     )
   }
 
-  /** Loads now, at each sign-in, and when the back end is back. A failure leaves the value as it was. */
+  /** Loads the value now, at each sign-in, and when the back end is back. After a failure, the old value stays. */
   follow() {
     return reaction(
       () => `${userStore.currentUserId} ${connection.reconnects}`,

@@ -4,7 +4,7 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '../storage/StoredUserValue'
 import { offByDefault } from '../storage/StoredValue'
 
-/** Whether a payment starts with the balance in use. */
+/** Whether a payment starts with the balance switched on. */
 export const balanceUsePolicies = { asLastTime: 0, always: 1, never: 2 } as const
 export type BalanceUsePolicy = CodeIn<typeof balanceUsePolicies>
 
@@ -23,7 +23,6 @@ class BalanceUse {
     return keptPolicy.value
   }
 
-  /** Whether the balance is switched on when a payment begins. */
   get isOnAtStart() {
     return this.policy === balanceUsePolicies.asLastTime ? lastUse.value : this.policy === balanceUsePolicies.always
   }
@@ -32,7 +31,7 @@ class BalanceUse {
     keptPolicy.set(policy)
   }
 
-  /** Remembers what the user chose for one payment. */
+  /** Stores the user's choice for one payment. */
   keepLast(isUsed: boolean) {
     lastUse.set(isUsed)
   }

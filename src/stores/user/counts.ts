@@ -5,10 +5,10 @@ import { UserQuery } from './UserQuery'
 /** The number on the cart tab. */
 export const cartCount = new UserQuery(() => cartGetCartNum({}))
 
-/** What the user was told: the newest of each kind of messages, and how much is unread. */
+/** The latest message of each kind, and the number of unread ones. */
 export const messageCenter = new UserQuery(() => messageGetMessageCenterByUid({}))
 
-/** The number of unread messages, which shows on the bells. */
+/** The number of unread messages, as the bells show it. */
 export const unreadCount = {
   get value() {
     return messageCenter.value?.unread_message_count

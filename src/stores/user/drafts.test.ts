@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 
 const begin = () => observable.map<string, string>()
 
-/** The app begins again, with what the phone has kept. */
+/** Restarts the app with what the phone has stored. */
 async function start(user: number) {
   vi.resetModules()
   const { draftOf, forgetDraft } = await import('./drafts')
@@ -20,7 +20,7 @@ async function start(user: number) {
   }
 }
 
-test('what is half written when the phone ends the app is there again, for whoever wrote it, until it is sent', async () => {
+test('a draft outlasts the app, for its own user only, until it is sent', async () => {
   const first = await start(1)
   first.complaint().set('text', '少了一件')
   first.identity().set('photo', 'a')

@@ -6,14 +6,15 @@ import { userStore } from './user'
 
 interface Begun {
   draft: object
-  /** The draft as it was before the user wrote anything, for drafts that the phone keeps. */
+  /** The draft before the user wrote anything, for drafts that the phone stores. */
   blank?: string
 }
 
 const drafts = new Map<string, Begun>()
 let owner = userStore.currentUserId
 
-// Drafts are forgotten once another user signs in, since photos of identity cards are among them. The same user finds their own again.
+// Drafts are forgotten once another user signs in, since they include photos of identity cards. The same user finds their own
+// again.
 reaction(
   () => userStore.currentUserId,
   (user) => {
@@ -23,7 +24,7 @@ reaction(
   },
 )
 
-/** What was half written when the user last turned to something else: the phone may end the app from then on. */
+/** The drafts when the user last left the app, since the phone may end it from then on. */
 const left = new StoredUserValue('drafts', (json) => jsonToObject(json) ?? {})
 
 foreground.onLeave(() => {
@@ -39,9 +40,8 @@ foreground.onLeave(() => {
 })
 
 /**
- * What the user has begun to write, kept under a name of its own. They find it again after going back, losing the line or signing in once
- * more, until it is sent. Another user doesn't see it. With `refill`, which puts the kept fields into a new draft, it is still there after
- * the app was closed; don't use that for photos of identity cards.
+ * Returns the user's draft with this name, or a new one. It lasts until it is sent or another user signs in. With `refill`, which
+ * puts the stored fields into a new draft, it also outlasts the app: don't use that for photos of identity cards.
  */
 export function draftOf<Draft extends object>(name: string, begin: () => Draft, refill?: (draft: Draft, kept: unknown) => void) {
   const known = drafts.get(name)?.draft as Draft | undefined

@@ -1,5 +1,5 @@
 import { userGetExpireScore } from '~/api/account/account'
 import { UserQuery } from './UserQuery'
 
-/** Points of the user that end soon. */
+/** Points that expire soon. */
 export const expireScore = new UserQuery(() => userGetExpireScore({}))

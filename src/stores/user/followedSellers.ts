@@ -3,7 +3,7 @@ import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { makeState } from '~/device/makeState'
 import { userStore } from './user'
 
-/** Whom the user follows: what the seller's record says, or what the user has changed since, on whichever page that was. */
+/** The sellers that the user follows: as the seller's record says, or as the user has changed it since, on any page. */
 class FollowedSellers {
   private readonly changes = observable.map<string, boolean>()
 

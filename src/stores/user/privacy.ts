@@ -4,8 +4,8 @@ import { StoredUserValue } from '../storage/StoredUserValue'
 import { onByDefault, StoredValue, unsetByDefault } from '../storage/StoredValue'
 
 /**
- * Something that the user allows the app or forbids it. Each user has their own answer. For anybody who hasn't answered, signed in or not,
- * the last answer on this phone counts, so that a no still holds after signing out.
+ * Something that the user allows or forbids the app. Each user has their own answer. Until they have given one, the last answer
+ * on this phone counts, so that a no still holds after signing out.
  */
 class Permission {
   private readonly own
@@ -29,7 +29,7 @@ class Permission {
 const clipboard = new Permission(PlainPreferenceKey.privacyClipboard)
 const recommend = new Permission(PlainPreferenceKey.privacyRecommend)
 
-/** What the user lets the app do. Both are allowed until the user says no, and obeyed at once. */
+/** What the user lets the app do. Both are allowed until the user says no. */
 class PrivacySwitches {
   constructor() {
     makeState(this)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { recentTexts } from './recentTexts'
 import { userStore } from './user'
 
-test('each user of the phone finds his own, and what he did just before he signed in', () => {
+test('each user finds their own texts, and those from just before signing in', () => {
   const texts = recentTexts('words')
   userStore.storeUserId({ uid: 1 })
   texts.set(['first'])

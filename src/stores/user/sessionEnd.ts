@@ -6,10 +6,10 @@ import { makeState } from '~/device/makeState'
 import { connection } from '../config/connection'
 import { owesSignOut, userStore } from './user'
 
-/** A sign-out waits for the back end's answer for so many milliseconds at most. */
+/** How long a sign-out waits for the back end's response, in milliseconds. */
 const patience = 3000
 
-/** Signs users out. If the back end can't be reached, it is told later, unless somebody has signed in meanwhile. */
+/** Signs users out. If the back end can't be reached, it is told later, unless a user has signed in meanwhile. */
 class SessionEnd {
   private telling?: Promise<void>
 
@@ -17,7 +17,7 @@ class SessionEnd {
     makeState(this)
   }
 
-  /** Ends the session at the back end if that can soon be reached, and on this phone in any case. */
+  /** Ends the session on this phone in any case, and at the back end if it responds soon. */
   async signOut() {
     const endSession = userStore.sessionEnder()
     owesSignOut.set(true)
@@ -25,9 +25,9 @@ class SessionEnd {
     endSession()
   }
 
-  /** Finishes a sign-out of which the back end couldn't be told, now and whenever it comes back. Returns a function that ends this. */
+  /** Finishes a sign-out of which the back end couldn't be told, now and when it is back. Returns a function that stops this. */
   follow() {
-    // The app was closed during a sign-out, which is finished now.
+    // The app was closed during a sign-out, so finish it now.
     if (owesSignOut.value) userStore.logOutLocally()
     return reaction(
       () => owesSignOut.value && foreground.isActive && `due after ${connection.reconnects}`,
@@ -36,7 +36,7 @@ class SessionEnd {
     )
   }
 
-  /** Waits for the answer to the last sign-out, which would otherwise end the new session. */
+  /** Waits for the response to the last sign-out, which would otherwise end the new session. */
   async settled() {
     await this.telling
   }

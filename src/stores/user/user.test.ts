@@ -3,12 +3,12 @@ import { userStore } from './user'
 
 beforeEach(() => userStore.storeUserId({ uid: 0 }))
 
-test('an id of another kind signs nobody in', () => {
+test('an id that is not a number signs no user in', () => {
   expect(() => userStore.storeUserId({ uid: 'five' })).toThrow(TypeError)
   expect(userStore.isLoggedIn).toBe(false)
 })
 
-test('a session that ends takes its user along, and nobody who has signed in since', () => {
+test('the end of a session signs out its own user, not the next one', () => {
   userStore.storeUserId({ uid: 1 })
   const endFirst = userStore.sessionEnder()
   userStore.storeUserId({ uid: 2 })
@@ -18,7 +18,7 @@ test('a session that ends takes its user along, and nobody who has signed in sin
   expect(userStore.isLoggedIn).toBe(false)
 })
 
-test('who signs in or out in one window does so in all', async () => {
+test('signing in or out in one window does so in all', async () => {
   const kept: Record<string, string> = {}
   vi.stubGlobal('window', new EventTarget())
   vi.stubGlobal('localStorage', { getItem: (key: string) => kept[key] ?? null })
@@ -26,7 +26,7 @@ test('who signs in or out in one window does so in all', async () => {
   const { userStore } = await import('./user')
   const left = vi.fn()
   userStore.onSignedOut(left)
-  // A window that was asleep may hear only of the next user's sign-in, and not of the sign-out before it.
+  // A window that was asleep may only see the next user's sign-in, and not the sign-out before it.
   for (const [text, id] of [
     ['5', '5'],
     ['"9007199254740993"', '9007199254740993'],
@@ -39,7 +39,7 @@ test('who signs in or out in one window does so in all', async () => {
   expect(left).toHaveBeenCalledTimes(2)
 })
 
-test('whether somebody has paid on this phone stays open until the back end says so', async () => {
+test('a user counts as new until the back end says that they have paid', async () => {
   const answer = vi.fn()
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: answer() }))
   answer.mockReturnValueOnce({ has_paid: true }).mockReturnValueOnce({ has_payed_order: true })

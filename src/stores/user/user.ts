@@ -10,20 +10,20 @@ const { userId, owedSignOut } = PlainPreferenceKey
 const keptId = new StoredValue(userId, jsonToId)
 const isNewAtFirstLaunch = new StoredValue(SharedPreferenceKey.isNewUserWhenFirstLaunch, unsetByDefault)
 
-/** The back end hasn't heard yet that somebody has signed out. */
+/** Whether the back end still has to be told of a sign-out. */
 export const owesSignOut = new StoredValue(owedSignOut, offByDefault)
 
-/** Knows who is signed in. The phone keeps the user's id while the app is closed. The id is empty when nobody is signed in. */
+/** Knows who is signed in. The phone stores the user's id, which is empty if no user is signed in. */
 class UserStore {
   currentUserId = keptId.value
-  /** Whether nobody has ever paid an order on this phone. Decides who sees the coach marks. */
+  /** Whether no order was ever paid on this phone. If so, the user sees the coach marks. */
   isNewUser = true
   private session = 0
   private readonly signedOutListeners = new Set<() => void>()
 
   constructor() {
     makeState(this)
-    // Another window of the app has signed somebody in or out.
+    // Another window of the app has signed a user in or out.
     globalThis.window?.addEventListener('storage', ({ key }) => {
       if (key === userId) this.become(keptId.value)
     })
@@ -33,12 +33,12 @@ class UserStore {
     return this.currentUserId !== ''
   }
 
-  /** The user's id as requests send it; "0" when nobody is signed in. */
+  /** The user's id as requests send it: "0" if no user is signed in. */
   get sentUserId() {
     return this.currentUserId || '0'
   }
 
-  /** Takes the user that the back end answers at sign-in. Returns whether the phone will still know them at the next start. */
+  /** Signs in the user from the back end's response. Returns whether the phone will still know them at the next start. */
   storeUserId({ uid }: { uid?: unknown }) {
     const sent = jsonToString(uid)
     if (!/^-?\d+$/.test(sent)) throw new TypeError('a user without an id')
@@ -59,7 +59,7 @@ class UserStore {
     this.become('')
   }
 
-  /** Returns a function that signs the present user out. It does nothing if somebody else has signed in by then. */
+  /** Returns a function that signs the current user out, unless another one has signed in by then. */
   sessionEnder() {
     const { session } = this
     return () => {
@@ -85,7 +85,7 @@ class UserStore {
   }
 
   private async hasNeverPaid() {
-    // No page waits for the answer, so the first one is drawn before.
+    // No page needs the response, so the first one is rendered before.
     await pageSettled()
     return !(await userGetUserHasPayedOrder({})).has_payed_order
   }

@@ -6,16 +6,16 @@ import { SharedPreferenceKey } from '~/device/preferences'
 import { StoredUserValue } from '../storage/StoredUserValue'
 import { UserQuery } from './UserQuery'
 
-/** What the user's identity still lacks for customs. */
+/** What customs still need to know about the user's identity. */
 export const identityLacks = new UserQuery(() => userGetAsyncConfig({}))
 
 /** Reloads it in the background, so the user isn't told of a failure. */
 export const refreshIdentityLacks = () => identityLacks.refresh().catch(() => {})
 
-/** The day on which the user last dismissed the reminders of the identity check. */
+/** The day on which the user last dismissed the reminders. */
 const lastDay = new StoredUserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
 
-/** The red dots that remind of the identity check. Dismissed, they rest until tomorrow. */
+/** The red dots that remind the user to verify their identity. Once dismissed, they stay away until tomorrow. */
 class UserAuthTipsStore {
   constructor() {
     makeState(this)
@@ -25,12 +25,12 @@ class UserAuthTipsStore {
     return timeSince(lastDay.value, today()) > 0
   }
 
-  /** Whether the mine tab shows a red dot. */
+  /** Whether the 我的 tab shows a red dot. */
   get mineTab() {
     return this.isDue && identityLacks.value?.my_tips
   }
 
-  /** Whether the entry of the identity check shows a red dot. */
+  /** Whether the entry for verifying the identity shows a red dot. */
   get mineCert() {
     return this.isDue && identityLacks.value?.user_auth_tips
   }

@@ -1,5 +1,5 @@
 import { userGetUserWalletInfo } from '~/api/account/account'
 import { UserQuery } from './UserQuery'
 
-/** The user's balance, and how many posts, favourites and visited goods they have. */
+/** The user's balance, and the numbers of their posts, favourites and visited items. */
 export const wallet = new UserQuery(() => userGetUserWalletInfo({}))
