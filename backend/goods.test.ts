@@ -103,7 +103,7 @@ test('other sellers of the same thing are called as on the page of their goods, 
 
 test('a buyer who tells of his way home had these goods, and took that line for so many days', async () => {
   const told = posts.flatMap(({ goods }) => goods)
-  const estimates = told.slice(0, 30).map(({ pid }) => orderGetShippingEstimateV2({ pid, ai_fast_filter: 0 }))
+  const estimates = told.map(({ pid }) => orderGetShippingEstimateV2({ pid, ai_fast_filter: 0 }))
   const orders = (await Promise.all(estimates)).flatMap(({ items }) => items).filter(({ share_action }) => share_action)
   expect(orders.length).toBeGreaterThan(5)
   for (const { share_action, goods_action, shipping_way, use_logistics_day } of orders) {

@@ -1,17 +1,24 @@
+import { isAuction } from './auctions.ts'
 import { findGoods, type Goods } from './goods.ts'
-import { randomFrom } from './random.ts'
 
 const maxAtOnce = 10
 
-/** Why no shopper can buy a goods any more: it was taken down, or it is sold out. */
-export const absenceOf = ({ pid, stock }: Goods) => (!findGoods(pid) ? '已下架' : stock === 0 ? '已售罄' : '')
-
-/** Answers in how many pieces at a time a goods is sold. Some shops sell small things only in twos or threes. */
-export function stepOf({ pid, price, seller, stock, step }: Goods) {
-  if (step) return step
-  const random = randomFrom(`step ${pid}`)
-  return seller.isBusiness && price < 3000 && stock >= 12 && random.percent(25) ? random.whole(2, 3) : 1
+/**
+ * Why nobody can buy an item, in words that follow its name. Returns an empty text if it can be bought. `byBid` says how the user wants to buy
+ * it, since auctions take nothing but bids.
+ */
+export function objectionToBuying(goods: Goods, byBid = isAuction(goods)) {
+  const { pid, page, stock, product, obstacle = '' } = goods
+  if (page) return '需申请代购'
+  if (!findGoods(pid)) return '已下架'
+  if (stock === 0) return '已售罄'
+  if (product.facts.has('forbidden')) return '不能代购'
+  if (byBid !== isAuction(goods)) return byBid ? '不在竞拍中' : '须出价购买'
+  return obstacle
 }
+
+/** Returns in how many pieces at a time an item is sold. */
+export const stepOf = ({ step = 1 }: Goods) => step
 
 /** The most pieces that one shopper can buy now. */
 export const mostOf = (goods: Goods) => Math.floor(Math.min(goods.stock, maxAtOnce) / stepOf(goods)) * stepOf(goods)

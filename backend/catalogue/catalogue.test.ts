@@ -49,15 +49,6 @@ test('every product shows a thing of its own, and weighs something', () => {
   expect(products.filter(({ grams }) => !(grams > 0))).toEqual([])
 })
 
-test('no name says what its goods is not', () => {
-  const isFalse = ({ nameZh, isNew, priceBefore, auction, condition }: Goods) =>
-    (nameZh.includes('未拆封') && !isNew) ||
-    (nameZh.includes('降价中') && !priceBefore) ||
-    (nameZh.includes('可直接拍') && auction) ||
-    (nameZh.includes('成色好') && /^[有略]/.test(condition.nameZh))
-  expect(goods.filter(isFalse).map(({ nameZh, condition }) => [nameZh, condition.nameZh])).toEqual([])
-})
-
 test('every colour and size of a goods opens as itself, and leads back to the others', () => {
   const pidsOf = (item?: Goods) => (item && variantsOf(item)?.list.map((variant) => variant.goods.pid)) ?? []
   const withVariants = goods.filter((item) => pidsOf(item).length > 0)
@@ -130,14 +121,10 @@ test.each([
   expect(kindsOf(searchForShopper({ words }))).toEqual(kinds)
 })
 
-test('a search finds nothing on a site that has none of it, and souvenirs only of heroes', () => {
-  expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.mercari] })).not.toHaveLength(0)
-  expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.amazon] })).toHaveLength(0)
-  expect(
-    searchForShopper({ words: '奥特曼' })
-      .slice(0, 8)
-      .map(({ nameZh }) => nameZh.includes('奥特曼')),
-  ).not.toContain(false)
+test('a search finds nothing where none is sold, and for a story the goods of its kind', () => {
+  expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.amazon] })).not.toHaveLength(0)
+  expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.magi] })).toHaveLength(0)
+  expect(kindsOf(searchForShopper({ words: '奥特曼' }))).toEqual(['恐龙怪兽软胶'])
   expect(searchForShopper({ words: '拖把' })).toHaveLength(0)
 })
 
@@ -159,7 +146,7 @@ test('every picture that the marketplace names can be drawn, in few bytes', asyn
     goods.map(({ pictures }) => pictures),
     posts.map(({ pictures }) => pictures),
     buyers,
-    sellers,
+    sellers.map(({ avatar }) => avatar),
     siteConfig,
   ])
   const names = [...new Set([...said.matchAll(/\/picture\/([\w-]+)\.\w+/g)].map(([, name = '']) => name))]

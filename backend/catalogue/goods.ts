@@ -39,9 +39,12 @@ export interface Goods {
   condition: Condition
   /** How many pieces are left; 0 once the goods is sold out. */
   stock: number
-  /** When a pre-sale is delivered, such as "2025年3月下旬". */
+  /** When the seller ships a pre-order, such as "2025年3月下旬", and the first moment of that time. */
   presaleTime?: string
+  shipsFrom?: number
   auction?: AuctionPlan
+  /** Why nobody can buy the item for now, in a few words that follow its name. */
+  obstacle?: string
   /** The address of the goods in a shop from which the service buys only on request. */
   page?: string
   likes: number

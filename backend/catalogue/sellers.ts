@@ -1,4 +1,15 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
+import type { Wording } from './generators/wording.ts'
+import { watches } from './kinds/accessories.ts'
+import { beauty, stationery } from './kinds/beauty.ts'
+import { cameras } from './kinds/cameras.ts'
+import { bags, fashion, shoes } from './kinds/fashion.ts'
+import { cards, games } from './kinds/games.ts'
+import { electronics, fanGoods, outdoor } from './kinds/hobby.ts'
+import { antiques, kitchen, snacks } from './kinds/home.ts'
+import type { Department } from './kinds/index.ts'
+import { books, music } from './kinds/media.ts'
+import { figures, plush } from './kinds/toys.ts'
 import { randomFrom } from './random.ts'
 import { type Site, sites } from './sites.ts'
 
@@ -19,34 +30,52 @@ export interface Seller {
   fairRatings: number
   /** The seller's rating: up to 5 stars. */
   score: number
-  /** The department after which the seller is named. */
-  trade?: string
+  /** The only department that the seller sells. */
+  trade?: Department
 }
 
-type Name = [name: string, nameZh: string, face: string, trade?: string]
+type Name = [name: string, nameZh: string, face: string, trade?: Department]
 
+/** Shops. Some are known by Latin letters, which their Chinese names keep. */
 const shopNames: Name[] = [
   ['ねこまち商店', '猫町商店', '1f431-sand'],
   ['さくら堂 京都本店', '樱花堂 京都本店', '1f338-blush'],
   ['みかん倉庫', '橘子仓库', '1f34a-mint'],
-  ['カメラのひかり', '光之相机', 'cam_silver-dark', 'カメラ'],
-  ['古道具 つきのわ', '古道具 月轮', '1f43b-sand', '骨董・工芸'],
-  ['ほしぞらホビー', '星空模型', 'tinrobot-sky', 'フィギュア・模型'],
   ['浅草 べにや', '浅草 红屋', 'chochin-blush'],
-  ['北欧と和の器 しろ', '北欧与和器 白', 'porcelainpot-studio', 'キッチン・器'],
-  ['レコードの森', '唱片之森', 'lp_jazz-mint', '楽器・オーディオ'],
-  ['くじら文具店', '鲸鱼文具店', '1f433-sky', '文房具'],
-  ['富士見スポーツ', '富士见体育', '1f5fb-sky', 'アウトドア・スポーツ'],
-  ['まるよし玩具', '丸吉玩具', 'bear-sand', 'ぬいぐるみ・おもちゃ'],
+  ['Chidori Select', 'Chidori 千鸟精选', '1f338-sky'],
+  ['nagomi 雑貨店', 'nagomi 和杂货店', '1f431-mint'],
+  ['カメラのひかり', '光之相机', 'cam_silver-dark', cameras],
+  ['工芸 つきのわ', '工艺 月轮', '1f43b-sand', antiques],
+  ['ほしぞらホビー', '星空模型', 'tinrobot-sky', figures],
+  ['北欧と和の器 しろ', '北欧与和器 白', 'porcelainpot-studio', kitchen],
+  ['レコードの森', '唱片之森', 'lp_jazz-mint', music],
+  ['くじら文具店', '鲸鱼文具店', '1f433-sky', stationery],
+  ['富士見スポーツ', '富士见体育', '1f5fb-sky', outdoor],
+  ['まるよし玩具', '丸吉玩具', 'bear-sand', plush],
+  ['Asagiri Tea', 'Asagiri 朝雾茶铺', 'matchatin-mint', snacks],
+  ['BUNGU LAB', 'BUNGU 文具研究所', 'pencils-sky', stationery],
+  ['hoshi records', 'hoshi 星之唱片', 'lp_city-mint', music],
+  ['KUMO living', 'KUMO 云之家', 'yunomi-studio', kitchen],
+  ['Minato Sports', 'Minato 港体育', 'football-sky', outdoor],
+  ['Tabi & Co.', 'Tabi 旅与伙伴', 'carryon-sky', bags],
+  ['ひだまり洋品店', '向阳洋装店', 'linendress-sand', fashion],
+  ['靴のこみち', '小径鞋店', 'moccasin_brown-sand', shoes],
+  ['つばき化粧品', '山茶花美妆', 'camelliamilk-blush', beauty],
+  ['播磨時計店', '播磨钟表店', 'w_orient-sand', watches],
+  ['カードの塔', '卡牌之塔', 'card_mia-sky', cards],
+  ['ドット遊技場', '像素游戏屋', 'joypad_red-sky', games],
+  ['しおり書房', '书签书房', 'book_cafe-sand', books],
+  ['推しの小部屋', '本命小屋', 'badge-blush', fanGoods],
+  ['でんき横丁', '电器横丁', 'laptop-mint', electronics],
 ]
 const privateNames: Name[] = [
   ['はなこ＊プロフ必読', '花子＊请先看简介', '1f430-blush'],
-  ['yuki.closet', 'yuki的衣橱', 'trench-sand'],
+  ['yuki.closet', 'yuki的衣橱', 'trench-sand', fashion],
   ['たぬきち', '狸吉', '1f99d-mint'],
   ['コレクター整理中', '收藏家整理中', '1f98a-sand'],
   ['mofumofu', '毛茸茸', '1f436-sky'],
   ['断捨離パパ', '断舍离老爸', '1f43c-mint'],
-  ['みぃ♪即日発送', '小咪♪当日发货', '1f63a-blush'],
+  ['みぃ♪', '小咪♪', '1f63a-blush'],
   ['昭和の押入れ', '昭和的壁橱', '1f989-sand'],
   ['ゆるり屋', '悠闲屋', '1f422-mint'],
   ['kaede*', '小枫*', '1f341-sand'],
@@ -54,58 +83,53 @@ const privateNames: Name[] = [
   ['たまご', '蛋蛋', '1f423-studio'],
 ]
 
-/** The many shops of 乐天. Some are known by Latin letters, which their Chinese names keep. */
-const moreShops: Record<string, Name[]> = {
-  [siteIds.rakuten]: [
-    ['Asagiri Tea', 'Asagiri 朝雾茶铺', 'matchatin-mint', 'お茶・お菓子'],
-    ['BUNGU LAB', 'BUNGU 文具研究所', 'pencils-sky', '文房具'],
-    ['Chidori Select', 'Chidori 千鸟精选', '1f338-blush'],
-    ['hoshi records', 'hoshi 星之唱片', 'lp_city-mint', '楽器・オーディオ'],
-    ['KUMO living', 'KUMO 云之家', 'yunomi-studio'],
-    ['Minato Sports', 'Minato 港体育', 'football-sky', 'アウトドア・スポーツ'],
-    ['nagomi 雑貨店', 'nagomi 和杂货店', '1f431-sand'],
-    ['Tabi & Co.', 'Tabi 旅与伙伴', 'carryon-sky'],
-  ],
-}
-
-const introductions: [string, string][] = [
-  ['丁寧な梱包と迅速な発送を心がけています。土日は発送をお休みします。', '包装仔细、发货迅速。周末不发货。'],
-  ['非喫煙・ペットなしの環境で保管しています。ご質問はコメントからどうぞ。', '无烟无宠物环境保管。有问题请留言。'],
-  ['創業四十年。一点ずつ手入れをしてお届けします。', '创业四十年，每一件都经过保养再寄出。'],
-  ['中古品のため、神経質な方はご遠慮ください。写真をよくご確認ください。', '均为二手，介意者请慎拍，下单前请看清照片。'],
+const packing: Wording = [
+  '丁寧な梱包と迅速な発送を心がけています。土日は発送をお休みします。',
+  '包装仔细、发货迅速。周末不发货。',
 ]
-
-/** What a seller writes about himself. Some write nothing, some a little, and some more than anybody wants to read. */
-function introducedBy(first: [string, string], place: number) {
-  const others = introductions.filter((one) => one !== first)
-  const told = place % 4 === 3 ? [] : place % 4 === 0 ? [first, ...others] : [first]
-  return [told.map(([text]) => text).join(''), told.map(([, text]) => text).join('')] as const
-}
+const shopIntroductions: Wording[] = [
+  packing,
+  ['創業四十年。どうぞごゆっくりご覧ください。', '创业四十年，欢迎慢慢挑选。'],
+  ['ご不明な点は、ご注文の前にお問い合わせください。', '有疑问请在下单前咨询。'],
+]
+const privateIntroductions: Wording[] = [
+  packing,
+  ['非喫煙・ペットなしの環境で保管しています。ご質問はコメントからどうぞ。', '无烟无宠物环境保管。有问题请留言。'],
+  ['神経質な方はご遠慮ください。写真をよくご確認ください。', '介意者请慎拍，下单前请看清照片。'],
+]
 
 /** The sites that also tell bad ratings. The others tell only how many buyers have rated a seller. */
 const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
 
+/** How many shops and how many private sellers a second-hand site has. */
+const [shopsAmongPrivate, privateSellers] = [3, 5]
+
 function sellersAt(site: Site) {
-  const first = randomFrom(site.id).whole(0, 11)
-  const more = moreShops[site.id] ?? []
-  return Array.from({ length: 8 + more.length }, (_, place): Seller => {
-    const isBusiness = !site.isSecondHand || place % 3 === 0
-    const names = isBusiness ? shopNames : privateNames
-    const [name, nameZh, face, trade] = more[place - 8] ?? (names[(first + place) % names.length] as Name)
+  const start = randomFrom(site.id).whole(0, 11)
+  const fitting = (names: Name[]) =>
+    [...names.slice(start), ...names.slice(0, start)].filter(([, , , trade]) => !trade || site.range.includes(trade))
+  const shops = fitting(shopNames).sort((a, b) => b.length - a.length)
+  const names = site.isSecondHand
+    ? [...shops.slice(0, shopsAmongPrivate), ...fitting(privateNames).slice(0, privateSellers)]
+    : shops
+  return names.map(([name, nameZh, face, trade], place): Seller => {
+    const isBusiness = !site.isSecondHand || place < shopsAmongPrivate
     const random = randomFrom(`${site.id} ${name}`)
-    const [introduction, introductionZh] = introducedBy(random.oneOf(introductions), place)
+    const introductions = isBusiness ? shopIntroductions : privateIntroductions
+    // Some sellers write nothing, some a little, and some more than anybody wants to read.
+    const told = place % 4 === 0 ? introductions : place % 4 < 3 ? [random.oneOf(introductions)] : []
     return {
       id: random.digits(9),
       siteId: site.id,
       name,
       nameZh,
-      introduction,
-      introductionZh,
+      introduction: told.map(([text]) => text).join(''),
+      introductionZh: told.map(([, text]) => text).join(''),
       avatar: `/picture/${face}-face.webp?w=160`,
       isBusiness,
-      goodRatings: random.whole(isBusiness ? 400 : 12, isBusiness ? 48_000 : 240),
-      badRatings: random.whole(0, isBusiness ? 60 : 6) * Number(sitesWithBadRatings.includes(site.id)),
+      goodRatings: random.whole(8, 32),
+      badRatings: random.whole(0, 3) * Number(sitesWithBadRatings.includes(site.id)),
       fairRatings: sitesWithFairRatings.includes(site.id) ? 1 + (place % 5) : 0,
       score: random.whole(44, 50) / 10,
       trade,

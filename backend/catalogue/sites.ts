@@ -1,4 +1,14 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
+import { watches } from './kinds/accessories.ts'
+import { beauty, stationery } from './kinds/beauty.ts'
+import { cameras } from './kinds/cameras.ts'
+import { bags, fashion, shoes } from './kinds/fashion.ts'
+import { cards, games } from './kinds/games.ts'
+import { electronics, fanGoods } from './kinds/hobby.ts'
+import { kitchen, snacks } from './kinds/home.ts'
+import { type Department, departments } from './kinds/index.ts'
+import { books, music } from './kinds/media.ts'
+import { figures, plush } from './kinds/toys.ts'
 
 /** A marketplace in Japan that the service buys from. */
 export interface Site {
@@ -17,6 +27,23 @@ export interface Site {
   hasPictureSearch: boolean
   /** Whether private people sell on the site, so that most goods there have been used. */
   isSecondHand: boolean
+  /** The departments that the site sells. */
+  range: Department[]
+}
+
+/** What special sites sell. All others sell everything. */
+const ranges: Partial<Record<string, Department[]>> = {
+  [siteIds.secondStreet]: [fashion, bags, shoes, watches],
+  [siteIds.surugaya]: [figures, games, books, fanGoods, cards, music, cameras, electronics],
+  [siteIds.magi]: [cards],
+  [siteIds.mandarake]: [books, figures, fanGoods, cards],
+  [siteIds.toranoana]: [books, fanGoods, figures],
+  [siteIds.booth]: [fanGoods, stationery, plush],
+  [siteIds.zozotown]: [fashion, bags],
+  [siteIds.snkrdunk]: [shoes],
+  [siteIds.usagi]: [fashion, bags, beauty],
+  [siteIds.cosme]: [beauty],
+  [siteIds.own]: [kitchen, snacks, stationery, beauty, plush],
 }
 
 type SiteLine = [
@@ -43,6 +70,7 @@ const group = (name: Site['group'], isSecondHand: boolean, lines: SiteLine[]) =>
       group: name,
       hasPictureSearch,
       isSecondHand,
+      range: ranges[id] ?? departments,
     }),
   )
 
@@ -86,14 +114,14 @@ export function siteAt(address: string) {
   return found.sort((a, b) => b.own.length - a.own.length)[0]?.site
 }
 
-/** The sites that have a page of cards of their own. */
-const sitesWithPage = [
-  siteIds.surugaya,
-  siteIds.amazon,
-  siteIds.mercari,
-  siteIds.rakuten,
-  siteIds.zozotown,
-  siteIds.yahooAuctions,
-]
+/** The sites that have a page of cards of their own, each with the banner at its top. */
+export const siteBanners: Partial<Record<string, string>> = {
+  [siteIds.surugaya]: 'anime',
+  [siteIds.amazon]: 'outdoor',
+  [siteIds.mercari]: 'camera',
+  [siteIds.rakuten]: 'beauty',
+  [siteIds.zozotown]: 'beauty',
+  [siteIds.yahooAuctions]: 'auction',
+}
 export const sitePageLink = (id: string) =>
-  `vo://mall/site?site_id=${id}${sitesWithPage.includes(id) ? `&page_id=site-${id}` : ''}${id === siteIds.own ? '&is_hide_options=1' : ''}`
+  `vo://mall/site?site_id=${id}${siteBanners[id] ? `&page_id=site-${id}` : ''}${id === siteIds.own ? '&is_hide_options=1' : ''}`

@@ -1,5 +1,4 @@
 import type { GoodsTag } from '../../src/api/lists/goodsListItem.ts'
-import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Goods } from './goods.ts'
 import { isShippingFree } from './prices/fees.ts'
 
@@ -13,13 +12,13 @@ export const rare = (text: string): Tag => ({ text, bg_color: '#FFF1DE', fg_colo
 
 /** The small labels of a goods, the most telling first. */
 export function tagsOf(goods: Goods): Tag[] {
-  const { presaleTime, condition, seller, stock, isNew, siteId, page } = goods
+  const { presaleTime, condition, seller, stock, isNew, auction, page } = goods
   const tags = [
     presaleTime && rare('预售'),
     isNew ? good('全新') : plain(condition.nameZh),
     isShippingFree(goods) && good('免日本运费'),
     !page && seller.isBusiness && plain('专业卖家'),
-    stock === 1 && siteId !== siteIds.yahooAuctions && rare('仅此一件'),
+    stock === 1 && !auction && rare('仅此一件'),
   ]
   return tags.filter((tag): tag is Tag => Boolean(tag))
 }

@@ -1,6 +1,6 @@
 import { cartRefusals } from '../../src/api/checkout/cart.ts'
 import { noServices, type ServiceValues } from '../../src/api/checkout/serviceKinds.ts'
-import { absenceOf, mostOf, objectionToCount, stepOf } from '../catalogue/amounts.ts'
+import { mostOf, objectionToBuying, objectionToCount, stepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
@@ -34,12 +34,13 @@ class Cart {
 
   /** The goods in the cart that the shopper has ticked, and would order now. */
   get ticked() {
-    return this.entries.filter(({ isTicked, goods }) => isTicked && !absenceOf(goods))
+    return this.entries.filter(({ isTicked, goods }) => isTicked && !objectionToBuying(goods, false))
   }
 
   /** Puts goods into the cart, or adds pieces to those that are there already. */
   add(goods: Goods, count: number, { services, source }: { services?: ServiceValues; source?: string } = {}) {
-    if (absenceOf(goods)) throw new Refusal(1, `商品${absenceOf(goods)}`)
+    const objection = objectionToBuying(goods, false)
+    if (objection) throw new Refusal(1, `商品${objection}`)
     const held = this.entries.find((entry) => entry.goods.pid === goods.pid)
     if (!held && this.entries.length >= largestCart)
       throw new Refusal(cartRefusals.isFull, `购物袋最多可放${largestCart}种商品，请清理后再加入`)

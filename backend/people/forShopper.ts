@@ -1,6 +1,6 @@
 import type { GoodsListItem } from '../../src/api/lists/goodsListItem.ts'
 import type { SellerInfo } from '../../src/api/sellers/sellerInfo.ts'
-import { absenceOf } from '../catalogue/amounts.ts'
+import { objectionToBuying } from '../catalogue/amounts.ts'
 import { buyModelOf } from '../catalogue/detail/samples/index.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { goodsRecord, sellerRecord } from '../catalogue/records.ts'
@@ -24,7 +24,7 @@ export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []): Sent
     tags: tags.flatMap(({ text }) => text ?? []),
     tags_v2: tags,
     buy_model: buyModelOf(goods),
-    stock_validate_msg: absenceOf(goods),
+    stock_validate_msg: objectionToBuying(goods),
   }
 }
 

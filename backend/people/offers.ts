@@ -1,5 +1,5 @@
 import { noServices } from '../../src/api/checkout/serviceKinds.ts'
-import { isOnSale } from '../catalogue/auctions.ts'
+import { objectionToBuying } from '../catalogue/amounts.ts'
 import { firstPrice, lowerPrice } from '../catalogue/generators/stock.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { inYen } from '../catalogue/prices/money.ts'
@@ -37,7 +37,8 @@ class Offers {
 
   /** Why the shopper can't ask for a lower price now. Answers an empty text where he can. */
   objectionTo(goods: Goods) {
-    if (!isOnSale(goods)) return '商品已售出'
+    const obstacle = objectionToBuying(goods, false)
+    if (obstacle) return `商品${obstacle}`
     if (hasComeDown(goods)) return '卖家已经降价，请按现在的价格购买'
     const asked = this.priceFor(goods)
     return asked ? `您已还价${inYen(asked)}，每件商品只能还价一次` : this.left > 0 ? '' : '今日还价次数已用完'

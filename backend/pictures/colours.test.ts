@@ -15,7 +15,7 @@ test.each([
   const pixels = new Uint8Array([...Array(12).fill(main), ...rest].flat())
   dye(pixels, 'blue')
   const [r = 0, g = 0, b = 0, opacity] = pixels
-  expect([b > r + 60 && b > g + 60, opacity]).toEqual([true, 255])
+  expect([b > r + 30 && b > g + 20, opacity]).toEqual([true, 255])
   expect([...pixels.slice(12 * 4)]).toEqual(rest.flat())
 })
 

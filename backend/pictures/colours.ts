@@ -1,13 +1,13 @@
 /** The colours that goods can have, each with one shade for the shadows, one for the body and one for the lights. */
 export const colours = {
   black: ['#08080a', '#3a3b40', '#a2a4ab'],
-  white: ['#858a92', '#e3e5e8', '#ffffff'],
+  white: ['#6c7179', '#d9dbdf', '#ffffff'],
   grey: ['#3c3f45', '#a4a8ae', '#eceef0'],
-  red: ['#5a0612', '#cf2233', '#ff9a94'],
-  pink: ['#a8446a', '#f49bb5', '#ffe6ee'],
-  blue: ['#0c2766', '#2f66c8', '#a5c8ff'],
+  red: ['#3a0a0f', '#9c2b33', '#e0a09a'],
+  pink: ['#7d4a50', '#d6a6a4', '#f8e8e4'],
+  blue: ['#16263c', '#54779c', '#c4d8ea'],
   navy: ['#0b1230', '#2b3a63', '#8fa2cf'],
-  green: ['#12351f', '#4a8c5c', '#bfe5c6'],
+  green: ['#1b2a1c', '#5c7153', '#cdd9c2'],
   beige: ['#7a5c3a', '#d9bf9b', '#fff4e2'],
   brown: ['#2c1608', '#8a5a38', '#dfb48e'],
 } as const

@@ -1,4 +1,4 @@
-import { goodsTypes } from '../../../src/api/goods/codes.ts'
+import { buyerLimits, goodsTypes } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { mostOf, stepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
@@ -16,7 +16,7 @@ import { tagsOf, tagTexts } from '../tags.ts'
 import { now } from '../time.ts'
 import { descriptionOf, sizeChart } from './description.ts'
 import { baseInfoOf, feeGroups } from './fees.ts'
-import { fullRemark, objectionToMessage, remarksOn } from './remarks.ts'
+import { objectionToMessage, remarkRecord, remarksOn } from './remarks.ts'
 import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
@@ -34,6 +34,7 @@ export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsReply {
 
 function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
   const pictures = goods.pictures.map((address) => `${address}?w=800`)
+  const rank = bestSellers(goods).indexOf(goods) + 1
   return {
     ...goodsRecord(goods),
     pname_cn: goods.nameZh,
@@ -50,6 +51,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
     shipping_fee_jp: String(domesticShipping(goods)),
     stock: goods.stock,
     is_onsell: 1,
+    cat_check: goods.product.facts.has('forbidden') ? { status: 1, type: buyerLimits.nobody } : undefined,
     min_sell_count: stepOf(goods),
     max_sell_count: mostOf(goods),
     rest_buy_count: mostOf(goods),
@@ -75,10 +77,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
       multi_seller: hasManyShops.includes(goods.siteId),
       to_another: goods.siteId === siteIds.surugaya && goods.isNew && usedOffersOf(goods).length ? { flag: true } : undefined,
     },
-    top:
-      goods.siteId === siteIds.amazon
-        ? { seq: String(bestSellers(goods).indexOf(goods) + 1), name: goods.kind.nameZh }
-        : undefined,
+    top: goods.siteId === siteIds.amazon && rank ? { seq: String(rank), name: goods.kind.nameZh } : undefined,
   }
 }
 
@@ -108,7 +107,7 @@ function saidOf(goods: Goods): GoodsReply['comment'] {
       total: remarks.length,
       has_next: remarks.length > 2,
       last_id: '2',
-      list: remarks.slice(0, 2).map((remark) => fullRemark(remark, goods)),
+      list: remarks.slice(0, 2).map((remark) => remarkRecord(remark, goods)),
     },
   }
 }

@@ -93,7 +93,7 @@ function factsOf(goods: Goods, inChinese: boolean): [label: string, value: strin
         say('福岡県', '福冈县'),
       ]),
     ],
-    ['发货时间', say('1〜2日で発送', '1至2天内发货')],
+    ['发货时间', presaleTime ? undefined : say('1〜2日で発送', '1至2天内发货')],
     ['预售时间', presaleTime],
   ]
   if (isAuction(goods)) {

@@ -4,7 +4,6 @@ import { isOnSale } from '../auctions.ts'
 import type { Wording } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
 import { randomFrom } from '../random.ts'
-import { ratingsOf } from '../sellers.ts'
 import { day, minute, now, shortTimeText } from '../time.ts'
 
 /** A remark about the goods on its own site. In a list, which begins with the newest, the seller's answer comes before the question. */
@@ -28,13 +27,13 @@ const people: [nickname: string, face: string][] = [
   ['ryo.', '1f43a-sky'],
 ]
 
+/** What buyers say of anything, and the score that they give with it. */
 const opinions: [score: number, ...Wording][] = [
   [5, '写真どおりの商品で満足しています。梱包も丁寧でした。', '和照片一样，很满意。包装也很仔细。'],
-  [5, '思っていたより軽くて使いやすいです。また購入します。', '比想象中轻，很好用，还会回购。'],
-  [4, '細かい傷はありましたが、説明どおりです。', '有细小划痕，但和描述一致。'],
+  [5, '思っていた以上に良い品でした。また利用します。', '比想象中还好，下次还会光顾。'],
   [5, 'プレゼント用に購入。とても喜んでもらえました！', '买来送礼，对方非常喜欢！'],
-  [3, '色味が写真より濃いめです。使えますが少し残念。', '颜色比照片深一些，能用，但有点遗憾。'],
-  [5, '発送がとても早く、翌日には届きました。', '发货非常快，第二天就到了。'],
+  [4, '届くまで少しかかりましたが、商品に問題はありません。', '等得久了一点，商品没有问题。'],
+  [3, '色味が写真より濃いめです。少し残念。', '颜色比照片深一些，有点遗憾。'],
   [2, '届いたら箱がつぶれていました。中身は無事です。', '到手时盒子压扁了，里面没事。'],
 ]
 const questions: [question: Wording, answer: Wording][] = [
@@ -57,18 +56,6 @@ export const remarkWordings: Wording[] = [...opinions.map(([, ...text]) => text)
 
 const avatar = (face: string) => `/picture/${face}-face.webp?w=160`
 
-/**
- * The few facts of a remark that lists need. The text is added only when somebody reads it, since some shops
- * have tens of thousands of remarks.
- */
-interface BriefRemark {
-  /** The place of the remark in the list. 0 is the newest. */
-  place: number
-  score: number
-  hasImages: boolean
-  at: number
-}
-
 const { rakuten, booth, cosme } = siteIds
 /** The sites on which buyers write about the goods. On all others they rate the seller, who has as many remarks as ratings. */
 const sitesOfGoodsRemarks = [rakuten, booth, cosme]
@@ -79,43 +66,27 @@ const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.ra
 const latest = now()
 
 /** What buyers on the site say, the newest first. */
-export function remarksOn({ siteId, seller, product }: Goods): BriefRemark[] {
-  const random = randomFrom(`comments ${product.name}`)
-  const first = random.whole(0, opinions.length - 1)
+export function remarksOn({ siteId, seller, product, pictures }: Goods): Remark[] {
   const isOfGoods = sitesOfGoodsRemarks.includes(siteId)
-  const total = isOfGoods ? random.whole(3, 24) : ratingsOf(seller)
-  const pause = Math.min(3, 1000 / total) * day
-  // The seller's fair and bad ratings are spread evenly among the good ones.
-  const others = [...Array(seller.fairRatings).fill(3), ...Array(seller.badRatings).fill(2)]
-  const step = Math.floor(total / (others.length || 1))
-  const scoreAt = (place: number) =>
-    isOfGoods
-      ? (opinions[(first + place) % opinions.length]?.[0] ?? 5)
-      : (place % step === step - 1 && others[Math.floor(place / step)]) || 4 + Number(place % 5 > 0)
-  return Array.from({ length: total }, (_, place) => ({
-    place,
-    score: scoreAt(place),
-    hasImages: place % 3 === 1 && !sitesWithoutPictures.includes(siteId),
-    at: latest - (place + 0.4) * pause,
-  }))
-}
-
-/** Adds the text, the writer and the pictures to a remark that somebody reads. */
-export function fullRemark({ place, score, hasImages, at }: BriefRemark, goods: Goods) {
-  const random = randomFrom(`comment ${place} ${goods.seller.id}`)
-  const [nickname, face] = random.oneOf(people)
-  const [, ...text] = random.oneOf(opinions.filter(([level]) => level === score))
-  const remark: Remark = {
-    id: random.digits(8),
-    isSeller: false,
-    nickname,
-    avatar: avatar(face),
-    score,
-    text,
-    time: shortTimeText(at),
-    images: hasImages ? goods.pictures.slice(1, random.whole(2, 4)) : [],
-  }
-  return remarkRecord(remark, goods)
+  const random = randomFrom(`remarks on ${isOfGoods ? product.name : seller.id}`)
+  const scores = isOfGoods
+    ? Array.from({ length: random.whole(3, 24) }, () => random.oneOf(opinions)[0])
+    : [...Array(seller.goodRatings).fill(5), ...Array(seller.fairRatings).fill(3), ...Array(seller.badRatings).fill(2)]
+  const mixed = scores.map((score) => ({ score, place: random.next() })).sort((a, b) => a.place - b.place)
+  return mixed.map(({ score }, place) => {
+    const [nickname, face] = random.oneOf(people)
+    const [, ...text] = random.oneOf(opinions.filter(([level]) => level === score))
+    return {
+      id: random.digits(8),
+      isSeller: false,
+      nickname,
+      avatar: avatar(face),
+      score,
+      text,
+      time: shortTimeText(latest - (place + 0.4) * 3 * day),
+      images: place % 3 === 1 && !sitesWithoutPictures.includes(siteId) ? pictures.slice(1, random.whole(2, 4)) : [],
+    }
+  })
 }
 
 /** Why nobody can leave a message for the seller of a goods any more. Answers an empty text where shoppers can. */

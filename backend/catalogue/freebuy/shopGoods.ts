@@ -1,5 +1,5 @@
 import { showsKnife, thingOf } from '../generators/photos.ts'
-import { asNew, usedConditions } from '../generators/wording.ts'
+import { asNew, unmarked } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
 import { stationery } from '../kinds/beauty.ts'
 import { bags, fashion } from '../kinds/fashion.ts'
@@ -155,7 +155,7 @@ export function requestedGoods({ pid, link, name, spec, price, picture }: AskedF
     pictures: [picture || offer?.picture || seller.avatar || bag],
     price,
     isNew,
-    condition: isNew ? asNew : (usedConditions[1] as typeof asNew),
+    condition: isNew ? asNew : unmarked,
     stock: 99,
     presaleTime: name.includes('预售') ? '以原站为准' : undefined,
     likes: 0,

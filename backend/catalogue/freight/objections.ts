@@ -1,4 +1,5 @@
 import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes.ts'
+import type { Fact } from '../kinds/kind.ts'
 import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo, weightOfCargo } from './cargo.ts'
 import { findLine, insurerOf, isBySea, type Line } from './lines.ts'
 import { countedWeight, isBulky, type Weight } from './weights.ts'
@@ -18,10 +19,6 @@ export interface Way {
 
 type Rule = (way: Way, cargo: Cargo, weight: Weight) => string | false | undefined
 
-const hasGoodsOf = ({ pieces }: Cargo, ...names: string[]) =>
-  pieces.some(({ goods: { kind } }) => names.includes(kind.nameZh) || names.includes(kind.department.nameZh))
-
-const readOrHeard = ['漫画书籍', '黑胶唱片CD']
 const kilograms = (grams: number) => Number((grams / 1000).toFixed(2))
 
 const isOurs = ({ code }: Line) => code === 'HTT_CC'
@@ -41,12 +38,12 @@ export const isToBeMeasured = ({ code }: Line, cargo: Cargo) =>
   ['JP_EMS', 'JP_MAIL_AIR'].includes(code) && !cargo.isMeasured && volumeOfCargo(cargo) >= bulkyFrom
 
 /** Goods that some ways don't carry, and the words that tell the shopper so. */
-const notCarried: { what: string; names: string[]; by: (way: Way) => boolean; text?: string }[] = [
-  { what: '食品', names: ['茶点零食'], by: ({ port, line }) => port === '宁波' || isBySea(line) },
-  { what: '化妆品', names: ['美妆个护'], by: ({ port }) => port === '天津' },
+const notCarried: { what: string; fact: Fact; by: (way: Way) => boolean; text?: string }[] = [
+  { what: '食品', fact: 'food', by: ({ port, line }) => port === '宁波' || isBySea(line) },
+  { what: '化妆品', fact: 'cosmetic', by: ({ port }) => port === '天津' },
   {
     what: '含电池商品',
-    names: ['数码相机', '摄像机', '主机手柄', '电脑外设', '音响耳机'],
+    fact: 'powered',
     by: ({ line }) => line.code === 'JP_MAIL_AIR',
     text: '含电池商品不能走航空小包',
   },
@@ -56,7 +53,7 @@ const notCarried: { what: string; names: string[]; by: (way: Way) => boolean; te
 export const notCarriedBy = (way: Way) => notCarried.filter(({ by }) => by(way)).map(({ what }) => what)
 
 function refusedGoods(way: Way, cargo: Cargo) {
-  const found = notCarried.find(({ names, by }) => by(way) && hasGoodsOf(cargo, ...names))
+  const found = notCarried.find(({ fact, by }) => by(way) && cargo.pieces.some(({ goods }) => goods.product.facts.has(fact)))
   return found && (found.text ?? `该${way.port ? '口岸' : '物流'}不能寄送${found.what}`)
 }
 
@@ -69,10 +66,7 @@ const rules: Rule[] = [
   ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
   ({ line }, _cargo, weight) => tooHeavyFor(line, weight),
   refusedGoods,
-  ({ line }, { pieces }) =>
-    isForBooks(line) &&
-    pieces.some(({ goods: { kind } }) => ![kind.nameZh, kind.department.nameZh].some((name) => readOrHeard.includes(name))) &&
-    '仅限书籍和光盘',
+  ({ line }, { pieces }) => isForBooks(line) && pieces.some(({ goods }) => !goods.product.facts.has('media')) && '仅限书籍和光盘',
   ({ line }, { pieces }) => isPlus(line) && pieces.some(({ goods }) => !goods.isNew) && '仅限全新商品',
   ({ line }, { isMerged }) => isPlus(line) && isMerged && '合单订单不支持翔澜通专线PLUS',
   ({ line }, cargo) => isPlus(line) && spentYuan(cargo) > 2000 && '包裹商品总价超过2000元人民币',

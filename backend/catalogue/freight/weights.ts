@@ -30,8 +30,7 @@ export const countedWeight = ({ onScale, byVolume }: Weight) => Math.max(onScale
 
 export const isBulky = ({ onScale, byVolume }: Weight) => byVolume > onScale
 
-const breakable = ['茶壶茶具', '酒器酒杯', '餐具便当盒', '陶瓷花瓶']
-export const isFragile = ({ kind }: Goods) => breakable.includes(kind.nameZh)
+export const isFragile = ({ product }: Goods) => product.facts.has('breakable')
 
 /** What the scale shows when goods arrive: so many grams, and the box that the seller has sent them in. */
 export const inSellersBox = (grams: number) => grams + Math.ceil((100 + grams / 10) / 10) * 10

@@ -1,5 +1,3 @@
-import type { Goods } from '../goods.ts'
-
 /** The brands that the fashion site sells. */
 export const fashionLabels =
   `Aoba Works | atelier Kumo | BENICA | CHIKUMA | coton+ | Dune & Moss | Ebisu Denim | fuwari | GINKA | Hakuro
@@ -25,12 +23,14 @@ export const brands = `
   .concat(fashionLabels.map((label) => [label]))
   .map((names, place) => ({ id: String(place + 1), name: names[0] ?? '', nameZh: names.at(-1) ?? '', names }))
 
+/** An item or a product. */
+type Named = Record<'name' | 'nameZh', string>
 const isBy =
   ({ names }: (typeof brands)[number]) =>
-  ({ name, nameZh }: Goods) =>
+  ({ name, nameZh }: Named) =>
     names.some((known) => name.includes(known) || nameZh.includes(known))
 
-export const hasBrand = (goods: Goods, ids: string[]) => brands.some((brand) => ids.includes(brand.id) && isBy(brand)(goods))
+export const hasBrand = (goods: Named, ids: string[]) => brands.some((brand) => ids.includes(brand.id) && isBy(brand)(goods))
 
 /** The brands that some of these goods have. */
-export const brandsOf = (goods: Goods[]) => brands.filter((brand) => goods.some(isBy(brand)))
+export const brandsOf = (goods: Named[]) => brands.filter((brand) => goods.some(isBy(brand)))

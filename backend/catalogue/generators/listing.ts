@@ -4,66 +4,56 @@ import type { Goods } from '../goods.ts'
 import { type Department, departments, type Kind, type Product } from '../kinds/index.ts'
 import { type Random, randomFrom } from '../random.ts'
 import { type Seller, sellersOf } from '../sellers.ts'
-import { findSite, type Site } from '../sites.ts'
-import { day, minute } from '../time.ts'
-import { fashionLabels } from './brands.ts'
+import { findSite, type Site, sites } from '../sites.ts'
+import { minute } from '../time.ts'
+import { brandsOf, fashionLabels } from './brands.ts'
 import { picturesOf } from './photos.ts'
 import { withStock } from './stock.ts'
-import {
-  asNew,
-  type ColourName,
-  colourNames,
-  isTrue,
-  privateKeywords,
-  privateMarks,
-  shopKeywords,
-  shopMarks,
-  usedConditions,
-  type Wording,
-} from './wording.ts'
+import { asNew, colourNames, keywords, marks, type Offer, trueOf, usedConditions } from './wording.ts'
 
 const openedAt = Date.now()
 
-/** Makes one of the offers of an item. The same number always makes the same offer. */
-export function listing(kind: Kind, product: Product, number: number): Goods {
-  const { department } = kind
-  const random = randomFrom(`${product.name} ${number}`)
-  const first = randomFrom(product.name).whole(0, 99)
-  const site = findSite(department.siteIds[(first + number) % department.siteIds.length]) as Site
-  const siteId = site.id
-  const condition = !site.isSecondHand || random.percent(18) ? asNew : random.oneOf(usedConditions)
+/** Makes one of the offers of a product. The same number always makes the same offer, and `wanted` its seller. */
+export function listing(kind: Kind, product: Product, number: number, wanted?: Seller): Goods {
+  const { facts, sizes } = product
+  const random = randomFrom(`${product.name} ${number} ${wanted?.id}`)
+  const site = findSite(wanted?.siteId) ?? siteFor(kind.department, product, number)
+  const isNew = !site.isSecondHand || facts.has('unused') || (!facts.has('old') && random.percent(18))
+  const condition = isNew ? asNew : random.oneOf(usedConditions)
   const price = shopPrice(product.price * condition.worth * (0.88 + random.next() * 0.26))
-  // A few sellers on 煤炉 auction their goods, too.
-  const isAuction = siteId === siteIds.yahooAuctions || (siteId === siteIds.mercari && number % 25 === 23)
-  const isOnSale = !isAuction && random.percent(22)
-  const colour: ColourName | undefined =
-    department.colours && !product.hasOwnColours ? colourNames[(number * 3 + random.whole(0, 9)) % colourNames.length] : undefined
-  const size = department.sizes && random.oneOf(department.sizes)
-  const hasPresale = !site.isSecondHand && !department.sizes && random.percent(9)
-  const goods = {
-    pid: idAt(siteId, random),
-    siteId,
+  const isAuction = site.id === siteIds.yahooAuctions
+  const isReduced = !isAuction && random.percent(22)
+  const colour = facts.has('dyed') ? colourNames[(number * 3 + random.whole(0, 9)) % colourNames.length] : undefined
+  const offer: Offer = {
+    pid: idAt(site.id, random),
+    siteId: site.id,
     kind,
     product,
     colour,
-    size,
-    seller: sellerFor(department, siteId, random),
-    ...naming(product, department, site, first + number, [colour, size], (words) =>
-      isTrue(words, condition, isOnSale, isAuction),
-    ),
-    pictures: picturesOf(product, department.grounds, random, colour?.[0]),
+    size: sizes.length ? random.oneOf(sizes) : undefined,
+    seller: wanted ?? sellerFor(kind.department, site.id, random),
+    pictures: picturesOf(product, random, colour?.[0]),
     price,
-    priceBefore: isOnSale ? shopPrice(price / (0.5 + random.whole(1, 8) / 20)) : undefined,
-    isNew: condition === asNew,
+    priceBefore: isReduced ? shopPrice(price / (0.5 + random.whole(1, 8) / 20)) : undefined,
+    isNew,
     condition,
     stock: random.percent(5) ? 0 : site.isSecondHand ? 1 : random.whole(2, 60),
-    presaleTime: hasPresale ? presaleTime(random) : undefined,
     auction: isAuction ? planAuction(price, random, openedAt) : undefined,
     likes: Math.floor(random.next() ** 3 * 900),
     sales: site.isSecondHand ? 0 : Math.floor(random.next() ** 3 * 4000),
     listedAt: openedAt - Math.floor(random.next() ** 2 * 30 * 24 * 60) * minute,
   }
-  return withStock(goods, goods.stock)
+  return withStock({ ...offer, ...naming(offer, number, random) }, offer.stock)
+}
+
+/** Chooses the site of an offer. Every second one is on a special site, if any sells the department. */
+function siteFor(department: Department, { name, facts }: Product, number: number) {
+  const able = sites.filter(({ range, isSecondHand }) => range.includes(department) && (isSecondHand || !facts.has('old')))
+  const general = able.filter(({ range }) => range === departments)
+  const special = able.filter((site) => !general.includes(site))
+  const group = number % 2 && special.length ? special : general
+  const turn = special.length ? Math.floor(number / 2) : number
+  return group[(randomFrom(name).whole(0, 99) + turn) % group.length] as Site
 }
 
 /** Prices end as prices do: 1,980, 12,800. */
@@ -73,42 +63,23 @@ function shopPrice(price: number) {
   return rounded - (price < 3000 ? 20 : price < 20_000 ? 0 : 200)
 }
 
-/** The names of an item's listings differ by what their sellers say of it. */
-function naming(
-  product: Product,
-  department: Department,
-  site: Site,
-  turn: number,
-  [colour, size]: [ColourName?, string?],
-  canSay: (words: Wording) => boolean,
-) {
-  const [marks, keywords] = site.isSecondHand
-    ? [privateMarks, [...(department.keywords ?? []), ...privateKeywords]]
-    : [shopMarks, shopKeywords]
-  const random = randomFrom(`${product.name} ${turn}`)
-  const mark = random.percent(30) ? random.oneOf(marks) : undefined
-  const next = turn % keywords.length
-  const keyword = [...keywords.slice(next), ...keywords].find(canSay)
-  const label = site.id === siteIds.zozotown ? random.oneOf(fashionLabels) : undefined
+/** Names an offer, with something that its seller says of it. */
+function naming(offer: Offer, number: number, random: Random) {
+  const { product, siteId, colour, size } = offer
+  const mark = random.percent(30) ? random.oneOf(trueOf(marks, offer)) : undefined
+  const said = trueOf(keywords, offer)
+  const keyword = said[number % (said.length + 1)]
+  const label = siteId === siteIds.zozotown && !brandsOf([product]).length ? random.oneOf(fashionLabels) : undefined
   const join = (language: 0 | 1, name: string) =>
-    (mark && canSay(mark) ? mark[language] : '') +
-    [label, name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')
+    (mark?.[language] ?? '') + [label, name, colour?.[language + 1], size, keyword?.[language]].filter(Boolean).join(' ')
   const nameZh = join(1, product.nameZh)
-  return { name: site.id === siteIds.own ? nameZh : join(0, product.name), nameZh }
+  return { name: siteId === siteIds.own ? nameZh : join(0, product.name), nameZh }
 }
 
-const isSoldAt = (siteId: string, trade: string) =>
-  departments.some(({ name, siteIds }) => name === trade && siteIds.includes(siteId))
-
-/**
- * Chooses the seller of a listing. Each department has a few sellers on each site, the first of which is a shop that is named after the
- * department and sells nothing else.
- */
-function sellerFor({ name }: Department, siteId: string, random: Random) {
-  const all = sellersOf(siteId).filter(({ trade }) => !trade || trade === name || !isSoldAt(siteId, trade))
-  const named = all.findIndex(({ trade }) => trade === name)
-  const first = named < 0 ? randomFrom(name).whole(0, all.length - 1) : named
-  return all[(first + random.whole(0, 2)) % all.length] as Seller
+/** Chooses the seller of an offer. Half of a department is in its special shops, if the site has any. */
+function sellerFor(department: Department, siteId: string, random: Random) {
+  const special = sellersOf(siteId).filter(({ trade }) => trade === department)
+  return random.oneOf(special.length && random.percent(50) ? special : sellersOf(siteId).filter(({ trade }) => !trade))
 }
 
 function idAt(siteId: string, random: Random) {
@@ -129,9 +100,4 @@ function idAt(siteId: string, random: Random) {
     default:
       return random.digits(9)
   }
-}
-
-function presaleTime(random: Random) {
-  const date = new Date(openedAt + random.whole(30, 150) * day)
-  return `${date.getFullYear()}年${date.getMonth() + 1}月${random.oneOf(['上旬', '中旬', '下旬'])}`
 }

@@ -1,17 +1,18 @@
 import type { Colour } from '../../pictures/colours.ts'
-import type { Ground } from '../../pictures/grounds.ts'
+import { type Ground, grounds } from '../../pictures/grounds.ts'
 import type { Product } from '../kinds/index.ts'
 import type { Random } from '../random.ts'
 
 /** The ground on which lists show all goods, so that they look calm. */
 const listGround: Ground = 'studio'
+const otherGrounds = Object.keys(grounds).filter((ground) => ground !== listGround)
 
 /** The addresses of a listing's photos: the thing from the front, from its other side, nearer, and on another ground. */
-export function picturesOf(product: Product, grounds: Ground[], random: Random, colour?: Colour) {
+export function picturesOf(product: Product, random: Random, colour?: Colour) {
   const thing = thingOf(product, colour)
   // Some sellers begin with the other side, so that offers of the same product differ in lists.
   const sides = random.percent(35) ? [`${listGround}-2`, listGround] : [listGround, `${listGround}-2`]
-  return [...sides, `${listGround}-1`, random.oneOf(grounds)].map((shot) => `/picture/${thing}-${shot}.webp`)
+  return [...sides, `${listGround}-1`, random.oneOf(otherGrounds)].map((shot) => `/picture/${thing}-${shot}.webp`)
 }
 
 /** The first part of a photo's name, which says what the goods is, and its colour if it comes in several. */
@@ -21,13 +22,14 @@ export const thingOf = ({ thing }: Product, colour?: Colour) => (colour ? `${thi
 const lookahead = 40
 const screenful = 8
 
-/** Puts goods apart that look alike, as far as the order allows: neighbours are other things, and a screenful repeats no picture. */
-export function apart<Shown extends { product: Product; pictures: string[] }>(list: Shown[]): Shown[] {
+/** Puts goods apart that look alike, as far as the order allows: neighbours are other things, and a screenful repeats no picture and no name. */
+export function apart<Shown extends { product: Product; nameZh: string; pictures: string[] }>(list: Shown[]): Shown[] {
   const left = [...list]
   const placed: Shown[] = []
   const findNext = () => {
     const [neighbours, screen] = [placed.slice(-2), placed.slice(1 - screenful)]
-    const isNew = ({ pictures }: Shown) => screen.every((other) => other.pictures[0] !== pictures[0])
+    const isNew = ({ pictures, nameZh }: Shown) =>
+      screen.every((other) => other.pictures[0] !== pictures[0] && other.nameZh !== nameZh)
     const isOther = (one: Shown) => isNew(one) && neighbours.every(({ product }) => product.thing !== one.product.thing)
     const near = left.slice(0, lookahead)
     return near.find(isOther) ?? near.find(isNew) ?? left[0]

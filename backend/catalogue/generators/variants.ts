@@ -7,7 +7,7 @@ import { type ColourName, colourNames } from './wording.ts'
 
 interface Variants {
   colours: string[]
-  sizes: readonly string[]
+  sizes: string[]
   /** Each variant of the goods, with the index of its colour and its size in the lists above. */
   list: { goods: Goods; colour: number; size: number }[]
 }
@@ -19,12 +19,12 @@ const coloursEach = 4
  */
 export function variantsOf(goods: Goods): Variants | undefined {
   const listed = goods.variantOf ?? goods
-  const { colour: own, kind, siteId } = listed
+  const { colour: own, product, siteId } = listed
   if (!own || findSite(siteId)?.isSecondHand) return undefined
   const first = randomFrom(listed.pid).whole(0, colourNames.length - 1)
   const others = [...colourNames.slice(first), ...colourNames.slice(0, first)].filter((colour) => colour !== own)
   const colours = colourNames.filter((colour) => [own, ...others].indexOf(colour) < coloursEach)
-  const sizes = kind.department.sizes ?? []
+  const { sizes } = product
   return {
     colours: colours.map(([, , name]) => name),
     sizes,
@@ -41,10 +41,11 @@ export function variantsOf(goods: Goods): Variants | undefined {
 function variant(listed: Goods, colour: ColourName, size: string | undefined): Goods {
   const pid = `${listed.pid}-${colour[0]}${size ? `-${size.replace('.', '_')}` : ''}`
   const random = randomFrom(pid)
-  const renamed = (name: string, language: 1 | 2) => {
-    const dyed = name.replace(listed.colour?.[language] ?? '', colour[language])
-    return listed.size && size ? dyed.replace(` ${listed.size} `, ` ${size} `) : dyed
-  }
+  const renamed = (name: string, language: 1 | 2) =>
+    name
+      .split(' ')
+      .map((word) => (word === listed.colour?.[language] ? colour[language] : word === listed.size ? size : word))
+      .join(' ')
   const goods = {
     ...listed,
     pid,
@@ -53,7 +54,7 @@ function variant(listed: Goods, colour: ColourName, size: string | undefined): G
     size,
     name: renamed(listed.name, 1),
     nameZh: renamed(listed.nameZh, 2),
-    pictures: picturesOf(listed.product, listed.kind.department.grounds, randomFrom(`${listed.pid}${colour[0]}`), colour[0]),
+    pictures: picturesOf(listed.product, randomFrom(`${listed.pid}${colour[0]}`), colour[0]),
   }
   return withStock(goods, random.percent(18) ? 0 : random.whole(1, 40))
 }

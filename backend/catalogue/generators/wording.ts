@@ -1,4 +1,5 @@
 import type { Colour } from '../../pictures/colours.ts'
+import type { Goods } from '../goods.ts'
 
 /** A text as Japanese sellers write it, and in Chinese. */
 export type Wording = readonly [ja: string, zh: string]
@@ -12,13 +13,9 @@ export interface Condition {
 
 const condition = (name: string, nameZh: string, worth: number): Condition => ({ name, nameZh, worth })
 export const asNew = condition('新品、未使用', '全新未使用', 1)
-export const usedConditions = [
-  condition('未使用に近い', '近乎全新', 0.86),
-  condition('目立った傷や汚れなし', '无明显伤痕污渍', 0.74),
-  condition('目立った傷や汚れなし', '无明显伤痕污渍', 0.7),
-  condition('やや傷や汚れあり', '略有伤痕污渍', 0.55),
-  condition('傷や汚れあり', '有伤痕污渍', 0.4),
-]
+const likeNew = condition('未使用に近い', '近乎全新', 0.86)
+export const unmarked = condition('目立った傷や汚れなし', '无明显伤痕污渍', 0.7)
+export const usedConditions = [likeNew, unmarked]
 
 export type ColourName = readonly [Colour, ...Wording]
 export const colourNames: ColourName[] = [
@@ -34,41 +31,53 @@ export const colourNames: ColourName[] = [
   ['blue', 'ブルー', '蓝色'],
 ]
 
-/** Words that sellers put before and after the names of their goods. Private sellers praise, shops promise. */
-export const privateMarks: Wording[] = [
-  ['【美品】', '【成色好】'],
-  ['匿名配送 ', '匿名配送 '],
-  ['【値下げ中】', '【降价中】'],
-  ['希少 ', '少见 '],
-  ['即購入OK ', '可直接拍 '],
-  ['◆送料込み◆ ', '◆含日本运费◆ '],
+/** An item whose seller has yet to describe it. */
+export type Offer = Omit<Goods, 'name' | 'nameZh'>
+/** Something that sellers say, and when it is true. Without a condition it always is. */
+export type Sentence = readonly [...Wording, isTrue?: (offer: Offer) => unknown]
+
+/** The sentences that are true of an offer. */
+export const trueOf = (sentences: Sentence[], offer: Offer) => sentences.filter(([, , isTrue]) => !isTrue || isTrue(offer))
+
+const isPrivate = ({ seller }: Offer) => !seller.isBusiness
+const isUsed = ({ isNew }: Offer) => !isNew
+
+/** Words that sellers put before and after the names of their goods. */
+export const marks: Sentence[] = [
+  ['【美品】', '【成色好】', isUsed],
+  ['【値下げ中】', '【降价中】', ({ priceBefore }) => priceBefore],
+  ['希少 ', '少见 ', ({ product }) => product.facts.has('old')],
+  ['◆送料込み◆ ', '◆含日本运费◆ ', isPrivate],
+  ['【正規品】', '【正品】', ({ product, isNew }) => isNew && product.facts.has('verifiable')],
 ]
-export const privateKeywords: Wording[] = [
-  ['自宅保管', '自家收藏'],
-  ['即日発送', '当天发货'],
-  ['一点もの', '仅此一件'],
-  ['まとめ割あり', '多件可优惠'],
-  ['丁寧梱包', '仔细包装'],
-]
-export const shopMarks: Wording[] = [
-  ['【正規品】', '【正品】'],
-  ['【送料無料】', '【免日本运费】'],
-  ['【公式】', '【官方】'],
-  ['【ポイント10倍】', '【10倍积分】'],
-  ['【新作】', '【新品】'],
-  ['【あす楽】', '【次日发货】'],
-]
-export const shopKeywords: Wording[] = [
-  ['ギフト対応', '可礼品包装'],
-  ['国内正規', '日本行货'],
-  ['ランキング入賞', '人气榜上榜'],
-  ['数量限定', '限量'],
-  ['送料無料', '免日本运费'],
+export const keywords: Sentence[] = [
+  ['自宅保管', '家中保管', (offer) => isPrivate(offer) && isUsed(offer)],
+  ['丁寧梱包', '仔细包装', isPrivate],
+  ['動作確認済み', '已确认功能正常', (offer) => offer.product.facts.has('powered') && isUsed(offer)],
+  ['電池交換済み', '已换新电池', (offer) => offer.product.facts.has('quartz') && isUsed(offer)],
+  ['着用少なめ', '穿着次数少', (offer) => offer.size && isUsed(offer)],
+  ['国内正規', '日本行货', ({ isNew, product }) => isNew && product.facts.has('powered')],
+  ['人気商品', '人气商品', ({ sales }) => sales > 1000],
+  ['残りわずか', '数量不多', ({ stock }) => stock > 1 && stock < 10],
+  ['送料無料', '免日本运费', ({ seller }) => seller.isBusiness],
 ]
 
-/** What sellers say only of goods in good condition, by its Japanese words: the least that the condition is worth. */
-const minWorth: Record<string, number> = { '【美品】': 0.7, 未開封: 1, タグ付き: 0.86 }
-
-/** Whether a seller can say this of goods in this condition, which may be reduced or in an auction. */
-export const isTrue = ([words]: Wording, { worth }: Condition, isReduced: boolean, isAuction: boolean) =>
-  worth >= (minWorth[words] ?? 0) && (isReduced || words !== '【値下げ中】') && !(isAuction && words === '即購入OK ')
+/** Why a seller sells an item. */
+export const stories: Sentence[] = [
+  ['コレクション整理のため出品します。', '整理收藏，忍痛出掉。', (offer) => isPrivate(offer) && isUsed(offer)],
+  [
+    '数回使用した後、自宅で大切に保管していました。',
+    '用过几次之后一直在家妥善保管。',
+    (offer) => isPrivate(offer) && isUsed(offer),
+  ],
+  ['サイズが合わなくなったため、お譲りします。', '尺码不合适了，转给有缘人。', (offer) => isPrivate(offer) && offer.size],
+  ['いただきものですが、使う機会がありませんでした。', '别人送的，一直没有机会用。', (offer) => isPrivate(offer) && offer.isNew],
+  ['買い取った後、当店で状態を確認しました。', '回收后由本店检查过成色。', (offer) => !isPrivate(offer) && isUsed(offer)],
+  ['メーカーから仕入れた新品です。', '从厂家进货的全新商品。', (offer) => !isPrivate(offer) && offer.isNew],
+  ['当店で長く愛されている定番です。', '本店长年热卖的常青款。', ({ sales }) => sales > 1000],
+]
+export const closings: Sentence[] = [
+  ['防水対策をして、緩衝材で丁寧に包んで発送します。', '发货时会做好防水，并用缓冲材料仔细包装。'],
+  ['お写真の物がすべてです。気になる点はご質問ください。', '照片中的就是全部，有疑问请先提问。', isPrivate],
+  ['モニターにより色味が実物と異なる場合がございます。', '因显示器不同，颜色可能与实物略有差异。', ({ colour }) => colour],
+]

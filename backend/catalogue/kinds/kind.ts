@@ -1,5 +1,39 @@
-import type { Ground } from '../../pictures/grounds.ts'
-import type { Wording } from '../generators/wording.ts'
+/** Facts about products. Everything that depends on what a product is, such as its sites, sizes and services, follows from these. */
+const allFacts = [
+  /** Only sold new: food, cosmetics and sealed boxes. */
+  'unused',
+  /** Only sold second-hand, since it is no longer made or comes from a collection. */
+  'old',
+  /** Can be switched on, and mostly contains a battery. */
+  'powered',
+  /** A watch whose battery has to be changed. */
+  'quartz',
+  'breakable',
+  'food',
+  'cosmetic',
+  /** A book or a disc, which has a shipping method of its own. */
+  'media',
+  /** Experts can tell whether it is genuine. */
+  'verifiable',
+  /** Has the sizes of clothes for the upper body, for the legs, of shoes, or of women's shoes. */
+  'top',
+  'bottom',
+  'shoe',
+  'pump',
+  /** Comes in many colours. */
+  'dyed',
+  /** Can be looked at, but not bought. */
+  'forbidden',
+] as const
+export type Fact = (typeof allFacts)[number]
+
+const letterSizes = ['S', 'M', 'L', 'XL']
+const sizes: Partial<Record<Fact, string[]>> = {
+  top: letterSizes,
+  bottom: letterSizes,
+  shoe: ['24.5cm', '25.5cm', '26.5cm', '27.5cm', '28.5cm'],
+  pump: ['22.5cm', '23cm', '23.5cm', '24cm', '24.5cm'],
+}
 
 /** A product, as shops know it. */
 export interface Product {
@@ -11,8 +45,8 @@ export interface Product {
   thing: string
   /** What one piece weighs, in grams. */
   grams: number
-  /** Whether the product comes only in the colours that its photos show, also where others come in many. */
-  hasOwnColours: boolean
+  facts: Set<Fact>
+  sizes: string[]
 }
 
 export interface Kind {
@@ -25,42 +59,46 @@ export interface Kind {
 export interface Department {
   name: string
   nameZh: string
-  picture: string
-  siteIds: string[]
-  /** The grounds on which the department's goods are photographed, beside the one that all lists show. */
-  grounds: Ground[]
-  /** What sellers of this department add to the names of their goods, beside the words that all sellers use. */
-  keywords?: Wording[]
-  /** Whether each goods comes in many colours, and in several sizes if it has any. */
-  colours?: boolean
-  sizes?: readonly string[]
   kinds: Kind[]
 }
 
-type KindText = [name: string, nameZh: string, items: string]
+/** Adds facts to those of the whole department or kind. A fact with a minus is taken away from them: `-dyed`. */
+function withFacts(given: Fact[], words = '') {
+  const added = words.split(' ').filter(Boolean)
+  const unknown = added.find((word) => !allFacts.includes(word.replace('-', '') as Fact))
+  if (unknown) throw new Error(`Products can't be called ${unknown}, since that is no fact`)
+  return [...given, ...(added as Fact[])].filter((fact) => !fact.startsWith('-') && !added.includes(`-${fact}`))
+}
 
 /**
- * A department of the marketplace, from short texts. Each line of a kind is one item:
- * its Japanese name, its Chinese name, its usual price, the thing that its photos show, and its weight. `own colours` may follow.
+ * Reads a department of the marketplace. Its first line names it in Japanese and Chinese, a line with `#` begins a kind, and every other
+ * line is a product: its names, its usual price, the thing that its photos show, and its weight. Any line may end with facts.
  */
-export function department(about: Omit<Department, 'kinds'>, kinds: KindText[]): Department {
-  const made: Department = { ...about, kinds: [] }
-  for (const [name, nameZh, lines] of kinds) {
-    const products = lines
-      .trim()
-      .split('\n')
-      .map((line): Product => {
-        const [itemName = '', itemNameZh = '', price, thing = '', grams, colours] = line.split('|').map((part) => part.trim())
-        return {
-          name: itemName,
-          nameZh: itemNameZh,
-          price: Number(price),
-          thing,
-          grams: Number(grams),
-          hasOwnColours: colours === 'own colours',
-        }
-      })
-    made.kinds.push({ name, nameZh, products, department: made })
+export function department(text: string): Department {
+  const [[name = '', nameZh = '', common], ...lines] = text
+    .trim()
+    .split('\n')
+    .map((line) => line.split('|').map((part) => part.trim())) as [string[], ...string[][]]
+  const ofAll = withFacts([], common)
+  const made: Department = { name, nameZh, kinds: [] }
+  let ofKind = ofAll
+  for (const [first = '', second = '', ...rest] of lines) {
+    if (first.startsWith('#')) {
+      ofKind = withFacts(ofAll, rest[0])
+      made.kinds.push({ name: first.slice(2), nameZh: second, products: [], department: made })
+      continue
+    }
+    const [price, thing = '', grams, own] = rest
+    const facts = withFacts(ofKind, own)
+    made.kinds.at(-1)?.products.push({
+      name: first,
+      nameZh: second,
+      price: Number(price),
+      thing,
+      grams: Number(grams),
+      facts: new Set(facts),
+      sizes: facts.flatMap((fact) => sizes[fact] ?? []),
+    })
   }
   return made
 }

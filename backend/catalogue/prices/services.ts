@@ -7,8 +7,6 @@ import {
   type ServiceValues,
 } from '../../../src/api/checkout/serviceKinds.ts'
 import type { Goods } from '../goods.ts'
-import { cameras } from '../kinds/cameras.ts'
-import { games } from '../kinds/games.ts'
 import { sum } from '../lists.ts'
 import { inYen } from './money.ts'
 
@@ -152,13 +150,13 @@ export interface Travel {
 export const staysClosed = '保留原箱不可开箱时，无法进行入库检查'
 
 /** Why a goods can't have a service. Answers an empty text where it can. */
-export function objectionTo({ kind, type, title }: Service, { kind: { department }, price }: Goods, travel: Travel = {}) {
+export function objectionTo({ kind, type, title }: Service, { product: { facts }, price }: Goods, travel: Travel = {}) {
   const { isLarge, isShared, isWrong } = travel
   if (isLarge) return '大件商品免费提供入库包裹拍照，不支持其它增值服务'
   if (isShared && kind === 'packaging_type' && type === packagingCodes.keepsBox) return '与其他商品一起发货时，不能保留原箱'
   if (isWrong && (kind === 'insurance_type' || kind === 'authenticate_type')) return `卖家寄错了这件商品，不能再选择${title}`
-  const hasPower = department === cameras || department === games
-  if (kind === 'pic_type' && type === photoCodes.powerTest && !hasPower) return '该商品无需通电，不支持通电测试'
+  if (kind === 'pic_type' && type === photoCodes.powerTest && !facts.has('powered')) return '该商品无需通电，不支持通电测试'
+  if (kind === 'authenticate_type' && !facts.has('verifiable')) return '这类商品不支持安心鉴定'
   if (kind === 'authenticate_type' && price < 10_000) return '安心鉴定仅支持10,000日元以上的商品'
   return ''
 }

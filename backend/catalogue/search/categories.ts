@@ -1,5 +1,5 @@
 import { type Goods, goodsOfSite } from '../goods.ts'
-import { type Department, departments, type Kind } from '../kinds/index.ts'
+import { type Department, departments, type Kind, type Product } from '../kinds/index.ts'
 
 /** Categories as the sites number them: departments from 1, their kinds as 101, 102 ... */
 export interface Category {
@@ -10,23 +10,23 @@ export interface Category {
   children: Category[]
 }
 
-const kindCategory = (kind: Kind, id: number): Category => ({
+const category = (
+  { name, nameZh }: Kind | Department,
+  id: number,
+  [first]: Product[] = [],
+  children: Category[] = [],
+): Category => ({
   id,
-  name: kind.name,
-  nameZh: kind.nameZh,
-  picture: `/picture/${kind.products[0]?.thing}-studio.webp?w=160`,
-  children: [],
+  name,
+  nameZh,
+  picture: `/picture/${first?.thing}-studio.webp?w=160`,
+  children,
 })
 
-const departmentCategory = (department: Department, index: number): Category => ({
-  id: index + 1,
-  name: department.name,
-  nameZh: department.nameZh,
-  picture: `/picture/${department.picture}-studio.webp?w=160`,
-  children: department.kinds.map((kind, place) => kindCategory(kind, (index + 1) * 100 + place + 1)),
+export const categories = departments.map((department, index) => {
+  const children = department.kinds.map((kind, place) => category(kind, (index + 1) * 100 + place + 1, kind.products))
+  return category(department, index + 1, department.kinds[0]?.products, children)
 })
-
-export const categories = departments.map(departmentCategory)
 
 /** The id of the category to which a goods belongs. Without its last two digits it is that of the department. */
 const categoryIdOf = ({ kind }: Goods) =>

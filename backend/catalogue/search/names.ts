@@ -62,7 +62,6 @@ T恤衬衫 连衣裙和服 外套 牛仔裤长裤 : 装 衣服 服装 古着 洋
 口红彩妆 : 彩妆 メイク makeup
 唇膏 胭脂 : 眼影 粉底 粉底液 粉饼 气垫 腮红 眉笔 眼线笔 睫毛膏
 唇膏 : 口红 唇釉 唇彩 唇蜜 唇泥 リップ ルージュ lipstick
-香水 : 香氛 淡香 古龙水 フレグランス perfume
 护肤 : 护肤品 护理 补水 霜 面霜 眼霜 乳 乳液 精华 精华液 保湿 洗面奶 洁面 卸妆 卸妆油 スキンケア クリーム skincare
 化妆水 : 爽肤水 柔肤水 神仙水 ローション toner
 防晒霜 : 防晒 防晒乳 日焼け止め 日やけ止め sunscreen 太阳油
@@ -226,7 +225,7 @@ HHKB REALFORCE : 键盘 キーボード keyboard
 /** What nobody here sells, where its name ends like that of something else, or in what holds, drives or covers another thing. */
 export const missing = `
   机 器 柜 架 椅 桌 床 灯 壳 套 垫 带 线 袋 膜 贴 粉 粮 油 酒 药 纸 车 卷 仪 炉 票 弦 盔 盆 刷 钩 谱
-  手机 平板 平板电脑 智能手表 智能手环 vr眼镜 威士忌 蓝光碟 硬盘 u盘 显卡 电话卡 内存卡 风扇 电风扇 电饭煲 电饭锅 空气炸锅 美容仪 牙刷 牙膏 药膏
+  手机 平板 平板电脑 智能手表 智能手环 vr眼镜 香水 香氛 古龙水 威士忌 蓝光碟 硬盘 u盘 显卡 电话卡 内存卡 风扇 电风扇 电饭煲 电饭锅 空气炸锅 美容仪 牙刷 牙膏 药膏
   测光表 秒表 电表 万用表 雨衣 雨鞋 雨靴 救生衣 潜水衣 涉水裤 豆乳 录音笔 触控笔 贺卡 银行卡 声卡 sim卡 齿轮 滑轮 喷壶 说明书 证书
   床单 被子 窗帘 地毯 沙发 浴巾 冰箱 微波炉 烤箱 空调 充电宝 轮胎 底片 滤杯 滤布 香皂盒 护膝 护腕 领结 文胸 内裤 狗粮 种子 ランプ ライト イス テーブル タオル
   滤镜 放大镜 扫地机器人 琴谱 内衣 泳衣 泳裤 纸尿裤 奶瓶 面包 红包 沙包 表情包 火锅 气球 地球 水晶球 高尔夫球 胸针 发夹 发圈 眼罩 假发 口罩 手机链 钥匙链 拉链 枕头 毛毯 香薰 橡皮 洋娃娃 bjd 首饰盒 眼镜盒 手表盒 表盒 收纳盒 八音盒 茶叶罐 茶罐 镜头盖 镜头包 ケース カバー フィルム
@@ -250,7 +249,6 @@ G-SHOCK : gshock
 美妆个护 : 资生堂 shiseido 花王 高丝 kose 植村秀 奥尔滨 albion
 口红彩妆 : mac 阿玛尼 nars 纪梵希 suqqu lunasol canmake tf 汤姆福特
 墨镜 : 雷朋 暴龙 oakley
-香水 : 祖玛珑 jo_malone
 防晒霜 : 安耐晒 anessa
 主机 掌机 游戏兼容机 : switch スイッチ ns プレステ ゲームボーイ ps5 ps4 ps3 ps2 playstation xbox 3ds nds psp psv gba gameboy wii
 游戏 : 任天堂 nintendo ニンテンドー 世嘉
@@ -272,7 +270,7 @@ G-SHOCK : gshock
 户外运动 : 户外 运动
 `
 
-/** Stories and heroes, of whom there are souvenirs, beside the kind in which people look for them first. */
+/** Stories and heroes, beside the kind in which people look for them first. */
 export const stories = `
 比例手办 : 海贼王 航海王 火影 火影忍者 鬼灭之刃 鬼滅の刃 咒术回战 初音未来 初音 初音ミク 进击的巨人 原神 崩坏 明日方舟 龙珠 七龙珠 死神 银魂
 比例手办 : 全职猎人 间谍过家家 电锯人 我推的孩子 蓝色监狱 排球少年 东京复仇者 美少女战士 圣斗士 Fate 刀剑神域 葬送的芙莉莲 孤独摇滚 魔卡少女樱 命运石之门 漫威 蜘蛛侠

@@ -1,12 +1,10 @@
 import { isAuction, priceNow } from '../auctions.ts'
 import { isWelcome } from '../currentMarket.ts'
 import { apart } from '../generators/photos.ts'
-import { souvenirsOf } from '../generators/souvenirs.ts'
 import { allGoods, type Goods, goodsOnShow, isOnShow } from '../goods.ts'
 import { entryNamed } from '../lists.ts'
 import { isInCategory } from './categories.ts'
 import { bestMatches } from './matching.ts'
-import { understand } from './thesaurus.ts'
 
 interface Wanted {
   /** What somebody has typed. It finds the things that it is about, those first that have most of its other words. */
@@ -40,19 +38,13 @@ function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted
     isWelcome(item, sellerId)
 }
 
-/** Souvenirs of the story or the hero that a search names. */
-function souvenirsFor(words: string) {
-  const { subject } = understand(words)
-  return subject?.isStory ? souvenirsOf(subject.name) : []
-}
-
 /** How many goods a shopper sees at once. */
 const screenful = 8
 
 /** All goods that meet the conditions of a search, sorted as it wants. */
 export function searchGoods(wanted: Wanted) {
   const { words = '', sort } = wanted
-  const candidates = [...allGoods(), ...souvenirsFor(words)].filter(wantedBy(wanted))
+  const candidates = allGoods().filter(wantedBy(wanted))
   const groups = words.trim() ? bestMatches(candidates, words) : [candidates]
   const order = entryNamed(orders, sort)
   if (!order) return groups.flatMap((group) => apart(group))

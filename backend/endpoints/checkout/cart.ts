@@ -14,7 +14,7 @@ import type { cartGetCartNum } from '../../../src/api/checkout/cartNum.ts'
 import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { absenceOf, stepOf } from '../../catalogue/amounts.ts'
+import { objectionToBuying, stepOf } from '../../catalogue/amounts.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { isLive } from '../../catalogue/detail/samples/index.ts'
 import { liveRoom } from '../../catalogue/detail/samples/special.ts'
@@ -48,6 +48,7 @@ import { goodsOrRefuse } from '../goods/goods.ts'
 
 const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
   const { id, goods, count, isTicked, services, priceThen, source } = entry
+  const objection = objectionToBuying(goods, false)
   return {
     id,
     pname: goods.nameZh,
@@ -55,7 +56,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
     selected: isTicked,
     ...services,
     save_price: Math.round(toYuan(priceNow(goods) - priceThen) * 10) / 10,
-    invalid_reason: absenceOf(goods) && `商品${absenceOf(goods)}`,
+    invalid_reason: objection && `商品${objection}`,
     pay_src: source,
     goods: {
       ...goodsRecord(goods, { inChinese: true }),
@@ -64,7 +65,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
       settle_service_fee_jp: yenText(feeOf(entry)),
       settle_service_fee_rmb: yuanText(feeOf(entry)),
       presale_time: goods.presaleTime,
-      stock_validate_msg: absenceOf(goods),
+      stock_validate_msg: objection,
       purchase_together: canJoin(goods),
       others: { per_add_count: stepOf(goods) },
     },
@@ -104,8 +105,10 @@ function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof cart
   const { bill } = ordersOf(shopper).quote(ticked, { usesCoupon: true, isJoined })
   const { handling } = billOf(ticked)
   return {
-    list: byShop(entries.filter(({ goods }) => !absenceOf(goods))).map(([seller, some]) => shopRecord(seller, some)),
-    invalid_list: entries.filter(({ goods }) => absenceOf(goods)).map(entryRecord),
+    list: byShop(entries.filter(({ goods }) => !objectionToBuying(goods, false))).map(([seller, some]) =>
+      shopRecord(seller, some),
+    ),
+    invalid_list: entries.filter(({ goods }) => objectionToBuying(goods, false)).map(entryRecord),
     chunk_order_list: crowdedSellers(ticked).map(({ seller, yuan }) => ({
       site_id: seller.siteId,
       shop_name: seller.nameZh,

@@ -5,6 +5,7 @@ import type * as api from '../../../src/api/goods/index.ts'
 import type { pageGetIndexRecommedList, RecommendFeedPage, sendRecommendList } from '../../../src/api/goods/recommended.ts'
 import { bidStatus } from '../../../src/api/orders/tabs.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { objectionToBuying } from '../../catalogue/amounts.ts'
 import { auctionShown, isAuction, priceAfter, priceNow } from '../../catalogue/auctions.ts'
 import { goodsDetail, goodsDetailForNow, spuInfo } from '../../catalogue/detail/detail.ts'
 import { guardOf, shippingText } from '../../catalogue/detail/fees.ts'
@@ -147,7 +148,7 @@ export const goods: Endpoints = {
   '/Goods/checkGoodsSupportCheaper': ({ pid }: FieldsOf<typeof api.goodsCheckGoodsSupportCheaper>) => {
     const found = goodsOrRefuse(pid)
     return {
-      goods_support_cheaper: found.siteId === siteIds.mercari && !isAuction(found) && found.stock > 0 && found.price > 2000,
+      goods_support_cheaper: found.siteId === siteIds.mercari && !objectionToBuying(found, false) && found.price > 2000,
     }
   },
   '/Goods/getRelShopShippingFee': ({

@@ -1,6 +1,6 @@
 import { type Fame, fames } from '../../../src/api/goods/codes.ts'
 import type { getComments, postGetThirdGoodsAskList } from '../../../src/api/goods/remarks.ts'
-import { fullRemark, remarksOn } from '../../catalogue/detail/remarks.ts'
+import { remarkRecord, remarksOn } from '../../catalogue/detail/remarks.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
@@ -17,13 +17,13 @@ export const remarks: Endpoints = {
   '/Post/getThirdCommentList': ({ pid, page, page_size, fame, image_flag }: FieldsOf<typeof getComments>) => {
     const goods = goodsOrRefuse(pid)
     const fits = entryNamed(scoresOf, fame)
-    const found = remarksOn(goods).filter(({ score, hasImages }) => (!fits || fits(score)) && (image_flag !== '1' || hasImages))
+    const found = remarksOn(goods).filter(({ score, images }) => (!fits || fits(score)) && (image_flag !== '1' || images.length))
     const { list, hasMore } = pageOf(found, page, Number(page_size) || 10)
     return {
       total: found.length,
       has_next: hasMore,
-      last_id: String(list.at(-1)?.place ?? ''),
-      list: list.map((remark) => fullRemark(remark, goods)),
+      last_id: String(list.at(-1)?.id ?? ''),
+      list: list.map((remark) => remarkRecord(remark, goods)),
     }
   },
   '/Post/getThirdGoodsAskList': (

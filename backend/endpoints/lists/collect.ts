@@ -12,6 +12,7 @@ import {
   type getList,
 } from '../../../src/api/lists/collect.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
+import { objectionToBuying } from '../../catalogue/amounts.ts'
 import { auctionSeen, isAuction } from '../../catalogue/auctions.ts'
 import { type Goods, onSaleBy } from '../../catalogue/goods.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
@@ -43,9 +44,9 @@ const latest = 'latest'
 
 const goodsFilters: Filters<Goods> = {
   [latest]: ['最近收藏', (list) => list],
-  available: ['只看有货', (list) => list.filter(({ thing }) => thing.stock > 0)],
+  available: ['只看有货', (list) => list.filter(({ thing }) => !objectionToBuying(thing))],
   cheaper: ['已降价', (list) => list.filter((kept) => priceFall(kept) > 0)],
-  unavailable: ['已失效', (list) => list.filter(({ thing }) => thing.stock === 0)],
+  unavailable: ['已失效', (list) => list.filter(({ thing }) => objectionToBuying(thing))],
   price_asc: ['价格从低到高', ordered(({ thing }) => thing.price)],
   price_desc: ['价格从高到低', ordered(({ thing }) => -thing.price)],
 }

@@ -5,13 +5,13 @@ import type { searchGetRecommendShop, searchGetUserSearchConfig } from '../../..
 import type { SearchSortOption, searchGetSortList } from '../../../src/api/search/sortOptions.ts'
 import type { searchGetAllHotWords, searchGetHotWords, searchGetSimGoodsName } from '../../../src/api/search/words.ts'
 import { fashionLabels } from '../../catalogue/generators/brands.ts'
-import { privateMarks, shopMarks } from '../../catalogue/generators/wording.ts'
+import { marks } from '../../catalogue/generators/wording.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { findCoupon } from '../../catalogue/prices/coupons.ts'
 import { foundPage } from '../../catalogue/search/foundRecord.ts'
 import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
 import { type SearchOrder, searchGoods } from '../../catalogue/search/search.ts'
-import type { Seller } from '../../catalogue/sellers.ts'
+import { sellersOf } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
@@ -50,8 +50,7 @@ function popupFor(keyword?: string, visitor?: Shopper) {
   return keyword === hotWords[0] && canTake ? popup : undefined
 }
 
-const praise = [...privateMarks, ...shopMarks].flat()
-const notWhatItIs = [...praise, ...fashionLabels]
+const notWhatItIs = [...marks.flatMap(([ja, zh]) => [ja, zh] as string[]), ...fashionLabels]
 
 type SortOption = Sent<SearchSortOption> & { value: SearchOrder }
 const order = (label: string, value: SearchOrder): SortOption => ({ label, type: 'order', value })
@@ -116,13 +115,10 @@ export const search: Endpoints = {
   '/Search/getUserSearchConfig': ({ keyword }: FieldsOf<typeof searchGetUserSearchConfig>, { visitor }) => ({
     popup: popupFor(keyword, visitor),
   }),
-  /** Answers a shop that is known for what the search has found, or else the one that sells most of it. */
+  /** Returns the special shop for what the search has found, if the site has one. */
   '/Search/getRecommendShop': ({ keyword = '', site_id = '' }: FieldsOf<typeof searchGetRecommendShop>, { visitor }) => {
-    const found = searchGoods({ words: keyword, siteIds: [site_id] })
-    const offers = new Map<Seller, number>()
-    for (const { seller } of found) if (seller.isBusiness) offers.set(seller, (offers.get(seller) ?? 0) + 1)
-    const shops = [...offers].sort(([, more], [, less]) => less - more).map(([seller]) => seller)
-    const shop = shops.find(({ trade }) => trade && trade === found[0]?.kind.department.name) ?? shops[0]
+    const [found] = searchGoods({ words: keyword, siteIds: [site_id] })
+    const shop = found && sellersOf(site_id).find(({ trade }) => trade === found.kind.department)
     return { shop: shop && sellerFor(visitor, shop) }
   },
   /** Shortens the name of a goods to what the goods is: without praise, brand, sizes and numbers. */

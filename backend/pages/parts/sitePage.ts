@@ -2,7 +2,7 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { goodsOnShow } from '../../catalogue/goods.ts'
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
-import { findSite } from '../../catalogue/sites.ts'
+import { findSite, siteBanners } from '../../catalogue/sites.ts'
 import { bannerCard, heading, searchAt, space } from './cards.ts'
 import { endsSoon, picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
@@ -17,7 +17,7 @@ const lists: Record<string, [name: string, path: string]> = {
 const headed = (name: string, goods: unknown[], ...cards: CardData[]) => (goods.length ? [heading(name), ...cards] : [])
 
 /** The page of a site: its departments, what is cheap there, and what is new. */
-function sitePage(id: string, banner: string): MakePage {
+function sitePage(id: string, banner = ''): MakePage {
   const link = `vo://mall/site?site_id=${id}`
   return () => {
     const { pick } = picker()
@@ -64,15 +64,7 @@ function sitePage(id: string, banner: string): MakePage {
   }
 }
 
-/** The sites that have a page of their own, each with its banner. */
-const banners = {
-  [siteIds.surugaya]: 'anime',
-  [siteIds.amazon]: 'outdoor',
-  [siteIds.mercari]: 'camera',
-  [siteIds.rakuten]: 'beauty',
-  [siteIds.zozotown]: 'beauty',
-  [siteIds.yahooAuctions]: 'auction',
-}
-export const sitePages: Record<string, MakePage> = Object.fromEntries(
-  Object.entries(banners).map(([id, banner]) => [`site-${id}`, sitePage(id, banner)]),
+/** The pages of sites, by their ids. */
+export const sitePages = Object.fromEntries(
+  Object.entries(siteBanners).map(([id, banner]) => [`site-${id}`, sitePage(id, banner)]),
 )

@@ -49,8 +49,8 @@ test.each(['13800001111', '13912345678', '18616161616'])(
     expect([new Set(ids).size, new Set(seen).size]).toEqual([user_collect_count, foot_print_cnt])
     expect([kept.length > 40, seen.length > 60]).toEqual([true, true])
 
-    const notices = new Set(kept.map((entry) => entry.goods?.stock_validate_msg))
-    expect(notices).toEqual(new Set(['', '已售罄', '已下架']))
+    const notices = kept.map((entry) => entry.goods?.stock_validate_msg)
+    expect(notices).toEqual(expect.arrayContaining(['', '已售罄', '已下架']))
     const gone = kept.find((entry) => entry.goods?.stock_validate_msg === '已下架')
     await expect(goodsDetail({ pid: gone?.goods?.pid ?? '' })).rejects.toThrow('商品不存在')
   },

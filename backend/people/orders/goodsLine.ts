@@ -17,6 +17,7 @@ export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent
     pname: goods.nameZh,
     price_jp: yenText(price),
     buy_count: count,
+    presale_time: goods.presaleTime,
     ...services,
     goods: {
       ...goodsRecord(goods, { inChinese: true }),

@@ -50,7 +50,8 @@ export class Timetable {
     if (stage === 'won' && order.waitsUntil) return { to: next.to, at: this.after(order.waitsUntil, 1) }
     if ('after' in next) return { to: next.to, at: since + next.after }
     const days = stage !== 'paid' ? next.days : options.isFirst ? 0.25 : options.isJoined ? joinedDays : next.days
-    return { to: next.to, at: this.after(since, days) }
+    const shipsFrom = stage === 'bought' ? order.items.map(({ goods }) => goods.shipsFrom ?? 0) : []
+    return { to: next.to, at: Math.max(this.after(since, days), ...shipsFrom) }
   }
 
   /** The moment until which an order or a bid can be paid. */

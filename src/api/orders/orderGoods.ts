@@ -47,6 +47,8 @@ const lineFields = {
   pname: jsonToString,
   price_jp: jsonToString,
   buy_count: jsonToInt,
+  /** When the seller ships a pre-order. */
+  presale_time: jsonToStringOrEmpty,
   /** The code of the chosen service of each kind. 0: none. */
   ...eachKind(() => jsonToInt),
   pay_src: jsonToStringOrEmpty,
@@ -118,7 +120,6 @@ export const orderGoods = record({
   spu_str: jsonToString,
   tags: jsonToStringList,
   tags_v2: orEmpty(listOf(goodsTag)),
-  presale_time: jsonToStringOrEmpty,
   entry_check_status_list: orEmpty(listOf(entryCheck)),
   stockout_info: jsonToString,
   discard_history: orEmpty(listOf(discard)),

@@ -12,7 +12,7 @@ import { feedback } from '~/ui/feedback/feedback'
 import { feesOf } from '~/ui/layout/facts/feesOf'
 import { stepOf } from '~backend/catalogue/amounts'
 import { sampleNamed } from '~backend/catalogue/detail/samples/index'
-import { type Goods, goods as onSale } from '~backend/catalogue/goods'
+import { type Goods, goods as onSale, onSaleBy } from '~backend/catalogue/goods'
 import { canJoin } from '~backend/catalogue/prices/bill'
 import type { Market, Shopper } from '~backend/market'
 import { cartOf } from '~backend/people/cart'
@@ -219,7 +219,7 @@ test('nothing ticked leads nowhere', async () => {
 })
 
 const ofOneShop = [...new Set(cheap.map(({ seller }) => seller))]
-  .map((seller) => onSale.filter((item) => item.seller === seller && isPlain(item) && stepOf(item) === 1))
+  .map((seller) => onSaleBy(seller.id).filter((item) => isPlain(item) && stepOf(item) === 1))
   .find(({ length }) => length > 20) as Goods[]
 
 test.each([

@@ -48,6 +48,7 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
         onTagButton={({ type }) => type === 'edit' && explainGoods(line, order_sn)}
         price={showsGoodsPrice ? line.goods_price_jp : line.price_jp}
         count={line.buy_count}
+        presale={line.presale_time}
         losses={
           showsLosses &&
           line.discard_history.map((discard, place) => <DiscardRecordTag key={place} discard={discard} line={line} />)
@@ -62,7 +63,6 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
         }
         notes={notesOf(props)}
       >
-        {line.presale_time && <p className="text-12 text-amber leading-17">预售出荷时间: {line.presale_time}</p>}
         {children}
       </OrderGoodsLineCard>
     </article>

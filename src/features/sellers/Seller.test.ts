@@ -6,13 +6,14 @@ import { layers } from '~/navigation/layers'
 import { signInPanel } from '~/navigation/signInGuard'
 import { userStore } from '~/stores/user/user'
 import { feedback } from '~/ui/feedback/feedback'
+import { onSaleBy } from '~backend/catalogue/goods'
 import { sellersOf } from '~backend/catalogue/sellers'
 import type { Market } from '~backend/market'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { Seller } from './Seller'
 import { toggleBlocked } from './SellerRelation'
 
-const [, someone] = sellersOf('3')
+const someone = sellersOf('3').find(({ id }) => onSaleBy(id).length > 40)
 let market: Market
 beforeEach(async () => {
   market = startMockBackEnd()

@@ -36,6 +36,8 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
   yuan?: string
   /** How many pieces, or a control that changes the number. */
   count: number | ReactNode
+  /** When the seller ships a pre-order. */
+  presale?: string
   /** Further things about the goods, such as the services chosen for it. */
   children?: ReactNode
   /** Says how much of the goods was lost on the way; stands under the price. */
@@ -50,7 +52,7 @@ interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
 
 /** An item that is being bought, or was: in the cart, the checkout and orders. */
 export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
-  const { goods = {}, variants, firstTag, onTagButton, price, yuan, count, children, ...rest } = props
+  const { goods = {}, variants, firstTag, onTagButton, price, yuan, count, presale, children, ...rest } = props
   const { losses, notice, foot, notes = [], ...row } = rest
   return (
     <>
@@ -59,6 +61,7 @@ export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
           <ExpandableText lines={2} together={variants} className="text-12 text-slate leading-17" text={goods.spu_str} />
         )}
         <GoodsTags goods={goods} first={firstTag} onButton={onTagButton} />
+        {presale && <p className="text-12 text-amber leading-17">预售出荷时间: {presale}</p>}
         {children}
         <div className="flex flex-wrap items-end justify-between gap-6">
           <span className="flex grow basis-[min-content] flex-wrap items-baseline gap-x-6">

@@ -40,19 +40,15 @@ export const auctions: Sample[] = [
   {
     name: '竞拍，多种日本物流',
     fits: (goods) => isAuction(goods) && goods.stock > 0 && domesticShipping(goods) > 0,
-    hasOpenShipping: true,
+    changes: { hasOpenShipping: true },
     detail: () => ({ async_fetch: { seller: true, store_shipping_fee: true } }),
   },
   {
     name: '煤炉竞拍',
     // 煤炉 takes no bid that adds less than 100 yen, which is also the step at these prices.
     fits: ({ siteId, stock, price }) => siteId === siteIds.mercari && stock > 0 && price > 2000 && price < 5000,
-    auction: ({ price }) => ({
-      firstEnd: Date.now() + 90 * minute,
-      length: 3 * day,
-      startPrice: 300,
-      finalPrice: price,
-      bids: 9,
+    changes: ({ price }) => ({
+      auction: { firstEnd: Date.now() + 90 * minute, length: 3 * day, startPrice: 300, finalPrice: price, bids: 9 },
     }),
   },
 ]

@@ -18,10 +18,7 @@ function standIn(sample: Sample): SampleGoods {
   const goods = onSale.findLast((item) => !taken.has(item) && sample.fits(item))
   if (!goods) throw new RangeError(`nothing on sale can stand for: ${sample.name}`)
   taken.add(goods)
-  if (sample.auction) goods.auction = sample.auction(goods)
-  if (sample.hasFeeInPrice) goods.hasFeeInPrice = true
-  if (sample.hasOpenShipping) goods.hasOpenShipping = true
-  if (sample.step) goods.step = sample.step
+  Object.assign(goods, typeof sample.changes === 'function' ? sample.changes(goods) : sample.changes)
   return { ...sample, goods }
 }
 

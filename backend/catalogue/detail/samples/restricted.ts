@@ -23,23 +23,36 @@ export const restricted: Sample[] = [
   { name: '限会员等级', fits: onSite(siteIds.amazon), detail: forMembers(12, 0) },
   { name: '限账户余额', fits: onSite(siteIds.amazon), detail: forMembers(0, 20_000) },
   { name: '会员可直接购买', fits: onSite(siteIds.amazon), detail: forMembers(0, 0) },
-  { name: '暂不支持购买', fits: onSite(siteIds.rakuma), detail: () => ({ cat_check: { status: 2, type: buyerLimits.nobody } }) },
+  { name: '暂不支持购买', fits: ({ product, stock, auction }) => product.facts.has('forbidden') && stock > 0 && !auction },
   {
     name: '未开售',
     fits: onSite(siteIds.toranoana),
+    changes: { obstacle: '未开售' },
     detail: () => ({ sale_start_info: { status: true, text: '1月15日 20:00 开售' } }),
   },
-  { name: '已截单', fits: onSite(siteIds.booth), detail: () => ({ order_intercepted: true }) },
-  { name: '购买已达上限', fits: onSite(siteIds.mandarake), detail: () => ({ rest_buy_count: 0 }) },
-  { name: '无法寄到东京仓', fits: onSite(siteIds.secondStreet), detail: () => ({ shipping_fee_jp: '-1' }) },
+  { name: '已截单', fits: onSite(siteIds.booth), changes: { obstacle: '已截单' }, detail: () => ({ order_intercepted: true }) },
+  {
+    name: '购买已达上限',
+    fits: onSite(siteIds.mandarake),
+    changes: { obstacle: '已达限购数量' },
+    detail: () => ({ rest_buy_count: 0 }),
+  },
+  {
+    name: '无法寄到东京仓',
+    fits: onSite(siteIds.secondStreet),
+    changes: { obstacle: '不能代购' },
+    detail: () => ({ shipping_fee_jp: '-1' }),
+  },
   {
     name: '无可用日本物流',
     fits: (goods) => onSite(siteIds.zozotown)(goods) && domesticShipping(goods) > 0,
+    changes: { obstacle: '无可用日本物流' },
     detail: () => ({ async_fetch: { seller: true, store_shipping_fee: true } }),
   },
   {
     name: '直播已结束',
     fits: onSite(siteIds.own),
+    changes: { obstacle: '直播已结束' },
     detail: () => ({
       site_id: siteIds.live,
       shop: {

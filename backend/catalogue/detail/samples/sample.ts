@@ -1,7 +1,6 @@
 import type { GoodsDescription } from '../../../../src/api/goods/description.ts'
 import type { GoodsModel } from '../../../../src/api/goods/model.ts'
 import type { Sent } from '../../../endpoint.ts'
-import type { AuctionPlan } from '../../auctions.ts'
 import type { Goods } from '../../goods.ts'
 
 /** The answer for the page of a goods, with the fields that the app reads. */
@@ -13,11 +12,8 @@ export interface Sample {
   name: string
   /** Which goods of the catalogue can serve as this example. */
   fits: (goods: Goods) => boolean
-  /** Puts the example up for auction, on sites that have few auctions. */
-  auction?: (goods: Goods) => AuctionPlan
-  hasFeeInPrice?: boolean
-  hasOpenShipping?: boolean
-  step?: number
+  /** In what the example differs from the catalogue's item. */
+  changes?: Partial<Goods> | ((goods: Goods) => Partial<Goods>)
   detail?: (goods: Goods) => GoodsReply
   /** The Chinese translation of what `detail` adds. */
   inChinese?: (goods: Goods) => Sent<GoodsDescription>

@@ -35,6 +35,13 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
 /** The name of the service's live show. */
 export const liveRoom = '澄岫直播间'
 
+/** Makes an item a pre-order, which its seller ships late in the month after next. */
+function preOrder() {
+  const date = new Date()
+  date.setMonth(date.getMonth() + 2, 21)
+  return { shipsFrom: date.getTime(), presaleTime: `${date.getFullYear()}年${date.getMonth() + 1}月下旬` }
+}
+
 /** Examples of everything that the page of a goods can show. */
 export const special: Sample[] = [
   {
@@ -177,7 +184,7 @@ export const special: Sample[] = [
   },
   {
     name: '大件商品',
-    fits: (goods) => onSite(siteIds.rakuten)(goods) && goods.nameZh.includes('激光打印机'),
+    fits: ({ product, stock }) => product.thing === 'bmx' && stock > 1,
     detail: () => ({
       is_large: true,
       notice: [{ text: '大件商品的国际运费以入库后实测的尺寸和重量为准。', color: '#EA4141' }],
@@ -194,8 +201,9 @@ export const special: Sample[] = [
   {
     name: '需整组购买',
     fits: (goods) => onSite(siteIds.cosme)(goods) && goods.stock >= 9,
-    step: 3,
+    changes: { step: 3 },
   },
+  { name: '预售', fits: onSite(siteIds.rakuten), changes: preOrder },
   { name: '立即购买', fits: onSite(siteIds.own), detail: () => ({ buy_model: buyModels.atOnce }) },
   {
     name: '新用户下单时填写身份证',
@@ -235,7 +243,7 @@ export const special: Sample[] = [
   {
     name: '费用无明细，价值较高',
     fits: (goods) => onSite(siteIds.mercari)(goods) && goods.price > 16_000,
-    hasFeeInPrice: true,
+    changes: { hasFeeInPrice: true },
     detail: (goods) => ({
       introduce_group: [],
       express_price: '1200',

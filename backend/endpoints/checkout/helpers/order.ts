@@ -1,13 +1,16 @@
 import type { auctionAuctionBid, orderCheaper, orderOrderPay } from '../../../../src/api/checkout/checkout.ts'
 import type { ApiRequest } from '../../../apiRequest.ts'
-import { absenceOf } from '../../../catalogue/amounts.ts'
+import { objectionToBuying } from '../../../catalogue/amounts.ts'
+import { sampleBehind } from '../../../catalogue/detail/samples/index.ts'
 import { type Fields, type FieldsOf, fieldsIn, isYes, listIn, Refusal } from '../../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../../market.ts'
 import { addressesOf } from '../../../people/account/addresses.ts'
 import { saveIdentity } from '../../../people/account/identities.ts'
+import { balanceOf } from '../../../people/balance.ts'
 import { cartOf } from '../../../people/cart.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import type { Quote } from '../../../people/orders/quote.ts'
+import { progressOf } from '../../../people/rewards/membership.ts'
 import { mustIdentify, previewRecord } from './preview.ts'
 import type { Find, Purchase } from './purchases.ts'
 import { speedCoupons } from './speed.ts'
@@ -31,8 +34,13 @@ export const instructionsIn = ({ out_of_stock_handle, is_choose_cc_filing }: Par
 })
 
 function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutFields) {
-  const gone = bought.find(({ goods }) => absenceOf(goods))?.goods
-  if (gone) throw new Refusal(4101, `“${gone.nameZh}”${absenceOf(gone)}`)
+  for (const { goods } of bought) {
+    const objection = objectionToBuying(goods, Boolean(bid))
+    if (objection) throw new Refusal(4101, `“${goods.nameZh}”${objection}`)
+    const { min_level = 0, min_balance = 0 } = sampleBehind(goods)?.detail?.(goods).user_info ?? {}
+    if (progressOf(shopper).level < min_level || balanceOf(shopper).total < min_balance)
+      throw new Refusal(4101, '您的会员等级或账户余额不足，不能购买该商品')
+  }
   const short = bought.find(({ goods, count }) => goods.stock < count)?.goods
   if (short) throw new Refusal(4101, `“${short.nameZh}”仅剩${short.stock}件，请修改数量`)
   return ordersOf(shopper).quote(bought, choicesIn(fields), bid)

@@ -1,8 +1,8 @@
 import type { CheckoutPreview } from '../../../../src/api/checkout/checkout.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
-import { antiques, kitchen } from '../../../catalogue/kinds/home.ts'
+import { isFragile } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
-import { type Bought, joinableOf, priceOf } from '../../../catalogue/prices/bill.ts'
+import { joinableOf, priceOf } from '../../../catalogue/prices/bill.ts'
 import { identityFrom } from '../../../catalogue/prices/fees.ts'
 import { exchangeRate, toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import { now } from '../../../catalogue/time.ts'
@@ -29,8 +29,6 @@ const waysWhenMissing = [
 /** Whether a checkout asks who is buying. Shoppers who order from the cart are asked only when their parcel leaves. */
 export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
   !ids && !isVerified(shopper) && bought.some((each) => priceOf(each) >= identityFrom)
-
-const breaksEasily = ({ goods }: Bought) => [kitchen, antiques].includes(goods.kind.department)
 
 /** The coupon of which the app reminds a newcomer who wants to leave the checkout. */
 function newcomerOffer({ fitting }: Quote): Sent<CheckoutPreview['user_profile']> {
@@ -84,6 +82,6 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
     use_coupon_tips: isRefused ? '您选择的优惠券不能用于这笔订单，已为您取消。' : '',
     note_config: { enable: canNote, disable_text: canNote ? '' : '日本亚马逊由系统自动下单，无法备注' },
     credit_second_info: speedOffer(shopper, bought),
-    fragile_preview: { has_wait_fragile: bought.some(breaksEasily) },
+    fragile_preview: { has_wait_fragile: bought.some(({ goods }) => isFragile(goods)) },
   }
 }

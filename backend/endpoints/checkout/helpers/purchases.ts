@@ -2,7 +2,7 @@ import { type auctionGetAuctionBidInfo, bidRefusals, bidTimes } from '../../../.
 import type { auctionAuctionBid, orderCheaper } from '../../../../src/api/checkout/checkout.ts'
 import { oneOf } from '../../../../src/api/client/read.ts'
 import { bidTypes } from '../../../../src/api/lists/codes.ts'
-import { absenceOf, objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
+import { objectionToBuying, objectionToCount, stepOf } from '../../../catalogue/amounts.ts'
 import { auctionAt, auctionSeen, canBidLate, isAuction, lateBy } from '../../../catalogue/auctions.ts'
 import type { Bought } from '../../../catalogue/prices/bill.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
@@ -41,8 +41,8 @@ export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheape
   const goods = goodsOrRefuse(pid)
   const count = Number(buy_count) || stepOf(goods)
   const price = price_jp ? amountIn(price_jp) : undefined
-  if (isAuction(goods)) throw new Refusal(1, '竞拍商品请出价购买')
-  const objection = absenceOf(goods) ? `商品${absenceOf(goods)}` : objectionToCount(goods, count)
+  const obstacle = objectionToBuying(goods, false)
+  const objection = obstacle ? `商品${obstacle}` : objectionToCount(goods, count)
   if (objection) throw new Refusal(4101, objection)
   if (price !== undefined && !(price > 0 && price <= goods.price)) throw new Refusal(1, '还价金额有误，请重新填写')
   return { bought: [{ goods, count, services: readServices(objectIn(vas_options)), price, hasMessage: isYes(apply_goods_ask) }] }

@@ -20,7 +20,6 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
     pimg: goods.pictures[0],
     spu_str: line.goods?.spu_str,
     tags_v2: [...tagsOf(goods), ...(isThere ? filingOf(item, order) : [])],
-    presale_time: goods.presaleTime,
     value_add_service: !isThere
       ? undefined
       : services?.value_add_text || item.isLarge || !takesServices(order)

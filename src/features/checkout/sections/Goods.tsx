@@ -31,6 +31,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
             name={line.pname}
             price={line.goods?.goods_price_jp || line.price_jp}
             count={line.buy_count}
+            presale={line.presale_time}
             onClick={null}
           >
             <Services line={line} isAlwaysOffered={!checkout.kind.isReviewed} onClick={() => checkout.chooseServices(line)} />

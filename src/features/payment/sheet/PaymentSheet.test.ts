@@ -68,8 +68,8 @@ test('an order’s sheet only answers how it is to be paid', async () => {
 
 test('services are added once they are paid, and the balance pays its part', async () => {
   const { item, request } = photos()
-  // The service only authenticates expensive goods.
-  item.goods = { ...item.goods, price: 12_000 }
+  // Experts only look at expensive items that can be told from a copy.
+  item.goods = { ...item.goods, price: 12_000, product: { ...item.goods.product, facts: new Set(['verifiable']) } }
   const services = { ...noServices, pic_type: 1, packaging_type: 10, authenticate_type: 1 }
   const before = balanceOf(shopper).total
   const sheet = await opened({ ...request, services })
