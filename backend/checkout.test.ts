@@ -13,16 +13,17 @@ import {
   orderOrderPay,
 } from '~/api/checkout/checkout'
 import { noServices, serviceOptions } from '~/api/checkout/serviceKinds'
-import { goodsDetail } from '~/api/goods'
+import { goodsDetail, goodsGetRelShopShippingFee } from '~/api/goods'
 import { goodsGetBidHistory } from '~/api/goods/bids'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { siteIds } from '~/api/sellers/siteIds'
 import { filingModes } from '~/api/shipping/codes'
 import { goodsGetGoodsParcelTax } from '~/api/shipping/tariffs'
+import { isForSale, obstacleWithShipping } from '~/features/goods/rules/buying'
 import { stepOf } from './catalogue/amounts.ts'
 import { type AuctionPlan, auctionAt, bidStep, isAuction } from './catalogue/auctions.ts'
 import { inMarket } from './catalogue/currentMarket.ts'
-import { sampleNamed } from './catalogue/detail/samples/index.ts'
+import { sampleGroups, sampleNamed } from './catalogue/detail/samples/index.ts'
 import { type Goods, goods } from './catalogue/goods.ts'
 import { messagePrice } from './catalogue/prices/bill.ts'
 import { coupons } from './catalogue/prices/coupons.ts'
@@ -134,6 +135,18 @@ test('what is only sold in threes bears the duty of three, on its page and where
   expect(said('关税')).toBeGreaterThan(0)
   expect(rows.find(({ key }) => key?.text.includes('关税'))?.val?.text).toBe(`约${Math.round(toYuan(said('关税')))}人民币`)
 })
+
+const examples = [...(sampleGroups.特别的商品 ?? []), ...(sampleGroups.不能购买 ?? [])]
+test.each(examples)(
+  'the checkout refuses the example $name exactly if its page says that nobody can buy it',
+  async ({ goods }) => {
+    const { pid, siteId: site_id } = goods
+    const page = await goodsDetail({ pid, fetch_one_more: 1 })
+    const obstacle = obstacleWithShipping(page, await goodsGetRelShopShippingFee({ pid, origin_pid: pid, site_id }))
+    const preview = orderBuyNowPreview({ ...choices, pid, buy_count: stepOf(goods) })
+    expect(await preview.then(() => true).catch(() => false)).toBe(isForSale(page) && !obstacle)
+  },
+)
 
 test('a cart and its checkout agree, and what is ordered leaves the cart, once', async () => {
   for (const { pid, siteId } of [first, second]) await cartUserAddCart({ pid, origin_pid: pid, site_id: siteId, count: 1 })

@@ -128,7 +128,7 @@ function sellersAt(site: Site) {
       introductionZh: told.map(([, text]) => text).join(''),
       avatar: `/picture/${face}-face.webp?w=160`,
       isBusiness,
-      goodRatings: random.whole(8, 32),
+      goodRatings: random.whole(16, 36),
       badRatings: random.whole(0, 3) * Number(sitesWithBadRatings.includes(site.id)),
       fairRatings: sitesWithFairRatings.includes(site.id) ? 1 + (place % 5) : 0,
       score: random.whole(44, 50) / 10,

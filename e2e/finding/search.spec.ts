@@ -6,17 +6,17 @@ test('a shopper looks for something, narrows it down, opens a goods and finds th
   await app.button('搜索').first().click()
   const field = page.getByRole('searchbox')
   await expect(field).toBeFocused()
-  const chooseSite = async () => {
+  const chooseSite = async (name: string) => {
     await app.button('综合搜索').click()
-    await page.getByRole('dialog').getByRole('button', { name: '煤炉' }).click()
+    await page.getByRole('dialog').getByRole('button', { name }).click()
   }
-  await chooseSite()
+  await chooseSite('骏河屋')
   await field.fill('口红')
   await field.press('Enter')
   // That site has none, but others do.
   await app.button('在其他站点找').click()
   await expect(page.getByRole('heading', { name: 'リップ' }).first()).toBeVisible()
-  await chooseSite()
+  await chooseSite('煤炉')
   await field.fill('手表')
   await field.press('Enter')
   const translated = page.getByText('已自动翻译搜索词为')

@@ -1,4 +1,7 @@
+import { sellersOf } from '../../backend/catalogue/sellers.ts'
 import { expect, test } from '../fixture.ts'
+
+const [person, shop] = [sellersOf('3').find(({ isBusiness }) => !isBusiness), sellersOf('4')[0]]
 
 test('a shopper follows the seller of a goods, searches what else there is, and blocks the seller out of the results', async ({
   app,
@@ -58,7 +61,7 @@ test('a subscription lives from its making to its first new goods, which the nex
   page,
 }) => {
   await app.startSignedIn()
-  await app.open('vo://mall/seller?site_id=3&seller_id=237858293')
+  await app.open(`vo://mall/seller?site_id=3&seller_id=${person?.id}`)
   await expect(app.heading('卖家出品')).toBeVisible()
   await app.button('新品订阅').last().click()
   await expect(page.getByText('每次通知消耗 10积分')).toBeVisible()
@@ -90,7 +93,7 @@ test('a subscription lives from its making to its first new goods, which the nex
   await expect(fresh).toHaveCount(now - 1)
 
   await page.getByRole('tab', { name: '订阅配置' }).click()
-  const mine = app.button(/狸吉/)
+  const mine = app.button(new RegExp(person?.nameZh ?? ''))
   const refused = { path: '/Goods/getSeller', kind: 'refuse', message: '暂时无法查看', times: 1 } as const
   await app.market({ faults: [refused] })
   await mine.click()
@@ -117,10 +120,10 @@ test('a seller tells which goods he has sold, and a shop which are out of stock'
   await app.changeAnswersOf('/Seller/getGoodsList', inStates)
   await app.changeAnswersOf('/Seller/searchGoods', inStates)
   const marks = page.getByText(/^已售/).filter({ visible: true })
-  await app.start('vo://mall/seller?site_id=3&seller_id=237858293')
+  await app.start(`vo://mall/seller?site_id=3&seller_id=${person?.id}`)
   await expect(marks).toHaveText(['已售出', '已售出'])
 
-  await app.open('vo://mall/seller?site_id=4&seller_id=939462960')
+  await app.open(`vo://mall/seller?site_id=4&seller_id=${shop?.id}`)
   await app.button(/^筛选/).click()
   await page.getByRole('switch', { name: '包含无货商品' }).click()
   await app.button('确定').click()

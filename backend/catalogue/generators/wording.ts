@@ -1,5 +1,6 @@
 import type { Colour } from '../../pictures/colours.ts'
 import type { Goods } from '../goods.ts'
+import { findSite } from '../sites.ts'
 
 /** A text as Japanese sellers write it, and in Chinese. */
 export type Wording = readonly [ja: string, zh: string]
@@ -41,6 +42,7 @@ export const trueOf = (sentences: Sentence[], offer: Offer) => sentences.filter(
 
 const isPrivate = ({ seller }: Offer) => !seller.isBusiness
 const isUsed = ({ isNew }: Offer) => !isNew
+const isOnSecondHandSite = ({ siteId }: Offer) => findSite(siteId)?.isSecondHand
 
 /** Words that sellers put before and after the names of their goods. */
 export const marks: Sentence[] = [
@@ -53,6 +55,7 @@ export const marks: Sentence[] = [
 export const keywords: Sentence[] = [
   ['自宅保管', '家中保管', (offer) => isPrivate(offer) && isUsed(offer)],
   ['丁寧梱包', '仔细包装', isPrivate],
+  ['禁煙環境', '无烟环境', isPrivate],
   ['動作確認済み', '已确认功能正常', (offer) => offer.product.facts.has('powered') && isUsed(offer)],
   ['電池交換済み', '已换新电池', (offer) => offer.product.facts.has('quartz') && isUsed(offer)],
   ['着用少なめ', '穿着次数少', (offer) => offer.size && isUsed(offer)],
@@ -66,14 +69,18 @@ export const keywords: Sentence[] = [
 export const stories: Sentence[] = [
   ['コレクション整理のため出品します。', '整理收藏，忍痛出掉。', (offer) => isPrivate(offer) && isUsed(offer)],
   [
-    '数回使用した後、自宅で大切に保管していました。',
-    '用过几次之后一直在家妥善保管。',
-    (offer) => isPrivate(offer) && isUsed(offer),
+    '数回使った後、大切に保管していました。',
+    '用过几次之后一直妥善保管。',
+    (offer) => isPrivate(offer) && offer.condition === unmarked,
   ],
   ['サイズが合わなくなったため、お譲りします。', '尺码不合适了，转给有缘人。', (offer) => isPrivate(offer) && offer.size],
   ['いただきものですが、使う機会がありませんでした。', '别人送的，一直没有机会用。', (offer) => isPrivate(offer) && offer.isNew],
-  ['買い取った後、当店で状態を確認しました。', '回收后由本店检查过成色。', (offer) => !isPrivate(offer) && isUsed(offer)],
-  ['メーカーから仕入れた新品です。', '从厂家进货的全新商品。', (offer) => !isPrivate(offer) && offer.isNew],
+  [
+    '買い取った後、当店で状態を確認しました。',
+    '回收后由本店检查过成色。',
+    (offer) => !isPrivate(offer) && isOnSecondHandSite(offer),
+  ],
+  ['メーカーから仕入れた新品です。', '从厂家进货的全新商品。', (offer) => !isPrivate(offer) && !isOnSecondHandSite(offer)],
   ['当店で長く愛されている定番です。', '本店长年热卖的常青款。', ({ sales }) => sales > 1000],
 ]
 export const closings: Sentence[] = [

@@ -16,7 +16,7 @@ export interface Post {
   author: Buyer
   title: string
   content: string
-  /** The topics of the post with their sign: "#胶片摄影". */
+  /** The topics of the post with their sign: "#胶片相机". */
   topics: string[]
   /** Words to search for, without a sign. */
   keywords: string[]

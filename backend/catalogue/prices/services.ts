@@ -161,6 +161,9 @@ export function objectionTo({ kind, type, title }: Service, { product: { facts }
   return ''
 }
 
+export const canBeAuthenticated = (goods: Goods) =>
+  servicesOfKind('authenticate_type').some((service) => !objectionTo(service, goods))
+
 /** The chosen services, found by their codes. */
 export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
 

@@ -6,7 +6,7 @@ import { asNew, colourNames, usedConditions } from '../generators/wording.ts'
 import { type Goods, goodsOfSite } from '../goods.ts'
 import { entryNamed } from '../lists.ts'
 import { isShippingFree } from '../prices/fees.ts'
-import { objectionTo, servicesOfKind } from '../prices/services.ts'
+import { canBeAuthenticated } from '../prices/services.ts'
 import { sellersOf } from '../sellers.ts'
 import { isInCategory } from './categories.ts'
 import { isAbout } from './matching.ts'
@@ -55,8 +55,7 @@ const filters = {
   is_official_shop: (goods, value) => yes(value) === (goods.seller === sellersOf(goods.siteId)[0]),
   /** For auctions, `price_type` says instead which price is meant by `price`. */
   price_type: (goods, value) => value !== 'sale' || goods.priceBefore !== undefined,
-  authenticate: (goods, value) =>
-    yes(value) === servicesOfKind('authenticate_type').some((service) => !objectionTo(service, goods)),
+  authenticate: (goods, value) => yes(value) === canBeAuthenticated(goods),
   discount: (goods, value) => !yes(value) || goods.priceBefore !== undefined,
   free_shipping: (goods, value) => !yes(value) || isShippingFree(goods),
   without: (goods, value) => !isAbout(goods, value),

@@ -8,7 +8,14 @@ import {
 import type { ServiceGroup, ServiceItem, valueAddServiceGetConfigV1 } from '../../../src/api/checkout/services.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { exchangeRate } from '../../catalogue/prices/money.ts'
-import { objectionTo, type Service, servicesOf, servicesOfKind, type Travel } from '../../catalogue/prices/services.ts'
+import {
+  canBeAuthenticated,
+  objectionTo,
+  type Service,
+  servicesOf,
+  servicesOfKind,
+  type Travel,
+} from '../../catalogue/prices/services.ts'
 import { type Endpoints, type Fields, type FieldsOf, isYes, type ResponseOf, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { saysItIsLarge } from '../../people/largeGoods.ts'
@@ -133,7 +140,7 @@ export const services: Endpoints = {
       },
       not_selected_tips: '服务在商品入库后进行，随订单一起付款。',
       authenticate_confirm: {
-        need_authenticate_confirm: goods.price >= 50_000,
+        need_authenticate_confirm: goods.price >= 50_000 && canBeAuthenticated(goods),
         authenticate_confirm_tips: '该商品价格较高，建议选择<b>安心鉴定</b>。确定不需要吗？',
       },
       exchange_rate: String(exchangeRate),

@@ -17,6 +17,7 @@ import { findGoods, type Goods, goodsOfSeller, goodsOnShow, onSaleBy } from '../
 import { pageOf } from '../../catalogue/lists.ts'
 import { domesticShipping, laterShipping, paysShippingLater, serviceFee } from '../../catalogue/prices/fees.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
+import { canBeAuthenticated } from '../../catalogue/prices/services.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
 import { othersWith, similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
@@ -135,7 +136,11 @@ export const goods: Endpoints = {
     return { info: seller && sellerFor(visitor, seller) }
   },
   '/Goods/getShopInJp': () => ({ shop_in_jp: { in_jp: shopPlaces.japan, name: '东京' } }),
-  '/Goods/getAuthenticate': (): ResponseOf<typeof api.goodsGetAuthenticate> => ({ enable: true }),
+  '/Goods/getAuthenticate': ({
+    pid,
+  }: FieldsOf<typeof api.goodsGetAuthenticate>): ResponseOf<typeof api.goodsGetAuthenticate> => ({
+    enable: canBeAuthenticated(goodsOrRefuse(pid)),
+  }),
   '/Goods/getToAnother': ({ pid }: FieldsOf<typeof api.goodsGetToAnother>): ResponseOf<typeof api.goodsGetToAnother> => {
     const found = goodsOrRefuse(pid)
     if (found.isNew && usedOffersOf(found).length) {

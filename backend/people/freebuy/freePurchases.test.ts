@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { shippingAddress, userGetAddress, userSaveAddress } from '~/api/account/address'
 import { messageGetMessageListByUidAndType } from '~/api/account/messages'
+import { cartUserAddCart } from '~/api/checkout/cart'
+import { cheaperTypes, orderCheapPreview } from '~/api/checkout/checkout'
 import { noServices } from '~/api/checkout/serviceKinds'
 import {
   freePurchaseAttachValueAddService,
@@ -78,6 +80,14 @@ test.each<[what: string, change: Partial<typeof described>, words: string]>([
   const before = (await wishes()).length
   await expect(want({ ...described, ...change })).rejects.toThrow(words)
   expect(await wishes()).toHaveLength(before)
+})
+
+test("an item from another shop can't be bought without approval, at any price", async () => {
+  await want()
+  const [pid = ''] = market.requested.keys()
+  const offer = { pid, buy_count: 1, price_jp: '1', cheaper_type: cheaperTypes.order, apply_goods_ask: false }
+  await expect(orderCheapPreview({ ...choices, ...offer, purchase_together: false })).rejects.toThrow('需申请代购')
+  await expect(cartUserAddCart({ pid, origin_pid: pid, site_id: '', count: 1 })).rejects.toThrow('需申请代购')
 })
 
 test('the same goods is one wish, and takes what was said last', async () => {

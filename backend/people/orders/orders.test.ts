@@ -5,6 +5,7 @@ import { noServices } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { inMarket } from '../../catalogue/currentMarket.ts'
+import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
 import type { Way } from '../../catalogue/freight/objections.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
 import { billOf } from '../../catalogue/prices/bill.ts'
@@ -126,6 +127,23 @@ test('an order is bought, stored, sent home and received within minutes, and tel
   ])
   expect(activeValueOf(shopper).total).toBe(Math.ceil(made.bill.goods / 20))
   expectSoundMoney(shopper, made)
+})
+
+test('a pre-order stays with its seller until the date that the checkout names', async () => {
+  const orders = ordersOf(await signIn('13800001110'))
+  const goods = sampleNamed('预售')
+  const made = inMarket(market, () => {
+    const order = orders.place(orders.quote([{ goods, count: 1, services: noServices }]), { options: {}, request: '' })
+    orders.pay(order)
+    return order
+  })
+  const { order_goods_list } = await orderGetDetailV2({ order_sn: made.sn })
+  expect(order_goods_list[0]?.presale_time).toMatch(/^\d{4}年\d+月下旬$/)
+  const left = (goods.shipsFrom ?? 0) - Date.now()
+  await pass(left - day)
+  expect(made.stage).toBe('bought')
+  await pass(day)
+  expect(made.stage).toBe('stored')
 })
 
 test('an order brings something once nobody gets it paid back any more', async () => {

@@ -8,6 +8,7 @@ import { estimatedDuty } from '../../freight/tax.ts'
 import { variantsOf } from '../../generators/variants.ts'
 import { type Goods, goodsOnShow, goods as onSale } from '../../goods.ts'
 import { identityFrom } from '../../prices/fees.ts'
+import { canBeAuthenticated } from '../../prices/services.ts'
 import { randomFrom } from '../../random.ts'
 import { goodsLink } from '../../records.ts'
 import { othersWith } from '../../search/search.ts'
@@ -47,6 +48,7 @@ export const special: Sample[] = [
   {
     name: '成交行情',
     fits: onSite(siteIds.snkrdunk),
+    changes: { obstacle: '不能代购' },
     holdsForVariants: true,
     detail: (goods) => ({
       others: { goods_type: goodsTypes.pastSales },
@@ -130,7 +132,7 @@ export const special: Sample[] = [
   },
   {
     name: '卖家可选备注',
-    fits: onSite(siteIds.rakuten),
+    fits: (goods) => onSite(siteIds.rakuten)(goods) && goods.kind.nameZh === '本子手帐',
     detail: () => ({
       ext_info: {
         custom_options: [
@@ -203,7 +205,7 @@ export const special: Sample[] = [
     fits: (goods) => onSite(siteIds.cosme)(goods) && goods.stock >= 9,
     changes: { step: 3 },
   },
-  { name: '预售', fits: onSite(siteIds.rakuten), changes: preOrder },
+  { name: '预售', fits: (goods) => onSite(siteIds.rakuten)(goods) && goods.kind.nameZh === '比例手办', changes: preOrder },
   { name: '立即购买', fits: onSite(siteIds.own), detail: () => ({ buy_model: buyModels.atOnce }) },
   {
     name: '新用户下单时填写身份证',
@@ -225,7 +227,8 @@ export const special: Sample[] = [
   },
   {
     name: '另有更合适的商品，运费待查',
-    fits: (goods) => onSite(siteIds.surugaya)(goods) && othersWith(goods).some(({ price }) => price < goods.price),
+    fits: (goods) =>
+      onSite(siteIds.surugaya)(goods) && canBeAuthenticated(goods) && othersWith(goods).some(({ price }) => price < goods.price),
     detail: () => ({
       async_fetch: {
         seller: true,
