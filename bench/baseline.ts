@@ -8,7 +8,9 @@ import { build, type Rolldown } from 'vite'
 const goods = Array.from({ length: 20 }, (_, place) => ({ name: `复古胶片相机 ${place + 1}`, price: 1200 + place }))
 const types: Record<string, string> = { html: 'text/html', js: 'text/javascript', css: 'text/css', json: 'application/json' }
 
-/** Serves the least page that React can draw from one request, as a host would: what the app's start is held against. */
+/**
+ * Serves the smallest page that React can render from one request, packed as by a real host. The app's start is compared with it.
+ */
 export async function serveBaselinePage() {
   const root = fileURLToPath(new URL('baseline', import.meta.url))
   const built = await build({ root, configFile: false, logLevel: 'error', plugins: [react()], build: { write: false } })

@@ -5,7 +5,7 @@ import { findBrowser } from '../e2e/programs.js'
 import { median, report, skipGuides, slowed } from './measure.ts'
 import { downRate, roundTrip, servePhone, trustFlag } from './phoneConnection.ts'
 
-/** The packed bytes of the built files that an item's page needs, without those that the browser has already. */
+/** Gzipped bytes of the built files that an item's page needs and the browser doesn't have yet. */
 function missingBytes(folder: string, known: Set<string>) {
   const names = readdirSync(folder)
   const needed = new Set<string>()
@@ -20,7 +20,10 @@ function missingBytes(folder: string, known: Set<string>) {
   return missing.reduce((sum, name) => sum + gzipSync(readFileSync(`${folder}/${name}`)).length, 0)
 }
 
-/** Runs in the page: taps the first item as soon as it shows, unless a link opens one. Returns when the tap was, and when the item could be bought. */
+/**
+ * Runs in the page. Taps the first item as soon as it shows, unless a link opens one. Returns when that was, and when the item
+ * could be bought.
+ */
 async function openItem(isTapped: boolean) {
   const frame = () => new Promise(requestAnimationFrame)
   const now = () => performance.timeOrigin + performance.now()
@@ -42,7 +45,10 @@ async function openItem(isTapped: boolean) {
   return { tappedAt, shownAt: now() }
 }
 
-/** Opens the app as a first visitor does. Returns how long the item took, and the least that the connection allows. */
+/**
+ * Opens the app as a first visitor does. Returns how long the item took, and the least that the connection allows, in
+ * milliseconds.
+ */
 async function timeToItem(port: number, link = '') {
   const connection = await servePhone(port)
   const browser = await chromium.launch({
@@ -61,7 +67,7 @@ async function timeToItem(port: number, link = '') {
   expect(item).toBeDefined()
   const known = new Set(connection.responses.filter(({ at }) => at < tappedAt).map(({ url }) => url))
   const bytes = missingBytes(`dist/${port}/assets`, known) + (item?.bytes ?? 0)
-  // A start also connects, agrees on a key and fetches the page, each in a round trip.
+  // A start also connects, agrees on a key and loads the page, each in a round trip.
   return { took: shownAt - tappedAt, least: (link ? 4 : 1) * roundTrip + (1000 * bytes) / downRate }
 }
 

@@ -8,10 +8,9 @@ interface Frame {
 }
 
 /**
- * Flicks a finger up the list that the page shows, again and again, on a processor slowed four times. Returns the frames of it:
- * how many there were, how many never reached the screen, how many waited for the page's own work, and how many were blank in part.
- *
- * No locator may have looked at the page before. Playwright listens to touches from then on, and all scrolling waits for that.
+ * Flings the list on the page again and again, on a processor slowed four times. Returns the number of frames, and how many never
+ * reached the screen, waited for the page's own work, or were blank in part. No locator may have looked at the page before:
+ * Playwright would listen to touches from then on, and all scrolling would wait for that.
  */
 export async function fling(page: Page, flicks = 30) {
   const session = await page.context().newCDPSession(page)
@@ -42,8 +41,8 @@ export async function fling(page: Page, flicks = 30) {
 }
 
 /**
- * Counts how often the screen had come to rows that weren't in the page yet. The browser scrolls on by itself, over what was
- * painted last, so that is what each new place is held against.
+ * Counts how often the screen reached rows that weren't rendered yet. The browser scrolls on by itself, over what was last
+ * painted, so each new position is compared with that.
  */
 function watchForBlanks() {
   const seen = { count: 0 }
@@ -64,8 +63,8 @@ function watchForBlanks() {
 }
 
 /**
- * Real touches: the browser scrolls and glides on as it does under a finger. They come one a frame, as a phone tells them: a finger that
- * jumped half a screen at once would come to places that no browser could have ready.
+ * Sends real touches, so that the browser scrolls on as it does under a finger. They come once a frame, as on a phone: a finger
+ * that jumped half a screen at once would reach places that no browser could have ready.
  */
 async function flick(session: CDPSession, { width, height }: { width: number; height: number }) {
   const touch = (type: 'touchStart' | 'touchMove', part: number) =>
@@ -78,7 +77,7 @@ async function flick(session: CDPSession, { width, height }: { width: number; he
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
-/** Tells how smoothly the list that the page shows goes by. `list` names what is in it. */
+/** Reports how smoothly the list on the page scrolls. `list` names its content. */
 export async function reportFling(page: Page, list: string, flicks?: number) {
   const { frames, dropped, waiting, blank } = await fling(page, flicks)
   report(`Frames dropped while flinging through ${list}`, `${dropped} of ${frames}`, 'none')

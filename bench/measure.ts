@@ -4,19 +4,19 @@ export const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.
 
 export const report = (measured: string, figure: string, goal: string) => console.log(`${measured}: ${figure} (goal: ${goal})\n`)
 
-/** Makes the processor four times as slow, as in a plain phone. */
+/** Makes the processor four times as slow, as in a cheap phone. */
 export async function slowed(page: Page) {
   const session = await page.context().newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
 }
 
-/** Whoever has bought before gets no coach marks, which would lie over what is tapped. */
+/** Turns off the coach marks, which would cover the buttons. */
 export function skipGuides() {
   localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
   localStorage.setItem('preference_key_guide_search_pic', 'true')
 }
 
-/** Taps one of the cards that are in view, by its name. Answers after how many milliseconds a page with that name has been painted. */
+/** Taps a visible card. Returns the milliseconds until its page is painted. */
 async function openCard(place: number) {
   const frame = () => new Promise(requestAnimationFrame)
   const top = [...document.querySelectorAll('.page:not(.leaving)')].at(-1) ?? document
@@ -39,7 +39,7 @@ async function openCard(place: number) {
   return performance.now() - start
 }
 
-/** Opens card after card, and goes back each time. Returns how long each of them took. */
+/** Opens card after card, going back each time. Returns the milliseconds that each of them took. */
 export async function openCards(page: Page) {
   await slowed(page)
   const times: number[] = []

@@ -2,7 +2,7 @@ import { type BrowserContext, type Page, test } from '@playwright/test'
 import { reportFling } from './fling.ts'
 import { median, openCards, report, skipGuides } from './measure.ts'
 
-/** Lets the list go on to 300 orders: after the member's own full pages come the same ones again, with other numbers. */
+/** Extends the list to 300 orders: after the user's own pages, the same orders come again with other numbers. */
 function haveManyOrders() {
   const ask = window.fetch
   const [ownPages, allPages] = [3, 30]
@@ -23,7 +23,7 @@ function haveManyOrders() {
   }
 }
 
-/** A member's orders, on a page that no locator has looked at: that would slow all scrolling. */
+/** Opens a list of orders on a page that no locator has looked at, since that would slow all scrolling. */
 async function openOrders(context: BrowserContext) {
   await context.addInitScript(skipGuides)
   const first = await context.newPage()
@@ -42,7 +42,7 @@ async function openOrders(context: BrowserContext) {
   return page
 }
 
-/** Glides to the end of the list once, since the marketplace draws each picture when it is first asked for. */
+/** Scrolls to the end of the list once, since the mock back end draws each picture when it is first requested. */
 const lookThrough = (page: Page) =>
   page.evaluate(async () => {
     const list = document.querySelector('.scroller')

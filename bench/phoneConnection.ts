@@ -9,7 +9,7 @@ import { join } from 'node:path'
 import { Duplex } from 'node:stream'
 import { gzipSync } from 'node:zlib'
 
-/** Bytes a second, and the milliseconds from a request to the first byte of its response. */
+/** Bytes per second, and the milliseconds from a request to the first byte of its response. */
 export const [downRate, upRate, roundTrip] = [200_000, 60_000, 300]
 
 const folder = mkdtempSync(join(tmpdir(), 'connection-'))
@@ -31,16 +31,16 @@ const certificate = [
 execFileSync('openssl', ['req', ...certificate], { stdio: 'ignore' })
 
 const publicKey = new X509Certificate(readFileSync(cert)).publicKey.export({ type: 'spki', format: 'der' })
-/** The flag by which the browser trusts the certificate. From a host that it doesn't trust, it caches no file. */
+/** Makes the browser trust the certificate. From a host that it doesn't trust, it caches no files. */
 export const trustFlag = `--ignore-certificate-errors-spki-list=${createHash('sha256').update(publicKey).digest('base64')}`
 
-/** One direction of the connection. Bytes wait for all that were sent before them, whichever host sent those. */
+/** One direction of the connection. Bytes wait for all that were sent before them, even by another host. */
 class Pipe {
   private freeAt = 0
 
   constructor(private readonly rate: number) {}
 
-  /** The milliseconds until all that was sent has left. */
+  /** Milliseconds until everything that was sent has left. */
   get backlog() {
     return Math.max(0, this.freeAt - performance.now())
   }
@@ -52,7 +52,7 @@ class Pipe {
   }
 }
 
-/** Runs actions after their delays, but never a later one first: two timers that end at nearly the same time may swap. */
+/** Runs actions after their delays, in the order in which they were given: timers that end at nearly the same time may swap. */
 function inOrder() {
   let last = Promise.resolve()
   return (delay: number, act: () => void) => {
@@ -70,16 +70,19 @@ interface Sending {
   response: Http2ServerResponse
 }
 
-/** Serves a built app as over a phone's connection: HTTP/2 and gzip, and one narrow pipe for all. `port` is that of the app's preview. */
+/**
+ * Serves a built app as over a phone's connection: HTTP/2 and gzip, with one slow pipe for all hosts. `port` is that of the app's
+ * preview.
+ */
 export async function servePhone(port: number) {
   const [down, up] = [new Pipe(downRate), new Pipe(upRate)]
-  /** When each response began to travel. */
+  /** When the last byte of each response was sent. */
   const responses: { url: string; at: number; bytes: number }[] = []
-  /** The responses that wait, by host. Online, the app, the back end and pictures have hosts of their own. */
+  /** The waiting responses, by host. Online, the app, the back end and pictures have hosts of their own. */
   const waiting: Record<string, Sending[]> = { app: [], api: [], pictures: [] }
   const hostOf = (url: string) => (/^\/(picture|media)\//.test(url) ? 'pictures' : url.startsWith('/host/') ? 'api' : 'app')
 
-  /** Hosts take turns. Each sends its most urgent response first, a piece at a time. */
+  /** Hosts take turns. Each sends its most urgent response first, one piece at a time. */
   let isSending = false
   async function send() {
     if (isSending) return
@@ -97,7 +100,7 @@ export async function servePhone(port: number) {
           queue.splice(queue.indexOf(next), 1)
           responses.push({ url: next.url, at: performance.timeOrigin + performance.now(), bytes: next.body.length })
         }
-        // A host's own buffer holds about as much as is on its way.
+        // A host's own buffer holds about as much as is in transit.
         while (down.backlog > roundTrip) await new Promise((resolve) => setTimeout(resolve, down.backlog - roundTrip))
       }
     isSending = false

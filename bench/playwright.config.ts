@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test'
 import base from '../playwright.config.ts'
 
-/** Measures the built app as the browser tests run it, one thing at a time. */
+/** Serves the built app as the end-to-end tests do. */
 const webServer = { ...base.webServer, cwd: '..' } as typeof base.webServer
 
 export default defineConfig({

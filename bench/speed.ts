@@ -8,7 +8,7 @@ test('start', async ({ browser, baseURL }) => {
   const least = await serveBaselinePage()
   const app: Awaited<ReturnType<typeof timesToGoods>>[] = []
   const bare: typeof app = []
-  // Of fewer starts, the middle one wavers by a twentieth.
+  // With fewer starts, the median varies by a twentieth.
   for (let run = 0; run < 15; run++) {
     app.push(await timesToGoods(browser, `${baseURL}/`))
     bare.push(await timesToGoods(browser, least.address))
@@ -24,7 +24,7 @@ test('start', async ({ browser, baseURL }) => {
   }
 })
 
-/** Shows the endless list of goods. No locator looks at the page: that would slow all scrolling. */
+/** Shows the endless list of items. No locator looks at the page, since that would slow all scrolling. */
 async function openFeed(page: Page) {
   await page.goto('/')
   const opens = () => {
@@ -41,7 +41,7 @@ test('tap', async ({ page }) => {
   await page.addInitScript(skipGuides)
   await openFeed(page)
   const times = await openCards(page)
-  // The first tap loads the code of the page.
+  // The first tap loads the page's code.
   report('From a tap on a card to its page', `${Math.round(median(times.slice(1)))} ms`, '100 ms or less')
 })
 
@@ -68,7 +68,8 @@ test('typing', async ({ page }) => {
 })
 
 test('fling', async ({ page, browser }) => {
-  // The made-up marketplace draws each picture when it is first asked for. That would take the processor from the page.
+  // The mock back end draws each picture when it is first requested. Do that before, since it would take processor time from the
+  // page.
   const first = await browser.newPage()
   await openFeed(first)
   await fling(first)

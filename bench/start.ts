@@ -1,8 +1,8 @@
 import { type Browser, type CDPSession, devices } from '@playwright/test'
 
-/** Has the page tell by its address in which frame the first goods came into view above the bar at its foot, and when all pictures in view were there, too. */
+/** Writes into the page's URL when the first items came into view above the tab bar, and when all pictures in view had loaded. */
 const watchForGoods = () => {
-  // The app's goods lie in list items, and begin with their pictures. Those of the least page are words alone.
+  // The app's items are list items with a picture. Those of the baseline page are only text.
   const goods = 'li:has(img), #app > div > h3'
   const tellOnceWhole = (goodsAt: number) => {
     const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter((picture) => {
@@ -26,7 +26,7 @@ const watchForGoods = () => {
 
 const { viewport, deviceScaleFactor, userAgent } = devices['Pixel 7']
 
-/** A phone on its way: a processor four times as slow, and a line of 10 Mbit/s on which each answer takes 60 ms. */
+/** A phone on mobile data: a processor four times as slow, 10 Mbit/s, and 60 ms for each response. */
 const phone = {
   'Emulation.setDeviceMetricsOverride': { ...viewport, deviceScaleFactor, mobile: true },
   'Emulation.setUserAgentOverride': { userAgent },
@@ -42,7 +42,7 @@ const phone = {
   'Page.addScriptToEvaluateOnNewDocument': { source: `(${watchForGoods})()` },
 }
 
-/** Gives the browser a command for a page, and waits until it is done. */
+/** Sends the browser a command for a page, and waits until it is done. */
 async function tell(session: CDPSession, sessionId: string, method: string, params: object) {
   const done = new Promise<void>((resolve) => {
     const hear = ({ message }: { message: string }) => {
@@ -57,8 +57,8 @@ async function tell(session: CDPSession, sessionId: string, method: string, para
 }
 
 /**
- * How long a start takes: the first one on a phone, and a later one. The test runner isn't told of these pages. It would listen to them,
- * and the browser then reads the code again for each line that it logs and each picture that it asks for.
+ * Measures a first start on a phone, and a later one. The test runner doesn't know of these pages: it would listen to them, and
+ * the browser would then read the code again for each line that it logs and each picture that it requests.
  */
 export async function timesToGoods(browser: Browser, address: string) {
   const session = await browser.newBrowserCDPSession()
@@ -77,7 +77,7 @@ export async function timesToGoods(browser: Browser, address: string) {
     for (const [method, params] of Object.entries({ ...phone, 'Page.navigate': { url: address } }))
       await tell(session, sessionId, method, params)
     times.push(await shown)
-    // Lets the app finish what it does after its first screen, so that the next start finds everything kept.
+    // Let the app finish its work after the first screen, so that the next start finds everything stored.
     await new Promise((resolve) => setTimeout(resolve, 4000))
     await session.send('Target.closeTarget', { targetId })
   }

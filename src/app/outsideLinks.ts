@@ -9,17 +9,17 @@ import { tryDecodeJson } from './links/tryDecodeJson'
 
 declare global {
   interface WindowEventMap {
-    /** An event of the window: the user has followed a link outside the app, which names something in the app. */
+    /** The user has followed an in-app link outside the app. */
     outsidelink: CustomEvent<string>
   }
 }
 
-/** The name under which the browser keeps the link whose page is on its way, for a user who opens the app again meanwhile. */
+/** The browser stores the link whose page is loading under this name, in case the user opens the app again meanwhile. */
 const key = 'link_on_its_way'
 
 /**
- * A browser starts the app with a link in its address: `/?link=` and the encoded link. Takes it out of there. Without one, answers the link
- * whose page was on its way when the app was opened again.
+ * Returns the link in the page's URL, `/?link=` and the encoded link, and removes it from there. Without one, returns the link
+ * whose page was loading when the app was opened again.
  */
 export function takeLink() {
   const address = new URL(location.href)
@@ -30,7 +30,7 @@ export function takeLink() {
   return link
 }
 
-/** Does something with the browser's storage, which the user may have forbidden. */
+/** Uses the browser's storage, which the user may have forbidden. */
 function attempt<T>(step: () => T) {
   try {
     return step()
@@ -39,7 +39,10 @@ function attempt<T>(step: () => T) {
   }
 }
 
-/** Opens the link that started the app, and from then on all that come from outside. Resolves when the page of the first one stands. */
+/**
+ * Opens the link that started the app, and from then on all that come from outside. Resolves when the page of the first one has
+ * settled.
+ */
 export async function followOutsideLinks(first?: string) {
   addEventListener('outsidelink', ({ detail }) => void receive(String(detail)))
   if (first) await receive(first)
@@ -47,11 +50,12 @@ export async function followOutsideLinks(first?: string) {
 
 let waiting = ''
 
-/** Whether a link has started the app that opens one of its pages. */
+/** Whether a link to one of the app's pages has started the app. */
 export const isStartedByLink = () => readAppLink(waiting) !== undefined
 
 /**
- * Opens a link from outside once the first page is there and the app isn't working. If several come before that, only the last one opens.
+ * Opens a link from outside once the first page is there and the app isn't working. If several come before that, only the last
+ * one opens.
  */
 async function receive(link: string) {
   if (readAppLink(link)) attempt(() => sessionStorage.setItem(key, link))
@@ -64,7 +68,7 @@ async function receive(link: string) {
   await handleOutsideLink(link)
 }
 
-/** Opens the page of a link. Where its code is lost on the way, opening the app again still leads there. */
+/** Opens the page of a link. If its code can't be loaded, opening the app again still leads there. */
 async function openPage(link: string) {
   let isLost = false
   const lose = () => {
@@ -82,7 +86,7 @@ function handleOutsideLink(link: string) {
   console.debug(`[link] ${link}`)
   if (readAppLink(link)) return openPage(link)
   const { host, query } = readLink(link, 'voapp') ?? {}
-  // Anybody can write such a link, so it isn't believed: the app only asks the back end whether the payment that it waits for was made.
+  // Anyone can write such a link, so it isn't trusted: the app only asks the back end whether the expected payment was made.
   if (host === 'alipay')
     appEvents.publish('paymentReturn', {
       mayBePaid: jsonToFlag(query?.pay_status) || readAppLink(query?.action ?? '')?.path === '/check_pay',

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 
 const theme = readFileSync(new URL('theme.css', import.meta.url), 'utf8')
 
-/** How light a colour of the theme is to the eye, from 0 to 1. */
+/** The relative luminance of a colour of the theme, from 0 to 1. */
 function lightness(name: string) {
   const digits = theme.match(new RegExp(`--color-${name}: #(\\w{6})`))?.[1] ?? ''
   const [red = 0, green = 0, blue = 0] = [0, 2, 4].map((place) => {
@@ -14,7 +14,7 @@ function lightness(name: string) {
 }
 
 test.each(['ink', 'slate', 'red', 'green', 'amber', 'blue', 'grape'])(
-  'words in %s can be read on every light ground',
+  'text in %s is readable on every light background',
   (words) => {
     for (const ground of ['mist', 'fog', 'ground', 'butter', 'cream'])
       expect((lightness(ground) + 0.05) / (lightness(words) + 0.05), ground).toBeGreaterThan(4.5)

@@ -3,14 +3,14 @@ import { type Layer, layers } from './layers'
 import { PageHeading } from './PageHeading'
 
 interface ErrorBoundaryProps {
-  /** The layer whose content may fail. The user can leave it when that happens. */
+  /** The layer whose content may fail. The user can close it then. */
   layer?: Layer
-  /** Takes the place of what failed, where the page does well without it. Otherwise the user reads of the failure. */
+  /** Replaces the failed content, if the page can do without it. Otherwise the user is told of the failure. */
   instead?: ReactNode
   children: ReactNode
 }
 
-/** Keeps a failure while drawing where it happened: the rest of the app goes on. React's root reports it. */
+/** Limits an error during rendering to this component, so that the rest of the app goes on. React's root reports it. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { failure?: string }> {
   state: { failure?: string } = {}
   static getDerivedStateFromError = (error: unknown) => ({ failure: String(error) })

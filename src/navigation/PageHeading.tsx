@@ -1,7 +1,7 @@
 import { type ComponentProps, useCallback, useId } from 'react'
 import { idle } from '~/device/idle'
 
-/** Says which page one is on. Whoever doesn't see the page hears it when it opens, so one that draws no heading has this as `sr-only`. */
+/** Names the page. Screen readers say the name when the page opens, so a page without a visible heading has this as `sr-only`. */
 export function PageHeading({ children, ...rest }: ComponentProps<'h1'>) {
   const id = useId()
   const namePage = useCallback(
@@ -22,7 +22,7 @@ export function PageHeading({ children, ...rest }: ComponentProps<'h1'>) {
   )
 }
 
-/** A screen reader says a page's name when the page gets the focus. A name that comes later is only heard if the focus comes again. */
+/** A screen reader says a page's name when the page gets the focus. If the name comes later, the page needs the focus again. */
 async function focusAnew(page: HTMLElement) {
   await idle()
   if (page !== document.activeElement) return

@@ -1,4 +1,4 @@
-/** Parts of a sheet or dialog whose words don't belong in its name: placeholders, hidden parts, and controls. */
+/** Parts of a sheet or dialog that don't belong in its name: skeletons, hidden parts and controls. */
 const isNoName = 'button, a, input, [aria-hidden="true"], [inert]'
 
 export function headingOf(popup: Element) {
@@ -8,7 +8,7 @@ export function headingOf(popup: Element) {
 
 const isPicture = 'img, [role="img"]'
 
-/** The words in an element, and those that its pictures stand for. */
+/** The text of an element, with the labels of its pictures. */
 function wordsOf(popup: Element) {
   const words: string[] = []
   const nodes = document.createTreeWalker(popup, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT)
@@ -23,7 +23,10 @@ function wordsOf(popup: Element) {
   return words.join('')
 }
 
-/** Names a sheet or a dialog by its heading, or else by its words, also when these come later or change. */
+/**
+ * Names a sheet or a dialog by its heading, or else by its text, and keeps the name up to date. Returns a function that stops
+ * this.
+ */
 export function nameByWords(popup: Element) {
   const name = () => popup.setAttribute('aria-label', headingOf(popup) || wordsOf(popup).slice(0, 200))
   name()

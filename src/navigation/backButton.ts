@@ -3,11 +3,16 @@ import { pageUnload } from '~/device/pageUnload'
 import { isPhoneApp } from '~/device/phone'
 import { layers } from './layers'
 
-/** For each of the app's own steps in the browser's history, up to the present one: how many steps the history had when it was made. */
+/**
+ * For each of the app's own steps in the browser's history, up to the current one: the length of the history when it was added.
+ */
 let lengths: number[] = []
-/** How many steps the history had when the app last added one. If there are more now, web pages in frames have added them. */
+/** Length of the history when the app last added a step. If it is longer now, web pages in frames have added steps. */
 let known = 0
-/** The first step of the history when the app last added one. A full history no longer grows, but drops its first step for each new one. */
+/**
+ * The first step of the history when the app last added one. A full history no longer grows, but drops its first step for each
+ * new one.
+ */
 let knownFirst: string | undefined
 const firstStep = () => globalThis.navigation?.entries()[0]?.key
 
@@ -16,7 +21,7 @@ function noteHistory() {
   knownFirst = firstStep()
 }
 
-/** Marks the present step of the browser's history as the app's own, with its number. */
+/** Marks the current step of the browser's history as the app's own, with its number. */
 function rename(to: number) {
   noteHistory()
   lengths = [...lengths.slice(0, to), known]
@@ -36,14 +41,14 @@ function go(from: number, to: number) {
   const { navigation } = globalThis
   if (!navigation) return goByLength(from, to)
   const next = navigation.entries()[(navigation.currentEntry?.index ?? 0) + to - from]
-  // `traverseTo` fails when the user goes elsewhere first. That does no harm, since the app hears of every step by `popstate`.
+  // `traverseTo` fails if the user goes elsewhere first. That does no harm, since `popstate` reports every step.
   if (next) navigation.traverseTo(next.key).committed?.catch(() => {})
   return Boolean(next)
 }
 
 /**
- * For Safari before 26.2 and Firefox before 147, which tell only how many steps the history has. Adding a step drops all those ahead of it,
- * so that the number then tells where the browser stands.
+ * For Safari before 26.2 and Firefox before 147, which only know the length of the history. Adding a step drops all those ahead
+ * of it, so that the length then says where the browser is.
  */
 function goByLength(from: number, to: number) {
   const above = lengths[to + 1]
@@ -75,25 +80,25 @@ function onStepsInFrames(tell: (steps: number) => void) {
 }
 
 /**
- * Keeps the browser's history one step deeper than the stack, so that the system's back button closes the top layer.
- * On the root page the first press only runs `onLastStep`; another one within two seconds leaves the app.
+ * Keeps the browser's history one step deeper than the stack, so that the system's back button closes the top layer. On the root
+ * page, the first press only calls `onLastStep`, and another one within two seconds leaves the app.
  */
 export function followBackButton(onLastStep = () => {}) {
   noteHistory()
   if (history.state?.lengths) lengths = history.state.lengths
   else rename(0)
-  /** The number of the app's own step at which the browser stands, or will stand once it has gone where the app sent it. */
+  /** Number of the app's own step at which the browser is, or will be after the app's last move. */
   let place: number = history.state.level
-  /** Safari tells nothing of the app's own steps while the browser stands at one that a web page has added. `unknown` is answered then. */
+  /** Returns `unknown` if Safari is at a step that a web page has added, since it then says nothing of the app's own steps. */
   const level = (unknown: number): number => history.state?.level ?? unknown
   /**
-   * Each time a web page adds steps, the app adds one of its own after them, so that the next press of the back button comes to the app.
-   * This holds how many layers were open at each.
+   * Each time a web page adds steps, the app adds one of its own after them, so that the next press of the back button comes to
+   * the app. This has the number of open layers at each.
    */
   let covers: number[] = []
   /**
-   * Browsers skip a step on which the user did nothing before the next one was added. So the app adds its first
-   * step only after a tap or a key. On a phone nothing skips steps, since the app takes them itself: see `stepBack`.
+   * Browsers skip a step on which the user did nothing before the next one was added. So the app adds its first step only after a
+   * tap or a key. On a phone no step is skipped, since the app takes them itself: see `stepBack`.
    */
   let isUsed = place > 0 || isPhoneApp
   const climb = (to: number) => {
@@ -126,7 +131,7 @@ export function followBackButton(onLastStep = () => {}) {
   })
   addEventListener('popstate', () => {
     pageUnload.isUnderWay = false
-    // Where the browser doesn't say at which step it stands, the user has gone back by one.
+    // If the browser doesn't say at which step it is, the user has gone back by one.
     const now = level(Math.max(0, place - 1))
     for (let steps = place - now; steps > 0; steps--) void layers.back()
     place = now
@@ -134,8 +139,8 @@ export function followBackButton(onLastStep = () => {}) {
     onLastStep()
     setTimeout(() => !place && travel(1), 2000)
   })
-  // When one page replaces another, the number of layers is soon the same again, and the history needn't change. The app also waits because
-  // a press of the back button would count twice while the browser is still moving.
+  // When one page replaces another, the number of layers is soon the same again, and the history needn't change. The app also
+  // waits because a press of the back button would count twice while the browser is still moving.
   reaction(
     () => layers.depth,
     (depth) => void (depth < place ? setTimeout(catchUp) : catchUp()),

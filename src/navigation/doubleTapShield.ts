@@ -2,7 +2,7 @@ import { reaction } from 'mobx'
 import { layers } from './layers'
 import { pairedTap } from './newControls'
 
-/** How soon after a tap an impatient finger taps again, in milliseconds, and how near: half the size of the shield. */
+/** How soon after a tap an impatient finger taps again, in milliseconds, and how close to it: half the size of the shield. */
 const recently = 2000
 const near = 48
 
@@ -11,10 +11,10 @@ interface Place {
   y: number
 }
 
-/** When and where a finger was last. Of a tap within a web page only the time is known. */
+/** When and where the last touch was. For a tap within a web page, only the time is known. */
 let last: { at: number; place?: Place } = { at: Number.NEGATIVE_INFINITY }
 
-/** Tells of a tap that only a web page in the app has felt. */
+/** Call this after a tap that only an embedded web page has received. */
 export function noteTapWithinWebPage() {
   last = { at: performance.now() }
 }
@@ -22,14 +22,13 @@ export function noteTapWithinWebPage() {
 const shield = globalThis.document?.createElement('div')
 
 /**
- * Keeps the second tap of a quick pair from hitting something that only the first one has brought. When a layer opens or closes, or the
- * tapped button vanishes, an invisible shield takes all taps around the last one for a moment. Taps elsewhere count at once.
+ * Keeps the second of two quick taps from hitting something that only the first one has brought. When a layer opens or closes, or
+ * the tapped button vanishes, an invisible shield takes all taps around the last one for a moment. Taps elsewhere count at once.
  */
 function shieldLastTap() {
   const { at, place } = last
   if (performance.now() - at > recently) return
-  // The end of this invisible animation removes the shield. It starts again each time the shield is laid, with the
-  // first frame that shows the change.
+  // The end of this invisible animation removes the shield. It restarts each time, with the first frame that shows the change.
   shield.className = `tap-shield fixed z-10000 animate-[fade-in] ${place ? 'size-96 -translate-1/2' : 'inset-0'}`
   shield.style.animationDuration = `${pairedTap}ms`
   shield.style.left = place ? `${place.x}px` : ''
@@ -38,8 +37,8 @@ function shieldLastTap() {
 }
 
 /**
- * Looks at each frame whether the tapped button has left the page, such as with its row. The next row lies under the finger then, and the
- * shield has to keep a second tap from it.
+ * Checks in each frame whether the tapped button has left the page, such as with its row. Then the next row is under the finger,
+ * and the shield has to keep a second tap from it.
  */
 function watch(button: Element, { x, y }: Place) {
   const { at, place } = last
@@ -60,17 +59,17 @@ if (shield) {
     true,
   )
   shield.addEventListener('animationend', () => shield.remove())
-  // A press on the shield must not take the focus from the control that has it.
+  // A press on the shield must not take the focus from the focused control.
   shield.addEventListener('mousedown', (event) => event.preventDefault())
-  // A finger that scrolls on the shield moves the list below it. A finger that only taps does nothing, and the
-  // shield then waits for the next tap.
+  // A finger that scrolls on the shield moves the list below it. A finger that only taps does nothing, and the shield then waits
+  // for the next tap.
   const yields = (does: boolean) => shield.classList.toggle('pointer-events-none', does)
   shield.addEventListener('touchstart', () => yields(true), { passive: true })
   shield.addEventListener('touchcancel', () => yields(false))
   shield.addEventListener('touchend', (event) => {
     event.preventDefault()
     yields(false)
-    // An impatient finger may tap a third time, so the shield is laid again.
+    // An impatient finger may tap a third time, so the shield starts again.
     shieldLastTap()
   })
   reaction(() => layers.closable.map(({ id }) => id).join(), shieldLastTap)

@@ -2,7 +2,7 @@ import type { FocusEvent } from 'react'
 import { idle } from '~/device/idle'
 import { type Layer, layers } from './layers'
 
-/** Gives the element around a layer what it needs to remember which control had the focus when another layer opened. */
+/** Props for the element of a layer. They remember which of its controls had the focus when another layer opened. */
 export const remembersFocus = (layer: Layer) => ({
   onFocus: ({ target }: FocusEvent<HTMLElement>) => {
     layer.focused = target
@@ -16,22 +16,22 @@ export const remembersFocus = (layer: Layer) => ({
 let isFirstDrawn = false
 
 /**
- * Gives the focus to the top layer, so that a screen reader goes on there. The control that had the focus before another layer
- * opened gets it back; otherwise the layer as a whole gets it, and the screen reader says its name. A field to which the page
- * itself has given the focus keeps it.
+ * Gives the focus to the top layer, so that screen readers continue there. The control that had the focus before another layer
+ * opened gets it back. Otherwise the layer as a whole gets it, and screen readers say its name. A field to which the page itself
+ * has given the focus keeps it.
  */
 export async function focusTop() {
-  // The browser lays a page out before it gives it the focus. In the middle of the app's first drawing, that would hold up the first screen.
+  // The browser calculates the layout before it gives an element the focus, which would delay the app's first screen.
   if (!isFirstDrawn) await idle()
   isFirstDrawn = true
   const { top } = layers
   const { activeElement } = document
-  // The focused element may lie in another tab of the root page. It still exists then, but the user can't see it.
+  // The focused element may be in another tab of the root page. It still exists then, but the user can't see it.
   if (!top || (top.frame?.contains(activeElement) && activeElement?.checkVisibility())) return
   focusPlaceOf(top)?.focus({ preventScroll: true })
 }
 
-/** What gets the focus when a layer is on top again: the control that had it before, or the layer as a whole. */
+/** The element that gets the focus when a layer is on top again: the control that had it before, or the layer as a whole. */
 export const focusPlaceOf = ({ focused, frame }: Layer) =>
   focused?.checkVisibility() && !bringsKeyboard(focused) ? focused : frame
 
@@ -41,12 +41,12 @@ export const fieldWithFocus = () => {
   return activeElement instanceof HTMLElement && activeElement.matches('input, textarea') ? activeElement : undefined
 }
 
-/** Whether a phone would show its keyboard for the element once that has the focus. */
+/** Whether a phone would show its keyboard if the element had the focus. */
 export const bringsKeyboard = (element: Element) => element.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
 
 /**
  * Gives the focus to a button when it is tapped, since Safari doesn't. When the user comes back from what the button has opened,
- * the app returns the focus to it.
+ * the focus returns to it.
  */
 if (globalThis.document)
   addEventListener(

@@ -1,6 +1,6 @@
 /**
- * Shows a ring around the focused control once the user has pressed the Tab key. Browsers draw their own ring after any key, so also after
- * somebody has written a text on a phone.
+ * Shows a ring around the focused control once the user has pressed the Tab key. Browsers show their own ring after any key, so
+ * also after the user has written a text on a phone.
  */
 if (globalThis.document) {
   const { classList } = document.documentElement
@@ -9,7 +9,7 @@ if (globalThis.document) {
 }
 
 /**
- * Whether the user moves through the app with the Tab key. A field that they reach like this may only lie on their way, so it
- * doesn't mean that they want to write.
+ * Whether the user moves through the app with the Tab key. They may just pass a field then, so its focus doesn't mean that they
+ * want to write.
  */
 export const walksByKeys = () => document.documentElement.classList.contains('shows-focus')

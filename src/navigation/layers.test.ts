@@ -27,7 +27,7 @@ beforeEach(() => {
   openPage('root')
 })
 
-test('a page that closes under another is gone at once, and so are those between the tabs and the page that shows', () => {
+test('pages that close below a visible page are gone at once', () => {
   const [first] = ['first', 'second', 'third', 'shown'].map(openPage)
   first?.close()
   expect(gone).toEqual(['first'])
@@ -37,7 +37,7 @@ test('a page that closes under another is gone at once, and so are those between
   expect(layers.depth).toBe(0)
 })
 
-test('of all taps that wait for the configuration of a first start the last one counts, unless the user turns back', async () => {
+test('of several taps that wait for the configuration, only the last one counts', async () => {
   const tapTwice = () => {
     remoteConfig.isAwaited = true
     return Promise.all([waitForConfig(), waitForConfig()])
@@ -51,7 +51,7 @@ test('of all taps that wait for the configuration of a first start the last one 
   expect(layers.depth).toBe(0)
 })
 
-test('of all taps that wait for the same code the last one counts', async () => {
+test('of several taps that wait for the same code, only the last one counts', async () => {
   let arrive = () => {}
   const code = new Promise<void>((resolve) => (arrive = resolve))
   const taps = [waitForConfig(code), waitForConfig(code)]
@@ -60,14 +60,14 @@ test('of all taps that wait for the same code the last one counts', async () => 
   expect(layers.depth).toBe(0)
 })
 
-test('a page that another one covers on its way in has arrived', () => {
+test('a page that another one covers while it slides in counts as open', () => {
   const list = new Layer('page', () => {})
   layers.push(list)
   openPage('goods')
   expect(list.phase).toBe('open')
 })
 
-test('a second tap means the page that is on its way, but not once another has come over it', async () => {
+test('a second tap opens no second page, unless another page has covered the first', async () => {
   const open = page(async () => ({ default: observer(() => null) }))
   void open()
   void open()
@@ -78,7 +78,7 @@ test('a second tap means the page that is on its way, but not once another has c
   await expect.poll(() => layers.stack.length).toBe(4)
 })
 
-test('what was loaded before lies on the screen as soon as it is asked for, so that nobody can go on meanwhile', async () => {
+test('a dialog whose code was loaded in advance opens at once', async () => {
   const open = dialog(async () => ({ default: observer(() => null) }))
   await open.load()
   void open()
@@ -86,13 +86,13 @@ test('what was loaded before lies on the screen as soon as it is asked for, so t
   expect(layers.top?.kind).toBe('dialog')
 })
 
-test('a page that is opened again comes back, without what lay over it', async () => {
+test('closing everything above a page leaves that page on top', async () => {
   const [, lists] = ['mine', 'lists', 'link', 'form'].map(openPage)
   expect(await layers.closeAllAbove(lists)).toBe(true)
   expect(shown()).toEqual(['root', 'mine', 'lists'])
 })
 
-test('the back button gives up what is still coming before it closes anything, and nothing while the app works', () => {
+test('the back button first cancels a loading page, and does nothing while the app works', () => {
   openPage('list')
   const coming = new Layer('page', () => gone.push('goods'))
   layers.expect(coming)
@@ -108,7 +108,7 @@ test('the back button gives up what is still coming before it closes anything, a
   expect(shown()).toEqual(['root'])
 })
 
-test('a tab shows once all that lies over it has agreed to close, asked from the top down and once at a time', async () => {
+test('a tab shows only after all layers above have agreed to close', async () => {
   tabs.current = 'mine'
   const names = ['list', 'checkout', 'form']
   const [list, checkout, form] = names.map(openPage)
@@ -143,7 +143,7 @@ test('a tab shows once all that lies over it has agreed to close, asked from the
   expect([shown(), asked.slice(2), tabs.current]).toEqual([['root'], ['checkout', 'list'], 'cart'])
 })
 
-test('what one user was in the middle of closes when another signs in, and stays for the same one', () => {
+test('the layers of one user close only when another user signs in', () => {
   openPage('looked at before the sign-in')
   userStore.currentUserId = '1'
   openPage('balance')

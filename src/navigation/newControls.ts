@@ -1,16 +1,16 @@
 import { headingOf } from './accessibleNames'
 
-/** The second tap of a quick pair comes within so many milliseconds. */
+/** The longest time between two quick taps, in milliseconds. */
 export const pairedTap = 450
 
 const controls = 'button, a, label, input'
 
-/** A price or a clock in a button may change at any time. */
+/** Leaves out figures, since a price or a clock in a button may change at any time. */
 const wordsOf = (text: string | null) => text?.replace(/[\d.,:]+/g, '')
 
 /**
- * Keeps the second tap of a quick pair from pressing a button that only the first tap has brought. For a moment, a new button takes no
- * taps, nor does one whose words have changed. Under a new heading no button does.
+ * Keeps the second of two quick taps from pressing a button that only the first one has brought. For a moment, a new button takes
+ * no taps, nor does one whose text has changed. Under a new heading, no button does.
  */
 export function holdFreshControls(popup: HTMLElement) {
   let heading = headingOf(popup)

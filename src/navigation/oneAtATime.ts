@@ -1,4 +1,4 @@
-/** Runs `act` once at a time. A second tap while it still runs gets the same answer. */
+/** Runs `act` only once at a time. Further calls while it runs get the same result. */
 export function oneAtATime<Asked extends unknown[], Answer>(act: (...asked: Asked) => Promise<Answer>) {
   let running: Promise<Answer> | undefined
   return (...asked: Asked) => {

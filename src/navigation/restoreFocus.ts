@@ -1,28 +1,28 @@
 import { bringsKeyboard } from './focus'
 
 /**
- * When the focused control leaves the page, such as in a row that is deleted, the control that has taken its place gets the focus.
- * Otherwise a screen reader would begin again at the top.
+ * When the focused control leaves the page, such as in a row that is deleted, the control that has taken its place gets the
+ * focus. Otherwise a screen reader would start again at the top.
  */
 const controls = 'button, a, [tabindex="0"]'
 
-/** The place of the focused control: its index in each element around it, from the inside out. */
-let road: { box: Element; index: number }[] = []
+/** The position of the focused control: its index in each element around it, from the inside out. */
+let path: { box: Element; index: number }[] = []
 let held: Element | undefined
 
 function remember(element: Element) {
   held = element
-  road = []
+  path = []
   watcher?.disconnect()
   for (let inner = element; inner.parentElement && !inner.matches('.page, [role=dialog]'); inner = inner.parentElement) {
     const box = inner.parentElement
-    road.push({ box, index: Array.prototype.indexOf.call(box.children, inner) })
+    path.push({ box, index: Array.prototype.indexOf.call(box.children, inner) })
     watcher?.observe(box, { childList: true })
   }
 }
 
-/** Gives the focus to the first control there that takes it: a button may be disabled. Returns whether there is one. */
-function focusAt({ box, index }: (typeof road)[number]) {
+/** Gives the focus to the first control there that takes it, since a button may be disabled. Returns whether there is one. */
+function focusAt({ box, index }: (typeof path)[number]) {
   const heir = box.children[index] ?? box.lastElementChild
   const found = heir?.matches(controls) ? [heir] : (heir?.querySelectorAll(controls) ?? [])
   return [...found].some((control) => {
@@ -35,8 +35,8 @@ function focusAt({ box, index }: (typeof road)[number]) {
 function look() {
   if (held?.isConnected) return remember(held)
   if (!document.activeElement?.matches('body, .page')) return
-  // The loop ends with the first place that takes the focus. `remember` then fills `road` again.
-  road.some((place) => place.box.isConnected && focusAt(place))
+  // The loop ends with the first place that takes the focus. `remember` then fills `path` again.
+  path.some((place) => place.box.isConnected && focusAt(place))
 }
 
 const watcher = globalThis.document && new MutationObserver(look)

@@ -5,19 +5,19 @@ import { type Layer, layers } from './layers'
 import { oneAtATime } from './oneAtATime'
 import { type LayerProps, type Observer, type Opener, page, sheet } from './opener'
 
-/** Shows the sign-in, in a way that `app/` sets at the start. Resolves with whether the user is new. */
+/** Shows the sign-in. Set by `app/`. Resolves with whether the user is new. */
 export const signInPanel = {
   show: async (): Promise<{ is_newbie: boolean } | undefined> => undefined,
-  /** The layer in which the sign-in is open. */
+  /** The layer of the open sign-in. */
   layer: undefined as Layer | undefined,
 }
 
 const showPanel = oneAtATime(() => signInPanel.show())
 
-/** Opens the sign-in, even if somebody is signed in. Who asks for it while it is open waits for the same one. */
+/** Opens the sign-in, even if a user is signed in. Calls while it is open wait for the same one. */
 export async function openLoginPage() {
   const { layer } = signInPanel
-  // Another page covers the open sign-in, so that nobody sees it. It closes, and a new one opens on top.
+  // Another page covers the open sign-in, so that the user doesn't see it. Close it, and open a new one on top.
   if (layer && layer.phase !== 'leaving' && layers.isPassing(layer)) {
     layer.close()
     await showPanel()
@@ -25,18 +25,18 @@ export async function openLoginPage() {
   return showPanel()
 }
 
-/** Whether a user is signed in at this moment. If nobody is, the sign-in opens, and what was wanted is dropped. */
+/** Returns whether a user is signed in. If not, opens the sign-in, and the caller should drop the action. */
 export function ensureLoggedIn() {
   if (!userStore.isLoggedIn) void openLoginPage()
   return userStore.isLoggedIn
 }
 
-/** Acts for a signed-in user. For anybody else the sign-in opens, and the action is dropped. */
+/** Calls `act` if a user is signed in. Otherwise opens the sign-in, and the action is dropped. */
 export function runIfLoggedIn(act: () => unknown) {
   if (ensureLoggedIn()) act()
 }
 
-/** Lets whoever is not signed in do so, and returns whether a user is signed in then: `if (await ensureLoggedInAsync()) ...`. */
+/** Lets the user sign in if they aren't yet. Returns whether they are then: `if (await ensureLoggedInAsync()) ...`. */
 export async function ensureLoggedInAsync() {
   if (!userStore.isLoggedIn) await openLoginPage()
   return userStore.isLoggedIn
@@ -49,17 +49,17 @@ const forUsers =
     return async (...args) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
   }
 
-/** A page that shows what belongs to the user: whoever is not signed in does so first, and then arrives. */
+/** A page for signed-in users. Others sign in first, and then it opens. */
 export const userPage = forUsers(page)
-/** A sheet in which the user buys or writes something. */
+/** A sheet for signed-in users, such as one to buy or write something. */
 export const userSheet = forUsers(sheet)
 
-/** Pages and sheets on the screen that are for signed-in users. */
+/** Open pages and sheets for signed-in users. */
 const userLayers = new WeakSet<Layer>()
 
 /**
- * Asks the user to sign in again when their session has ended. If they don't, the pages that need a signed-in user close,
- * together with what lies over them.
+ * Asks the user to sign in again when their session has ended. If they don't, the pages for signed-in users close, together with
+ * everything above them.
  */
 const signInOrLeave = oneAtATime(async () => {
   if (await ensureLoggedInAsync()) return
@@ -68,7 +68,7 @@ const signInOrLeave = oneAtATime(async () => {
 })
 
 /**
- * Covers a page with the sign-in when the user's session has ended. After signing in they find the page as they left it; if
+ * Covers a page with the sign-in when the user's session has ended. After signing in, they find the page as they left it. If
  * another user signs in, it closes.
  */
 const ofUser = <Args, Answer>(Content: Observer<LayerProps<Args, Answer>>) =>

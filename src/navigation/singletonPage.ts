@@ -1,8 +1,9 @@
 import { type Layer, layers } from './layers'
 
 /**
- * For a page that is open only once. If it is open already, the others above it close, and it turns to what is wanted now. The page
- * registers itself by `openMyAuctionsPage.register(layer, turnTo)`; a page with nothing to turn to leaves `turnTo` out.
+ * For a page that is open only once. If it is already open, everything above it closes, and `turnTo` is called with the new
+ * arguments. The page registers itself by `openMyAuctionsPage.register(layer, turnTo)`; without arguments, it can leave `turnTo`
+ * out.
  */
 export function singletonPage<Args extends unknown[]>(open: (...args: Args) => Promise<unknown>) {
   let known: { layer: Layer; turnTo: (...args: Args) => unknown } | undefined

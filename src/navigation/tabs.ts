@@ -4,9 +4,7 @@ import { layers } from './layers'
 export const tabNames = ['home', 'site', 'cart', 'mine'] as const
 export type TabName = (typeof tabNames)[number]
 
-/** The tabs of the root page. */
 class Tabs {
-  /** The name of the tab that shows. */
   current: TabName = 'home'
 
   constructor() {
@@ -20,5 +18,5 @@ class Tabs {
 
 export const tabs = new Tabs()
 
-/** Shows a tab, and closes whatever lies over it. What refuses to be closed keeps the user where it is. */
+/** Shows a tab, and closes everything above it. If a layer refuses to close, the user stays there. */
 export const switchToTab = tabs.switchTo

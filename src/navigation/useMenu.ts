@@ -2,13 +2,13 @@ import { useLayoutEffect, useRef } from 'react'
 import { bringsKeyboard } from './focus'
 import { Layer, layers } from './layers'
 
-/** The menu that is open. */
+/** The open menu. */
 let current: Layer | undefined
 
 /**
- * For something that opens within a page and covers only a part of it, such as a menu. Give the answered ref to its element, which must be
- * drawn only while the menu is open. The element takes the focus and keeps it, and screen readers skip the rest of the page. Escape, the
- * back button and another menu close it.
+ * For something that opens within a page and covers only a part of it, such as a menu. Give the returned ref to its element, and
+ * render that only while the menu is open. The element takes the focus and keeps it, and screen readers skip the rest of the
+ * page. Escape, the back button and another menu close it.
  */
 export function useMenu(close: () => void) {
   const menu = useRef<HTMLDivElement>(null)
@@ -20,7 +20,7 @@ export function useMenu(close: () => void) {
     const opener = document.activeElement
     const layer = new Layer('sheet', () => latest.current())
     layer.arrived()
-    // The user can still tap the bars above an open menu, and open another menu there. The first one closes then.
+    // The user can still tap the bars above an open menu, and open another menu there. Then the first one closes.
     current?.close()
     current = layer
     layers.push(layer)
@@ -44,7 +44,7 @@ export function useMenu(close: () => void) {
   return menu
 }
 
-/** Hides whatever lies beside the menu from screen readers, up to the edge of its page. */
+/** Hides everything outside the menu from screen readers, up to the edge of its page. Returns a function that shows it again. */
 function silenceBeside(menu: Element) {
   const silenced: Element[] = []
   for (let inner: Element | null = menu; inner && !inner.matches('.page, #app'); inner = inner.parentElement)
@@ -54,7 +54,7 @@ function silenceBeside(menu: Element) {
   return () => silenced.forEach((element) => void element.removeAttribute('aria-hidden'))
 }
 
-/** The Tab key goes round within the menu. */
+/** Keeps the Tab key within the menu. */
 function stayWithin(menu: Element, event: KeyboardEvent) {
   const controls = [...menu.querySelectorAll<HTMLElement>('button, a, input, [tabindex="0"]')].filter(
     ({ tabIndex }) => tabIndex >= 0,

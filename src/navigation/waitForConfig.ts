@@ -5,9 +5,9 @@ import { Layer, layers } from './layers'
 let last: Layer | undefined
 
 /**
- * Waits for the configuration of a first start, whose screen shows sooner: for a tap that is answered by it, such as one on a site. Also waits
- * for the `code` that the tap needs, if that is still to come. The user sees that a page is on its way. Returns `false` if they have turned back
- * from it, or has tapped something else since.
+ * Waits for the configuration of a first start, for taps that depend on it, such as one on a site. Also waits for the `code` that
+ * the tap needs, if that is still loading. The user sees that a page is loading. Returns `false` if they have gone back, or
+ * tapped something else since.
  */
 export async function waitForConfig(code?: Promise<unknown>) {
   if (!remoteConfig.isAwaited && !code) return true

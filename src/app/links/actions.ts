@@ -15,14 +15,14 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { Link, Values } from './route'
 import { tryDecodeJson } from './tryDecodeJson'
 
-/** Has the back end do what the link names, such as taking part in an activity, and shows the answer. */
+/** Has the back end run the action of a link, such as joining an activity, and shows its message. */
 export const click = oneAtATime(async ({ method, params = '' }: Values<'method' | 'params?'>) => {
   if (!(await ensureLoggedInAsync())) return false
   showToastMessage(await withLoading(() => activityClick({ method, data: params })))
   return true
 })
 
-/** Lets the user pay what the back end describes in a link: by a scene, and the parameters that belong to it. */
+/** Opens the payment that a link of the back end describes: by a scene, and the scene's parameters. */
 export async function pay(_: object, { query: { scene = '', params } }: Link) {
   if (!(await ensureLoggedInAsync())) return false
   void showPaymentMethodSheet({ mode: 'payAction', scene, params: jsonToObject(tryDecodeJson(params)) ?? {} })
@@ -52,8 +52,8 @@ export async function customerService({ info }: Values<'info?'>, { query }: Link
 const market = 'pomel-market'
 
 /**
- * Opens an activity in the mini-program. Links from outside can't do this, since the mini-program learns who the user is. The market is a
- * page of the app's own, which any link may open.
+ * Opens an activity in the mini-program. Links from outside can't do this, since the mini-program learns who the user is. The
+ * market is a page of the app itself, which any link may open.
  */
 function openMarketOr(key: string, { fromOutside }: Link, openActivity: () => void) {
   if (key === market) return void openPomelMarketPage()
@@ -75,7 +75,7 @@ export function openMiniProgram(path: string, query?: string) {
 export const openLive = ({ live_id }: Values<'live_id'>) =>
   openMiniProgram('/pages/live/live', String(new URLSearchParams({ live_id })))
 
-/** Opens the page in the mini-program on which the user invites friends. It answers `false`, as if nothing had opened. */
+/** Opens the mini-program's page for inviting friends. Returns `false`, as if nothing had opened. */
 export function invite(path: string) {
   openMiniProgram(path)
   return false

@@ -8,7 +8,7 @@ import { userStore } from '~/stores/user/user'
 import { openActionLink } from './openActionLink'
 import { routes } from './routes'
 
-/** The arguments of all pages, sheets and dialogs that were opened. */
+/** The arguments of all opened pages, sheets and dialogs. */
 const opened = vi.hoisted(() => [] as object[])
 vi.mock('~/navigation/opener', () => {
   const opener = () => async (args?: object) => void opened.push(args ?? {})
@@ -31,7 +31,7 @@ beforeEach(() => {
   opened.length = 0
 })
 
-test('every link that the app or the marketplace writes leads somewhere', () => {
+test('every link in the code of the app and the mock back end has a route', () => {
   const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '/backend/**/*.ts', '!**/*.{test,kit}.*'], {
     query: '?raw',
     import: 'default',
@@ -48,7 +48,7 @@ test('every link that the app or the marketplace writes leads somewhere', () => 
 
 const paths = Object.entries(routes).filter(([path, { acts }]) => !acts && !['/main', '/cart'].includes(path))
 
-test.each(paths)('%s opens one page once it has what it asks for, and none before', async (path, { names }) => {
+test.each(paths)('%s opens one page, but only with all required values', async (path, { names }) => {
   const given = (name: string) => ({ url: 'https://mall.test/', filter: '{}' })[name] ?? '8'
   const query = new URLSearchParams(names.map((name) => name.replace('?', '')).map((name) => [name, given(name)]))
   const needed = names.find((name) => !name.endsWith('?'))
@@ -78,12 +78,12 @@ test.each<[link: string, given: object, options?: LinkOptions]>([
   ['activity?name=abc', { path: '/pages/activity/abc/abc?user_id=7' }],
   ['custom?path=/pages/a&params=url%3Dhttps://b.test/?c', { path: '/pages/a?url=https%3A%2F%2Fb.test%2F%3Fc&user_id=7' }],
   ['live?live_id=a%26b', { path: '/pages/live/live?live_id=a%26b&user_id=7' }],
-])('%s gives its page %o', async (link, given, options) => {
+])('%s opens its page with %o', async (link, given, options) => {
   await openActionLink(`vo://mall/${link}`, options)
   await vi.waitFor(() => expect(opened).toEqual([expect.objectContaining(given)]))
 })
 
-test('a record of the back end opens the link that it holds', async () => {
+test('a record of the back end opens the link under `action`', async () => {
   expect(await openActionLink({ action: 'vo://mall/coupon_list' })).toBe(true)
   expect(opened).toHaveLength(1)
 })
@@ -100,7 +100,7 @@ test.each<[link: ActionLink, what: string]>([
   ['vo://mall/main/', 'a path with a slash too many'],
   ['vo://mall/constructor', 'a path that every object has'],
   ['vo://mall/nowhere', 'an unknown path'],
-  ['vo://mall/tariffs?type=goods_id', 'a goods without an id'],
+  ['vo://mall/tariffs?type=goods_id', 'an item without an id'],
   ['vo://mall/tariffs', 'taxes on nothing'],
   ['vo://mall/order/additional-fee', 'a fee for nothing'],
   ['vo://mall/http?url=javascript:alert(1)', 'a script'],
@@ -113,11 +113,11 @@ test.each<[link: ActionLink, what: string]>([
   expect(tabs.current).toBe('site')
 })
 
-test('a link with more letters than anybody writes is not read', async () => {
+test('a link of more than 10,000 letters is not read', async () => {
   expect(await openActionLink(`vo://mall/search?keyword=${'a'.repeat(10_000)}`)).toBe(false)
 })
 
-test('a link from outside opens pages, and does nothing in the name of the user', async () => {
+test('a link from outside opens pages, but does nothing else for the user', async () => {
   const options = { fromOutside: true }
   const deeds = ['pay?scene=discard', 'click?method=buy', 'copy?text=a', 'check_pay?order_sn=1&pay_type=wechat']
   for (const link of [...deeds, 'activity?path=abc', 'custom?path=/pages/a'])
@@ -127,19 +127,19 @@ test('a link from outside opens pages, and does nothing in the name of the user'
     expect(await openActionLink(`vo://mall/${link}`, options)).toBe(true)
 })
 
-test('a web page that a link names is not trusted', async () => {
+test('a link cannot make the app trust a web page', async () => {
   await openActionLink('vo://mall/http?url=https%3A%2F%2Fevil.test&inApp=1&is_new=1')
   expect(opened).toEqual([expect.not.objectContaining({ inApp: expect.anything() })])
 })
 
-test('searching all sites stays with them, and a site in a link is searched from then on', async () => {
+test('later searches use the site of the last link, or all sites', async () => {
   await openActionLink('vo://mall/search_new?keywords=a')
   expect(searchSite.current).toBe('all')
   await openActionLink('vo://mall/site?site_id=8')
   expect(searchSite.current).toBe('8')
 })
 
-test('a link from outside goes to a site without choosing it for the user', async () => {
+test('a link from outside opens a site, but does not choose it for later searches', async () => {
   await openActionLink('vo://mall/search?site_id=8')
   for (const path of ['search_new?keywords=a', 'site?site_id=2', 'search?site_id=2'])
     expect(await openActionLink(`vo://mall/${path}`, { fromOutside: true })).toBe(true)
@@ -147,7 +147,7 @@ test('a link from outside goes to a site without choosing it for the user', asyn
   expect(opened).toContainEqual(expect.objectContaining({ keyword: 'a', place: 'all' }))
 })
 
-test('a search keeps the site of its link where the app has not heard yet which sites there are', async () => {
+test('a search uses an unknown site of its link only until the configuration arrives', async () => {
   const placeOf = async () => {
     await openActionLink('vo://mall/search?site_id=5', { fromOutside: true })
     return opened.at(-1)
@@ -157,7 +157,7 @@ test('a search keeps the site of its link where the app has not heard yet which 
   expect(await placeOf()).toMatchObject({ place: '5' })
 })
 
-test('a look for similar goods leaves the search where the user had it', async () => {
+test('a search for similar items does not change the site of later searches', async () => {
   await openActionLink('vo://mall/site?site_id=8')
   await openActionLink('vo://mall/search?site_id=all&keyword=b', { extra: { findSimilar: true } })
   expect(opened).toContainEqual(expect.objectContaining({ keyword: 'b', place: 'all', findSimilar: true }))
@@ -170,7 +170,7 @@ test.each([
   { link: 'cart?upgrade=1', newer: 1, shown: [{ isForced: true }], tab: 'cart' },
   { link: 'cart?upgrade=2', newer: 0, shown: [], tab: 'cart' },
   { link: 'cart?upgrade=2', newer: 1, shown: [{ isForced: false }], tab: 'site', fromOutside: true },
-])('$link offers a newer app where there is one ($newer), and shows the tab $tab', async ({ newer, shown, tab, ...given }) => {
+])('$link offers a newer app if there is one ($newer), and shows the tab $tab', async ({ newer, shown, tab, ...given }) => {
   config(newer)
   await openActionLink(`vo://mall/${given.link}`, given)
   await vi.waitFor(() => expect(opened).toEqual(shown.map((given) => expect.objectContaining(given))))

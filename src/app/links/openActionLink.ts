@@ -8,8 +8,8 @@ import type { Link, Route } from './route'
 import { routes } from './routes'
 
 /**
- * Opens what an in-app link names, and returns whether it did. If only a newer version of the app knows the link, the user is offered that
- * version. A link that can't be read opens nothing. This function never fails.
+ * Opens an in-app link, and returns whether it did. If only a newer version of the app knows the link, offers that version. Never
+ * fails: a link that can't be read opens nothing.
  */
 export async function openActionLink(link: ActionLink, options: LinkOptions = {}): Promise<boolean> {
   const text = jsonToString(typeof link === 'string' ? link : link?.action)
@@ -26,8 +26,8 @@ export async function openActionLink(link: ActionLink, options: LinkOptions = {}
 }
 
 /**
- * Whether a link only works in a newer version of the app. Its value `upgrade` offers that version if there is one; above 1,
- * the link opens nothing else then.
+ * Whether a link only works in a newer version of the app. Its value `upgrade` offers that version if there is one. If it is
+ * above 1, the link then opens nothing else.
  */
 function needsNewerApp({ upgrade }: Link['query'], options: LinkOptions) {
   const isOffered = jsonToInt(upgrade) > 0 && appUpgrade.isAvailable
@@ -36,8 +36,8 @@ function needsNewerApp({ upgrade }: Link['query'], options: LinkOptions) {
 }
 
 /**
- * Offers the newer version once the link's page has opened, since that would cover the offer. A link from outside the app
- * can't force the user to accept.
+ * Offers the newer version once the link's page has opened, since that would cover the offer. A link from outside can't force the
+ * user to accept.
  */
 async function offerNewerApp({ fromOutside = false }: LinkOptions) {
   await new Promise((resolve) => setTimeout(resolve))
@@ -57,7 +57,7 @@ async function follow(route: Route, query: Link['query'], { scene, extra, goods,
   }
 }
 
-/** Whether the app can open a link: it knows the path, and no value is missing. */
+/** Whether the app can open a link: it knows the path, and no required value is missing. */
 export function isUsable(link: string) {
   const { path = '', query = {} } = readAppLink(link) ?? {}
   const route = Object.hasOwn(routes, path) && routes[path]

@@ -25,18 +25,18 @@ import { tryDecodeJson } from './tryDecodeJson'
 
 export const openCards = ({ page_id }: Values<'page_id'>, { query }: Link) => openCardPage({ page_id, params: query })
 
-/** Opens the web page that a link names. Unlike the shops on the service's own list, it can't have the app do anything for the user. */
+/** Opens the web page of a link. Unlike the shops on the service's own list, it can't have the app do anything for the user. */
 export const openWeb = ({ url }: Values<'url'>, { query }: Link) =>
   isWebAddress(url) ? openWebPage({ url, params: query }) : false
 
 type SearchValues = Values<'site_id?' | 'keyword?' | 'keywords?' | 'sort?' | 'filter?' | 'search?'>
 
 /**
- * Searches the site that the link names, or else the one where the user searched last. Later searches use this site, too, unless the link
- * came from outside or looks for similar goods.
+ * Searches the site of the link, or else the one that the user searched last. Later searches use this site, too, unless the link
+ * comes from outside or looks for similar items.
  */
 export function search({ site_id, keyword, keywords, sort, filter, search, scene }: SearchValues, { extra, fromOutside }: Link) {
-  // While the app doesn't know which sites there are, it takes the link's word for it.
+  // Until the app knows which sites there are, it accepts the link's site.
   const isThere = site_id === 'all' || !remoteConfig.isReady || remoteConfig.siteDetail(site_id ?? '')
   const place = isThere ? site_id : undefined
   const searchNow = jsonToIntOrNone(search) !== 0
@@ -57,10 +57,10 @@ function filterOf(text = 'null') {
   return jsonToObject(json)
 }
 
-/** Opens the page of a site, after closing all other pages. Later searches use this site, too, unless the link came from outside. */
+/** Closes all other pages and opens the page of a site. Later searches use this site, too, unless the link comes from outside. */
 export async function openSite({ site_id, page_id, query }: Values<'site_id' | 'page_id?' | 'query?'>, { fromOutside }: Link) {
   if (!fromOutside && remoteConfig.shownSiteIds.map(String).includes(site_id)) searchSite.choose(site_id)
-  // Closes the opened pages only for a site that exists.
+  // Close the opened pages only for a site that exists.
   if (findSite(site_id) && !(await layers.closeAllAboveRoot())) return
   const { show_bottom_recommended } = jsonToObject(tryDecodeJson(query)) ?? {}
   return openSitePage({ site_id, page_id, showRecommended: show_bottom_recommended !== '0' })
@@ -78,7 +78,7 @@ export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { 
     canSwitchGoods: jsonToObject(extra)?.can_another !== 0,
   })
 
-/** Estimates the freight for an item. The page with the link may pass on the goods, so that it needn't be loaded. */
+/** Estimates the freight for an item. The page with the link may pass on the item, so that it needn't be loaded. */
 export function openFreightEstimate(values: Values<'pid'>, { extra }: Link) {
   const goods = jsonToObject(extra) as GoodsModel | undefined
   return openSimilarFreightEstimatePage({ ...values, goods: goods?.pid ? goods : undefined })
@@ -97,7 +97,7 @@ export function openTariffs({ scene, order_sns }: Values<'order_sns?'>, { query 
   })
 }
 
-/** Finds the tab that the back end calls by a code. */
+/** Finds a tab by the back end's code. */
 const tabOf = <Tab extends string>(codes: Record<Tab, string | number>, code?: string) =>
   (Object.keys(codes) as Tab[]).find((tab) => String(codes[tab]) === code)
 
@@ -110,7 +110,7 @@ export const openOrder = ({ order_sn, pay_express_fee }: Values<'order_sn' | 'pa
 export const openUnboxingPhotos = ({ service_type, ...goods }: Values<'order_sn' | 'order_goods_id' | 'service_type?'>) =>
   openUnboxingPhotosPage({ ...goods, service_type: jsonToIntOrNone(service_type) })
 
-/** Opens the bill for what the user still owes for an order or a parcel. */
+/** Opens the bill of the fees that the user still owes for an order or a parcel. */
 export function openAdditionalFee({ order_sn, parcel_sn }: Values<'order_sn?' | 'parcel_sn?'>) {
   if (order_sn) return orders.openFreightDifferencePage({ order_sn })
   return parcel_sn ? orders.openSupplementaryFeePage({ parcel_sn, isStillDue: true }) : false
@@ -122,7 +122,7 @@ export const openMyAuctions = ({ status }: Values<'status?'>) =>
 export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>) =>
   openFreePurchaseListPage({ tab: (type !== 'cart' && tabOf(freePurchaseListTabs, status)) || 'pendingSubmit' })
 
-/** Opens the form for an item of any shop. A link from outside fills in an address, and no other words. */
+/** Opens the form for an item of any shop. A link from outside can only fill in a URL, no other text. */
 export const openFreePurchaseLink = ({ link = '' }: Values<'link?'>, { fromOutside }: Link) =>
   openFreePurchaseLinkPage({ link: fromOutside && !isWebAddress(link) ? '' : link })
 
@@ -134,6 +134,6 @@ export const openPrizes = ({ status }: Values<'status?'>) => openPrizesPage({ st
 export const openMessages = ({ type }: Values<'type?'>) =>
   openMessageListPage({ kind: oneOf(messageKinds, messageKinds.announcement)(type) })
 
-/** Opens a message. The title in a link from outside is ignored, so that no stranger can put words above the service's own. */
+/** Opens a message. Ignores the title in a link from outside, so that no stranger can put words above the service's own. */
 export const openMessage = ({ message_id, title }: Values<'message_id' | 'title?'>, { fromOutside }: Link) =>
   openMessageDetailPage({ id: jsonToId(message_id), title: fromOutside ? undefined : title })

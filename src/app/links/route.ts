@@ -1,21 +1,21 @@
 import type { LinkOptions } from '~/navigation/links'
 
-/** The values that a link's path takes from its query, by name. A `?` at the end of a name means that the value may be missing. */
+/** The values of a link's query, by name. A `?` at the end of a name means that the value may be missing. */
 export type Values<Name extends string> = { [N in Name as N extends `${string}?` ? never : N]: string } & {
   [N in Name as N extends `${infer Optional}?` ? Optional : never]?: string
 } & Pick<LinkOptions, 'scene'>
 
 export interface Link extends Pick<LinkOptions, 'extra' | 'goods' | 'fromOutside'> {
-  /** All values behind the `?` of the link. */
+  /** All values after the link's `?`. */
   query: Record<string, string>
 }
 
-/** Opens what a link names. Returns `false` when it leads nowhere. */
+/** Opens a link. Returns `false` if it leads nowhere. */
 type Open<Name extends string> = (values: Values<Name>, link: Link) => unknown
 
 export interface Route {
   names: string[]
-  /** The link does more than open a page, so links from outside can't use it. */
+  /** Whether the link does more than open a page. If so, links from outside can't use it. */
   acts: boolean
   open: (values: object, link: Link) => unknown
 }

@@ -18,8 +18,8 @@ import * as pages from './pages'
 import { acts, opens, type Route } from './route'
 
 /**
- * All paths that an in-app link can have, with what each opens and the values that it takes (`?`: may be missing). A page that links
- * shall reach gets its line here.
+ * All paths of in-app links, with what each opens and the values that it takes (`?`: may be missing). Add a line for each page
+ * that links should reach.
  */
 export const routes: Record<string, Route> = {
   '/main': opens(() => switchToTab('home')),

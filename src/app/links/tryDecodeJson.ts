@@ -1,4 +1,4 @@
-/** Reads a JSON text. Returns nothing if it is none. */
+/** Returns undefined if the text isn't JSON. */
 export function tryDecodeJson(text = ''): unknown {
   try {
     return JSON.parse(text)

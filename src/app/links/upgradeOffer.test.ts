@@ -21,7 +21,7 @@ test.each([
   ['cart?upgrade=1', 'cart', ['page', 'dialog']],
   ['card?page_id=1&upgrade=1', 'home', ['page', 'page', 'dialog']],
   ['cart?upgrade=2', 'home', ['page', 'dialog']],
-])('%s offers the newer version over what it opens', async (link, tab, kinds) => {
+])('%s offers the newer version above the page that it opens', async (link, tab, kinds) => {
   tabs.current = 'home'
   await openActionLink(`vo://mall/${link}`)
   await vi.waitFor(() => expect(layers.stack.map(({ kind }) => kind)).toEqual(kinds))

@@ -9,10 +9,10 @@ import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { PushBanner } from './PushBanner'
 import { UpgradeBadge } from './UpgradeBadge'
 
-/** What the app draws over every page: the sign of a page that is loading, the progress of an update, and push messages. */
+/** Shown above every page: the sign of a loading page, the progress of an update, and push messages. */
 export const AppFrame = observer(function AppFrame() {
   useTextScale(displayPreferences.scaleFont, foreground.isActive)
-  // The sign for a page on its way is drawn with low priority, so that it never holds up a page that opens at once.
+  // The sign of a loading page is rendered with low priority, so that it never delays a page that opens at once.
   const isPageComing = useDeferredValue(layers.top !== undefined && layers.awaited.length > 0)
   return (
     <>
@@ -23,7 +23,7 @@ export const AppFrame = observer(function AppFrame() {
   )
 })
 
-/** Applies the phone's text size. It is read again when the user returns, since they may have changed it meanwhile. */
+/** Applies the phone's text size. Reads it again when the user returns, since they may have changed it meanwhile. */
 function useTextScale(isWanted: boolean, isActive: boolean) {
   useEffect(() => {
     const { classList, style } = document.documentElement
@@ -32,7 +32,7 @@ function useTextScale(isWanted: boolean, isActive: boolean) {
   }, [isWanted, isActive])
 }
 
-/** Shows that the next page is loading, if its code takes long. The user can go on using the present page. */
+/** Shows that the next page is loading, if its code takes long. The user can go on using the current page. */
 const NextPageComing = () => (
   <div
     className="pointer-events-none absolute inset-0 z-20 m-auto grid size-80 animate-[fade-in_200ms_300ms_both] place-items-center rounded-12 bg-white shadow-float"

@@ -5,11 +5,11 @@ import { pushService } from '~/device/push'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { openPushMessage, readPushMessage } from './pushMessage'
 
-/** A push message that slides down over the page for five seconds, once the user is in the app. */
+/** Shows a push message above the page for five seconds, once the user is in the app. */
 export const PushBanner = observer(function PushBanner() {
   const { pending, take } = pushService
   const { isActive } = foreground
-  // Keeps the last message on the banner while it slides out.
+  // Keep the last message on the banner while it slides out.
   const [message, setMessage] = useState(pending)
   if (pending && pending !== message) setMessage(pending)
   useEffect(() => {

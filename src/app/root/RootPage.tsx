@@ -12,9 +12,12 @@ import { loadTabPage } from './tabPages'
 
 export { firstCardsArrived } from '~/features/home/HomeTab'
 
-/** The page with the tabs. A tab that the user leaves keeps its state and its place, and stops working until it shows again. */
+/**
+ * The page with the tabs. A tab that the user leaves keeps its state and scroll position, but its effects stop until it shows
+ * again.
+ */
 export default observer(function RootPage() {
-  // The tab bar shows the new tab at once, and the tab's page follows when it is drawn.
+  // The tab bar shows the new tab at once, and the tab's page follows when it is rendered.
   const shown = useDeferredValue(tabs.current)
   const pages = useTabPages(shown)
   useEffect(() => {
@@ -43,7 +46,7 @@ const Arriving = () => (
   </div>
 )
 
-/** The pages of all tabs that the user has opened so far. */
+/** The pages of all tabs that were opened so far. */
 function useTabPages(shown: TabName) {
   const [pages, setPages] = useState<Partial<Record<TabName, ComponentType>>>({ home: HomeTab })
   useEffect(() => {

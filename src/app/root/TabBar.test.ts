@@ -8,15 +8,15 @@ import { TabBar } from './TabBar'
 vi.mock('~/stores/appearance/skins', () => ({ skinStore: {} }))
 
 test.each([
-  ['a light ground alone', { backgroundColor: '#FFE8EE' }, ['#FFE8EE']],
-  ['a dark ground alone', { backgroundColor: '#222244' }, []],
-  ['a dark ground with one colour', { backgroundColor: '#222244', color: '#FFFFFF' }, []],
+  ['only a light background', { backgroundColor: '#FFE8EE' }, ['#FFE8EE']],
+  ['only a dark background', { backgroundColor: '#222244' }, []],
+  ['a dark background and one colour for labels', { backgroundColor: '#222244', color: '#FFFFFF' }, []],
   [
-    'a dark ground with both',
+    'a dark background and both colours for labels',
     { backgroundColor: '#222244', color: '#FFFFFF', selectedColor: '#FFCC00' },
     ['#222244', '#FFCC00', '#FFFFFF'],
   ],
-])('the words of the tabs can be read in a skin with %s', (_, tabBarConf, colors) => {
+])('the tab labels are readable in a skin with %s', (_, tabBarConf, colors) => {
   const [current] = skinListFromJson([{ id: 'a', status: 10, config: { tabBarConf } }])
   Object.assign(skinStore, { current })
   const bar = renderToStaticMarkup(createElement(TabBar))

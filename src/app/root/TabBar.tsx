@@ -20,8 +20,8 @@ interface BarColors {
 }
 
 /**
- * The tab bar's colours from the skin. If the skin has a dark ground but lacks a colour for the words, none of its colours are used,
- * since nobody could read the words.
+ * The skin's colours for the tab bar. If a dark background comes without colours for the labels, none are used, since the labels
+ * would be unreadable.
  */
 function barColors(): BarColors {
   const { backgroundColor, color, selectedColor } = skinStore.current.config.tabBarConf
@@ -30,7 +30,6 @@ function barColors(): BarColors {
   return letters && !(colors.color && colors.selectedColor) ? {} : colors
 }
 
-/** The bar with the app's tabs, in the colours and with the icons of the skin. */
 export const TabBar = observer(function TabBar() {
   return (
     <nav
@@ -96,13 +95,13 @@ const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
   )
 })
 
-/** Scrolls the page of a tab to its top when the user taps the tab that they are on. */
+/** Scrolls the page of the current tab to its top. */
 function scrollUp({ currentTarget }: MouseEvent) {
   for (const element of currentTarget.closest('main')?.querySelectorAll<HTMLElement>('*') ?? [])
     if (element.scrollTop > 0) smoothScrollToTop(element)
 }
 
-/** The activity in the middle of the tab bar, while there is one. */
+/** The current activity, if there is one, in the middle of the tab bar. */
 const ActivitySlot = observer(function ActivitySlot() {
   const { img, action = '' } = remoteConfig.config?.tab_bar_ad ?? {}
   if (!img) return null

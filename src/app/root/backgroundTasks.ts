@@ -17,7 +17,10 @@ import { saveSnapshot } from './snapshot'
 import { loadTabPage } from './tabPages'
 import { tellOfPayment } from './tellOfPayment'
 
-/** Loads the code that the user may need next, a piece at a time, and only while the tabs show: an open page needs the connection itself. */
+/**
+ * Loads the code that the user may need next, one piece at a time, and only while no page is open above the tabs, since that page
+ * needs the connection itself.
+ */
 async function loadLikelyPages() {
   for (const load of [loadGoodsDetailPage, loadLinks, loadConfirmDialog, ...Object.values(loadTabPage)]) {
     await when(() => !layers.awaited.length && layers.stack.length === 1)
@@ -25,7 +28,7 @@ async function loadLikelyPages() {
   }
 }
 
-/** Starts what the app does by itself once its first screen is drawn, such as popups and reminders. */
+/** Starts what the app does by itself after its first screen, such as popups and reminders. */
 export function startBackgroundTasks() {
   void saveSnapshot()
   tellOfPayment()

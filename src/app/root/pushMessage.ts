@@ -1,7 +1,7 @@
 import { jsonToString, record } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 
-/** Reads a push message: its words, and the in-app link that a tap on it opens. */
+/** The text of a push message, and the in-app link that a tap on it opens. */
 export const readPushMessage = record({
   notification: record({ title: jsonToString, body: jsonToString }),
   data: record({ action: jsonToString, icon: jsonToString }),

@@ -1,10 +1,10 @@
 import { when } from 'mobx'
 import { connection } from '~/stores/config/connection'
 
-/** The address of the folder with the drawings that are part of the app. */
+/** URL of the folder with the app's own drawings. */
 const own = new URL('assets/', document.baseURI).href
 
-/** Loads the app's own drawings again, once the back end is back, if they could not be loaded before. */
+/** Loads the app's own drawings again when the back end is back, if they couldn't be loaded before. */
 export function reloadMissingArt() {
   addEventListener(
     'error',

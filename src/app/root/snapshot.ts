@@ -9,21 +9,22 @@ import { displayPreferences } from '~/stores/appearance/displayPreferences'
 import { skinStore } from '~/stores/appearance/skins'
 import { StoredValue } from '~/stores/storage/StoredValue'
 
-/** The picture of the home tab as HTML. `index.html` shows it at the next start, before any code of the app has run. */
+/** The snapshot of the home tab, as HTML. `index.html` shows it at the next start, before any code of the app has run. */
 const still = new StoredValue<unknown>('kept_still', (json) => json)
-/** The id of the user who is signed in, as `index.html` reads it: in JSON, or nothing. */
+/** The id of the signed-in user as `index.html` reads it: in JSON, or null. */
 const signedIn = new StoredValue(PlainPreferenceKey.userId, (json) => JSON.stringify(json) ?? null)
 
-/** What the home tab shows and for whom, in which skin, and whether in large texts. */
+/** What the home tab shows, for which user, in which skin, and whether in large texts. */
 const look = () => [todaysCards(), signedIn.value, skinStore.current.id, displayPreferences.scaleFont]
 
-/** What the still doesn't show, though it leaves room for it. */
+/** Parts that the snapshot doesn't show, although it reserves their space. */
 const invisible = '.snapshot\\:invisible'
 
 /**
- * Keeps what the home tab shows on the screen as HTML, as soon as it looks as at the start of the app and nothing lies over it, and again
- * once its cards, its user or its look have changed. `index.html` begins the next start with it, if the user and the style sheet are still
- * the same, and the screen is no higher: the still ends where the screen did. `start/replaceSnapshot.ts` then puts the real app in its place.
+ * Saves the home tab's screen as HTML once it looks as at the start of the app and nothing covers it, and again when its cards,
+ * its user or its look have changed. `index.html` shows it at the next start if the user and the style sheet are still the same
+ * and the screen is no higher, since the snapshot ends where the screen did. `start/replaceSnapshot.ts` then replaces it by the
+ * real app.
  */
 export async function saveSnapshot() {
   let kept: unknown[] = []
@@ -37,51 +38,53 @@ export async function saveSnapshot() {
   }
 }
 
-/** Whether something in view doesn't look as at the start of the app: a turned banner, another tab, a pulled page, prices in yuan. */
+/**
+ * Whether something in view doesn't look as at the start of the app: a turned banner, another tab, a pulled page, prices in yuan.
+ */
 const hasChanged = (page: Element) =>
   [...page.querySelectorAll('[data-passing]')].some(
     (one) => one.checkVisibility() && one.getBoundingClientRect().top < innerHeight,
   )
 
-/** Returns whether the page could be kept. */
+/** Returns whether the page could be saved. */
 function keepHome() {
   const page = document.querySelector('#app > :first-child')
   const list = page?.querySelector('.scroller')
   if (!page || !list || hasChanged(page)) return false
   const listEnd = list.getBoundingClientRect().bottom
-  // The copy belongs to a document of its own, so the browser loads none of its pictures.
+  // The copy belongs to a document of its own, so that the browser loads none of its pictures.
   const copy = document.implementation.createHTMLDocument().importNode(page, true) as HTMLElement
   const copies = copy.querySelectorAll('*')
   for (const [place, element] of page.querySelectorAll<HTMLElement>('*').entries()) {
     const copied = copies[place] as HTMLElement
     const { top, left, height } = element.getBoundingClientRect()
-    // The still begins at the top, however far the user has scrolled. Bars that stay there have moved with them.
+    // The snapshot begins at the top, even if the user has scrolled. Bars that stay there have moved with them.
     const isInList = element !== list && list.contains(element)
     const start = isInList && !element.closest('.sticky') ? top + list.scrollTop : top
     const isOutside = start >= (isInList ? listEnd : innerHeight) || left >= innerWidth
     const { parentElement } = element
     if (isOutside || element.style.display === 'none' || parentElement?.matches(invisible)) {
-      // A button keeps all its words, if unseen: by them, `replaceSnapshot` finds it again in the app.
+      // A button keeps all its texts, hidden, since `replaceSnapshot` uses them to find it again in the app.
       if (parentElement?.closest('button, .tappable')) copied.style.display = 'none'
       else copied.remove()
     }
-    // Without what lies in it, it would lose its height.
+    // Without its content, it would lose its height.
     if (element.matches(invisible)) copied.style.height = `${height}px`
   }
-  // A picture that another host or a drawing stands in for is asked for again at its own address.
+  // A picture that was replaced by another host's or by a drawing is requested again at its own URL.
   for (const picture of copy.querySelectorAll<HTMLElement>('img[data-own]'))
     picture.setAttribute('src', picture.dataset.own ?? '')
-  // Words that replace each other by themselves begin again.
+  // Texts that replace each other by themselves start again with the first one.
   for (const line of copy.querySelectorAll<HTMLElement>('[data-first]')) {
     line.previousElementSibling?.remove()
     line.textContent = line.dataset.first ?? ''
   }
-  // The root element's class and style hold the size of the texts.
+  // The root element's class and style contain the size of the texts.
   const { className, style } = document.documentElement
   copy.className += ` snapshot ${className}`
   copy.style.cssText = style.cssText
   still.set({
-    // The time by the phone's clock: at the next start, that of the back end isn't known yet.
+    // By the phone's own clock, since the back end's time isn't known yet at the next start.
     at: phoneTime(),
     user: signedIn.value,
     styles: document.querySelector('link[rel=stylesheet]')?.getAttribute('href'),

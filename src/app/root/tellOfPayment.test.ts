@@ -32,23 +32,20 @@ beforeEach(async () => {
 test.each([
   [true, '支付成功！'],
   [false, '还没有收到这笔付款'],
-])(
-  'who was paying while the phone ended the app hears once how that ended, and comes to the order (paid: %s)',
-  async (isPaid, says) => {
-    if (isPaid) await payerPay({ out_trade_id })
-    tellOfPayment()
-    await vi.waitFor(() => expect(openOrderDetailPage.mock.calls).toEqual([[{ order_sn }]]))
-    expect(feedback.toast?.text).toBe(says)
-    feedback.toast = undefined
-    tellOfPayment()
-    await pause()
-    expect(feedback.toast).toBeUndefined()
-  },
-)
+])('after a restart during a payment, its result shows once (paid: %s)', async (isPaid, says) => {
+  if (isPaid) await payerPay({ out_trade_id })
+  tellOfPayment()
+  await vi.waitFor(() => expect(openOrderDetailPage.mock.calls).toEqual([[{ order_sn }]]))
+  expect(feedback.toast?.text).toBe(says)
+  feedback.toast = undefined
+  tellOfPayment()
+  await pause()
+  expect(feedback.toast).toBeUndefined()
+})
 
 test.each([
-  ['who starts without a network hears it once that is back', undefined, '还没有收到这笔付款'],
-  ['who pays again before that is left alone', beginVisit, undefined],
+  ['after an offline start, the result of a payment shows once the network is back', undefined, '还没有收到这笔付款'],
+  ['after an offline start, a user who pays again is not told of the earlier payment', beginVisit, undefined],
 ])('%s', async (_, payAgain, says) => {
   const isAsked = () => vi.waitFor(() => expect(market.faults).toEqual([]))
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
@@ -64,8 +61,8 @@ test.each([
 })
 
 test.each([
-  ['whoever is paying as the app looks for earlier payments hears of that one alone', true],
-  ['whoever begins to pay while the app asks about an earlier payment hears of that one later', false],
+  ['a payment that is still running is not reported as an earlier one', true],
+  ['the result of an earlier payment is reported after the current one', false],
 ])('%s', async (_, isOwn) => {
   isPaying.set(isOwn)
   tellOfPayment()
@@ -78,14 +75,14 @@ test.each([
   expect(feedback.toast?.text).toBe(isOwn ? undefined : '还没有收到这笔付款')
 })
 
-test('who has gone on to another page stays there', async () => {
+test('the result of a payment does not lead the user away from another page', async () => {
   for (let depth = 0; depth < 2; depth++) layers.push(new Layer('page', () => {}))
   tellOfPayment()
   await vi.waitFor(() => expect(feedback.toast?.text).toBe('还没有收到这笔付款'))
   expect(openOrderDetailPage).not.toHaveBeenCalled()
 })
 
-test('nobody is asked about a payment whose end the user has heard', async () => {
+test('a payment whose result the user has seen is not checked again', async () => {
   endVisit({ kind: 'order', order_sn })
   const faults = [{ path: '/Order/checkOrderPayment', kind: 'drop' as const, times: 1 }]
   market.faults = faults

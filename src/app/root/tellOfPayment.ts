@@ -17,7 +17,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { holdPopupsUntil } from '~/ui/feedback/popupQueue'
 
 /**
- * Tells users what became of a payment or an order if the phone has ended the app before they heard it, and leads them to the order. Offline
+ * Tells users the result of a payment or an order if the phone has ended the app before they saw it, and opens the order. Offline
  * users are told once they are online again. Adverts wait meanwhile.
  */
 export function tellOfPayment() {
@@ -32,7 +32,7 @@ export function tellOfPayment() {
 }
 
 async function tellEndOf(begun: BegunPayment): Promise<void> {
-  // A user who is already paying again hears of that payment alone. It may even be the begun one.
+  // A user who is already paying again is only told of that payment. It may even be the same one.
   await when(() => !isPaying.get())
   if (!isUnheard(begun)) return
   const isPaid = await hasArrived(begun)
@@ -45,7 +45,7 @@ async function tellEndOf(begun: BegunPayment): Promise<void> {
   await tell(isPaid ? '支付成功！' : '还没有收到这笔付款', begun.order_sn)
 }
 
-/** Tells users of an order that they have submitted, but not begun to pay. */
+/** Tells users of an order that they have submitted, but not started to pay. */
 async function tellOfOrder(pids: string[]) {
   const { findUnpaidOrder } = await import('~/features/orders/findUnpaidOrder')
   const order = await findUnpaidOrder(pids)
@@ -57,7 +57,7 @@ async function tellOfOrder(pids: string[]) {
 
 async function tell(outcome: string, order_sn?: string) {
   showToastMessage(outcome)
-  // A user who has gone on to something else by now isn't led away from it.
+  // A user who is doing something else by now isn't led away from it.
   const isBusy = layers.depth > 0 || hasUserActivation()
   if (order_sn && !isBusy) await openOrderDetailPage({ order_sn })
 }

@@ -15,7 +15,7 @@ export async function readDeviceIdentifiers() {
   identifiers = deviceIdentifiers()
 }
 
-/** Gives the request road what it needs from the stores, which lie on a higher floor. */
+/** Gives the API client what it needs from the stores, which it can't import. */
 export function connectApiClient() {
   hostChoice.selected = apiHosts.selectedApiHost
   requestSettings.sessionEnder = userStore.sessionEnder

@@ -9,7 +9,7 @@ import { waitForConfig } from '~/navigation/waitForConfig'
 import { userActionSceneName } from '~/stores/statistics'
 import { explainMissingCode } from './missingCode'
 
-/** Requests the item that a link names, while the code of its page is still loading. */
+/** Requests the item of a link while the code of its page is still loading. */
 function requestGoodsAhead(link: ActionLink, { scene = {} }: LinkOptions) {
   const { path, query } = readAppLink(jsonToString(typeof link === 'string' ? link : link.action)) ?? {}
   if (path !== '/goods_detail' || !query?.pid) return
@@ -28,8 +28,8 @@ export const loadLinks = loadOnce(async () => {
 })
 
 /**
- * Tells the navigation which code opens links and the sign-in, since that lies on a higher floor. If the code of any page
- * doesn't arrive, the user is told why.
+ * Tells the navigation which code opens links and the sign-in, since it can't import that. If the code of any page can't be
+ * loaded, the user is told why.
  */
 export function connectNavigation() {
   linkSettings.open = async (link, options) => {

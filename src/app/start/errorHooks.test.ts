@@ -5,7 +5,7 @@ import { installErrorHooks } from './errorHooks'
 
 vi.mock('~/stores/statistics')
 
-test('unhandled errors are reported, except for code that the network has lost', () => {
+test('unhandled errors are reported, except for code that could not be loaded', () => {
   const page = new EventTarget()
   vi.stubGlobal('addEventListener', page.addEventListener.bind(page))
   installErrorHooks()

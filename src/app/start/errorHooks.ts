@@ -2,8 +2,8 @@ import { logErrorToUserLog } from '~/device/userLog'
 import { sendStatRecord } from '~/stores/statistics'
 
 /**
- * Whether a page's code didn't arrive, in the words of Chromium, Firefox or Safari. This happens offline and after an update, and
- * `explainMissingCode` tells the user, so it doesn't count as a crash.
+ * Whether a page's code couldn't be loaded, in the words of Chromium, Firefox or Safari. This happens offline and after an
+ * update, and `explainMissingCode` tells the user, so it doesn't count as a crash.
  */
 const isMissingCode = (error: unknown) =>
   /dynamically imported module|Importing a module script|Unable to preload CSS/.test(String(error))
@@ -15,7 +15,7 @@ function reportError(error: unknown) {
   sendStatRecord({ ns: 'exception', mt: String(error), ext: error instanceof Error ? error.stack : '' })
 }
 
-/** Reports an error that happened while React was drawing. A `ErrorBoundary` shows instead of the component that failed. */
+/** Reports an error during rendering. An `ErrorBoundary` replaces the component that failed. */
 export function reportCrash(error: unknown) {
   console.error(error)
   reportError(error)

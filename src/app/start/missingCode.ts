@@ -3,7 +3,7 @@ import { layers } from '~/navigation/layers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 
-/** Whether the host has a newer version of the app than the one that runs. Then the code that this one hasn't loaded yet is gone. */
+/** Whether the host has a newer version of the app than this one. Then the code that this one hasn't loaded yet is gone. */
 async function isReplaced() {
   const own = document.querySelector('script[type=module][src]')?.getAttribute('src')
   const page = await fetch('/', { cache: 'no-store' })
@@ -13,15 +13,15 @@ async function isReplaced() {
 }
 
 /**
- * How long the app stays covered while it reloads, in milliseconds. After that the user can go on with it, in case
- * that the browser has given up.
+ * How long the app stays covered while it reloads, in milliseconds. After that, the user can go on with it, in case the browser
+ * has given up.
  */
 const patience = 15_000
 
 const title = '澄岫市集已更新'
 const content = '重新打开后即可继续使用'
 
-/** Asks whether to open the app again. If the dialog's own code is gone, too, the browser asks. */
+/** Asks whether to reload the app. If the dialog's own code is gone, too, the browser asks. */
 const mayOpenAnew = () =>
   showConfirmDialog({ title, content, confirmText: '重新打开' }).catch(() => confirm(`${title}，${content}`))
 
@@ -35,9 +35,10 @@ void nextTap().then(() => {
 let isExplaining = false
 
 /**
- * Tells the user why a page can't open: its code didn't arrive, because of the network or a new version of the app. Further failures have
- * the same reason, so they are ignored meanwhile. Nobody is told before their first tap in the app, unless a link from outside has a page on its
- * way, since the app has only fetched code ahead until then. A user who goes on with the old version is asked again only after another tap.
+ * Tells the user why a page can't open: its code couldn't be loaded, because of the network or a new version of the app. Further
+ * failures meanwhile have the same reason, so they are ignored. Until the user's first tap, the app has only loaded code in
+ * advance, so nothing is shown, unless the page of a link is opening. A user who goes on with the old version is asked again only
+ * after another tap.
  */
 export async function explainMissingCode() {
   if (isExplaining) return
@@ -53,8 +54,8 @@ export async function explainMissingCode() {
 }
 
 function openAnew() {
-  // The old version stays on the screen until the host answers. The overlay keeps the user from tapping there, which would
-  // ask for more code that is gone.
+  // The old version stays on the screen until the host responds. The overlay keeps the user from tapping there, which would
+  // request more code that is gone.
   setTimeout(showLoadingOverlay(), patience)
   pageUnload.begin(() => location.reload())
 }

@@ -12,7 +12,7 @@ import { connectApiClient, readDeviceIdentifiers } from './connectApiClient'
 import { installErrorHooks } from './errorHooks'
 import { watchConnection } from './watchConnection'
 
-/** Runs a step of the start that the app can do without. A failure is logged, and the next step follows. */
+/** Runs a step of the start that the app can do without. A failure is only logged. */
 async function attempt(name: string, step: () => Promise<void>) {
   console.debug(`[Prepare] ${name}`)
   try {
@@ -22,12 +22,12 @@ async function attempt(name: string, step: () => Promise<void>) {
   }
 }
 
-/** The longest time for which the start itself waits for the first configuration. */
+/** How long the start itself waits for the first configuration. */
 const fiveSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 5000))
 
 /**
- * Has the taps that the configuration decides wait for the first one, until it is there or can't be had. Where its answer takes long,
- * `watchConnection` asks again, and may hear sooner.
+ * Marks the first configuration as awaited until it has arrived or failed, since some taps depend on it. If the response takes
+ * long, `watchConnection` sends another request, which may be faster.
  */
 async function awaitConfig(answer: Promise<void>) {
   remoteConfig.isAwaited = !remoteConfig.isReady
@@ -37,9 +37,9 @@ async function awaitConfig(answer: Promise<void>) {
 }
 
 /**
- * Prepares all that the first screen needs, strictly in this order. `beginScreen` answers once the screen has asked for its cards: the
- * configuration is asked for after them, since they are what the user waits for. If a step fails, the app starts all the same, and the
- * reason is answered.
+ * Prepares all that the first screen needs, strictly in this order. `beginScreen` resolves once the screen has requested its
+ * cards: the configuration is requested after them, since the user waits for the cards. If a step fails, the app starts anyway,
+ * and the reason is returned.
  */
 export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<string | undefined> {
   try {
@@ -65,7 +65,7 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
   }
 }
 
-/** Loads the configuration again when the user signs out or another host answers, and keeps the counts on the tabs up to date. */
+/** Reloads the configuration when the user signs out or the host changes, and keeps the counts on the tabs up to date. */
 function followChanges() {
   const refetch = () => void fetchRemoteConfig().catch(() => {})
   apiHosts.onSelected = refetch

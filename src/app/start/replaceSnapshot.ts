@@ -3,10 +3,10 @@ import { isStartedByLink } from '../outsideLinks'
 
 const buttonOf = (element?: Element | null) => element?.closest<HTMLElement>('button, .tappable')
 const pictureOf = (button: Element) => button.querySelector('img')?.src
-/** Figures are left out, since they change from one visit to the next: counts, prices, the time that is left. */
+/** Leaves out figures, since counts, prices and remaining times change from one visit to the next. */
 const wordsOf = (button: Element) => button.textContent.replace(/[\d,.+]/g, '')
 
-/** Where a button was pressed. Keys and screen readers press it without a place, so its upper corner counts. */
+/** Where a button was pressed. Keys and screen readers press it without a position, so its upper corner counts. */
 function placeOf({ detail, clientX: x, clientY: y }: MouseEvent, button: Element) {
   if (detail) return { x, y }
   const { left, top } = button.getBoundingClientRect()
@@ -14,8 +14,8 @@ function placeOf({ detail, clientX: x, clientY: y }: MouseEvent, button: Element
 }
 
 /**
- * Draws the app instead of the still that `index.html` has shown. If the user has tapped a button on the still, the same
- * button of the app is pressed now. It isn't where a link has started the app: its page would open over that of the link.
+ * Renders the app instead of the snapshot that `index.html` has shown. If the user has tapped a button of the snapshot, the same
+ * button of the app is pressed now, unless a link has started the app: its page would be covered.
  */
 export function replaceSnapshot(app: HTMLElement & { tap?: MouseEvent }, draw: () => void) {
   const tap = isStartedByLink() ? undefined : app.tap

@@ -12,15 +12,15 @@ import { followOutsideLinks, takeLink } from '../outsideLinks'
 import { connectNavigation } from './connectNavigation'
 import { prepareApp } from './prepareApp'
 
-/** Whether the still of an earlier visit stands on the screen, which `index.html` puts there. */
+/** Whether `index.html` shows the snapshot of an earlier visit. */
 const hasStill = () => document.querySelector('#app > .snapshot') !== null
 
-/** The first screen asks for its cards as soon as its code runs. */
+/** The first screen requests its cards as soon as its code runs. */
 const loadRootPage = () => import('../root/RootPage')
 
 /**
- * A still stays until the first cards and the configuration are there to take its place, unless they take longer than a second. Without them
- * the screen would be emptied for a moment, its bar would move, and a tap on a card of the still would find none.
+ * Keeps a snapshot on the screen until the first cards and the configuration are there, but no longer than a second. Without
+ * them, the screen would be empty for a moment, its bar would move, and a tap on a card of the snapshot would find none.
  */
 const loadFirstScreen = loadOnce(async () => {
   const screen = await loadRootPage()
@@ -30,20 +30,20 @@ const loadFirstScreen = loadOnce(async () => {
   return screen
 })
 
-/** Shows the first screen. Popups and reminders come once its cards can be seen, or can't be had. */
+/** Shows the first screen. Popups and reminders come once its cards are visible, or have failed to load. */
 const showFirstScreen = loadOnce(async () => {
   const { firstCardsArrived } = await importWithRetry(loadFirstScreen)
   page(loadFirstScreen)()
   followBackButton(() => showToastMessage('再按一次退出App'))
-  // A phone's back button does nothing before this code is there, so it comes right after the first screen.
+  // A phone's back button does nothing until this code has loaded, so it comes right after the first screen.
   if (isPhoneApp) void import('./listenToPhone').then(({ listenToPhone }) => listenToPhone())
   await firstCardsArrived()
   setTimeout(async () => (await importWithRetry(() => import('../root/backgroundTasks'))).startBackgroundTasks(), 1500)
 })
 
 /**
- * Fetches the code of the page that most users open next, while the connection is idle: the back end is still putting the first cards
- * together. A build names that file in `<meta name="next">`.
+ * Loads the code of the page that most users open next while the connection is idle, since the back end is still preparing the
+ * first cards. A build names that file in `<meta name="next">`.
  */
 function fetchNextPage() {
   const href = document.querySelector<HTMLMetaElement>('meta[name=next]')?.content
@@ -53,11 +53,11 @@ function fetchNextPage() {
   )
 }
 
-/** Prepares the app while the code of its first screen loads, and shows that screen whatever comes of the preparing. */
+/** Prepares the app while the code of its first screen loads, and shows that screen even if the preparation fails. */
 export async function startApp() {
   connectNavigation()
   makeRoomForKeyboard()
-  // The back button leads to the address with which the history begins, so the link is taken out of it first.
+  // The back button leads to the URL with which the history begins, so the link is removed from it first.
   const linkOpened = followOutsideLinks(takeLink())
   linkedPage.arrival = Promise.race([linkOpened, new Promise<void>((resolve) => setTimeout(resolve, 3000))])
   await prepareApp(() => {

@@ -14,7 +14,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('a page that fails again whenever the back end is back is not tried each second', async () => {
+test('a connection that keeps failing after each return is not checked each second', async () => {
   const ask = vi.fn(async () => {
     connection.reached()
     setTimeout(connection.lost, 50)
@@ -26,7 +26,7 @@ test('a page that fails again whenever the back end is back is not tried each se
   expect(ask.mock.calls.length).toBeLessThan(12)
 })
 
-test('the back end is back for everybody once it answers anybody', async () => {
+test('any response of the back end ends the loss of the connection', async () => {
   startMockBackEnd()
   connectApiClient()
   connection.lost()
@@ -35,7 +35,7 @@ test('the back end is back for everybody once it answers anybody', async () => {
   expect([connection.isLost, connection.reconnects]).toEqual([false, returns + 1])
 })
 
-test('a network that comes back while the back end is being asked has it asked again at once', async () => {
+test('if the network comes back during a check, another check follows at once', async () => {
   const comeBack = new Set<() => void>()
   vi.stubGlobal('addEventListener', (type: string, hear: () => void) => type === 'online' && comeBack.add(hear))
   let giveUp = () => {}

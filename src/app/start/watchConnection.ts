@@ -7,24 +7,24 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 const networkReturn = () => new Promise<true>((resolve) => addEventListener('online', () => resolve(true), { once: true }))
 
 /**
- * Asks for the configuration while it is missing, and while the back end can't be reached or that is in doubt. The pauses grow each time,
- * but it asks at once when the network is back.
+ * Requests the configuration while it is missing, and while the back end can't be reached or that is in doubt. The pauses grow
+ * each time, but end at once when the network is back.
  */
 export async function watchConnection(ask: () => Promise<void>) {
   addEventListener('offline', connection.lost)
-  // An answer that was still on its way when the network went has passed for its return.
+  // A response that was still in transit when the network failed has counted as its return.
   addEventListener('online', connection.missed)
   let isBack = networkReturn()
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {
     const wellFor = stopwatch()
     await when(() => connection.isLost || connection.isInDoubt || !remoteConfig.isReady)
-    // The short pauses begin again only if all was well for five seconds. Otherwise a single page that always fails would have the
-    // connection checked each second.
+    // Start with short pauses again only if all was well for five seconds. Otherwise a single page that always fails would have
+    // the connection checked each second.
     if (wellFor() > 5000) pause = 1000
     if (await Promise.race([isBack, new Promise((resolve) => setTimeout(resolve, pause))])) {
       // The first requests may still fail when the network has just come back.
       pause = 1000
-      // Listens before the next request: one that was sent into the dead line may still be waiting when the network comes back.
+      // Listen before the next request, which may still be waiting on the lost connection when the network comes back.
       isBack = networkReturn()
     }
     apiHosts.forgiveAll()

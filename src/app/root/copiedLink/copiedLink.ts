@@ -15,12 +15,12 @@ import { loadPictures } from '~/ui/picture/loadPictures'
 const scene: UserActionScene = { kind: 'copyFreeSite' }
 const showCopiedGoodsLinkDialog = dialog<LinkedGoods, boolean>(() => import('./CopiedGoodsLinkDialog'))
 
-/** The copied texts for which the user was already asked whether they want to see the goods, and the one that is being looked up. */
+/** The copied texts that the user was already asked about, and the one that is being looked up. */
 const handledTexts = new Set<string>()
-/** The copied texts for which the user was told that the look-up failed. */
+/** The copied texts whose failed look-up the user was already told of. */
 const refusedTexts = new Set<string>()
 
-/** Asks whether the user wants to see the goods, even if its picture can't be loaded. */
+/** Asks whether the user wants to see the item, even if its picture can't be loaded. */
 function offer(goods: LinkedGoods) {
   const { lookup, parsed } = goods
   const picture = (lookup?.data ?? parsed?.goods_detail)?.pimg || parsed?.site_info?.img_url || ''
@@ -28,7 +28,7 @@ function offer(goods: LinkedGoods) {
   return queuePopup(() => showCopiedGoodsLinkDialog(goods), { load })
 }
 
-/** Offers the user the goods whose link they have copied in another app. The clipboard isn't changed. */
+/** Offers the user the item whose link they have copied in another app. Leaves the clipboard unchanged. */
 export async function checkClipboardForGoodsLink() {
   const text = privacy.clipboard ? await readForeignClipboardText() : ''
   const link = normalizeGoodsLinkInput(text)
@@ -41,7 +41,7 @@ export async function checkClipboardForGoodsLink() {
     if (!refusedTexts.has(text)) showToastMessage(messageOf(error))
     refusedTexts.add(text)
   })
-  // Forgets a link that the back end doesn't know, so that it is looked up again when the user next comes back.
+  // Forget a link that the back end doesn't know, so that it is looked up again when the user next comes back.
   if (!goods || typeof goods === 'string') handledTexts.delete(text)
   else if (!(await offer(goods))) return
   else if (goods.lookup?.data?.action) void openActionLink(goods.lookup.data.action, { scene, goods: goods.lookup.data })

@@ -6,7 +6,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 export type NewGoodsPopConfig = NonNullable<RemoteAppConfig['new_goods_pop']>
 
-/** Tells the user that there are new goods to which they have subscribed. Returns whether they want to see them. */
+/** Tells the user of new items in their subscriptions. Resolves with whether they want to see them. */
 export default observer(function NewGoodsReminder({ pop, close }: LayerProps<{ pop: NewGoodsPopConfig }, boolean>) {
   return (
     <>

@@ -11,7 +11,7 @@ import { type AdShowing, isLevelUp } from './popupAd'
 interface LookProps {
   ad: PopupAdConfig
   picture: string
-  /** Closes the advert, and returns the link that the user has tapped, if any. */
+  /** Closes the advert with the link that the user has tapped, if any. */
   close: (tapped?: { action: string }) => void
 }
 
@@ -48,7 +48,7 @@ const PictureAd = ({ ad, picture, close }: LookProps) => (
   </div>
 )
 
-/** Stands in for an advert's picture that could not be loaded. */
+/** Replaces an advert's picture that couldn't be loaded. */
 const Present = () => (
   <span className="grid justify-items-center gap-20 rounded-12 bg-linear-to-b from-[#9b5cf6] to-grape px-20 py-40 text-balance font-semibold text-18 text-white">
     <img className="size-120" src={gift} alt="" />
@@ -56,7 +56,7 @@ const Present = () => (
   </span>
 )
 
-/** An advert with several buttons. The back end gives its measures for a screen that is 750 wide. */
+/** An advert with several buttons. The back end's sizes are for a screen that is 750 wide. */
 const OptionsAd = ({ ad, picture, close }: LookProps) => {
   const [top, left, bottom, right] = insetsOf(ad.padding)
   const units = (count: number) => `calc(min(100vw, 480px) / 750 * ${count})`
@@ -86,7 +86,7 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
   )
 }
 
-/** Reads the space around the buttons: top, left, bottom, right. A value that can't be read counts as 0. */
+/** Reads the space around the message: top, left, bottom, right. A value that can't be read counts as 0. */
 function insetsOf(padding: string) {
   const numbers = padding.split(' ').map((text) => Number(text) || 0)
   return [0, 1, 2, 3].map((place) => numbers[place] ?? 0) as [number, number, number, number]

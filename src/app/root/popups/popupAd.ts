@@ -11,7 +11,7 @@ import { tryWithLoading } from '~/ui/feedback/feedback'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { OverTabs } from './startupPopups'
 
-/** The events of an advert that are reported, with the numbers by which the back end knows them. */
+/** The reported events of an advert, by their numbers at the back end. */
 const events = {
   show: 1,
   close: 2,
@@ -28,7 +28,9 @@ const events = {
 
 export interface AdShowing {
   ad: PopupAdConfig
-  /** Adverts for a coupon, or for signing in, have two pictures. The second one shows once the user has the coupon or is signed in. */
+  /**
+   * Adverts for a coupon or for signing in have two pictures. The second one shows once the user has the coupon or is signed in.
+   */
   stage?: 1 | 2
 }
 
@@ -41,13 +43,13 @@ const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
     pos: stage && String(stage),
   })
 
-/** Whether an advert tells a member of their new level. Such an advert has content of its own instead of a picture. */
+/** Whether an advert announces the user's new level. It has its own content instead of a picture. */
 export const isLevelUp = ({ type }: PopupAdConfig) => type === adTypes.levelUp || type === adTypes.newLevel
 export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || (isLevelUp(ad) && Boolean(ad.detail))
 
 const openPopupAd = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
 
-/** Shows an advert. Returns the link that the user has tapped, or nothing if they closed the advert. */
+/** Shows an advert. Returns the link that the user has tapped, or undefined if they have closed the advert. */
 async function showAd(showing: AdShowing) {
   report('show', showing)
   const tapped = await openPopupAd(showing)
@@ -65,8 +67,8 @@ export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
 }
 
 /**
- * Shows the advert's second picture after the user has got the coupon or signed in. It answers their tap, so it shows at once, even
- * if the picture has not arrived.
+ * Shows the advert's second picture after the user has received the coupon or signed in. They have tapped for it, so it shows at
+ * once, even if the picture hasn't loaded.
  */
 async function showSecond(ad: PopupAdConfig) {
   const showing: AdShowing = { ad, stage: 2 }
@@ -76,10 +78,10 @@ async function showSecond(ad: PopupAdConfig) {
 
 type TapAction = (showing: AdShowing, option: string) => unknown
 
-/** The button of such an advert has already opened the membership page. */
+/** The button of this advert has already opened the membership page. */
 const noteLevelUp: TapAction = (showing) => report('clickForLevel', showing)
 
-/** What a tap on an advert does, by its type. `option` is the link of the option that was tapped. */
+/** What a tap on an advert does, by its type. `option` is the link of the tapped option. */
 const tapActions: Record<number, TapAction> = {
   [adTypes.nothing]: () => {},
   [adTypes.link]: async (showing) => {
@@ -107,12 +109,12 @@ async function giveCoupon(showing: AdShowing) {
   if (!wasSignedIn) report('receiveCouponLoginSuccess', showing)
   const { ad } = showing
   if (!(await tryWithLoading(() => userSendCoupon({ coupon_id: ad.coupon_id })))) return
-  // The user's tab may show how many coupons they have.
+  // The 我的 tab may show the number of coupons.
   personalCenter.refresh().catch(() => {})
   await showSecond(ad)
 }
 
-/** Lets the user sign in, and returns whether to open the advert's link then. A newcomer sees the second picture instead. */
+/** Lets the user sign in, and returns whether to open the advert's link then. A new user sees the second picture instead. */
 async function signInFor(showing: AdShowing) {
   if (userStore.isLoggedIn) return true
   const result = await openLoginPage()

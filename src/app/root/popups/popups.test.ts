@@ -13,7 +13,7 @@ import { startMockBackEnd } from '~backend/testing'
 import { showStartupPopups } from './startupPopups'
 import { isReminderDue } from './upgradeReminder'
 
-// Pictures can only be loaded in a browser, as the pop-ups can only be drawn there.
+// Only a browser can load pictures and render popups.
 const loadPictures = vi.hoisted(() => vi.fn<(...addresses: string[]) => Promise<unknown>>())
 vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures }))
 vi.mock('~/features/home/HomeTab', () => ({ hasCards: () => hasCards.get() }))
@@ -38,29 +38,29 @@ function configure(config: object) {
   remoteConfig.owner = userStore.currentUserId
 }
 
-/** Waits for the next pop-up, and closes it with an answer. */
+/** Waits for the next popup, and closes it with an answer. */
 async function answerNext(answer?: unknown, meanwhile = async () => {}) {
   const before = layers.top
   const layer = await vi.waitUntil(() => layers.top !== before && layers.top)
   await meanwhile()
   layer.close(answer)
-  // The test draws no pages, so it removes the pop-up by itself.
+  // The test renders no pages, so it removes the popup itself.
   layers.remove(layer)
 }
 
-/** The events of the advert that were reported: their numbers, each with the advert's stage. */
+/** The reported events of the advert: their numbers, each with the advert's stage. */
 const told = () => market.statistics.filter(({ ns }) => ns === 'popup').map(({ mt, pos }) => (pos ? `${mt}/${pos}` : mt))
 
 test.each([
-  ['two days after the last time', { upgrade: 1 }, 2, true],
-  ['but not the day after', { upgrade: 1 }, 1, false],
-  ['where the last time lies in the future', { upgrade: 1 }, -300, true],
-  ['as rarely as the service wishes', { upgrade: 1, expire_days: 7 }, 6, false],
-  ['each time when it is forced', { upgrade: 1, pop_level: 2 }, 0, true],
-  ['not at all', { upgrade: 1, pop_level: 0 }, 99, false],
-  ['as usual for a level that nobody knows', { upgrade: '1', pop_level: 7 }, 2, true],
-  ['never without a new version', { upgrade: 0, pop_level: 2 }, 99, false],
-])('reminds of a new version %s', (_, app_upgrade, daysSince, isDue) => {
+  ['a reminder of a new version is due two days after the last one', { upgrade: 1 }, 2, true],
+  ['a reminder of a new version is not due the day after the last one', { upgrade: 1 }, 1, false],
+  ['a reminder of a new version is due if the last one is in the future', { upgrade: 1 }, -300, true],
+  ['a reminder of a new version is not due before the configured day', { upgrade: 1, expire_days: 7 }, 6, false],
+  ['a reminder of a forced version is always due', { upgrade: 1, pop_level: 2 }, 0, true],
+  ['a reminder of a new version is never due at the level "none"', { upgrade: 1, pop_level: 0 }, 99, false],
+  ['a reminder with an unknown level is due after two days', { upgrade: '1', pop_level: 7 }, 2, true],
+  ['no reminder is due without a new version', { upgrade: 0, pop_level: 2 }, 99, false],
+])('%s', (_, app_upgrade, daysSince, isDue) => {
   configure({ app_upgrade })
   const upgrade = remoteConfig.config?.app_upgrade
   expect(upgrade && isReminderDue(upgrade, 20_000, 20_000 - daysSince)).toBe(isDue)
@@ -68,7 +68,7 @@ test.each([
 
 const gift = { id: '9', type: 2, img2: '/given.png', coupon_id: 'welcome-back', action: 'vo://mall/coupon_list' }
 
-test('a coupon is given at once to whoever is signed in, and the second picture leads to it', async () => {
+test('a signed-in user who taps a coupon advert gets the coupon at once', async () => {
   await signIn('13800000001', '8888')
   await personalCenter.refresh()
   const couponCount = () => personalCenter.value?.coupon_info.coupon_count
@@ -83,7 +83,7 @@ test('a coupon is given at once to whoever is signed in, and the second picture 
   await vi.waitFor(() => expect(couponCount()).toBe(before + 1))
 })
 
-test('a coupon that the back end refuses shows why, and no second picture', async () => {
+test('a refused coupon shows the reason, and no second picture', async () => {
   await signIn('13800000001', '8888')
   configure({ pop_ad: { ...gift, coupon_id: 'none', img: '/gift.png' } })
   const shown = showStartupPopups()
@@ -94,12 +94,12 @@ test('a coupon that the back end refuses shows why, and no second picture', asyn
 })
 
 test.each([
-  ['a picture with a link', { type: 1, action: 'vo://mall/main' }, '', ['1', '4'], ['vo://mall/main']],
-  ['options', { type: 4, action: 'vo://mall/main' }, 'vo://mall/cart', ['1', '11'], ['vo://mall/cart']],
+  ['an advert with a link', { type: 1, action: 'vo://mall/main' }, '', ['1', '4'], ['vo://mall/main']],
+  ['an option of an advert', { type: 4, action: 'vo://mall/main' }, 'vo://mall/cart', ['1', '11'], ['vo://mall/cart']],
   ['a new level', { type: 12, img: '', detail: { new_level: 2 } }, '', ['1', '3'], []],
   ['an advert of an unknown type', { type: 5, action: 'vo://mall/main' }, '', ['1'], []],
-  ['a new level of which nothing is told', { type: 12 }, '', ['1', '3'], []],
-])('a tap on %s opens what it promises', async (_, ad, action, events, links) => {
+  ['a new level without details', { type: 12 }, '', ['1', '3'], []],
+])('a tap on %s reports its events and opens only its own link', async (_, ad, action, events, links) => {
   configure({ pop_ad: { id: '1', img: '/ad.png', ...ad } })
   const shown = showStartupPopups()
   await answerNext({ action })
@@ -107,7 +107,7 @@ test.each([
   expect([told(), opened]).toEqual([events, links])
 })
 
-test('whoever closes an advert is left alone, also when they come back before that', async () => {
+test('after an advert is closed, nothing else opens, even after a return to the app', async () => {
   configure({ pop_ad: { id: '1', type: 3, img: '/ad.png', action: 'vo://mall/main' }, new_goods_pop: { unread_total: 3 } })
   const shown = showStartupPopups()
   await answerNext(undefined, showStartupPopups)
@@ -118,7 +118,7 @@ test('whoever closes an advert is left alone, also when they come back before th
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
-test('an advert leaves alone who opens a page while its picture is on its way, and shows over the tabs', async () => {
+test('an advert waits while a page is open, and then shows over the tabs', async () => {
   let arrive = (_: unknown) => {}
   loadPictures.mockReturnValue(new Promise((resolve) => (arrive = resolve)))
   configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
@@ -137,14 +137,14 @@ test('an advert leaves alone who opens a page while its picture is on its way, a
   layers.remove(root)
 })
 
-test('an advert without its picture never shows', async () => {
+test('an advert whose picture cannot be loaded never shows', async () => {
   loadPictures.mockRejectedValue(new Error('no picture'))
   configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   await showStartupPopups()
   expect(told()).toEqual([])
 })
 
-test('what waits for the tabs gives way to what the next return to the app brings', async () => {
+test('popups that still wait are replaced by those of the next return', async () => {
   const pop_ad = { id: '1', type: 1, img: '/ad.png' }
   configure({ pop_ad })
   const [root, form] = [new Layer('page', () => {}), new Layer('page', () => {})]
@@ -166,7 +166,7 @@ test('what waits for the tabs gives way to what the next return to the app bring
   layers.remove(root)
 })
 
-test('a forced upgrade comes at each return, and an advert of before neither holds it up nor comes again', async () => {
+test('a forced upgrade shows at each return, and no advert shows twice', async () => {
   const forced = { app_upgrade: { upgrade: 1, pop_level: 2 } }
   configure({ ...forced, pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   const [root, download] = [new Layer('page', () => {}), new Layer('page', () => {})]
@@ -182,7 +182,7 @@ test('a forced upgrade comes at each return, and an advert of before neither hol
 
   await returnToApp()
   await answerNext()
-  // The advert still waits behind a page when the user comes back to the app. By then the service has withdrawn it.
+  // The advert is still waiting behind a page when the user comes back to the app. By then the service has withdrawn it.
   layers.push(download)
   await pause(20)
   configure(forced)
@@ -194,7 +194,7 @@ test('a forced upgrade comes at each return, and an advert of before neither hol
   layers.remove(root)
 })
 
-test('while the home page lacks its cards, a new version is offered all the same, and an advert waits', async () => {
+test('until the home page has cards, a new version is offered, but adverts wait', async () => {
   hasCards.set(false)
   configure({ app_upgrade: { upgrade: 1, pop_level: 2 }, pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   const shown = showStartupPopups()
@@ -207,22 +207,22 @@ test('while the home page lacks its cards, a new version is offered all the same
   expect(told()).toEqual(['1', '2'])
 })
 
-test('each user of the phone is reminded of new goods once', async () => {
+test('each user of the phone is reminded of new items once', async () => {
   for (const uid of [1, 2]) {
     userStore.storeUserId({ uid })
     configure({ new_goods_pop: { unread_total: 3 } })
     const shown = showStartupPopups()
     await answerNext()
     await shown
-    // The app looks for reminders again while the first one is open, and must show nothing. If it did, the test would wait for that dialog.
+    // The app looks for reminders again, and must show none. If it did, the test would wait for that dialog.
     await showStartupPopups()
   }
 })
 
 test.each([
   ['of the last visit', undefined],
-  ['of somebody who has signed out', '7'],
-])('what the configuration %s wanted to say is past', async (_, owner) => {
+  ['of a user who has signed out', '7'],
+])('the adverts in the configuration %s are not shown', async (_, owner) => {
   configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   remoteConfig.owner = owner
   const shown = showStartupPopups()

@@ -13,26 +13,26 @@ import { remindOfUpgrade } from './upgradeReminder'
 
 const showNewGoodsReminder = dialog<{ pop: NewGoodsPopConfig }, boolean>(() => import('./NewGoodsReminder'))
 
-/** Remembers for each user whether they were reminded of new goods since the start. */
+/** Whether each user was reminded of new items since the start. */
 const newGoodsReminder = perUser(() => ({ hasShown: false }))
 
 /**
- * Shows a pop-up over the tabs while no page is open, after `load` has loaded it. Returns nothing if the user
- * closed it, or if it could not show.
+ * Shows a popup over the tabs once no page is open, after `load` has loaded it. Resolves with undefined if the user has closed
+ * it, or if it couldn't show.
  */
 export type OverTabs = <Answer>(show: () => Promise<Answer>, load?: () => Promise<unknown>) => Promise<Answer | undefined>
 
-/** Counts how often the app has looked for pop-ups to show. */
+/** How often the app has looked for popups to show. */
 const rounds = observable.box(0)
 
 /**
- * The kinds of pop-ups that are open, or whose promise is being kept, each with the round that opened it. They don't show again
+ * The kinds of popups that are open, or whose action is still running, each with the round that opened it. They don't show again
  * when the user returns to the app.
  */
 const underWay = new Map<(overTabs: OverTabs) => Promise<unknown>, number>()
 
 /**
- * Shows the service's pop-ups at the start, and each time that the user returns to the app: first a new version, then one advert or
+ * Shows the service's popups at the start, and each time the user returns to the app: first a new version, then one advert or
  * reminder. They wait until no page is open. Those still waiting when the user returns again are replaced by newer ones.
  */
 export async function showStartupPopups() {
@@ -54,7 +54,7 @@ export async function showStartupPopups() {
   }
 }
 
-/** Nobody who can't see any goods is shown an advert: it waits until the home tab has its cards. */
+/** Waits until the home tab has its cards, so that a user who can't see any items sees no advert either. */
 async function showNews(overTabs: OverTabs) {
   await when(hasCards)
   const { pop_ad, new_goods_pop: pop } = remoteConfig.config ?? {}

@@ -16,7 +16,7 @@ export const isReminderDue = (upgrade: AppUpgradeConfig, day: number, lastDay = 
   upgrade.pop_level !== reminderLevels.none &&
   (isForced(upgrade) || timeSince(lastDay, day) >= upgrade.expire_days)
 
-/** The day on which the user was last reminded of a new version. */
+/** The day of the last reminder of a new version. */
 const lastDay = new StoredValue(PlainPreferenceKey.appUpgradeTime, jsonToInt)
 
 export async function remindOfUpgrade(overTabs: OverTabs) {
