@@ -48,6 +48,7 @@ class Offers {
     const objection = this.objectionTo(goods)
     if (objection) throw new Refusal(1, objection)
     if (price < lowestOffer(goods)) throw new Refusal(1, `最低还价${inYen(lowestOffer(goods))}`)
+    if (price >= goods.price) throw new Refusal(1, `还价须低于现价${inYen(goods.price)}`)
     if (hasMessage) payMessage(this.shopper)
     this.made.set(goods.pid, { price, at: now() })
     const isAccepted = !isTooLow({ goods, price, count: 1, services: noServices, hasMessage })

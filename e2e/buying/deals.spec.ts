@@ -62,6 +62,26 @@ test('a seller can be asked for less once', async ({ app, page }) => {
   await expect(app.button('仅还价')).toHaveCount(0)
 })
 
+test('an item bought at a lower price shows that price from the offer on, and no coupon that would buy it at once', async ({
+  app,
+  page,
+}) => {
+  await app.startSignedIn()
+  await app.open(linkTo(negotiable))
+  await app.button('还价').click()
+  const offer = page.getByRole('textbox', { name: '还价金额' })
+  await offer.fill(String(negotiable.price))
+  await app.button('降价立即购买').dispatchEvent('click')
+  await expect(offer).toHaveAccessibleDescription(/^还价须低于现价/)
+  await app.button('9折').click()
+  const price = await offer.inputValue()
+  await app.button('降价立即购买').click()
+  await expect(page.getByRole('dialog', { name: '选择服务' })).toContainText(`${price}日元`)
+  await app.button('确认选择').click()
+  await expect(page.getByText('澄岫机器人自动代购')).toBeVisible()
+  await expect(page.getByText(/秒切/)).toHaveCount(0)
+})
+
 test('the seller of a goods that cannot be bought can only be asked for less', async ({ app, page }) => {
   await page.route(/mall\.test\/Goods\/detail\?/, async (route) => {
     const response = await route.fetch()

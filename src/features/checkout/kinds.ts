@@ -22,9 +22,10 @@ interface CheckoutKind {
   submit: (form: api.OrderForm, goodsCount: number) => Promise<api.SubmittedOrder | undefined>
   /** For what is sent for review: finds out whether it arrived, after a lost response. */
   hasArrived?: () => Promise<boolean>
+  /** Only the robot can speed up the purchase: the back end takes no 秒切券 for it. */
+  takesNoSpeedCoupon?: boolean
   /**
-   * The service looks at the goods first, so there is no order and no payment yet. The user gets no offers that speed up a purchase, has to
-   * choose himself what happens with missing goods, and needs an address.
+   * The service looks at the goods first, so there is no order and no payment yet. The user has to choose himself what happens with missing goods, and needs an address.
    */
   isReviewed?: boolean
   /** Saves the services of a goods in the cart or the wish list. Left out, they are sent with the order. */
@@ -108,6 +109,7 @@ function cheaper({ pid, price_jp, apply_goods_ask, user_options }: Of<'cheaper'>
     preview: (choices) => api.orderCheapPreview({ ...goods, ...price, address: '', ...choices }, pay_src),
     submit: ({ use_credit_second: _, pay_id, ...form }) =>
       api.orderCheaper({ ...goods, ...price, buy_count: 1, pay_id: pay_id || undefined, ...form }, pay_src),
+    takesNoSpeedCoupon: true,
     goods: { scene: 'buy_now', buy_count: 1, user_options: '', ...goods },
     addressText: shortAddress,
   }
@@ -130,6 +132,7 @@ function request(purchase: Of<'request'>): CheckoutKind {
       return !shops.some(({ list }) => list.some(({ id }) => purchase.ids.includes(id)))
     },
     isReviewed: true,
+    takesNoSpeedCoupon: true,
     attachServices: freePurchaseAttachValueAddService,
     goods: { scene: 'buy_now' },
     addressText: shortAddress,

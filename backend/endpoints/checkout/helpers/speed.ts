@@ -9,11 +9,16 @@ export const speedCoupons = (shopper: Shopper) => usableCoupons(shopper).filter(
 
 /**
  * What the shopper can do to have goods bought at once. That is offered on 煤炉, where the first buyer gets them, but not for fragile goods.
+ * A purchase at a lower price has to wait for that price, so only the robot is on offer for it.
  */
-export function speedOffer(shopper: Shopper, bought: Bought[], isFragile = false): Sent<CreditSecondInfo> {
+export function speedOffer(
+  shopper: Shopper,
+  bought: Bought[],
+  { isFragile = false, isLowered = false } = {},
+): Sent<CreditSecondInfo> {
   const isHere = bought.length > 0 && bought.every(({ goods }) => goods.siteId === siteIds.mercari)
   const count = speedCoupons(shopper).length
-  const canUse = isHere && !isFragile && bought.length === 1 && count > 0
+  const canUse = isHere && !isFragile && !isLowered && bought.length === 1 && count > 0
   return {
     show_entry: isHere,
     can_use: canUse,

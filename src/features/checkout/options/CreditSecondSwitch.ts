@@ -21,9 +21,9 @@ export class CreditSecondSwitch {
     makeState(this)
   }
 
-  /** Whether only the robot can be offered: if the service looks at the goods first, a coupon can't speed that up. */
+  /** Whether only the robot can be offered, and no coupon. */
   get isRobotAlone() {
-    return this.checkout.kind.isReviewed === true
+    return this.checkout.kind.takesNoSpeedCoupon === true
   }
 
   get isShown() {
@@ -44,7 +44,7 @@ export class CreditSecondSwitch {
 
   /** Takes over what a preview offers. */
   offer(info?: CreditSecondInfo) {
-    this.info = info && { ...info, can_use: info.can_use && !this.isRobotAlone }
+    this.take(info)
     // If the robot isn't possible for an order, it is turned off. For bids and wishes the choice stays, since
     // the robot may be offered later.
     if (info && !this.isPossible && this.checkout.isOrderedNow) this.isAutomatic = false
@@ -52,9 +52,13 @@ export class CreditSecondSwitch {
 
   /** Takes over what is offered after the user has marked other goods as fragile. His choice begins anew. */
   offerAnew(info: CreditSecondInfo) {
-    this.info = info
+    this.take(info)
     this.usesCoupon = false
-    this.isAutomatic = !info.can_use && info.can_auto_purchase && robotByDefault.value
+    this.isAutomatic = !this.info?.can_use && info.can_auto_purchase && robotByDefault.value
+  }
+
+  private take(info?: CreditSecondInfo) {
+    this.info = info && { ...info, can_use: info.can_use && !this.isRobotAlone }
   }
 
   async change(isOn: boolean) {

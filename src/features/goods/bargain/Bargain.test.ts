@@ -6,7 +6,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { type Goods, goods as onSale } from '~backend/catalogue/goods'
 import { lowestOffer } from '~backend/people/offers'
-import { loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
+import { changeResponsesOf, loseResponseOf, signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Bargain } from './Bargain'
 
 vi.mock('~/ui/feedback/confirm')
@@ -43,12 +43,20 @@ test.each([
   ['', '请输入价格'],
   ['0', '请输入价格'],
   [String(lowestOffer(first) - 1), `最低还价${lowestOffer(first).toLocaleString('en')}日元`],
-  [String(first.price), '暂不能以该价格购买'],
+  [String(first.price), `还价须低于现价${first.price.toLocaleString('en')}日元`],
 ])('%s yen are not enough, or too much', async (amount, reason) => {
   const bargain = await bargainFor(first)
   bargain.type(amount)
   await bargain.buy()
   expect([feedback.toast?.text, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([reason, 0])
+})
+
+test('a price that the back end refuses by now opens no checkout', async () => {
+  const bargain = await bargainFor(first)
+  changeResponsesOf('/Order/checkCheap', () => Object(false))
+  bargain.type(String(lowestOffer(first)))
+  await bargain.buy()
+  expect([feedback.toast?.text, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual(['暂不能以该价格购买', 0])
 })
 
 test('a chosen discount goes to the checkout, unless a question stays open', async () => {

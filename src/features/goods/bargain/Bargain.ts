@@ -96,10 +96,12 @@ export class Bargain {
   async buy() {
     if (!this.validation.isComplete()) return
     const { amount, isWriting } = this
-    const { pid, pimg, tags, tags_v2 } = this.goods
+    const { pid, pimg, tags, tags_v2, exchange_rate } = this.goods
     const isAllowed = await withLoading(() => this.check(amount, cheaperTypes.order))
     if (isAllowed === false) showToastMessage('暂不能以该价格购买')
-    const services = isAllowed && (await this.opening.settleServices({ goods: this.goods }))
+    const final_price_rmb = String(Math.round(Number(amount) * Number(exchange_rate)) || '')
+    const goods = { ...this.goods, final_price_jp: amount, final_price_rmb }
+    const services = isAllowed && (await this.opening.settleServices({ goods }))
     if (!services) return
     await openCheckoutPage({
       purchase: {
@@ -141,6 +143,8 @@ export class Bargain {
     const least = this.terms.value?.threshold_price_jp ?? 0
     const amount = Number(this.amount)
     if (!(amount > 0)) return ['amount', '请输入价格']
-    return amount < least ? ['amount', `最低还价${yenText(least)}`] : undefined
+    if (amount < least) return ['amount', `最低还价${yenText(least)}`]
+    const price = parseAmount(this.goods.final_price_jp)
+    return price && amount >= price ? ['amount', `还价须低于现价${yenText(price)}`] : undefined
   }
 }
