@@ -107,6 +107,22 @@ test('a subscription lives from its making to its first new goods, which the nex
   await expect(mine).toBeHidden()
 })
 
+test('the back arrow keeps the brands that were ticked in a shop, and the back button does not', async ({ app, page }) => {
+  const tick = async () => {
+    await app.button(/^品牌$/).click()
+    await page.getByRole('dialog', { name: '品牌' }).locator('[aria-pressed=false]').first().click()
+  }
+  await app.start('vo://mall/seller?site_id=4&seller_id=939462960')
+  await app.button(/^筛选/).click()
+  await tick()
+  await app.button('返回').last().click()
+  await expect(app.button(/^移除/)).toHaveCount(1)
+  await tick()
+  await page.goBack()
+  await expect(page.getByRole('dialog', { name: '品牌' })).toHaveCount(0)
+  await expect(app.button(/^移除/)).toHaveCount(1)
+})
+
 test('a seller tells which goods he has sold, and a shop which are out of stock', async ({ app, page }) => {
   const states = [
     { status: 1, have_stock: 1 },

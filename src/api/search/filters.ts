@@ -72,6 +72,8 @@ const searchFilterField = record({
   multiple: isSet,
   /** How many options can be chosen. 0: any number. */
   most: jsonToInt,
+  /** Whether the back arrow of the options confirms the choice, as 确定 does. */
+  back_confirms: isSet,
   show_search: isSet,
   show_select_all: isSet,
   /** Whether choosing from this list applies all chosen filters at once. */

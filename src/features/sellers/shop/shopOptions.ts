@@ -31,7 +31,16 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   const fields = [
     { type: 'range', name: 'price', label: '价格区间' },
     { type: 'cascader', name: 'category', label: '分类', show_select_all: 1, options: first_category.map(categoryOption) },
-    brands.length > 0 && { type: 'select', name: 'brands', label: '品牌', multiple: 1, most: 3, show_search: 1, options: brands },
+    brands.length > 0 && {
+      type: 'select',
+      name: 'brands',
+      label: '品牌',
+      multiple: 1,
+      most: 3,
+      back_confirms: 1,
+      show_search: 1,
+      options: brands,
+    },
     { type: 'switch', name: 'stock', label: '包含无货商品' },
   ]
   const config = readSearchFilterConfig({ fields: fields.filter(Boolean) }, siteIds.rakuten)

@@ -17,8 +17,14 @@ export default observer(function LetterPanel({ field, chosen, load, close }: Lay
   const [choice] = useState(() => new OptionChoice(chosen, field))
   const [options] = useState(() => new Query(async () => inGroups(await load(field), field.vo_need_sort)))
   const [wanted, setWanted] = useState('')
+  const confirm = () => close(choice.chosen)
   return (
-    <OptionPanel title={field.label} onClear={choice.clear} onConfirm={() => close(choice.chosen)}>
+    <OptionPanel
+      title={field.label}
+      onBack={field.back_confirms ? confirm : undefined}
+      onClear={choice.clear}
+      onConfirm={confirm}
+    >
       {field.show_search && (
         <TextField className="shrink-0 px-15 pb-9" name="搜索品牌" placeholder="搜索品牌" value={wanted} onChange={setWanted} />
       )}

@@ -8,6 +8,8 @@ import { BackButton } from '~/ui/layout/TitleBar'
 
 interface OptionPanelProps {
   title: string
+  /** What the back arrow does. Left out, it leaves the filter as it was. */
+  onBack?: () => void
   onClear: () => void
   onConfirm: () => void
   /** The list of options, which scrolls by itself. */
@@ -15,7 +17,7 @@ interface OptionPanelProps {
 }
 
 /** A panel with the options of one filter. The filter changes only when the user confirms. */
-export function OptionPanel({ title, onClear, onConfirm, children }: OptionPanelProps) {
+export function OptionPanel({ title, onBack, onClear, onConfirm, children }: OptionPanelProps) {
   const layer = useLayer()
   useEffect(() => {
     const below = layer && layers.stack[layers.stack.indexOf(layer) - 1]
@@ -25,7 +27,7 @@ export function OptionPanel({ title, onClear, onConfirm, children }: OptionPanel
   return (
     <>
       <header className="grid shrink-0 grid-cols-[44px_1fr_44px] items-center">
-        <BackButton />
+        <BackButton onBack={onBack} />
         <h2 className="truncate text-center font-semibold text-16">{title}</h2>
       </header>
       {children}
