@@ -13,25 +13,24 @@ interface PaymentMethodsProps {
  * The ways to pay, one of which is chosen. The one that the back end proposes shows as chosen, and becomes the user's own choice by a tap.
  */
 export const PaymentMethods = ({ options, chosen, onChange }: PaymentMethodsProps) => (
-  <div data-section="method">
-    <Radios
-      className="rows"
-      name="支付方式"
-      value={chosen?.pay_id}
-      onChange={(id) => {
-        const option = options.find(({ pay_id }) => pay_id === id)
-        if (option) onChange(option)
-      }}
-      hearsAgain
-    >
-      {options.map(({ pay_id, icon, title }) => (
-        <Row
-          key={pay_id}
-          icon={<RetryNetworkImage imageUrl={icon} className="size-18" />}
-          label={title}
-          control={<Radio value={pay_id} />}
-        />
-      ))}
-    </Radios>
-  </div>
+  <Radios
+    className="rows"
+    data-section="method"
+    name="支付方式"
+    value={chosen?.pay_id}
+    onChange={(id) => {
+      const option = options.find(({ pay_id }) => pay_id === id)
+      if (option) onChange(option)
+    }}
+    hearsAgain
+  >
+    {options.map(({ pay_id, icon, title }) => (
+      <Row
+        key={pay_id}
+        icon={<RetryNetworkImage imageUrl={icon} className="size-18" />}
+        label={title}
+        control={<Radio value={pay_id} />}
+      />
+    ))}
+  </Radios>
 )

@@ -11,20 +11,20 @@ interface RadiosProps<Value> {
   /** What is chosen here, for a screen reader. */
   name: string
   className?: string
+  /** The name by which `FormValidation` finds this choice. */
+  'data-section'?: string
   children: ReactNode
 }
 
 /** Holds `Radio`s, wherever they stand inside it: one of them is chosen. */
-export const Radios = <Value,>({ value, onChange, hearsAgain, name, className, children }: RadiosProps<Value>) => (
+export const Radios = <Value,>({ value, onChange, hearsAgain, name, ...look }: RadiosProps<Value>) => (
   <RadioGroup
-    className={className}
+    {...look}
     value={value ?? null}
     onValueChange={(chosen) => onChange(chosen as Value)}
     onClick={(event) => hearsAgain && value !== undefined && isOnChosen(event) && onChange(value)}
     aria-label={name}
-  >
-    {children}
-  </RadioGroup>
+  />
 )
 
 /** Whether a tap was on the chosen option itself, and not on further `Radios` that it may hold. */
