@@ -68,6 +68,8 @@ test('what one seller sold comes to the warehouse in one parcel', async ({ app, 
   await app.startSignedIn()
   await app.open('vo://mall/my/auction?status=2')
   await expect(canJoin).toHaveCount(2)
+  await expect(page.getByText('无其他可同捆商品')).toBeVisible()
+  await expect(app.button('申请同捆发货')).toHaveCount(2)
   await canJoin.first().click()
   await expect(app.heading('可同捆发货的商品')).toBeVisible()
   await app.button('申请同捆发货').last().click()

@@ -30,10 +30,16 @@ export const pastBids: PastBid[] = [
 const auctions = furtherGoods.filter(isAuction)
 const isFree = (item: Goods, taken: Set<Goods>) => item.stock > 0 && !taken.has(item) && !sampleBehind(item)
 
-/** Finds an auction in which the member can have made such a bid. */
+/**
+ * Finds an auction in which the member can have made such a bid. What the member has won alone is from a seller of its own, so that nothing
+ * else could be bundled with it.
+ */
 export function choosePastBid(random: Random, taken: Set<Goods>, moment: number, { share, isRunning = false }: PastBid) {
   const priceFor = ({ price }: Goods) => Math.round((price * share) / 100) * 100
+  const isWon = !isRunning && share > 1
+  const sellers = new Set([...taken].filter(isAuction).map(({ seller }) => seller))
   const chosen = random.firstOf(auctions, (item) => {
+    if (isWon && sellers.has(item.seller)) return false
     const { endsAt, hasEnded, price: then } = auctionAt(item, moment)
     const price = priceFor(item)
     const isOvertaken = auctionAt(item, Math.min(now(), endsAt - 1)).price > price

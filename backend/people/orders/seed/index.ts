@@ -145,9 +145,9 @@ export function seedOrders(orders: Orders, shopper: Shopper) {
   const member = { shopper, orders, taken: new Set<Goods>() }
   const deeds = [
     ...pastOrders.flatMap((past) => deedsOfOrder(member, past)),
-    ...pastBids.flatMap((past) => deedsOfBid(member, past)),
     ...deedsOfPair(member, 0.6, false),
     ...deedsOfPair(member, 8.3, true),
+    ...pastBids.flatMap((past) => deedsOfBid(member, past)),
   ].sort((a, b) => a.at - b.at)
   const marketThen: MarketState = { ...currentMarket(), sold: new Map(), sales: new Map() }
   inMarket(marketThen, () => {

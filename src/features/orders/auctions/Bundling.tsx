@@ -40,9 +40,11 @@ export const Bundling = observer(function Bundling({ auction }: { auction: Aucti
         <Button look="secondary" size="small" onClick={() => bundling.sendAlone(auction)}>
           单独发货
         </Button>
-        <Button look="next" size="small" onClick={() => bundling.open(auction)}>
-          申请同捆发货
-        </Button>
+        {can_bundle_cnt > 1 && !isOver && (
+          <Button look="next" size="small" onClick={() => bundling.open(auction)}>
+            申请同捆发货
+          </Button>
+        )}
       </div>
     </footer>
   )
