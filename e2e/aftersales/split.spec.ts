@@ -37,7 +37,7 @@ async function pay(app: App) {
 
 test('an order is split by goods, and each part can go home by itself', async ({ app, page }) => {
   await beginSplit(app, page)
-  await app.button('绑定为新包裹').click()
+  await app.button('绑定为新包裹').click({ force: true })
   await expect(page.getByText('请选择绑定为新包裹的商品')).toBeVisible()
   await page.getByRole('checkbox').check()
   await app.button('减少').click()

@@ -1,18 +1,14 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { noServices } from '~/api/checkout/serviceKinds'
 import { appEvents } from '~/api/client/events'
 import type { OrderListItem } from '~/api/orders/listItem'
 import { orderGetDetailV2, orderGetListV1, orderUseCreditSecondForAutoPurchase } from '~/api/orders/operations'
-import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { orderStatus } from '~/api/orders/status'
 import type { OrderListCode } from '~/api/orders/tabs'
 import { askService } from '~/features/otherApps/customerService'
-import { showServicesSheet } from '~/features/services/openers'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import type { Market } from '~backend/market'
 import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
-import { addServices } from './addServices'
 import { buttonsOf } from './buttons'
 import { orderActions } from './OrderActions'
 import { showPriorityPurchaseDialog } from './openers'
@@ -125,15 +121,4 @@ test('whoever cannot learn how many turns he has reads why, and is asked nothing
   market.faults = [{ path: '/UserVip/getUserPrivilege', kind: 'refuse', message: '系统繁忙' }]
   expect(await orderActions.priority(order)).toBe(false)
   expect([feedback.toast?.text, vi.mocked(showPriorityPurchaseDialog).mock.calls]).toEqual(['系统繁忙', []])
-})
-
-test('services that a goods has already are not paid again', async () => {
-  const lines = (await listed('30')).flatMap(({ goods_list }) => goods_list)
-  const line = lines.find(({ pic_type }) => pic_type === 1) as OrderGoodsLine
-  await addServices('CX1', line)
-  const { chosen, save } = vi.mocked(showServicesSheet).mock.lastCall?.[0] ?? {}
-  const settle = (more: object) => save?.({ ...noServices, ...chosen, ...more })
-  expect(await settle({})).toBe(false)
-  expect(await settle({ pic_type: 0 })).toBe(false)
-  expect(await settle({ packaging_type: 10 })).toBe(true)
 })

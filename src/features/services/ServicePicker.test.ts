@@ -268,3 +268,13 @@ test('what newcomers see at first neither counts nor names an authentication', a
   picker.showAll()
   expect(picker.sum.count).toBe(2)
 })
+
+test('services that an order has already are not paid again', async () => {
+  const { picker, choose } = await opened({
+    order: { order_sn: '', order_goods_id: '' },
+    chosen: { ...noServices, pic_type: 1 },
+  })
+  expect(picker.hasNothingNew).toBe(true)
+  await choose('packaging_type', 10)
+  expect(picker.hasNothingNew).toBe(false)
+})

@@ -4,6 +4,7 @@ import {
   noServices,
   type ServiceKind,
   type ServiceValues,
+  serviceKinds,
   servicesIn,
 } from '~/api/checkout/serviceKinds'
 import {
@@ -84,6 +85,11 @@ export class ServicePicker {
   get sum() {
     const sum = sumUp(this.chosen, this.offered, this.had, this.showsAll ? undefined : recommendedKinds)
     return { ...sum, total: this.paid + sum.total }
+  }
+
+  /** Whether the user has added nothing to the services of an order, and so has nothing to confirm. */
+  get hasNothingNew() {
+    return Boolean(this.asked.order) && serviceKinds.every((kind) => !this.chosen[kind] || this.isPaid(kind))
   }
 
   private isPaid(kind?: ServiceKind) {

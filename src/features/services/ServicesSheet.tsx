@@ -39,7 +39,7 @@ export default observer(function ServicesSheet({ close, layer: _, ...asked }: La
       </GoodsSheetHeader>
       <QueryView of={picker.offer} isPart skeleton={<RowsSkeleton count={6} />}>
         {(offer) => (
-          <div className="flex flex-col gap-18 px-15 pb-24">
+          <div className="flex flex-col gap-18 px-15 pb-24" data-section="services">
             {picker.showsAll ? (
               <AllServices picker={picker} offer={offer} />
             ) : (
@@ -80,7 +80,12 @@ const SumBar = observer(function SumBar({ picker, close }: SumBarProps) {
       <Button look="secondary" className="flex-1" onClick={() => close()}>
         取消
       </Button>
-      <Button className="flex-2" disabled={!offer && !failure} onClick={confirm}>
+      <Button
+        className="flex-2"
+        issue={picker.hasNothingNew && ['services', '请选择增值服务']}
+        disabled={!offer && !failure}
+        onClick={confirm}
+      >
         确认选择
       </Button>
     </BottomBar>

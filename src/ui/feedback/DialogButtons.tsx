@@ -1,12 +1,13 @@
 import { Button } from '~/ui/input/Button'
+import type { FormIssue } from '~/ui/input/fields/FormValidation'
 import type { SafeWay } from './confirm'
 
 interface DialogButtonsProps {
   /** The words of the cancel button; `null` leaves it out. */
   cancelText?: string | null
   confirmText?: string
-  /** Something is missing, which `onAnswer` asks for. */
-  lack?: boolean
+  /** What the user must do before a yes. With `true`, `onAnswer` asks for it. */
+  lack?: FormIssue | boolean
   /** What the user confirms can't be undone. */
   isFinal?: boolean
   safely?: SafeWay

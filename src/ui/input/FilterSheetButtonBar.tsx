@@ -1,5 +1,6 @@
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { Button } from './Button'
+import type { FormIssue } from './fields/FormValidation'
 
 const modes = { ok: ['清除', '确定'], done: ['重置', '完成'] }
 
@@ -8,8 +9,8 @@ interface FilterSheetButtonBarProps {
   mode?: keyof typeof modes
   leftText?: string
   rightText?: string
-  /** Something is missing, which `onAnswer` asks for. */
-  lack?: boolean
+  /** What the user must do before the right button. With `true`, `onAnswer` asks for it. */
+  lack?: FormIssue | boolean
   /** Hears which button was tapped: `false` for the left one, `true` for the right one. */
   onAnswer: (right: boolean) => void
 }

@@ -93,7 +93,7 @@ const Line = observer(function Line({ line, next }: { line: SplitGoodsLine; next
 })
 
 const Bar = observer(function Bar({ next, splitting }: RemainingProps) {
-  const { remaining_goods, summary } = next.detail
+  const { summary } = next.detail
   const packages = summary?.package_count ?? 0
   return (
     <BottomBar className="[&>button]:flex-1 [&>button]:px-9!">
@@ -107,10 +107,10 @@ const Bar = observer(function Bar({ next, splitting }: RemainingProps) {
           </TextButton>
         </div>
       </Notice>
-      <Button size="large" look="secondary" onClick={() => splitting.splitOne(next)}>
+      <Button size="large" look="secondary" issue={next.goods.length !== 1} onClick={() => splitting.splitOne(next)}>
         单商品拆分
       </Button>
-      <Button size="large" look={remaining_goods.length ? 'primary' : 'secondary'} onClick={() => splitting.bind(next)}>
+      <Button size="large" issue={!next.goods.length} onClick={() => splitting.bind(next)}>
         绑定为新包裹
       </Button>
     </BottomBar>

@@ -5,7 +5,7 @@ import type { LargeChoice } from '~/api/goods/codes'
 import type { LargeGoodsEnsure } from '~/api/goods/model'
 import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
+import { tryWithLoading } from '~/ui/feedback/feedback'
 import { CheckCircleOptionRow } from '~/ui/input/choices/CheckCircleOptionRow'
 
 export interface LargeGoodsArgs {
@@ -18,15 +18,14 @@ export interface LargeGoodsArgs {
 export default observer(function LargeGoodsDialog({ question, pid, purpose, close }: LayerProps<LargeGoodsArgs, LargeChoice>) {
   const [choice, setChoice] = useState<LargeChoice>()
   const confirm = async () => {
-    if (choice === undefined) return showToastMessage('请先选择商品情况')
-    if (await tryWithLoading(() => largeGoodsSetMark({ pid, scene: purpose, choice }))) close(choice)
+    if (choice && (await tryWithLoading(() => largeGoodsSetMark({ pid, scene: purpose, choice })))) close(choice)
   }
   return (
     <>
       <h2 className="px-18 pt-24 pb-12 font-medium text-16 leading-23">
         该商品所属分类可能为超大件或超20kg，请判断并选择商品是否符合下列情况：
       </h2>
-      <div className="mb-18 flex max-h-339 flex-col gap-9 overflow-y-auto px-18">
+      <div className="mb-18 flex max-h-339 flex-col gap-9 overflow-y-auto px-18" data-section="choice">
         {question.choice_detail.map(({ type, title, desc }) => (
           <CheckCircleOptionRow
             key={type}
@@ -36,7 +35,11 @@ export default observer(function LargeGoodsDialog({ question, pid, purpose, clos
           />
         ))}
       </div>
-      <DialogButtons confirmText="继续购买" onAnswer={(goesOn) => (goesOn ? confirm() : close())} />
+      <DialogButtons
+        confirmText="继续购买"
+        lack={!choice && ['choice', '请先选择商品情况']}
+        onAnswer={(goesOn) => (goesOn ? confirm() : close())}
+      />
     </>
   )
 })

@@ -118,8 +118,7 @@ export class PaymentSheet {
 
   async submit() {
     const { due, method } = this
-    if (!due || this.isStale) return
-    if (!method) return void showToastMessage('请选择支付方式')
+    if (!due || !method || this.isStale) return
     const payment = this.charge.payment?.(due, this.usesBalance)
     if (payment && this.usesBalance && !(await this.isStillDue(due))) return
     if (!payment || (await payWith(method, payment))) return this.close(method)

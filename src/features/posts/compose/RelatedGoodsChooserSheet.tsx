@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import type { LayerProps } from '~/navigation/opener'
-import { showToastMessage } from '~/ui/feedback/feedback'
 import { GoodsRow } from '~/ui/goods/GoodsRow'
 import { priceOf } from '~/ui/goods/goodsMarks'
 import { CheckBox } from '~/ui/input/CheckBox'
@@ -19,11 +18,10 @@ export default observer(function RelatedGoodsChooserSheet({
 }: LayerProps<{ goods: GoodsListItem[]; chosen: string[] }, string[]>) {
   const [chosen, setChosen] = useState(first)
   const toggle = (id: string) => setChosen(toggled(chosen, id))
-  const confirm = () => (chosen.length ? close(chosen) : showToastMessage('请至少选择一个商品'))
   return (
     <>
       <SheetTitleBar title="选择关联的商品" onClose={close} />
-      <div className="min-h-260">
+      <div className="min-h-260" data-section="goods">
         {goods.map((each) => (
           <GoodsRow
             key={each.id}
@@ -36,7 +34,12 @@ export default observer(function RelatedGoodsChooserSheet({
           </GoodsRow>
         ))}
       </div>
-      <FilterSheetButtonBar leftText="取消" rightText="确定" onAnswer={(isSure) => (isSure ? confirm() : close())} />
+      <FilterSheetButtonBar
+        leftText="取消"
+        rightText="确定"
+        lack={!chosen.length && ['goods', '请至少选择一个商品']}
+        onAnswer={(isSure) => close(isSure ? chosen : undefined)}
+      />
     </>
   )
 })

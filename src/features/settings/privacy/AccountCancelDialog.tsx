@@ -19,7 +19,6 @@ const warnings = [
 export default observer(function AccountCancelDialog({ close }: LayerProps<object, boolean>) {
   const [hasAgreed, agree] = useState(false)
   const cancel = async () => {
-    if (!hasAgreed) return void showToastMessage('请先阅读并同意《澄岫市集账户注销协议》')
     await withLoading(async () => {
       await closeAccount()
       showToastMessage('用户已注销')
@@ -35,7 +34,7 @@ export default observer(function AccountCancelDialog({ close }: LayerProps<objec
             <li key={warning}>{warning}</li>
           ))}
         </ul>
-        <div className="flex items-center gap-8">
+        <div className="flex items-center gap-8" data-section="agreement">
           <CheckBox name="同意《澄岫市集账户注销协议》" checked={hasAgreed} onChange={agree} />
           <button
             className="min-h-40 text-left text-14 active:opacity-60"
@@ -45,7 +44,11 @@ export default observer(function AccountCancelDialog({ close }: LayerProps<objec
           </button>
         </div>
       </div>
-      <DialogButtons isFinal onAnswer={(confirmed) => (confirmed ? cancel() : close(false))} />
+      <DialogButtons
+        isFinal
+        lack={!hasAgreed && ['agreement', '请先阅读并同意《澄岫市集账户注销协议》']}
+        onAnswer={(confirmed) => (confirmed ? cancel() : close(false))}
+      />
     </>
   )
 })

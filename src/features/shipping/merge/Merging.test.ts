@@ -155,12 +155,14 @@ const elsewhere = (order: Order, place: number) => {
 test.each<[what: string, change: (order: Order, place: number) => unknown, says: string]>([
   ['too heavy together', heavy, '包裹重量上限为30KG'],
   ['too dear together', dear, '个人寄自日本的包裹不可超过1000元人民币'],
-])('orders that are %s stay apart, and the shopper reads why', async (_, change, says) => {
-  const merging = await ticked(change)
-  expect(merging.pricing.value?.review).toMatchObject({ status: 0, reason: expect.stringContaining('超过') })
+])('orders that have become %s stay apart, and the user reads why', async (_, change, says) => {
+  const merging = await ticked()
+  for (const [place, sn] of merging.ticked.entries()) change(orders().find(sn), place)
   await merging.submit()
   expect(asked()).toContainEqual(expect.stringContaining(says))
   expect([leave.mock.calls.length, merging.ticked.length]).toEqual([0, 2])
+  await waitUntil(() => merging.pricing.isCurrent)
+  expect(merging.lack).toEqual(['orders', expect.stringContaining('超过')])
 })
 
 test.each<[what: string, change: (order: Order, place: number) => unknown, says: string]>([

@@ -141,7 +141,8 @@ export class Merging {
   /** What keeps the ticked orders from being merged. */
   get lack(): FormIssue | undefined {
     const { review, has_fragile } = this.pricing.value ?? {}
-    if (review?.status === mergingReview.refused && review.tips) return ['orders', review.tips]
+    const refusal = review?.status === mergingReview.refused && (review.tips || review.reason)
+    if (refusal) return ['orders', refusal]
     if (this.chosen.length < 2) return ['orders', '请选择至少两个订单']
     return has_fragile === fragileRisk.toAccept && !this.isRiskTaken ? ['risk', '请先勾选愿意自担易碎品合单风险'] : undefined
   }

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
-import { showToastMessage } from '~/ui/feedback/feedback'
 import { CheckBox } from '~/ui/input/CheckBox'
 
 /** Warns the user of what may happen if he asks for a certificate of the duty. */
@@ -27,15 +26,12 @@ export default observer(function CertificateDialog({ close }: LayerProps<object,
           <p>3.如有需要补缴税金，作为补缴项目在其他需要发货包裹支付国际物流费用时一同支付。</p>
         </div>
       </div>
-      <div className="px-20 pb-12 text-13">
+      <div className="px-20 pb-12 text-13" data-section="agreement">
         <CheckBox checked={agrees} onChange={setAgrees}>
           已了解以上申请代理缴税凭证可能产生的影响
         </CheckBox>
       </div>
-      <DialogButtons
-        confirmText="申请代理缴税凭证"
-        onAnswer={(wants) => (wants && !agrees ? showToastMessage('请勾选已了解以上影响') : close(wants))}
-      />
+      <DialogButtons confirmText="申请代理缴税凭证" lack={!agrees && ['agreement', '请勾选已了解以上影响']} onAnswer={close} />
     </>
   )
 })
