@@ -30,7 +30,7 @@ const reading = Object.keys(operations).filter(
   (name) => typeof operations[name] === 'function' && ![...extras, ...unread].includes(name),
 )
 
-test('no GET operation accepts a text or a number as a record or a list', async () => {
+test('no GET operation accepts a text or number as a record or list', async () => {
   const fooled: string[] = []
   let asked = 0
   for (const name of reading) {
@@ -105,10 +105,7 @@ test.each([
   expect((await ask(name, data)).answer).toBe('a failure')
 })
 
-/**
- * If a missing status were read as 0, the app would offer to pay, call a post under review or a site new, or refuse to merge
- * orders.
- */
+/** Read as 0, a missing status would offer to pay, call a post under review or a site new, or refuse to merge orders. */
 test.each([
   ['auctionGetList', [{ id: '1' }]],
   ['commentGetCommentList', [{ score: '5' }]],

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { foreground } from './foreground'
 
-test('a page that shows again just before the user is back from another app counts one visit', () => {
+test('a page that shows just before the user returns counts one visit', () => {
   const visit = vi.fn()
   const comeBack = foreground.leave()
   const stop = foreground.onVisit(visit)

@@ -92,8 +92,8 @@ export function followBackButton(onLastStep = () => {}) {
   /** Returns `unknown` if Safari is at a step that a web page has added, since it then says nothing of the app's own steps. */
   const level = (unknown: number): number => history.state?.level ?? unknown
   /**
-   * Each time a web page adds steps, the app adds one of its own after them, so that the next press of the back button comes to
-   * the app. This has the number of open layers at each.
+   * When a web page adds steps, the app adds one of its own after them. So the next press of the back button comes to the app.
+   * This has the number of open layers at each.
    */
   let covers: number[] = []
   /**

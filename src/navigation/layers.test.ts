@@ -92,7 +92,7 @@ test('closing everything above a page leaves that page on top', async () => {
   expect(shown()).toEqual(['root', 'mine', 'lists'])
 })
 
-test('the back button first cancels a loading page, and does nothing while the app works', () => {
+test('the back button cancels a loading page, but does nothing during work', () => {
   openPage('list')
   const coming = new Layer('page', () => gone.push('goods'))
   layers.expect(coming)

@@ -4,8 +4,8 @@ import type { Layer } from './layers'
 type OpenPage = Pick<Layer, 'phase' | 'close' | 'onGone'>
 
 /**
- * For pages that lead to others of their kind, such as items. If the user opens a page that is already open below, the older one
- * closes as soon as the new one covers it, so that they don't meet it again on the way back.
+ * For pages that lead to others of their kind, such as items. If the user opens a page that is already open below, the new one
+ * closes the older one as soon as it covers it. Otherwise they would meet it again on the way back.
  */
 export function uniquePages() {
   const open = new Map<string, OpenPage>()

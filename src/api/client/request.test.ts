@@ -120,7 +120,7 @@ test('another host may respond with any code and any kind of body', async () => 
   expect(await ask({})).toEqual([1, 2])
 })
 
-test('common parameters override those of a GET, and no form field is in the URL', async () => {
+test('common parameters override those of a GET, and form fields stay out of URLs', async () => {
   reply('{"code":0}')
   await get('/a', noContent)({ user_id: 1, page: 2 })
   await sendApiRequest('/b', { method: 'POST', params: { user_id: 1, empty: null } })

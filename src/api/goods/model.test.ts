@@ -14,7 +14,7 @@ test('an empty response is an item with unknown stock, not a sold-out one', () =
   ])
 })
 
-test('an item page is readable even if some of its parts are of the wrong kind', () => {
+test('an item page is readable even if parts are of the wrong kind', () => {
   const goods = goodsModel({
     pid: 12,
     stock: '0',

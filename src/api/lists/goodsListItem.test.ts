@@ -7,7 +7,7 @@ test('only a stock of 0 means sold out, and a missing one is unknown', () => {
   ).toEqual([undefined, undefined, 0, 3])
 })
 
-test('an item in a list is readable even if some parts are of the wrong kind', () => {
+test('a listed item is readable even if parts are of the wrong kind', () => {
   const [goods, ...others] = goodsList([
     { pid: 12, price_jp: 1200, super_deal: 1, tags: null, tags_v2: [{}, 'x', { text: '包邮', button: 'x' }], auction: {} },
     {},

@@ -11,7 +11,7 @@ test.each([
   ['has status 404', new Response('', { status: 404 })],
   ['has status 500', new Response('', { status: 500 })],
   ['is a web page', new Response('<html>')],
-])('an order is read by the older operation if the response to the usual one %s', async (_, first) => {
+])('an order is read by the older operation if the first response %s', async (_, first) => {
   replies(first)
   expect((await orderGetDetailV2({ order_sn: '7' })).order_sn).toBe('7')
 })

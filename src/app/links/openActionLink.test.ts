@@ -31,7 +31,7 @@ beforeEach(() => {
   opened.length = 0
 })
 
-test('every link in the code of the app and the mock back end has a route', () => {
+test('every link in the code has a route', () => {
   const sources = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '/backend/**/*.ts', '!**/*.{test,kit}.*'], {
     query: '?raw',
     import: 'default',
@@ -139,7 +139,7 @@ test('later searches use the site of the last link, or all sites', async () => {
   expect(searchSite.current).toBe('8')
 })
 
-test('a link from outside opens a site, but does not choose it for later searches', async () => {
+test('a link from outside does not change the site of later searches', async () => {
   await openActionLink('vo://mall/search?site_id=8')
   for (const path of ['search_new?keywords=a', 'site?site_id=2', 'search?site_id=2'])
     expect(await openActionLink(`vo://mall/${path}`, { fromOutside: true })).toBe(true)
@@ -157,7 +157,7 @@ test('a search uses an unknown site of its link only until the configuration arr
   expect(await placeOf()).toMatchObject({ place: '5' })
 })
 
-test('a search for similar items does not change the site of later searches', async () => {
+test('a search for similar items leaves the site of later searches unchanged', async () => {
   await openActionLink('vo://mall/site?site_id=8')
   await openActionLink('vo://mall/search?site_id=all&keyword=b', { extra: { findSimilar: true } })
   expect(opened).toContainEqual(expect.objectContaining({ keyword: 'b', place: 'all', findSimilar: true }))
@@ -170,7 +170,7 @@ test.each([
   { link: 'cart?upgrade=1', newer: 1, shown: [{ isForced: true }], tab: 'cart' },
   { link: 'cart?upgrade=2', newer: 0, shown: [], tab: 'cart' },
   { link: 'cart?upgrade=2', newer: 1, shown: [{ isForced: false }], tab: 'site', fromOutside: true },
-])('$link offers a newer app if there is one ($newer), and shows the tab $tab', async ({ newer, shown, tab, ...given }) => {
+])('$link offers any newer app ($newer) and shows the tab $tab', async ({ newer, shown, tab, ...given }) => {
   config(newer)
   await openActionLink(`vo://mall/${given.link}`, given)
   await vi.waitFor(() => expect(opened).toEqual(shown.map((given) => expect.objectContaining(given))))

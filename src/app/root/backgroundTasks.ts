@@ -18,8 +18,8 @@ import { loadTabPage } from './tabPages'
 import { tellOfPayment } from './tellOfPayment'
 
 /**
- * Loads the code that the user may need next, one piece at a time, and only while no page is open above the tabs, since that page
- * needs the connection itself.
+ * Loads the code that the user may need next, one piece at a time. Pauses while a page is open above the tabs, since that needs
+ * the connection itself.
  */
 async function loadLikelyPages() {
   for (const load of [loadGoodsDetailPage, loadLinks, loadConfirmDialog, ...Object.values(loadTabPage)]) {

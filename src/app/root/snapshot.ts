@@ -21,10 +21,10 @@ const look = () => [todaysCards(), signedIn.value, skinStore.current.id, display
 const invisible = '.snapshot\\:invisible'
 
 /**
- * Saves the home tab's screen as HTML once it looks as at the start of the app and nothing covers it, and again when its cards,
- * its user or its look have changed. `index.html` shows it at the next start if the user and the style sheet are still the same
- * and the screen is no higher, since the snapshot ends where the screen did. `start/replaceSnapshot.ts` then replaces it by the
- * real app.
+ * Saves the home tab's screen as HTML, once it looks as at the start of the app and nothing covers it. Does so again when its
+ * cards, its user or its look have changed. `index.html` shows it at the next start if user and style sheet are the same. The
+ * screen may not be higher then, since the snapshot ends where the screen did. `start/replaceSnapshot.ts` replaces it by the real
+ * app.
  */
 export async function saveSnapshot() {
   let kept: unknown[] = []

@@ -24,7 +24,7 @@ beforeEach(async () => {
   market = startMockBackEnd()
   await signInAs('13800001110')
   const [user] = market.shoppers.values()
-  if (!user) throw new Error('nobody is signed in')
+  if (!user) throw new Error('no user is signed in')
   out_trade_id = beginPayment({ market, user }, '1', { title: '订单', amount: 128, onPaid() {}, order_sn }).out_trade_id
   beginVisit({ kind: 'order', order_sn, out_trade_id })
 })
@@ -44,8 +44,8 @@ test.each([
 })
 
 test.each([
-  ['after an offline start, the result of a payment shows once the network is back', undefined, '还没有收到这笔付款'],
-  ['after an offline start, a user who pays again is not told of the earlier payment', beginVisit, undefined],
+  ['after an offline start, the result of a payment shows once online', undefined, '还没有收到这笔付款'],
+  ['a user who pays again is not told of the earlier payment', beginVisit, undefined],
 ])('%s', async (_, payAgain, says) => {
   const isAsked = () => vi.waitFor(() => expect(market.faults).toEqual([]))
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]

@@ -20,7 +20,7 @@ test('only a shop added after the first look is new, until it is opened', async 
   expect(siteNews.hasNews).toBe(false)
 })
 
-test('the first shops of all are not new, even after a look at an empty list', async () => {
+test('the first shops are not new, even after a look at an empty list', async () => {
   const { fetch } = globalThis
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { free_purchase_site: [] } }))
   await siteNews.load()

@@ -110,7 +110,7 @@ test('after 400 results, clean pictures are checked again, and risky ones stay h
   expect(imageRisk.isRisky(risky)).toBe(true)
 })
 
-test('a risky picture is also hidden in messages and orders, which send only its URL', async () => {
+test('a risky picture is also hidden where only its URL is sent', async () => {
   const [clean, risky] = [goods(), goods()]
   await show([clean, risky])
   host.say(3002, risky.pid)

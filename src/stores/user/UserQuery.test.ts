@@ -11,7 +11,7 @@ function held() {
 
 beforeEach(() => userStore.storeUserId({ uid: 1 }))
 
-test('a value is loaded at each sign-in, and a late response never reaches the next user', async () => {
+test('a value loads at each sign-in, and late responses never reach the next user', async () => {
   const { value, answer } = held()
   const stop = value.follow()
   answer(0, 'first')

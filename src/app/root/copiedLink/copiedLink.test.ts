@@ -7,7 +7,7 @@ import { checkClipboardForGoodsLink } from './copiedLink'
 vi.mock('~/device/clipboard')
 vi.mock('~/features/search/linkedGoods')
 
-test('a refused link from the clipboard is looked up at each return, but reported once', async () => {
+test('a refused copied link is looked up at each return, but reported once', async () => {
   const copy = (id: number) => vi.mocked(readForeignClipboardText).mockResolvedValue(`https://kojika-gama.test/items/${id}`)
   const look = vi.mocked(lookUpLinkedGoods).mockRejectedValue(new Error('refused'))
   const said: boolean[] = []

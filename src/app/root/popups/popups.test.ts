@@ -52,14 +52,14 @@ async function answerNext(answer?: unknown, meanwhile = async () => {}) {
 const told = () => market.statistics.filter(({ ns }) => ns === 'popup').map(({ mt, pos }) => (pos ? `${mt}/${pos}` : mt))
 
 test.each([
-  ['a reminder of a new version is due two days after the last one', { upgrade: 1 }, 2, true],
-  ['a reminder of a new version is not due the day after the last one', { upgrade: 1 }, 1, false],
-  ['a reminder of a new version is due if the last one is in the future', { upgrade: 1 }, -300, true],
-  ['a reminder of a new version is not due before the configured day', { upgrade: 1, expire_days: 7 }, 6, false],
-  ['a reminder of a forced version is always due', { upgrade: 1, pop_level: 2 }, 0, true],
-  ['a reminder of a new version is never due at the level "none"', { upgrade: 1, pop_level: 0 }, 99, false],
-  ['a reminder with an unknown level is due after two days', { upgrade: '1', pop_level: 7 }, 2, true],
-  ['no reminder is due without a new version', { upgrade: 0, pop_level: 2 }, 99, false],
+  ['an upgrade reminder is due two days after the last one', { upgrade: 1 }, 2, true],
+  ['an upgrade reminder is not due the day after the last one', { upgrade: 1 }, 1, false],
+  ['an upgrade reminder is due if the last one is in the future', { upgrade: 1 }, -300, true],
+  ['an upgrade reminder is not due before the configured day', { upgrade: 1, expire_days: 7 }, 6, false],
+  ['a forced upgrade reminder is always due', { upgrade: 1, pop_level: 2 }, 0, true],
+  ['an upgrade reminder of level 0 is never due', { upgrade: 1, pop_level: 0 }, 99, false],
+  ['an upgrade reminder of an unknown level is due after two days', { upgrade: '1', pop_level: 7 }, 2, true],
+  ['no upgrade reminder is due without a new version', { upgrade: 0, pop_level: 2 }, 99, false],
 ])('%s', (_, app_upgrade, daysSince, isDue) => {
   configure({ app_upgrade })
   const upgrade = remoteConfig.config?.app_upgrade
@@ -107,7 +107,7 @@ test.each([
   expect([told(), opened]).toEqual([events, links])
 })
 
-test('after an advert is closed, nothing else opens, even after a return to the app', async () => {
+test('closing an advert opens nothing else, even after a return to the app', async () => {
   configure({ pop_ad: { id: '1', type: 3, img: '/ad.png', action: 'vo://mall/main' }, new_goods_pop: { unread_total: 3 } })
   const shown = showStartupPopups()
   await answerNext(undefined, showStartupPopups)
