@@ -218,7 +218,7 @@ test('a browser pays with Alipay, and names an alternative to WeChat, QQ and cus
   await expect(page.getByText('浏览器里没有在线客服，请用澄岫市集手机App联系')).toBeVisible()
   await app.button('分享').click()
   await page.getByText('微信好友').click()
-  await expect(page.getByText('浏览器里打不开微信，请用澄岫市集手机App')).toBeVisible()
+  await expect(page.getByText('浏览器里打不开微信，请复制链接，发给好友')).toBeVisible()
   await page.getByText('QQ', { exact: true }).click()
   await expect(page.getByText('请复制链接，发给QQ好友')).toBeVisible()
 })

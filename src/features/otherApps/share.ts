@@ -39,10 +39,13 @@ function missUnlessTooLarge(cause: Error) {
   return missPicture(cause)
 }
 
-/** Lets the user send a friend a card that opens the service's mini-program. Answers once the user is back in the app. */
-export async function shareToWeChat({ cover, path, title, description = '' }: MiniProgramCard) {
+/**
+ * Lets the user send a friend a card that opens the service's mini-program. Resolves once the user is back in the app.  is what a
+ * user in a browser can do.
+ */
+export async function shareToWeChat({ cover, path, title, description = '' }: MiniProgramCard, instead?: string) {
   const found = await findWeChat()
-  if (!found) return void showToastMessage(missingWeChat())
+  if (!found) return void showToastMessage(missingWeChat(instead))
   const shown = await withLoading(async () => {
     const picture = await coverOf(cover)
     return picture ? { imageUrl: await toDataText(picture) } : {}
@@ -74,11 +77,14 @@ const webPageOf = ({ pid }: SharedGoods) => `${buildMobileWebHostUrl()}/goods/${
 
 const roads: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
   wechat: ({ pid, site_id = '', pname = '', picture }) =>
-    shareToWeChat({
-      title: pname,
-      path: `pages/goods/index?${new URLSearchParams({ goods_id: pid, site_id })}`,
-      cover: picture,
-    }),
+    shareToWeChat(
+      {
+        title: pname,
+        path: `pages/goods/index?${new URLSearchParams({ goods_id: pid, site_id })}`,
+        cover: picture,
+      },
+      '请复制链接，发给好友',
+    ),
   qq: (goods) => shareToQQ({ summary: goods.pname, picture: goods.picture, targetUrl: webPageOf(goods) }),
   copy: (goods) => copyTextToClipboard(webPageOf(goods)),
 }
