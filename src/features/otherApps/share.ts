@@ -40,8 +40,8 @@ function missUnlessTooLarge(cause: Error) {
 }
 
 /**
- * Lets the user send a friend a card that opens the service's mini-program. Resolves once the user is back in the app.  is what a
- * user in a browser can do.
+ * Lets the user send a friend a card that opens the service's mini-program. Resolves once the user is back in the app.
+ * `instead` tells users of a browser what to do.
  */
 export async function shareToWeChat({ cover, path, title, description = '' }: MiniProgramCard, instead?: string) {
   const found = await findWeChat()
