@@ -20,6 +20,9 @@ interface ServiceCardProps {
   onClick: () => unknown
 }
 
+/** Lets a title break beside Latin letters, too. Otherwise large text would break within them: 稳途护PLU, S升级服务. */
+const withBreaks = (title: string) => title.replace(/(?<=\p{Script=Han})(?=[A-Z])|(?<=[A-Z])(?=\p{Script=Han})/gu, '<wbr>')
+
 export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...is }: ServiceCardProps) => (
   <Choice
     chosen={is.isChosen}
@@ -28,7 +31,7 @@ export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...i
     onClick={is.onClick}
   >
     <span className="min-w-0 flex-1">
-      <HtmlContentView html={title} className="whole-words" />
+      <HtmlContentView html={withBreaks(title)} className="whole-words" />
       {price !== undefined && (
         <span className="mt-2 flex flex-wrap items-center gap-x-6 whitespace-nowrap text-13 tabular-nums">
           {yenText(price)}
