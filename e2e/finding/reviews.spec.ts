@@ -76,7 +76,7 @@ test('whoever leaves a picture on the whole screen finds the same one on the pag
   await app.start(link)
   const count = reviewed.pictures.length
   await expect(page.getByText(`1/${count}`, { exact: true })).toBeVisible()
-  await page.mouse.click(200, 200)
+  await app.button('第1张图片').click()
   await expect(page.getByText(`1 / ${count}`, { exact: true })).toBeVisible()
   await page.keyboard.press('ArrowRight')
   await expect(page.getByText(`2 / ${count}`, { exact: true })).toBeVisible()
