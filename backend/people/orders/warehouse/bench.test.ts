@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { goods } from '../../../catalogue/goods.ts'
+import { subjectOf } from '../../../pictures/subject.ts'
+import { photoOnBench } from './bench.ts'
+
+test('each photo on the bench shows the item itself, in its colour', () => {
+  const wrong = goods.filter((item) => {
+    const subject = subjectOf(photoOnBench(item, '-carton').replace(/.*\/|\.webp/g, ''))
+    const [thing, box] = subject?.things ?? []
+    const isShown = thing?.name === item.product.thing && thing.colour === item.colour?.[0] && box?.name === 'carton'
+    return !isShown || subject?.ground !== 'bench'
+  })
+  expect(wrong.map(({ pictures }) => pictures[0])).toEqual([])
+})
