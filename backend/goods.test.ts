@@ -115,6 +115,7 @@ test('a buyer who tells of his way home had these goods, and took that line for 
 
 test.each([
   ['https://jp.mercari.com/item/m12345678901', 0, '煤炉'],
+  ['https://merc.li/a1B2c3', 0, '煤炉'],
   ['https://auctions.yahoo.co.jp/jp/auction/x1234567890', 0, '雅虎日拍'],
   ['https://item.rakuten.co.jp/shop/1/', 0, '乐天市场'],
   ['https://item.rakuma.rakuten.co.jp/1', 0, '乐天拉库玛'],

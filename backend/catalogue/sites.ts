@@ -77,7 +77,7 @@ const group = (name: Site['group'], isSecondHand: boolean, lines: SiteLine[]) =>
 /** The sites, in the order in which the app offers them. */
 export const sites: Site[] = [
   ...group('二手市场', true, [
-    [siteIds.mercari, 'Mercari', '煤炉', 'm', '#ff4a4d', '#fff', true, 'mercari.com mercari-shops.com'],
+    [siteIds.mercari, 'Mercari', '煤炉', 'm', '#ff4a4d', '#fff', true, 'mercari.com mercari-shops.com merc.li'],
     [siteIds.yahooAuctions, 'Yahoo! Auctions', '雅虎日拍', 'Y!', '#f5003d', '#fff', true, 'auctions.yahoo.co.jp'],
     [siteIds.rakuma, 'Rakuma', '乐天拉库玛', 'R', '#e6437a', '#fff', true, 'fril.jp rakuma.rakuten.co.jp'],
     [siteIds.secondStreet, '2nd STREET', '二街古着', '2nd', '#1f1f1f', '#fff', false, '2ndstreet.jp'],

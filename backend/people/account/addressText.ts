@@ -1,7 +1,7 @@
 import type { AddressRecognition } from '../../../src/api/account/address.ts'
 import { unusualDots } from './identities.ts'
 import { readPhone } from './phones.ts'
-import { findPlace } from './places.ts'
+import { findCity, findPlace } from './places.ts'
 import { findRecipient, signs, wordsOf } from './recipient.ts'
 
 const phones = [
@@ -19,7 +19,7 @@ function phoneIn(text: string) {
   return new RegExp(`(?<![\\d*])(?:${forms.join('|')})(?!\\d)`, 'g')
 }
 
-const nameLabel = /(?:收货人|收件人|联系人|寄给)(?:姓名)?[\s:：]*|(?:姓名|名字)[\s:：]*|\bname\s*[:：]/gi
+const nameLabel = /(?:收[货件](?:人|(?!地址|电话|手机|信息))|联系人|寄给)(?:姓名)?[\s:：]*|(?:姓名|名字)[\s:：]*|\bname\s*[:：]/gi
 /** What forms, shops and chats write around an address, and is no part of it. */
 const noise = [
   /(?:手机号码?|手机|联系电话|联系方式|电话号码|[电電][话話]|所在地区|省市区|收货地址|收件地址|详细地址|地址)(?:\s*[:：]|(?=\s|$))/g,
@@ -45,6 +45,8 @@ export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   const text = noise.reduce((rest, part) => rest.replace(part, ' '), marked)
   const found = findPlace(text)
   const words = wordsOf(found ? `${text.slice(0, found.from)} ${signs.place} ${text.slice(found.to)}` : text)
+  // Without a district, the city stays in the street, too.
+  const place = found?.place ?? findCity(text)
   const recipient = findRecipient(words)
   const consignee = recipient?.name
   const street = words.map((word, place) => (place === recipient?.place || noAddress.test(word) ? '' : word))
@@ -55,9 +57,9 @@ export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   return {
     consignee,
     mobile,
-    ...found?.place,
+    ...place,
     address,
-    is_recognized: Boolean(mobile || found),
+    is_recognized: Boolean(mobile || place),
     confidence: Math.min([consignee, mobile, found, address].filter(Boolean).length / 4, consignee ? 1 : 0.5),
   }
 }

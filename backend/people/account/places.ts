@@ -1,6 +1,6 @@
 import { simplify } from '../../catalogue/search/letters.ts'
 import { signs } from './recipient.ts'
-import { allRegions, placeOf } from './regions.ts'
+import { allRegions, cityOf, placeOf } from './regions.ts'
 
 const peoples =
   '各|壮|回|满|苗|侗|瑶|彝|傣|藏|黎|羌|畲|水|白|佤|怒|土|土家|朝鲜|蒙古|布依|哈尼|傈僳|景颇|拉祜|纳西|布朗|独龙|普米|仡佬|仫佬|毛南|裕固|东乡|保安|撒拉|达斡尔|哈萨克'
@@ -146,4 +146,15 @@ export function findPlace(copied: string) {
     ({ place, from, letters }) => letters === best?.letters && from === best.from && place.city !== best.place.city,
   )
   return isAmbiguous ? undefined : (best ?? onlyRegion(text, mentions))
+}
+
+/** Finds the city that a text names at the beginning of a word, after its province or alone: 广东深圳科技园. */
+export function findCity(copied: string) {
+  const text = simplify(copied)
+  const cityAt = (from: number): ReturnType<typeof cityOf> =>
+    mentionsAt(text, from)
+      .filter(({ to }) => !street.test(text.slice(to)) && !noRegion.test(text.slice(to)))
+      .map(({ code, to }) => cityAt(to) ?? cityOf(code))
+      .find(Boolean)
+  return [...text.matchAll(/(?<!\p{L})\p{L}/gu)].map(({ index }) => cityAt(index)).find(Boolean)
 }

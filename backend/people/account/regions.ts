@@ -14,13 +14,18 @@ export const allProvinces = () => regionsIn(provinces, 0, 0)
 export const citiesOf = (province: number) => regionsIn(cities, province, 2)
 export const districtsOf = (city: number) => regionsIn(districts, city, 4)
 
-/** A district with all that it lies in, or nothing for a code that no district has. */
+/** A city with its province, or nothing for a code that no city has. */
+export function cityOf(city: number) {
+  const province = city - (city % 10_000)
+  const [province_name, city_name] = [provinces[province], cities[city]]
+  return province_name && city_name ? { province, city, province_name, city_name } : undefined
+}
+
+/** A district with its city and province, or nothing for a code that no district has. */
 export function placeOf(district: number) {
-  const province = district - (district % 10_000)
-  const city = district - (district % 100)
-  const [province_name, city_name, district_name] = [provinces[province], cities[city], districts[district]]
-  if (!province_name || !city_name || !district_name) return undefined
-  return { province, city, district, province_name, city_name, district_name }
+  const outer = cityOf(district - (district % 100))
+  const district_name = districts[district]
+  return outer && district_name ? { ...outer, district, district_name } : undefined
 }
 
 /** The names of all regions with their codes. */

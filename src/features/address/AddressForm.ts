@@ -39,6 +39,8 @@ export class AddressForm {
   private unheard?: ShippingAddress
   /** The field that the back end has refused, until the user changes something. */
   private wrong?: { part: AddressPart; why: string }
+  /** The city that a text has named without a district. The region picker opens there. */
+  private namedCity?: Partial<ShippingAddress>
   private readonly validation: FormValidation<AddressPart>
 
   /** `lacks` says which fields are missing. */
@@ -89,7 +91,14 @@ export class AddressForm {
   }
 
   async chooseRegion() {
-    const { province = 0, city = 0, district = 0, province_name, city_name, district_name } = this.address
+    const {
+      province = 0,
+      city = 0,
+      district = 0,
+      province_name,
+      city_name,
+      district_name,
+    } = { ...this.address, ...this.namedCity }
     const chosen = await showRegionPicker({
       initial: {
         province: { id: province, name: province_name },
@@ -98,6 +107,7 @@ export class AddressForm {
       },
     })
     if (!chosen) return
+    this.namedCity = undefined
     this.write({
       province: chosen.province.id,
       city: chosen.city.id,
@@ -124,8 +134,9 @@ export class AddressForm {
   /** Takes over the parts that were found in a text. Others stay as they are, unless the text is about another person or another place. */
   private take(found?: AddressRecognition) {
     if (!found?.is_recognized) return void showToastMessage('未识别到有效信息，请手动填写')
-    const { consignee, mobile, address, confidence } = found
+    const { consignee, mobile, address, confidence, province, city, province_name, city_name } = found
     const region = regionOf(found)
+    this.namedCity = city && !region ? { province, city, province_name, city_name } : undefined
     const before = this.address
     const isOther = Boolean(before.consignee && consignee && consignee !== before.consignee)
     // Without a name, another phone number is that of somebody unknown.

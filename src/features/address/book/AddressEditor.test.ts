@@ -3,11 +3,13 @@ import { type ShippingAddress, shippingAddress, userDelAddress, userGetAddress }
 import { userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { pasteClipboardText } from '~/device/clipboard'
 import { feedback } from '~/ui/feedback/feedback'
+import { showRegionPicker } from '~/ui/input/pickers/openers'
 import type { Market } from '~backend/market'
 import { loseResponseOf, signInAs, startMockBackEnd } from '~backend/testing'
 import { AddressEditor } from './AddressEditor'
 
 vi.mock('~/device/clipboard')
+vi.mock('~/ui/input/pickers/openers')
 
 let market: Market
 beforeEach(async () => {
@@ -119,6 +121,17 @@ test.each([
   await form.recognize()
   expect(form.address).toMatchObject(expected)
   expect(feedback.toast?.text).toBe(message)
+})
+
+test('the region picker opens at the city that a copied address names without a district', async () => {
+  const { form } = editorWith({ province: 310000, city: 310100, district: 310106 })
+  form.writeText('李白 13800001111 深圳科技园3栋')
+  await form.recognize()
+  expect(form.address).toMatchObject({ district: 310106, address: '深圳科技园3栋' })
+  await form.chooseRegion()
+  expect(showRegionPicker).toHaveBeenCalledWith({
+    initial: expect.objectContaining({ city: { id: 440300, name: '深圳市' } }),
+  })
 })
 
 test('a clipboard that may not be read is no empty one', async () => {
