@@ -54,6 +54,15 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
   })
 }
 
+/** Lets everything happen that is due by now, to all users. If one of them wins an auction or gives it up, the others see it. */
+export function catchUp(market: Market) {
+  for (const shopper of market.shoppers.values()) {
+    runDue(shopper)
+    ordersOf(shopper).catchUp()
+  }
+  applicationsIn(market).catchUp()
+}
+
 async function answer(market: Market, { host, path, query, readBody, session }: Asked) {
   const isSigned = signatureOf(query) === query.get('sign')
   const body = isSigned ? await readBody?.() : undefined
@@ -65,12 +74,7 @@ async function answer(market: Market, { host, path, query, readBody, session }: 
     if (!isSigned) throw new Refusal(403, '签名错误')
     const operation = operations[path]
     if (!operation) throw new Refusal(404, `没有这个接口：${path}`)
-    // Brings everybody's orders up to date first. When one shopper of this browser wins an auction or gives it up, the others see it.
-    for (const shopper of market.shoppers.values()) {
-      runDue(shopper)
-      ordersOf(shopper).catchUp()
-    }
-    applicationsIn(market).catchUp()
+    catchUp(market)
     const fields = { ...Object.fromEntries(query), ...Object.fromEntries(texts) }
     const data = await asSeenBy(call.visitor, () => operation(fields, call))
     return { session: call.session, response: data instanceof Response ? data : enveloped(0, '', data ?? null) }

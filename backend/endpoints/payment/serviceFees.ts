@@ -86,6 +86,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
     : added.map(({ service }) => objectionTo(service, item.goods, travelIn({ item, order }))).find(Boolean)
   if (objection) throw new Refusal(4308, objection)
   const begin = () => {
+    if (!item.services.insurance_type) item.covered = { yen: 0 }
     item.servicesOrdered ??= item.services
     item.services = wanted
     if (order.stage === 'stored') examineSoon(order, orders)

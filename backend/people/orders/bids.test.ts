@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { noServices } from '~/api/checkout/serviceKinds'
 import { orderGetDetailV2 } from '~/api/orders/operations'
-import { auctionAt, auctionShown, isAuction, lateBy } from '../../catalogue/auctions.ts'
+import { auctionAt, auctionShown, bidStep, isAuction, lateBy } from '../../catalogue/auctions.ts'
 import { inMarket } from '../../catalogue/currentMarket.ts'
 import { goods } from '../../catalogue/goods.ts'
 import { day, minute } from '../../catalogue/time.ts'
@@ -16,8 +16,8 @@ const auctions = goods.filter(isAuction).filter(({ stock }) => stock > 0)
 const endOf = (item: Auction) => auctionAt(item).endsAt
 
 /** Bids more than anybody else, or a share of what the others offer in the end. */
-async function bidOn(items: Auction[], { isLate = false, isGuarded = false, share = 3 } = {}) {
-  const shopper = await signIn('13800001110')
+async function bidOn(items: Auction[], { isLate = false, isGuarded = false, share = 3, phone = '13800001110' } = {}) {
+  const shopper = await signIn(phone)
   const orders = ordersOf(shopper)
   const made = inMarket(market, () =>
     items.map((item) => {
@@ -72,6 +72,17 @@ test('a won goods waits two days for others of its seller, unless it is to come 
   expect(stages()).toEqual(['stored', 'won', 'stored'])
   await pass(2 * day)
   expect(stages()).toEqual(['stored', 'stored', 'stored'])
+})
+
+test('the higher of two bids wins, costs a step more than the other, and replaces the own earlier ones', async () => {
+  const [item] = auctions as [Auction]
+  const bids = [await bidOn([item], { share: 2 }), await bidOn([item]), await bidOn([item], { share: 4, phone: '13800002220' })]
+  await passUntil(endOf(item) + minute)
+  const made = bids.map(({ made }) => made[0])
+  expect(made.map(({ stage }) => stage)).toEqual(['withdrawn', 'lost', 'won'])
+  const [, lower, higher] = made.map(({ items }) => items[0]?.price ?? 0) as [number, number, number]
+  expect(higher).toBe(lower + bidStep(lower))
+  for (const { stage, due, returned } of made) if (stage !== 'won') expect(returned).toEqual(due)
 })
 
 test('an unpaid buy-now order leaves the auction to the highest bid, and the one who pays first gets the item', async () => {

@@ -40,7 +40,7 @@ export interface OrderItem extends Bought {
   complaint?: Complaint
   /** Whether the shopper's cover has paid for the goods, as it does once. */
   isPaidOut?: boolean
-  /** How much cover has paid for the item, in yen. When an order is split, the parts of an item keep the same record. */
+  /** How much the cover has paid, in yen. When an order is split, the parts of an item share this record with the cover. */
   covered: { yen: number }
   discards?: Discard[]
   /** The filings of the goods with the customs, if they have changed since the order. */
@@ -166,6 +166,10 @@ export const chanceIn = ({ items }: Pick<Order, 'items'>, about: string) =>
 
 /** When an order first came to a stage. */
 export const reachedAt = ({ steps }: Order, stage: OrderStage) => steps.find(({ to }) => to === stage)?.at
+
+/** When the goods of an order came into the warehouse. They may have come together with those of other orders. */
+export const storedAt = (order: Order): number | undefined =>
+  reachedAt(order, 'stored') ?? (order.within && storedAt(order.within))
 
 /** Notes the stage of an order. Nothing else follows: no money moves, and the shopper gets no message. */
 export function setStage(order: Order, stage: OrderStage) {

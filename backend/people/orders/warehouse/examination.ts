@@ -9,7 +9,7 @@ import { day, now, timeText } from '../../../catalogue/time.ts'
 import { Refusal, type Sent } from '../../../endpoint.ts'
 import { backText } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { countOf, isUnderway, type Order, type OrderItem, orderedAt, ownOrder, reachedAt, rootOrder } from '../order.ts'
+import { countOf, isUnderway, type Order, type OrderItem, orderedAt, ownOrder, rootOrder, storedAt } from '../order.ts'
 import { canBeClosed, endComplaint, isOpen, photosLink } from './complaints.ts'
 import { callOff, isAuthenticated } from './services.ts'
 
@@ -125,10 +125,7 @@ export function takeAsShown(item: OrderItem) {
 }
 
 /** When the goods of an order came into the warehouse. Those of a merged order came at different times, so `item` names one of them. */
-export function storedSince(order: Order, item?: OrderItem) {
-  const own = item ? ownOrder(item, order) : order
-  return reachedAt(own, 'stored') ?? reachedAt(rootOrder(own), 'stored')
-}
+export const storedSince = (order: Order, item?: OrderItem) => storedAt(item ? ownOrder(item, order) : order)
 
 /** The words for an open complaint: the seller still has to answer, or the shopper to say whether he accepts the answer. */
 const complaintText = (item: OrderItem, order: Order) => (canBeClosed(item, order) ? '反馈有答复，待您确认' : '反馈处理中')

@@ -101,7 +101,9 @@ export class SplitPlan {
   /** Cuts a part from a piece, and puts it into a package. Further parts are cut from the same piece. */
   cut(item: OrderItem, cut: Cut) {
     // Each uploaded picture has a name of its own. So if a name comes twice, the shopper has changed the description of the same part.
-    const same = this.packages.find((one) => one.cut?.images.some((image) => cut.images.includes(image)))
+    const same = this.packages.find(
+      ({ pieces, ...one }) => pieces[0]?.item === item && one.cut?.images.some((image) => cut.images.includes(image)),
+    )
     const left = this.worthOf(item).left + (same?.cut?.price ?? 0)
     if (!(cut.price >= 1 && cut.price < left)) throw new Refusal(4504, '价格不能超过剩余可分配价格')
     if (same) {

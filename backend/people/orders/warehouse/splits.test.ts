@@ -108,6 +108,8 @@ test('a part that is sent again, as its answer was lost, is cut once', async () 
   await cut(set, 300, [key])
   const { bound_packages } = await cut(set, 300, [key])
   expect(bound_packages.map(({ mark_images }) => mark_images)).toEqual([[`/${key}`], []])
+  // The same picture may also show a part of another item.
+  expect(kindsOf(await cut(single, 300, [key]))).toEqual([2, 3, 2, 3])
 })
 
 test('a piece becomes whole again with all its parts, and what is bound beside it stays', async () => {

@@ -1,0 +1,182 @@
+import { isDeepStrictEqual } from 'node:util'
+import { rafflePlans } from '../catalogue/activities/coinPrizes.ts'
+import { goods } from '../catalogue/goods.ts'
+import { sum } from '../catalogue/lists.ts'
+import { billOf, messagesPrice } from '../catalogue/prices/bill.ts'
+import { servicesOf } from '../catalogue/prices/services.ts'
+import { day } from '../catalogue/time.ts'
+import type { Market, Shopper } from '../market.ts'
+import { coinMarketOf } from '../people/activities/coinMarket.ts'
+import { coinsOf } from '../people/activities/coins.ts'
+import { prizesOf } from '../people/activities/prizes.ts'
+import { balanceOf, reasons } from '../people/balance.ts'
+import { freePurchasesOf } from '../people/freebuy/index.ts'
+import { ordersOf } from '../people/orders/index.ts'
+import { type Payable, yenOf } from '../people/orders/money.ts'
+import {
+  asOrdered,
+  isReadyToPack,
+  type Order,
+  type OrderItem,
+  ownOrder,
+  reachedAt,
+  rootOrder,
+  storedAt,
+} from '../people/orders/order.ts'
+import { cargoOfOrders } from '../people/orders/shipping/cargo.ts'
+import { chargeIn } from '../people/orders/shipping/freight.ts'
+import { debtsIn, shippingFeesOf } from '../people/orders/shipping/owedFees.ts'
+import { paidServicesOf } from '../people/orders/warehouse/services.ts'
+import { couponsOf } from '../people/rewards/coupons.ts'
+import { pointsOf } from '../people/rewards/points.ts'
+
+const calledOff: Order['stage'][] = ['cancelled', 'expired', 'refunded', 'rejected', 'outbid', 'lost', 'withdrawn']
+const isAlive = ({ stage }: Order) => !calledOff.includes(stage)
+const left = ({ due, returned }: Payable) => yenOf(due) - yenOf(returned)
+
+/** How many pieces of each item there were before anybody bought. */
+const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
+
+/** Everything that is wrong with what a user has, owes and was paid, in words. */
+export function* faultsOf(user: Shopper): Generator<string | number | boolean | undefined> {
+  const { all } = ordersOf(user)
+  const parcels = all.flatMap(({ parcel }) => parcel ?? [])
+  const payables: Payable[] = [...all, ...all.flatMap(paidServicesOf), ...parcels]
+  for (const { sn, due, returned } of payables)
+    for (const part of ['paid', 'balance', 'points'] as const)
+      yield (returned[part] < 0 || returned[part] > due[part]) && `${sn}: ${returned[part]} of ${due[part]} (${part}) came back`
+
+  const balance = balanceOf(user)
+  const laidUp: string[] = [reasons.charge, reasons.refund, reasons.message]
+  const charged = sum(balance.entries.map(({ amount, reason }) => (laidUp.includes(reason) ? amount : 0)))
+  const spent = sum(payables.map(({ due, returned }) => due.balance - returned.balance))
+  yield balance.total < 0 && 'the balance is below 0'
+  yield balance.total !== charged - spent && `the balance is ${balance.total}, not ${charged} - ${spent}`
+
+  const points = pointsOf(user)
+  const inFreight = -sum(points.entries.map(({ amount, reason }) => (reason.startsWith('国际运费') ? amount : 0)))
+  yield points.total < 0 && 'there are less than 0 points'
+  yield inFreight !== sum(parcels.map(({ due, returned }) => due.points - returned.points)) &&
+    'points went elsewhere than in freight'
+  yield coinsOf(user).balance < 0 && 'there are less than 0 coins'
+
+  const holding = [...all.filter(isAlive), ...parcels]
+  for (const coupon of couponsOf(user)) {
+    const holders = holding.filter(({ coupons }) => coupons.includes(coupon))
+    const isUsed = Boolean(coupon.usedFor) && coupon.usedFor !== 'points' && !coupon.usedFor?.startsWith('an earlier')
+    yield isUsed !== holders.length > 0 && `coupon ${coupon.id} (${coupon.usedFor}) is held by ${holders.map(({ sn }) => sn)}`
+  }
+
+  for (const order of all) yield* faultsIn(order, user)
+  yield* unfairPrices(all)
+
+  const { wishes, inReview, refused } = freePurchasesOf(user)
+  const asked = [...wishes.all, ...inReview.flatMap(({ items }) => items), ...all.flatMap(({ items }) => items)]
+  for (const { goods } of refused.flatMap(({ items }) => items))
+    yield !asked.some((one) => one.goods.page === goods.page) && `${goods.nameZh} was refused and is gone`
+}
+
+function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
+  const { sn, bill, stage, items, madeBy, parcel, paidAt, ending } = order
+  const { goods, shipping, handling, fee, services, saved, total } = bill
+  yield goods + shipping + handling + fee + services - saved !== total && `the bill of ${sn} doesn't add up`
+  yield Object.values(bill).some((yen) => yen < 0) && `${sn} costs less than nothing`
+  if (!madeBy && stage !== 'unpaid') {
+    const kept = isAlive(order) ? total : paidAt && (stage === 'refunded' || stage === 'rejected') ? messagesPrice(items) : 0
+    yield (paidAt || isAlive(order)) && left(order) !== kept && `${left(order)} yen stay for ${sn}, not ${kept}`
+  }
+  if (stage === 'forfeited')
+    for (const item of items)
+      yield (reachedAt(order, 'forfeited') ?? 0) - arrivedAt(ownOrder(item, order), user) < 60 * day &&
+        `${sn} was destroyed early`
+  if (madeBy === 'merging' && isReadyToPack(order) && !ending) {
+    const apart = cargoOfOrders(order.children)
+    yield !isDeepStrictEqual(cargoOfOrders([order]).pieces, apart.pieces) && `${sn} travels otherwise than its orders would`
+  }
+
+  const [item, another] = items
+  if (item?.isPaidOut && item.complaint?.isAboutWay && !another && !madeBy && !item.discarded) {
+    const price = item.price * item.count
+    const promised = rootOrder(order).parcel?.quote.isInsured ? price : Math.min(price, coverOf(item))
+    const paid = item.covered.yen
+    yield (paid > promised || (paid < promised && total > 0)) && `cover paid ${paid} yen for ${sn}, not ${promised}`
+  }
+
+  if (!parcel) return
+  const { quote, due } = parcel
+  yield sum(quote.charges.map(({ yen }) => yen)) !== quote.total && `the freight bill of ${sn} doesn't add up`
+  yield quote.total !== quote.saved + yenOf(due) && `${yenOf(due)} yen were paid for the freight of ${sn}, not ${quote.total}`
+  yield chargeIn(quote, 'owedShipping') !== sum(shippingFeesOf(order).map(({ yen }) => yen)) && `${sn} owed something else`
+  const debt = chargeIn(quote, 'owedOther')
+  yield debt && debt !== sum(debtsIn(user, parcel.sn).map(({ yen }) => yen)) && `${sn} has paid other debts`
+}
+
+const coverOf = ({ services }: OrderItem) => sum(servicesOf(services).map(({ covers = 0 }) => covers))
+
+const arrivedAt = (order: Order, user: Shopper): number =>
+  order.madeBy === 'splitting' ? arrivedAt(ordersOf(user).wholeOf(order), user) : (storedAt(order) ?? 0)
+
+/** Whether an order has lost some of its items, and their price or services were paid back. Split orders may have lost them in their parts. */
+const isCheaperSince = ({ stage, endedBy, items }: Order) =>
+  stage === 'closed' ||
+  endedBy ||
+  items.some((item) => item.isMissing || item.isPaidOut || item.discarded || item.photos?.instead)
+
+/**
+ * Whatever is left of a purchase must cost at least what it would cost alone. Only what remains because a shop had sold out the rest may be
+ * cheaper, since the user can't help that.
+ */
+function* unfairPrices(orders: Order[]) {
+  const bought = orders.filter((order) => !order.madeBy && isAlive(order))
+  for (const order of bought) {
+    const { paidTogether, within } = order
+    const together = (within?.madeBy === 'bundling' ? within.children : paidTogether?.orders) ?? [order]
+    if (together.some(isCheaperSince)) continue
+    const staying = together.filter((one) => bought.includes(one))
+    const items = staying.flatMap((one) => one.items)
+    const countOf = ({ goods }: OrderItem) => sum(items.map((one) => (one.goods === goods ? one.count : 0)))
+    const whole = items
+      .filter((item, place) => items.findIndex(({ goods }) => goods === item.goods) === place)
+      .map((item) => ({ ...asOrdered({ ...item, isServedByOther: false }), count: countOf(item) }))
+    const alone = billOf(whole, { isJoined: order.options.isJoined })
+    for (const charge of ['goods', 'shipping', 'handling', 'fee', 'services'] as const) {
+      const paid = sum(staying.map(({ bill }) => bill[charge]))
+      yield paid < alone[charge] && `${charge} of ${order.sn} is ${paid}, and would be ${alone[charge]} alone`
+    }
+  }
+}
+
+/** Everything that is wrong with what a market has sold and given away. */
+export function* faultsAt(market: Market, users: Shopper[]) {
+  const orders = users.flatMap((user) => ordersOf(user).all)
+  const isHeld = (order: Order) =>
+    !order.madeBy && isAlive(order) && (!order.bid || order.steps.some(({ to }) => to === 'won' || to === 'paid'))
+  // What was sold out when the service wanted to buy it is in the hands of others.
+  const soldElsewhere = orders.flatMap(({ items, endedBy = [] }) => items.filter((item) => endedBy.includes(item)))
+  const held = [...orders.filter(isHeld).flatMap(({ items }) => items), ...soldElsewhere]
+  for (const pid of new Set([...market.sold.keys(), ...held.map((item) => item.goods.pid)])) {
+    const count = market.sold.get(pid) ?? 0
+    const bought = sum(held.map((item) => (item.goods.pid === pid ? item.count : 0)))
+    yield count !== bought && `${count} pieces of ${pid} are off sale, and users have ${bought}`
+    yield pieces.has(pid) && count > (pieces.get(pid) ?? 0) && `${count} pieces of ${pid} were sold, more than there are`
+  }
+  const prizes = users.flatMap((user) => prizesOf(user).all)
+  for (const prize of rafflePlans.flatMap((plan) => plan.prizes.flatMap(([, all]) => all))) {
+    const won = prizes.filter((one) => one.goods === prize).length
+    yield coinMarketOf(market).leftOf(prize) !== prize.pieces - won && `${won} of ${prize.pieces} ${prize.title} were won`
+  }
+}
+
+/** All that is worth something on a market, as one text. A refused request must leave it as it was. */
+export const stateOf = ({ sold }: Market, users: Shopper[]) =>
+  JSON.stringify([
+    [...sold].filter(([, count]) => count),
+    users.map((user) => [
+      balanceOf(user).total,
+      pointsOf(user).total,
+      couponsOf(user).map(({ usedFor }) => usedFor),
+      prizesOf(user).all.length,
+      freePurchasesOf(user).wishes.all.length,
+      ordersOf(user).all.map(({ sn, stage, hold, due, returned }) => [sn, stage, hold?.kind, due, returned]),
+    ]),
+  ])
