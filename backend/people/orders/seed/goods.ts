@@ -72,7 +72,8 @@ export function choosePast(random: Random, wanted: Wanted, taken: Set<Goods>): G
     furtherGoods,
     (item) => isSoldOut({ goods: item }) === Boolean(isHalfGone) && isFitting(item) && besides(item).length === kinds - 1,
   )
-  const chosen = first ? [first, ...besides(first)] : []
+  if (!first) throw new RangeError(`No item fits this past order: ${JSON.stringify(wanted)}`)
+  const chosen = [first, ...besides(first)]
   for (const item of chosen) taken.add(item)
   return chosen
 }
