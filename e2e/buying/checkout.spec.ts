@@ -1,11 +1,10 @@
 import { goods } from '../../backend/catalogue/goods.ts'
-import { kitchen } from '../../backend/catalogue/kinds/home.ts'
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 const used = goods.find(({ auction, stock, isNew, price }) => !auction && stock > 0 && !isNew && price < 10_000)
 const breakable = goods.find(
-  ({ auction, stock, kind, siteId }) => !auction && stock > 3 && siteId === '4' && kind.department === kitchen,
+  ({ auction, stock, product, siteId }) => !auction && stock > 3 && siteId === '4' && product.facts.has('breakable'),
 )
 
 /** Chooses a goods without services, and reads what has to be read. */
