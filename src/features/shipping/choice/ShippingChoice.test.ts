@@ -229,6 +229,15 @@ const obstacles: [name: string, arise: (order: Order) => unknown, says: string, 
     () => undefined,
   ],
   [
+    'a seller has sent something else',
+    ({ items: [item] }) => {
+      if (item) item.photos = { count: 0, takenAt: Date.now(), instead: of('漫画书籍') }
+      vi.mocked(arePhotosConfirmed).mockReturnValue(false)
+    },
+    '如直接选择国际物流视为您接受寄来的商品',
+    () => undefined,
+  ],
+  [
     'dear goods travel without insurance',
     (order) => {
       for (const item of order.items) item.price = 20_500

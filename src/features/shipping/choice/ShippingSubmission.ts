@@ -1,4 +1,8 @@
 import { orderGoodsConfirmOrderGoodsByOrderSn } from '~/api/aftersales/photos'
+import { photoCodes } from '~/api/checkout/serviceKinds'
+import { orderGetDetailV2 } from '~/api/orders/operations'
+import type { Order } from '~/api/orders/order'
+import { checkStatus } from '~/api/orders/orderGoods'
 import { expressApplyPrePackageService, expressGetPrePackagePreShipmentReminderList } from '~/api/shipping/choice'
 import type { ShippingReminder } from '~/api/shipping/reminders'
 import { makeState } from '~/device/makeState'
@@ -77,7 +81,9 @@ export class ShippingSubmission {
 
   private async confirmPhotos() {
     const { order_sn } = this.choice
-    if (await confirmSkippingPhotos()) {
+    const order = await withLoading(() => orderGetDetailV2({ order_sn }))
+    if (!order) return false
+    if (await confirmSkippingPhotos(wrongItemsIn(order))) {
       await withLoading(() => orderGoodsConfirmOrderGoodsByOrderSn({ order_sn }))
       return true
     }
@@ -107,6 +113,16 @@ export class ShippingSubmission {
     void this.choice.pricing.refresh()
   }
 }
+
+/** The names of items for which the seller sent something else, or too few pieces, and which the user hasn't answered yet. */
+const wrongItemsIn = ({ child_order_list: children, order_goods_list }: Order) =>
+  (children.length ? children.flatMap(({ goods_list }) => goods_list) : order_goods_list)
+    .filter(({ entry_check_status_list }) =>
+      entry_check_status_list.some(
+        ({ service_type, check_status }) => service_type === photoCodes.wrongGoods && check_status === checkStatus.waits,
+      ),
+    )
+    .map(({ pname }) => pname)
 
 const areKnown = async (reminders: ShippingReminder[], confirmText?: string) =>
   !reminders.length || (await showPreShipmentConfirmSheet({ reminders, confirmText })) === true

@@ -61,10 +61,13 @@ export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingW
     confirmText: '添加保价',
   })
 
-export const confirmSkippingPhotos = () =>
+/** Asks a user with unanswered photos whether to go on. `wrong` names items for which the seller sent something else, or too few pieces. */
+export const confirmSkippingPhotos = (wrong: string[]) =>
   showConfirmDialog({
     title: '请确认开箱照片',
-    content: '您的订单还有开箱照片尚未确认，如直接选择国际物流视为您已确认过开箱照片，是否继续选择国际物流？',
+    content: wrong.length
+      ? `卖家错发或漏发了${wrong.map((name) => `“${name}”`).join('、')}。如直接选择国际物流视为您接受寄来的商品，是否继续选择国际物流？`
+      : '您的订单还有开箱照片尚未确认，如直接选择国际物流视为您已确认过开箱照片，是否继续选择国际物流？',
     cancelText: '查看照片',
     confirmText: '继续选择',
   })
