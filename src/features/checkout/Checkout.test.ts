@@ -439,11 +439,18 @@ test('a choice that cannot be priced is taken back', async () => {
 })
 
 test.each<[outcome: string, lose: () => unknown, orders: number]>([
-  ['sends an order that did not arrive', () => market.faults.push({ path: '/Order/buyNow', kind: 'drop', times: 1 }), 0],
-  ['leads to an order that did arrive', () => loseResponseOf('/Order/buyNow?'), 1],
-])('after a lost response, another tap %s', async (_, lose, arrived) => {
+  ['makes the order that did not arrive', () => market.faults.push({ path: '/Order/buyNow', kind: 'drop', times: 1 }), 0],
+  ['leads to the order that did arrive', () => loseResponseOf('/Order/buyNow?'), 1],
+])('after a lost response, another tap %s, beside an older one', async (_, lose, arrived) => {
+  inPayer('cancelled')
+  await (await ready()).submission.submit()
+  for (const step of orders()[0]?.steps ?? []) step.at -= 600_000
+  inPayer('done')
+  opened.mockClear()
+  close.mockClear()
   const before = orders().length
-  const { submission } = await ready()
+  const { checkout, submission } = await ready()
+  checkout.remark.write('请尽快')
   lose()
   await submission.submit()
   expect([close.mock.calls.length, orders().length - before]).toEqual([0, arrived])

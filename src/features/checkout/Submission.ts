@@ -1,6 +1,7 @@
 import type { SubmittedOrder } from '~/api/checkout/checkout'
 import { LostResponse, mayHaveArrived } from '~/api/client/request'
 import { payGetPayTypeListByOrderSn } from '~/api/payment/paymentSheet'
+import { now } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 import { findUnpaidOrder } from '~/features/orders/findUnpaidOrder'
 import { openMyAuctionsPage, openOrderDetailPage } from '~/features/orders/openers'
@@ -15,6 +16,9 @@ import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from './Checkout'
 import { openBidSubmittedPage } from './openers'
 
+/** By how many milliseconds the clocks of the phone and the back end may differ. */
+const clockError = 60_000
+
 /** Makes the order, only once, and has the user pay for it. */
 export class Submission {
   isRunning = false
@@ -25,6 +29,7 @@ export class Submission {
    * takes it only once.
    */
   private isInDoubt = false
+  private sentAt = 0
 
   constructor(
     private readonly checkout: Checkout,
@@ -77,7 +82,7 @@ export class Submission {
   /** Looks for the order whose response was lost. If it was made, leads to it and returns `true`, otherwise the user can send it again. */
   private async findLost() {
     const { hasArrived } = this.checkout.kind
-    const found = await (hasArrived ? hasArrived() : findUnpaidOrder(itemsInSubmission.value))
+    const found = await (hasArrived ? hasArrived() : findUnpaidOrder(itemsInSubmission.value, this.sentAt - clockError))
     this.isInDoubt = false
     if (!found || this.isLeft) return false
     this.layer.close(found === true)
@@ -116,6 +121,7 @@ export class Submission {
     const { kind, form, preview } = this.checkout
     const closeOverlay = showLoadingOverlay()
     this.report('1')
+    this.sentAt = now()
     if (!kind.isBid) itemsInSubmission.set(preview?.goods_list.map(({ pid }) => pid) ?? [])
     try {
       const order = await kind.submit(form, preview?.detail.goods_count ?? 0)
