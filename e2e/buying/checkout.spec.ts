@@ -19,6 +19,7 @@ async function openCheckout(app: App, pid = cheap?.pid) {
 test('a second back leaves the checkout, whether it asks about a coupon or a used item', async ({ app, page }) => {
   const leave = async (pid: string | undefined, question: string, stay: string) => {
     await openCheckout(app, pid)
+    await expect(app.button('提交订单')).toBeEnabled()
     await page.goBack()
     await expect(page.getByText(question)).toBeVisible()
     await app.button(stay).click()

@@ -112,7 +112,7 @@ test('the back arrow keeps the brands that were ticked in a shop, and the back b
     await app.button(/^品牌$/).click()
     await page.getByRole('dialog', { name: '品牌' }).locator('[aria-pressed=false]').first().click()
   }
-  await app.start('vo://mall/seller?site_id=4&seller_id=939462960')
+  await app.start(`vo://mall/seller?site_id=4&seller_id=${shop?.id}`)
   await app.button(/^筛选/).click()
   await tick()
   await app.button('返回').last().click()
