@@ -48,7 +48,7 @@ export const fanGoods = department(`
 export const electronics = department(`
   家電・パソコン | 家电数码 | powered
   # パソコン・周辺機器 | 电脑外设
-  Let's note CF-SV8 軽量ノート 16GB | 松下 Let's note CF-SV8 轻薄本 16GB | 42800 | laptop | 1250 | old
+  Let's note CF-SV8 軽量ノート 16GB | 松下 Let's note CF-SV8 轻薄本 16GB | 42800 | laptop | 1250
   HHKB Professional 日本語配列 | HHKB Professional 日文键位 | 28800 | hhkb | 560
   REALFORCE R2 静電容量 テンキーレス | REALFORCE R2 静电容 87键 | 21800 | realforce | 1150
   トラックボール マウス 無線 | 无线轨迹球鼠标 | 6400 | trackball | 190

@@ -119,6 +119,8 @@ test('experts look at a goods, and what is bought piece by piece is photographed
   const order = inMarket(market, () => orders.all.find((one) => one.items.length === 2 && canMerge(one))) as Order
   const before = messagesOf(orders.shopper).length
   for (const item of order.items) {
+    // Sellers only mix up single pieces.
+    item.count = 2
     item.photos = undefined
     item.services = { ...item.services, pic_type: 1, authenticate_type: 1 }
     inMarket(market, () => examineSoon(order, orders))
