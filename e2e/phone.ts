@@ -113,7 +113,7 @@ export async function onPhone(page: Page, { lacks, copied }: Wishes = {}) {
       return notes.filter(({ pluginId }) => pluginId === plugin).map(({ methodName, options }) => [methodName, options] as const)
     },
     pressBack: () => page.evaluate("phone.tell('backButton', { canGoBack: false })"),
-    /** Brings the user back from the app that he was taken to, by a link if one is given. */
+    /** Brings the user back from the app that they were taken to, by a link if one is given. */
     comeBack: (link?: string) => page.evaluate(`phone.comeBack(${JSON.stringify(link)})`),
   }
 }

@@ -3,7 +3,7 @@ import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-/** Buys two pieces of a goods, and asks the warehouse to split them. */
+/** Buys two pieces of an item, and asks the warehouse to split them. */
 async function beginSplit(app: App, page: Page) {
   await app.startSignedIn()
   await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)

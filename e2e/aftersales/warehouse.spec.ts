@@ -1,6 +1,6 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Opens the latest stored order with a single goods, of which the warehouse has taken photos. */
+/** Opens the latest stored order with a single item, of which the warehouse has taken photos. */
 const openFromList = (page: Page) =>
   page
     .locator('section')
@@ -67,7 +67,7 @@ async function pay(app: App) {
   await expect(app.heading('申请弃件')).toBeHidden()
 }
 
-/** Answers the link of the order from which something is to go. */
+/** Returns the link of the order from which something is to go. */
 async function beginToDiscard(app: App, page: Page) {
   await openPhotographedOrder(app, page)
   const order_sn = await page.getByText(/^CX\d+$/).textContent()

@@ -7,7 +7,7 @@ const breakable = goods.find(
   ({ auction, stock, product, siteId }) => !auction && stock > 3 && siteId === '4' && product.facts.has('breakable'),
 )
 
-/** Chooses a goods without services, and reads what has to be read. */
+/** Chooses an item without services, and reads what has to be read. */
 async function openCheckout(app: App, pid = cheap?.pid) {
   await app.open(`vo://mall/goods_detail?pid=${pid}`)
   await app.button('立即购买').click()

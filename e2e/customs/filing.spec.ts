@@ -1,6 +1,6 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Opens the stored orders, the oldest first: the customs have sent back its goods. */
+/** Opens the stored orders, the oldest first: customs have sent back its goods. */
 async function showSentBack(app: App, page: Page) {
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).click()

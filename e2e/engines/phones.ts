@@ -10,7 +10,7 @@ import { freePort, program } from '../machine.ts'
 /** The little that the journey asks of a browser, which each engine can do. */
 export interface Phone {
   open: (address: string) => Promise<unknown>
-  /** Runs the text of a function in the page, and answers what that returns. */
+  /** Runs the text of a function in the page, and returns what that returns. */
   run: (script: string, ...args: unknown[]) => Promise<unknown>
   tap: (x: number, y: number) => Promise<unknown>
   close: () => Promise<unknown>

@@ -4,7 +4,7 @@ import { type Phone, phones } from './phones.ts'
 export const port = Number(process.env.PORT ?? 4173)
 const home = `http://localhost:${port}`
 
-/** Answers the middle of the control with this name, if a finger could touch it there. */
+/** Returns the middle of the control with this name, if a finger could touch it there. */
 const placeOf = `
   const words = (part) => [part.getAttribute('aria-label'), part.title, part.placeholder, part.textContent, part.labels?.[0]?.textContent]
   const [name] = arguments
@@ -39,7 +39,7 @@ const withoutGuides = `
   localStorage.setItem('preference_key_guide_search_pic', 'true')`
 
 const shopperOn = (phone: Phone) => {
-  /** Answers nothing while another page is on its way. */
+  /** Returns nothing while another page is on its way. */
   const ask = (script: string, ...args: unknown[]) => phone.run(script, ...args).catch(() => undefined)
   /** Waits until a thing shows and stands still, and answers where. */
   const see = async (name: string) => {

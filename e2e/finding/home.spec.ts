@@ -6,7 +6,7 @@ const [first = '', later = ''] = onSale
   .filter(({ siteId }) => siteId === '2')
   .flatMap(({ nameZh }, place) => (place === 0 || place === 11 ? nameZh : []))
 
-/** Shows what everyone is buying, and scrolls on to a goods far down the page. */
+/** Shows what everyone is buying, and scrolls on to an item far down the page. */
 async function findLater(app: App, page: Page) {
   await app.start()
   await app.button(/^大家都在买$/).click()

@@ -3,7 +3,7 @@ import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { findPosts } from '../../backend/catalogue/posts/records.ts'
 import { expect, type Page, test } from '../fixture.ts'
 
-/** A goods with several pages of reviews on its site, with posts in the app, and with questions to its seller. */
+/** An item with several pages of reviews on its site, with posts in the app, and with questions to its seller. */
 const reviewed = onSale.find((goods) => {
   const reviews = remarksOn(goods).length
   const hasMuch = reviews > 20 && findPosts({ about: goods }).length > 1 && questionsOn(goods).length > 0

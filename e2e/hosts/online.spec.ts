@@ -353,7 +353,7 @@ test.describe('on a phone', () => {
     await expect.poll(() => phone.asked('AppLauncher')).toEqual([['openUrl', { url: expect.stringMatching(/trade=/) }]])
     const [openUrl] = await phone.asked('AppLauncher')
     await payAt(String(openUrl?.[1].url), page)
-    // The app waits less long than this for news of the payment. The user isn't back yet, so it must not ask him anything.
+    // The app waits less long than this for news of the payment. The user isn't back yet, so it must not ask them anything.
     await page.waitForTimeout(1500)
     await expect(page.getByRole('dialog')).toHaveCount(0)
     await phone.comeBack('voapp://alipay?pay_status=1')

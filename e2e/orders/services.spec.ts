@@ -1,6 +1,6 @@
 import { type App, expect, type Page, test } from '../fixture.ts'
 
-/** Opens the services that the warehouse offers for a stored goods. */
+/** Opens the services that the warehouse offers for a stored item. */
 async function openServices(app: App, page: Page) {
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).click()

@@ -13,7 +13,7 @@ import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 /** The user spends points in the mini-program, since the market in the app only takes coins. */
 const openPointsMall = () => openWeChatMiniProgramWithUser('/pages/activity/pomel-market/list/list')
 
-/** The history of the user's points. How many he has and which of them expire soon is kept in stores, which this page loads again. */
+/** The history of the user's points. How many they have and which of them expire soon is kept in stores, which this page loads again. */
 export class MyPoints {
   readonly history = new PagedQuery<ScoreRecord>(
     byPageNumber(20, (page) => userGetScoreList({ page, count: 20 })),

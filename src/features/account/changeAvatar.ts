@@ -7,7 +7,7 @@ import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { pickPhoto } from '~/ui/photo/sendPhoto'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
 
-/** Lets the user choose another avatar. If the upload fails, he can send the same photo again. */
+/** Lets the user choose another avatar. If the upload fails, they can send the same photo again. */
 export async function changeAvatar() {
   const photo = await pickPhoto({ crop: true })
   if (!photo) return
@@ -20,7 +20,7 @@ export async function changeAvatar() {
   }
 }
 
-/** Uploads the photo. Answers why that failed, or an empty text if it didn't. */
+/** Uploads the photo. Returns why that failed, or an empty text if it didn't. */
 const send = (photo: File) =>
   withLoading(async () => {
     try {

@@ -14,7 +14,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 
-/** The fields that can be missing or wrong: those of the address, and those of the person whom the customs want to know. */
+/** The fields that can be missing or wrong: those of the address, and those of the person whom customs want to know. */
 type AddressPart = 'consignee' | 'mobile' | 'region' | 'address' | 'idcard_name' | 'idcard_num'
 
 export type AddressLack = FormIssue<AddressPart>
@@ -191,7 +191,7 @@ export class AddressForm {
   }
 }
 
-/** A refusal has words of its own. After any other failure, the user reads that he can fill in the fields himself. */
+/** A refusal has words of its own. After any other failure, the user reads that they can fill in the fields themselves. */
 function sendToForm(error: unknown): never {
   throw error instanceof ApiError ? error : new UserFacingError('识别失败，请手动填写', { cause: error })
 }

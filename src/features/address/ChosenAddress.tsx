@@ -4,10 +4,10 @@ import { Section } from '~/ui/layout/Section'
 
 interface ChosenAddressProps {
   address?: ShippingAddress
-  /** The user buys on the marketplace by himself, so the goods can't wait in the warehouse: he needs an address now. */
+  /** The user buys on the marketplace by themselves, so the goods can't wait in the warehouse: they need an address now. */
   isNeededNow?: boolean
   onChange: () => unknown
-  /** Lets the user add his first address. Without this, `onChange` does. */
+  /** Lets the user add their first address. Without this, `onChange` does. */
   onAdd?: () => unknown
 }
 

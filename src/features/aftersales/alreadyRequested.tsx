@@ -5,7 +5,7 @@ import { openOrderAction } from '~/features/orders/openOrderAction'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 
 /**
- * Asks what the warehouse can do for an order. Answers `null` if it is doing that already: the user may have paid for it in another window,
+ * Asks what the warehouse can do for an order. Returns `null` if it is doing that already: the user may have paid for it in another window,
  * or by a request whose answer was lost. `work` is the order's `status` in that case.
  */
 export const nullIfRequested = <T,>(order_sn: string, work: OrderHold, ask: () => Promise<T>) =>

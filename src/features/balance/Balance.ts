@@ -30,7 +30,7 @@ export class Balance {
   }
 
   /**
-   * Asks whether the user wants the money back. If the sum changes meanwhile, because he spends some in another window, he is asked again.
+   * Asks whether the user wants the money back. If the sum changes meanwhile, because they spend some in another window, they are asked again.
    */
   private async isConfirmed(last?: string): Promise<boolean> {
     const isRead = await tryWithLoading(() => reloadOrFail(this.info.refresh))

@@ -3,7 +3,7 @@ import { TransactionRow } from '~/ui/list/TransactionRow'
 import { decimalText } from '~/ui/text/format'
 
 /**
- * Writes a time as "2024.05.31 23:59", as the back end does for points, whose list looks the same. Answers nothing if the text is no time.
+ * Writes a time as "2024.05.31 23:59", as the back end does for points, whose list looks the same. Returns nothing if the text is no time.
  */
 const timeOf = (text: string) => {
   const [, year, month, day, time] = text.match(/^(\d{4})-(\d\d)-(\d\d) (\d\d:\d\d):\d\d$/) ?? []

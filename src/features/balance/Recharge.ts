@@ -39,7 +39,7 @@ export class Recharge {
     this.isAgreed = isAgreed
   }
 
-  /** Pays, and answers whether the balance was topped up. */
+  /** Pays, and returns whether the balance was topped up. */
   readonly pay = oneAtATime(async () => (await this.isReady()) && this.charge())
 
   private get lack(): FormIssue<'amount' | 'method' | 'agreement'> | undefined {

@@ -40,7 +40,7 @@ export class CardPage {
   hasMore = false
   /** Why the first or the next part could not be loaded. */
   failure = ''
-  /** Why the user sees other cards than he has asked for. `PageCards` tells him, unless he has left the page. */
+  /** Why the user sees other cards than they have asked for. `PageCards` tells them, unless they have left the page. */
   notice = ''
   readonly tabs: PageTabs
   private readonly answer = new LatestRequest()
@@ -84,7 +84,7 @@ export class CardPage {
     return this.hasLoaded ? this.readAgain(() => this.readStart()) : this.begin()
   }
 
-  /** Reads the page again as far as the user has read it, so that he keeps his place. */
+  /** Reads the page again as far as the user has read it, so that they keep their place. */
   async catchUp() {
     if (!this.hasLoaded) return
     await this.readAgain(async () => {

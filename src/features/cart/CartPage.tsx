@@ -29,7 +29,7 @@ export default observer(function CartPage() {
 /** The cart as one of the tabs. */
 export const CartTab = () => <CartOfUser isTab />
 
-/** The cart of the user who is signed in. For another user it begins anew. */
+/** The cart of the user who is signed in. For another user it begins again. */
 const CartOfUser = observer(function CartOfUser({ isTab }: { isTab?: boolean }) {
   return <WholeCart key={userStore.currentUserId} isTab={isTab} />
 })

@@ -16,7 +16,7 @@ interface CartScrollerProps {
 }
 
 /**
- * Scrolls a part of the cart, and keeps it up to date. If the user pulls it down, the prices of its goods are read anew from their sites.
+ * Scrolls a part of the cart, and keeps it up to date. If the user pulls it down, the prices of its goods are read again from their sites.
  */
 export const CartScroller = observer(function CartScroller({ cart, read, children }: CartScrollerProps) {
   const [prices] = useState(() => new FreshPrices())

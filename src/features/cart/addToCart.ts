@@ -21,8 +21,8 @@ async function add(goods: AddedGoods, scene?: UserActionScene) {
 }
 
 /**
- * Puts goods into the cart, tells the user whether that worked, and answers it. If his session has ended, he can sign in
- * again, and the goods is added then.
+ * Puts goods into the cart, tells the user whether that worked, and returns it. If their session has ended, they can sign in
+ * again, and the item is added then.
  */
 export async function addToCart(goods: AddedGoods, scene?: UserActionScene) {
   const shopper = userStore.currentUserId

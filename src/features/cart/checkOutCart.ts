@@ -12,7 +12,7 @@ import { confirmSplitParcels } from './openers'
 /** Leads to the checkout with all ticked goods. If they exceed a limit, the user is warned first. */
 export async function checkOutCart(shown: FilteredCart) {
   const { cart } = shown
-  // Waits for all changes of the cart. If one was refused, the user sees the cart as it is before he checks out.
+  // Waits for all changes of the cart. If one was refused, the user sees the cart as it is before they check out.
   if (!(await withLoading(cart.catchUp))) return
   const chosen = shown.shops.map(({ info, list }) => ({ ...info, goods: list.filter(cart.isTicked) }))
   if (!(await checkKindsLimit(chosen))) return
@@ -46,7 +46,7 @@ async function checkOut(cart: Cart) {
   await cart.load()
 }
 
-/** Asks whether the user wants photos of his goods or a common purchase with other users, since the two exclude each other. */
+/** Asks whether the user wants photos of their goods or a common purchase with other users, since the two exclude each other. */
 async function chooseTogetherOrPhotos(cart: Cart, ids: string[]) {
   const wantsPhotos = await showConfirmDialog({
     title: '提示',

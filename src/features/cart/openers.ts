@@ -10,11 +10,11 @@ export const openCartPage = page(() => import('./CartPage'))
 /** Searches for goods in the given cart. */
 export const openCartSearchPage = userPage<Pick<FilteredCart, 'cart'>>(() => import('./CartSearchPage'))
 
-/** Warns a user who buys very many kinds of goods from one shop. Answers `true` if he goes on. */
+/** Warns a user who buys very many kinds of goods from one shop. Returns `true` if they go on. */
 export const confirmManyKinds = dialog<ShopKinds, boolean>(() => import('./limits/ShopKindsDialog'))
 
-/** Warns a user who buys more from some shops than fits into one parcel. Answers `true` if he goes on. */
+/** Warns a user who buys more from some shops than fits into one parcel. Returns `true` if they go on. */
 export const confirmSplitParcels = dialog<{ shops: CrowdedShop[] }, boolean>(() => import('./limits/ParcelAmountDialog'))
 
-/** Explains how the service brings goods through the customs. */
+/** Explains how the service brings goods through customs. */
 export const showSunshineCustomsSheet = sheet(() => import('./SunshineCustomsSheet'))

@@ -30,17 +30,17 @@ import { OutOfStock } from './options/OutOfStock'
 import { Remark } from './options/Remark'
 import { pricingOf } from './Pricing'
 
-/** An order that the user is about to make: its goods, and all that he has chosen for it. */
+/** An order that the user is about to make: its goods, and all that they have chosen for it. */
 export class Checkout {
   readonly kind
   readonly pricing
   address?: ShippingAddress
   /**
-   * Whether this is the user's first order. He gets a special offer then, and has nothing to declare yet. It is missing
+   * Whether this is the user's first order. They get a special offer then, and has nothing to declare yet. It is missing
    * until the back end has answered.
    */
   isFirstOrder?: boolean
-  /** Until when a newcomer can use his coupon, in seconds since 1970. */
+  /** Until when a newcomer can use their coupon, in seconds since 1970. */
   newcomerUntil?: number
   /** The keys of the goods that the user has marked as fragile. */
   fragile: string[] = []
@@ -72,7 +72,7 @@ export class Checkout {
         // Only the price of a bid depends on the address.
         if (this.kind.isBid) await address
         const preview = this.kind.preview({ ...choices, purchase_together: this.isTogether }, this.address)
-        // The price shows only together with the address, so that nobody orders before he sees where the goods go.
+        // The price shows only together with the address, so that nobody orders before they see where the goods go.
         return (await Promise.all([preview, address]))[0]
       },
       (preview) => this.follow(preview),
@@ -109,7 +109,7 @@ export class Checkout {
     return choices.purchase_together && (!preview || preview.detail.together_show)
   }
 
-  /** Whether the user buys on the marketplace by himself. */
+  /** Whether the user buys on the marketplace by themselves. */
   get isOwnPurchase() {
     const { isBid, goods } = this.kind
     return !isBid && goods.scene !== 'cart' && this.preview?.goods_list[0]?.goods?.buy_model === buyModels.atOnce

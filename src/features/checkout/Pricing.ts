@@ -9,7 +9,7 @@ export interface PricedChoices {
   use_coupon: boolean
   purchase_together: boolean
   use_balance_deduct: boolean
-  /** The services for a goods that isn't in the cart, in JSON. */
+  /** The services for an item that isn't in the cart, in JSON. */
   vas_options?: string
 }
 

@@ -22,7 +22,7 @@ const clockError = 60_000
 /** Makes the order, only once, and has the user pay for it. */
 export class Submission {
   isRunning = false
-  /** Whether the order exists. If the user follows a link away from the payment, he finds it among his orders. */
+  /** Whether the order exists. If the user follows a link away from the payment, they find it among their orders. */
   hasOrder = false
   /**
    * The response to the last attempt was lost, so the order may exist. That is never so for a bid: the back end gives each one a number, and
@@ -142,7 +142,7 @@ export class Submission {
     if (isBid || goods.scene === 'cart') void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai })
   }
 
-  /** Has the user pay for an order. The checkout closes whether or not he does, since the order exists now. */
+  /** Has the user pay for an order. The checkout closes whether or not they do, since the order exists now. */
   private async payFor(order: SubmittedOrder) {
     const { method, kind } = this.checkout
     this.hasOrder = true
@@ -158,7 +158,7 @@ export class Submission {
   }
 
   /**
-   * Whether the user still wants to pay, if the sum differs from the one that he has seen. The order may have
+   * Whether the user still wants to pay, if the sum differs from the one that they have seen. The order may have
    * been changed in another window.
    */
   private async isAsShown({ order_sn }: SubmittedOrder) {

@@ -25,10 +25,10 @@ interface CheckoutKind {
   /** Only the robot can speed up the purchase: the back end takes no 秒切券 for it. */
   takesNoSpeedCoupon?: boolean
   /**
-   * The service looks at the goods first, so there is no order and no payment yet. The user has to choose himself what happens with missing goods, and needs an address.
+   * The service looks at the goods first, so there is no order and no payment yet. The user has to choose themselves what happens with missing goods, and needs an address.
    */
   isReviewed?: boolean
-  /** Saves the services of a goods in the cart or the wish list. Left out, they are sent with the order. */
+  /** Saves the services of an item in the cart or the wish list. Left out, they are sent with the order. */
   attachServices?: (id: string, services: ServiceValues) => Promise<void>
   /** The fields by which other requests name the goods. */
   goods: Pick<Recheck, 'scene' | 'ids' | 'pid' | 'buy_count' | 'user_options'>
@@ -36,7 +36,7 @@ interface CheckoutKind {
   apply_bundle?: boolean
   /** The purchase is a bid, which becomes an order only if it wins. A friend can't pay for it, and the page closes without a question. */
   isBid?: boolean
-  /** The user buys on the marketplace by himself, so he can't leave a remark, and needn't agree to anything. */
+  /** The user buys on the marketplace by themselves, so they can't leave a remark, and needn't agree to anything. */
   isSelf?: boolean
   /** Writes the address as the back end wants it. */
   addressText: (address?: ShippingAddress) => string

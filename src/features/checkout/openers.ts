@@ -22,14 +22,14 @@ export type Purchase =
   | { kind: 'cart'; ids: string[] }
   /** A single item, at once. With `isSelf`, it can't be bought in any other way. */
   | ({ kind: 'buyNow'; buy_count: number; isSelf?: boolean } & ChosenGoods)
-  /** A goods at the lower price that the user has asked for. With `apply_goods_ask`, the seller gets a message, too. */
+  /** An item at the lower price that the user has asked for. With `apply_goods_ask`, the seller gets a message, too. */
   | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & ChosenGoods)
   /** Wishes, by their ids. The service looks at them first, and the user pays once it has agreed. */
   | { kind: 'request'; ids: readonly string[] }
   /** A bid, with the back end's information about it. */
   | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
 
-/** A goods as the page knows it that opens the checkout. It shows until the back end has answered. */
+/** An item as the page knows it that opens the checkout. It shows until the back end has answered. */
 export interface KnownGoods extends Pick<ShownGoods, 'pid' | 'tags' | 'tags_v2'> {
   pname: string
   pimg: string
@@ -47,10 +47,10 @@ export interface CheckoutArgs {
 }
 
 export const loadCheckoutPage = loadOnce(() => import('./CheckoutPage'))
-/** Lets the user make an order, and pay for it. Answers `true` if the goods were sent to the service for review. */
+/** Lets the user make an order, and pay for it. Returns `true` if the goods were sent to the service for review. */
 export const openCheckoutPage = userPage<CheckoutArgs, boolean>(loadCheckoutPage)
 
-/** Explains what a common purchase with other users saves. Answers whether the user wants it. */
+/** Explains what a common purchase with other users saves. Returns whether the user wants it. */
 export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boolean>(
   () => import('./together/TogetherPurchasePage'),
 )
@@ -61,17 +61,17 @@ export interface FragileGoodsRequest {
   marked: string[]
   /** Whether the user has read that fragile goods can break all the same. */
   knowsRisk: boolean
-  /** Hears at once when the user ticks that he has read this, so that it counts even if he closes the sheet. */
+  /** Hears at once when the user ticks that they have read this, so that it counts even if they close the sheet. */
   onKnow: (knowsRisk: boolean) => void
 }
-/** Lets the user mark fragile goods. Answers their keys. */
+/** Lets the user mark fragile goods. Returns their keys. */
 export const showFragileGoodsSheet = sheet<FragileGoodsRequest, string[]>(() => import('./fragile/FragileGoodsSheet'))
 
 interface CreditSecondRequest {
   info?: CreditSecondInfo
   isOn: boolean
 }
-/** Explains the robot that buys goods, or the coupon that has them bought first. Answers whether the user wants it. */
+/** Explains the robot that buys goods, or the coupon that has them bought first. Returns whether the user wants it. */
 export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
   () => import('./creditSecond/CreditSecondSwitchSheet'),
 )
@@ -84,8 +84,8 @@ export interface GoodsAskFeeRequest {
   ask: CheaperAskInfo
   /** Pays the fee, which also sends the message. */
   pay: () => Promise<void>
-  /** Asks again for the fee and the balance, after the user has topped up his balance. */
+  /** Asks again for the fee and the balance, after the user has topped up their balance. */
   refresh: () => Promise<CheaperAskInfo | undefined>
 }
-/** Asks the user to pay for a message to the seller. Answers whether it was sent. */
+/** Asks the user to pay for a message to the seller. Returns whether it was sent. */
 export const showGoodsAskFeeSheet = sheet<GoodsAskFeeRequest, boolean>(() => import('./askFee/GoodsAskFeeSheet'))

@@ -5,7 +5,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 
-/** The user's coupons, and what he can do with them. */
+/** The user's coupons, and what they can do with them. */
 export class MyCoupons {
   readonly lists = new Query(() => couponGetList({}), 'purchases')
 

@@ -1,5 +1,5 @@
 interface TariffNoticeProps {
-  /** The name of the line through the customs. */
+  /** The name of the line through customs. */
   line: string
   /** The goods are taxed as a private parcel, and not as trade. */
   isPost: boolean
@@ -13,7 +13,7 @@ interface TariffNoticeProps {
 
 const lines: Record<string, string> = { TJHTT_CC: '翔澜通专线', NBHTT_BC: '翔澜通专线PLUS' }
 
-/** Explains how the customs calculate the duty on this line. */
+/** Explains how customs calculate the duty on this line. */
 export const TariffNotice = ({ line, isPost, isSplit, isSuperior, tradeRate = '行邮税率' }: TariffNoticeProps) => {
   const isForBooks = isSuperior && line === 'TJHTT_CC'
   const isBook = isForBooks || (isPost && /^(TJ|NB)BOOK_CC$/.test(line))

@@ -11,8 +11,8 @@ import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 import { isSentBack } from './sentBack'
 
 /**
- * Lets the user describe a goods more exactly, after the customs have refused its filing. Answers whether that was
- * sent; if not, his words are kept.
+ * Lets the user describe an item more exactly, after customs have refused its filing. Returns whether that was
+ * sent; if not, their words are kept.
  */
 export const explainGoods = oneAtATime(async ({ pname, order_goods_id }: OrderGoods, order_sn: string) => {
   const draft = `what ${order_goods_id} is`

@@ -17,7 +17,7 @@ interface Refiling {
   err_no?: FilingError
 }
 
-/** Has all goods of a parcel filed at the same port, so that they can travel together. Answers whether that was asked for. */
+/** Has all goods of a parcel filed at the same port, so that they can travel together. Returns whether that was asked for. */
 export async function refileAtOnePort({ err_no, pids, ...asked }: Refiling) {
   if (!(await showConfirmDialog({ title: '注意', content: err_no && reasons[err_no] }))) return false
   const filing_list = JSON.stringify(pids.map((pid) => ({ pid })))

@@ -7,7 +7,7 @@ import { usesSearchSocket } from '~/stores/search/searchSocket'
 import { offByDefault, StoredValue } from '~/stores/storage/StoredValue'
 import { userStore } from '~/stores/user/user'
 
-/** Changes to another back end, and signs the user out, since he isn't known there. */
+/** Changes to another back end, and signs the user out, since they aren't known there. */
 export async function applyRealm(realm: RealmType) {
   setRealm(realm)
   apiHosts.select('')

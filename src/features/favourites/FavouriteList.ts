@@ -11,7 +11,7 @@ import type { Kind } from './kinds'
 
 const pageSize = 20
 
-/** The user's favourites of one kind. He can search and filter them, and remove one or many at once. */
+/** The user's favourites of one kind. They can search and filter them, and remove one or many at once. */
 export class FavouriteList<Entry extends object> {
   readonly input = new SearchInputHolder()
   readonly ticks: Ticks<Entry>
@@ -62,7 +62,7 @@ export class FavouriteList<Entry extends object> {
   }
 
   /**
-   * The filter for requests. If it doesn't fit this part of the favourites, it isn't used until the user goes back to the part where he has
+   * The filter for requests. If it doesn't fit this part of the favourites, it isn't used until the user goes back to the part where they have
    * chosen it. If all parts have the same filters, any filter counts, even one that isn't offered.
    */
   private get fittingFilter() {

@@ -21,7 +21,7 @@ interface FavouriteListViewProps<Entry extends object> {
   draw: (entry: Entry) => ReactNode
 }
 
-/** A list of the user's favourites of one kind, which he can search, filter and remove. */
+/** A list of the user's favourites of one kind, which they can search, filter and remove. */
 export const FavouriteListView = observer(function FavouriteListView<Entry extends object>(props: FavouriteListViewProps<Entry>) {
   const { state, sample, nameOf, draw } = props
   const { kind, list, ticks, isChoosing, parts } = state

@@ -37,6 +37,6 @@ export class Favourites {
     this.tab = tab
   }
 
-  /** The list of one kind. It begins anew each time that its tab opens. */
+  /** The list of one kind. It begins again each time that its tab opens. */
   readonly listOf = <Entry extends object>(kind: Kind<Entry>) => new FavouriteList(kind, () => this.offers?.[kind.type])
 }

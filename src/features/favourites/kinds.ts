@@ -30,7 +30,7 @@ export interface Kind<Entry> {
   /** The parts of this kind, such as sites. One of them shows at a time. If there are none, there are no favourites to show. */
   parts?: () => { value: string; label: string }[]
   partsName?: string
-  /** The user can only tick favourites of one part, so ticking ends when he goes to another. */
+  /** The user can only tick favourites of one part, so ticking ends when they go to another. */
   choosesInOnePart?: boolean
   /** Whether a part can be filtered by this filter. */
   canFilter?: (filter: string, part: string) => boolean

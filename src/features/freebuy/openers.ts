@@ -25,7 +25,7 @@ export interface LinkArgs {
   /** The shops to show, if the page before has loaded them. */
   sites?: SitesTabConfig
 }
-/** Lets the user paste the link of a goods in any Japanese shop. */
+/** Lets the user paste the link of an item in any Japanese shop. */
 export const openFreePurchaseLinkPage = page<LinkArgs>(() => import('./link/FreePurchaseLinkPage'))
 
 export interface FormArgs {
@@ -38,5 +38,5 @@ export interface FormArgs {
   site_id?: string
   scene?: UserActionScene
 }
-/** Lets the user apply for a goods that the service only buys after reviewing it. Answers `true` once it is a wish or an application. */
+/** Lets the user apply for an item that the service only buys after reviewing it. Returns `true` once it is a wish or an application. */
 export const openFreePurchasePage = page<FormArgs, boolean>(() => import('./form/FreePurchasePage'))

@@ -19,7 +19,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
 import type { GoodsDetailArgs } from './state/GoodsDetailPageState'
 
-/** The goods page while the goods is loading. It shows what the tapped card knew already, and bones for the rest. */
+/** The goods page while the item is loading. It shows what the tapped card knew already, and bones for the rest. */
 export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   <>
     <GoodsHeadSkeleton {...opening} />
@@ -52,7 +52,7 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
 )
 
 /**
- * The picture, name and price of a goods that is loading. If its picture isn't known yet, or is one that lists hide, its place says that the
+ * The picture, name and price of an item that is loading. If its picture isn't known yet, or is one that lists hide, its place says that the
  * site is being asked.
  */
 export const GoodsHeadSkeleton = observer(function GoodsHeadSkeleton({

@@ -21,7 +21,7 @@ interface LargeGoodsViewProps {
   children: ReactNode
 }
 
-/** Tells the user what the freight of a very large goods may cost. He then decides whether he wants the goods all the same. */
+/** Tells the user what the freight of a very large goods may cost. They then decides whether they want the goods all the same. */
 export const LargeGoodsView = observer(function LargeGoodsView({
   order_sn,
   isAddressed,
@@ -72,7 +72,7 @@ interface MeasuresProps {
   isAddressed?: boolean
 }
 
-/** Fields for the weight and size of a goods. If the user only knows its sides, the app works out from them how heavy it counts. */
+/** Fields for the weight and size of an item. If the user only knows its sides, the app works out from them how heavy it counts. */
 const Measures = observer(function Measures({ freight, isAddressed }: MeasuresProps) {
   const [hasSides, setHasSides] = useState(false)
   const { region } = freight

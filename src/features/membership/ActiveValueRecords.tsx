@@ -4,7 +4,7 @@ import type { VipActiveValueRecord } from '~/api/rewards/membership'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-/** The history of the user's active value, which decides his level. */
+/** The history of the user's active value, which decides their level. */
 export const ActiveValueRecords = observer(function ActiveValueRecords({
   records,
 }: {

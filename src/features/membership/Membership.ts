@@ -30,7 +30,7 @@ async function readRecords(max_id = 0) {
   return { items: list, next: Math.max(0, next) }
 }
 
-/** The membership page: its levels, the one that the user looks at, and the history of his active value. */
+/** The membership page: its levels, the one that the user looks at, and the history of their active value. */
 export class Membership {
   readonly config = new Query(readConfig)
   /** Stands in for the levels until they are loaded. */
@@ -47,7 +47,7 @@ export class Membership {
   }
 
   /**
-   * Reads the user's level again, since an order that has come home can raise it. If it has changed, so have his
+   * Reads the user's level again, since an order that has come home can raise it. If it has changed, so have their
    * coupons, and all is read again.
    */
   async catchUp() {
@@ -71,7 +71,7 @@ export class Membership {
     return (this.config.value ?? this.sample).level.filter(({ level }) => level >= 1)
   }
 
-  /** The level that the user looks at. At first it is his own. */
+  /** The level that the user looks at. At first it is their own. */
   get selected() {
     const wanted = this.chosen ?? this.ownLevel
     return this.levels.find(({ level }) => level === wanted) ?? this.levels[0]

@@ -1,7 +1,7 @@
 import { type MessageKind, messageKinds } from '~/api/account/messages'
 
 /**
- * The text of a message for the list, without pictures and films. The whole row is one button, so links in it can't be tapped: for messages
+ * The text of a message for the list, without pictures and videos. The whole row is one button, so links in it can't be tapped: for messages
  * of the service their words stay, and for all others they are removed.
  */
 export function messagePreview(content: string, kind: MessageKind) {

@@ -44,7 +44,7 @@ type Numbered = Pick<AnyOrder, 'order_sn'>
 type Page = Extract<FriendPaySource, 'orderList' | 'orderDetail'>
 
 /**
- * All that a user can do with an order. Each action first asks him what it must know, tells him the outcome, and answers whether it was
+ * All that a user can do with an order. Each action first asks them what it must know, tells them the outcome, and returns whether it was
  * done. Pages that show the order read it again by themselves, which may take a moment longer.
  */
 export const orderActions = {
@@ -154,14 +154,14 @@ interface Outcomes {
   refused?: Record<number, (why: string) => unknown>
 }
 
-/** Asks the user whether he is sure, and then runs an operation on an order. Answers whether it was done. */
+/** Asks the user whether they are sure, and then runs an operation on an order. Returns whether it was done. */
 export async function sendOnceSure(order: Numbered, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
   return (await showConfirmDialog(question)) && send(order, operation, outcomes)
 }
 
 type Operation = (asked: { order_sn: string }) => Promise<unknown>
 
-/** Runs an operation on an order, tells the user the outcome, and answers whether it was done. */
+/** Runs an operation on an order, tells the user the outcome, and returns whether it was done. */
 export async function send({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
   const isDone = await withLoading(async () => {
     try {

@@ -20,7 +20,7 @@ import { hasReached } from './orderState'
 interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   line: OrderGoods
   order_sn: string
-  /** The state of the order. While the goods is being bought, the card offers an estimate of its freight. */
+  /** The state of the order. While the item is being bought, the card offers an estimate of its freight. */
   status?: OrderStatus
   /** Keeps room for what the warehouse did and can do, since that is still loading. */
   isComing?: boolean
@@ -34,7 +34,7 @@ interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   children?: ReactNode
 }
 
-/** A goods in an order, with what the warehouse has done for it. */
+/** An item in an order, with what the warehouse has done for it. */
 export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   const { line, order_sn, start, onClick, showsLosses, showsGoodsPrice, children } = props
   return (
@@ -70,13 +70,13 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
 }
 
 /**
- * The lines below a goods: the warehouse's photos and checks, each with the time until which the user can object, its further services,
+ * The lines below an item: the warehouse's photos and checks, each with the time until which the user can object, its further services,
  * and an estimate of the freight.
  */
 function notesOf({ line, order_sn, status, isComing, onServices }: OrderGoodsCardProps): WarehouseNote[] {
   const { pic_info, entry_check_status_list, value_add_service, order_goods_id } = line
   const openPhotos = (service_type?: number) => () => openUnboxingPhotosPage({ order_sn, order_goods_id, service_type })
-  // For a goods without services the back end sends an invitation to add some. It only shows where the user can do so.
+  // For an item without services the back end sends an invitation to add some. It only shows where the user can do so.
   const services = (onServices || hasAnyService(line)) && value_add_service?.value_add_text
   return [
     isComing && hasReached({ order_status: status }, orderStops.warehouse) && unknownNote,
@@ -114,7 +114,7 @@ const photosText = (photos: Photos, state = '') =>
 
 const twelveHours = 43_200
 
-/** Until when the user can check the photos of a goods. The time begins once all photos are there. */
+/** Until when the user can check the photos of an item. The time begins once all photos are there. */
 function timeToCheck(photos: Photos) {
   const made = parseTime(photos?.img_updated_at)
   const waits = photos && !photos.confirm && photos.pic_count === photos.upload_pic_count

@@ -18,7 +18,7 @@ export const goodsOf = (line: Line) => {
   }
 }
 
-/** A goods for a row in an order: as the user bought it, with the tags that it has in the order. */
+/** An item for a row in an order: as the user bought it, with the tags that it has in the order. */
 export const goodsOnLine = (line: OrderGoods) => {
   const { goods, pname, pimg, site_id, spu_str, tags_v2, tags } = line
   const discount = tags.length && !tags_v2.length ? goods?.discount : ''
@@ -28,7 +28,7 @@ export const goodsOnLine = (line: OrderGoods) => {
 /** Sites whose goods travel in another way, so that their freight can't be estimated. */
 const withoutEstimate: string[] = [siteIds.own, siteIds.site24]
 
-/** Whether the freight of a goods in an order can be estimated: only while it is being bought. */
+/** Whether the freight of an item in an order can be estimated: only while it is being bought. */
 export function canEstimateFreight(status: OrderStatus | undefined, line: Line) {
   const { pid, site_id } = goodsOf(line)
   return stateOf({ order_status: status })?.stop === orderStops.seller && pid !== '' && !withoutEstimate.includes(site_id)

@@ -17,7 +17,7 @@ export interface OrderArgs {
 }
 
 export interface OrderDetailArgs extends OrderArgs {
-  /** The user has just paid for the way home, so the page tells him once about the duty. */
+  /** The user has just paid for the way home, so the page tells them once about the duty. */
   payExpressFee?: boolean
   /** The user has just paid for the order. */
   isJustPaid?: boolean
@@ -56,9 +56,9 @@ export interface SupplementaryFeeArgs {
 /** Fees for orders that have left already. The user pays them with a later parcel. */
 export const openSupplementaryFeePage = userPage<SupplementaryFeeArgs>(() => import('./fees/SupplementaryFeePage'))
 
-/** The films of how each child of an order came into the warehouse. */
+/** The videos of how each child of an order came into the warehouse. */
 export const openInboundPhotosPage = userPage<OrderArgs>(() => import('./warehouse/InboundPhotosPage'))
-/** The film of how the goods of an order came into the warehouse. */
+/** The video of how the goods of an order came into the warehouse. */
 export const openWarehouseVideoPage = userPage<OrderArgs>(() => import('./warehouse/WarehouseVideoPage'))
 
 /** Opens one of the orders that were merged into another one, or split from it. */
@@ -67,7 +67,7 @@ export const openSubOrderDetailPage = userPage<OrderArgs>(() => import('./subord
 /** Shows where a parcel is. */
 export const openOrderTrackingPage = userPage<OrderArgs>(() => import('./tracking/OrderTrackingPage'))
 
-/** Asks whether the user still wants a large goods, with an estimate of its freight. Answers `true` if he does. */
+/** Asks whether the user still wants a large item, with an estimate of its freight. Returns `true` if they do. */
 export const openLargeGoodsConfirmationPage = userPage<OrderArgs, boolean>(() => import('./large/LargeGoodsConfirmationPage'))
 
 /** Lets the user bundle won auctions of one seller, so that they travel to the warehouse together. */
@@ -76,11 +76,11 @@ export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('.
 /** Shows the services that the warehouse offers for an order. Each leads to a page of its own. */
 export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ValueAddServiceChooserSheet'))
 
-/** Asks whether the user wants to have an order bought first, and says how often he can still do that. Answers `true` if he does. */
+/** Asks whether the user wants to have an order bought first, and says how often they can still do that. Returns `true` if they do. */
 export const showPriorityPurchaseDialog = dialog<object, boolean>(() => import('./priority/PriorityPurchaseDialog'))
 
 /**
- * Shows what the user must agree to before he can use a coupon that has an order bought at once. Answers `true`
- * once he has agreed to all of it.
+ * Shows what the user must agree to before they can use a coupon that has an order bought at once. Returns `true`
+ * once they have agreed to all of it.
  */
 export const showCreditSecondSheet = sheet<{ info: CreditSecondInfo }, boolean>(() => import('./priority/CreditSecondSheet'))

@@ -26,7 +26,7 @@ interface ChatGoods {
 
 let isRegistered = false
 
-/** Prepares the chat with the customer service. Answers whether that worked. */
+/** Prepares the chat with the customer service. Returns whether that worked. */
 export async function registerCustomerService() {
   if (isRegistered) return true
   console.debug('[Prepare] qiyu')
@@ -45,7 +45,7 @@ const threeSeconds = () => new Promise((resolve) => setTimeout(resolve, 3000))
 
 /**
  * Opens the chat with the customer service. `entries` are added to what it sees about the user, and `goods` is what the chat is about.
- * Answers whether the chat has opened.
+ * Returns whether the chat has opened.
  */
 export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: ChatGoods) {
   const isReady = await withLoading(async () => {
@@ -68,7 +68,7 @@ export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: C
 export const askService = (page: string, about: ProfileEntry[] = [], goods?: ChatGoods) =>
   openCustomerServiceChat([{ label: '页面来源', key: 'page', value: page }, ...about], goods)
 
-/** What the customer service sees about the user: who he is, and which app and phone he has. */
+/** What the customer service sees about the user: who they are, and which app and phone they have. */
 function visitorProfile(entries: ProfileEntry[]): ProfileEntry[] {
   const { user_info, user_vip_info } = personalCenter.value ?? {}
   return [

@@ -62,7 +62,7 @@ export async function shareToWeChat({ cover, path, title, description = '' }: Mi
     miniProgramType: 0,
     ...shown,
   })
-  // WeChat may send no answer if the user comes back by himself.
+  // WeChat may send no answer if the user comes back by themselves.
   await awaitWithForegroundTimeout(sharing.catch(quoteWeChat))
 }
 
@@ -89,7 +89,7 @@ const roads: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
   copy: (goods) => copyTextToClipboard(webPageOf(goods)),
 }
 
-/** Lets the user share goods. The sheet stays open, so that he can share them in several ways. */
+/** Lets the user share goods. The sheet stays open, so that they can share them in several ways. */
 export const shareGoods = oneAtATime((goods: SharedGoods) =>
   openGoodsShareSheet({ onChoose: oneAtATime(async (target) => roads[target](goods)) }),
 )

@@ -13,7 +13,7 @@ export const miniProgramType = { chosen: 0 }
 /** The id of the service's own mini-program. */
 export const ownMiniProgram = () => remoteConfig.config?.app_upgrade?.jump_miniappid || buildSettings.weChat.program
 
-/** Tells WeChat which app this is, and answers the plugin for it. Undefined if the phone has no WeChat. */
+/** Tells WeChat which app this is, and returns the plugin for it. Undefined if the phone has no WeChat. */
 export async function findWeChat(appId = buildSettings.weChat.appId) {
   const { WeChat } = await import('~/device/plugins')
   try {
@@ -30,7 +30,7 @@ export async function findWeChat(appId = buildSettings.weChat.appId) {
 export const missingWeChat = (instead = '请用澄岫市集手机App') =>
   hasOtherApps() ? '请安装微信' : `浏览器里打不开微信，${instead}`
 
-/** Tells the user why WeChat has refused something, unless he has cancelled it or begun something else. */
+/** Tells the user why WeChat has refused something, unless they have cancelled it or begun something else. */
 export function quoteWeChat(error: Error) {
   console.debug('[WX]', error)
   if (!/^User cancelled|superseded/.test(error.message)) showToastMessage(error.message)

@@ -12,11 +12,11 @@ interface BalanceRowsProps {
   /** Whether the user can read which fees the balance pays even if the back end names none. */
   isExplained?: boolean
   onUse: (isUsed: boolean) => void
-  /** Called when the user comes back from the page on which he can top up the balance. */
+  /** Called when the user comes back from the page on which they can top up the balance. */
   onCharged: () => void
 }
 
-/** The user's balance, and a switch with which he has it pay a part. */
+/** The user's balance, and a switch with which they have it pay a part. */
 export const BalanceRows = ({ balance, isUsed, isExplained, onUse, onCharged }: BalanceRowsProps) => (
   <Rows>
     <Row

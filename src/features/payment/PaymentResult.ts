@@ -1,5 +1,5 @@
 /**
- * How a payment ended: the user has paid; he has cancelled; it failed before the payment app opened, for example because the back end
+ * How a payment ended: the user has paid; they have cancelled; it failed before the payment app opened, for example because the back end
  * refused it; or it failed in the payment app or nothing came back from there, so that only the back end knows whether the user has paid.
  */
 type PaymentResultKind = 'succeed' | 'cancelled' | 'serverError' | 'sdkError'

@@ -7,5 +7,5 @@ export interface PaymentQuestionArgs {
   reason: string
 }
 
-/** Asks the user whether he has paid, after the payment app gave no answer. Answers whether the payment should have arrived. */
+/** Asks the user whether they have paid, after the payment app gave no answer. Returns whether the payment should have arrived. */
 export const askWhetherPaid = dialog<PaymentQuestionArgs, boolean>(() => import('./PaymentQuestion'))

@@ -20,13 +20,13 @@ export interface PaidThing {
 export interface BegunPayment extends PaidThing {
   /** The back end's number for the payment. Empty if the answer with the number was lost. */
   out_trade_id: string
-  /** When the user left for the payment app. 0 once he has heard how that ended. */
+  /** When the user left for the payment app. 0 once they have heard how that ended. */
   leftAt?: number
 }
 
 /**
  * The payments of which the app doesn't know yet how they ended. They are saved on the phone, which may close the app while the user is in
- * the payment app: when he comes back, he must not pay twice.
+ * the payment app: when they come back, they must not pay twice.
  */
 const begunPayments = new StoredUserValue<BegunPayment[]>(
   'begun_payments',
@@ -82,21 +82,21 @@ export function keepBegunPayment(begun: BegunPayment) {
 /** Notes that the user has left for the payment app. */
 export const beginVisit = (begun: BegunPayment) => keepBegunPayment({ ...begun, leftAt: now() })
 
-/** Notes that the user has heard how his visit to the payment app ended. */
+/** Notes that the user has heard how their visit to the payment app ended. */
 export function endVisit(thing: PaidThing) {
   const begun = begunPaymentFor(thing)
   if (begun) keepBegunPayment({ ...begun, leftAt: 0 })
 }
 
-/** Whether the user is paying now. The payment itself tells him how it ends. */
+/** Whether the user is paying now. The payment itself tells them how it ends. */
 export const isPaying = observable.box(false)
 
 const anHour = 3_600_000
 
-/** The payment for which the user has left a short while ago, if the phone has ended the app before he was back. */
+/** The payment for which the user has left a short while ago, if the phone has ended the app before they were back. */
 export const unheardPayment = () => begunPayments.value.findLast(({ leftAt }) => leftAt && timeSince(leftAt) < anHour)
 
-/** Whether that is still the user's last visit to a payment app for this, and he hasn't heard how it ended. */
+/** Whether that is still the user's last visit to a payment app for this, and they haven't heard how it ended. */
 export const isUnheard = (begun: BegunPayment) => begunPaymentFor(begun)?.leftAt === begun.leftAt
 
 /** The parameters with which the app asks the back end about a payment. */
@@ -106,7 +106,7 @@ export const questionAbout = ({ kind, order_sn = '', out_trade_id }: BegunPaymen
 export const hasArrived = (begun: BegunPayment) => orderCheckOrderPayment(questionAbout(begun))
 
 /**
- * Cancels a payment, so that the user can't make it any more. Answers whether he had already paid, and fails while nobody knows. Payments
+ * Cancels a payment, so that the user can't make it any more. Returns whether they had already paid, and fails while nobody knows. Payments
  * for an order needn't be cancelled, since each one replaces the last.
  */
 export async function callOff(begun: BegunPayment) {

@@ -11,7 +11,7 @@ export type PaymentCheckArgs = {
   /** The number of the payment. Without it, any payment for the order counts. */
   out_trade_id?: string
 }
-/** Waits until a payment has arrived. Answers whether it has. */
+/** Waits until a payment has arrived. Returns whether it has. */
 export const openPaymentCheckPage = page<PaymentCheckArgs, boolean>(() => import('./PaymentCheckPage'))
 
 export type PaymentSheetRequest =
@@ -19,7 +19,7 @@ export type PaymentSheetRequest =
   | { mode: 'freebuyOrder' | 'normalOrder'; order_sn: string; pay_id?: string }
   /** Pays a charge that the back end describes, such as that for throwing goods away. */
   | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
-  /** Pays for services that the user has chosen for a goods of an order. */
+  /** Pays for services that the user has chosen for an item of an order. */
   | { mode: 'services'; order_sn: string; order_goods_id: string; services: ServiceValues }
   /**
    * Pays for weighing a parcel again. The page behind the sheet shows the price, too, so both share the switch for the balance, and the
@@ -27,7 +27,7 @@ export type PaymentSheetRequest =
    */
   | { mode: 'reweigh'; order_sn: string; due?: PaymentDue; usesBalance: boolean; onUseBalance: (isUsed: boolean) => void }
 
-/** Lets the user choose how to pay, and answers his choice. Except for orders, he also pays here, and the answer comes once he has paid. */
+/** Lets the user choose how to pay, and answers their choice. Except for orders, they pay here, and the answer comes once they have paid. */
 export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(() => import('./sheet/PaymentMethodSheet'))
 
 /** The page on which the user decides to ask a friend. */

@@ -52,9 +52,9 @@ beforeEach(() => {
 
 const method = (channel: Payer) => payTypes.find(({ pay_type }) => pay_type === channel)
 const toast = () => feedback.toast?.text
-/** The reason that the user read when he was asked whether he had paid. */
+/** The reason that the user read when they were asked whether they had paid. */
 const reasonOfQuestion = () => vi.mocked(askWhetherPaid).mock.calls[0]?.[0].reason
-/** Has the user say that he has paid. */
+/** Has the user say that they have paid. */
 const saysPaid = () => vi.mocked(askWhetherPaid).mockResolvedValueOnce(true)
 
 /** Pays for an order or for one of its services. `params` replace what the back end would answer. */
@@ -285,7 +285,7 @@ test('who gives up in one window leaves alone what another window pays', async (
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
-/** Has the user come back from the payment app without an answer. Answers a function that lets the payment arrive later. */
+/** Has the user come back from the payment app without an answer. Returns a function that lets the payment arrive later. */
 function loseAnswer() {
   let arrive = async () => {}
   showPayer.mockImplementationOnce(async ({ out_trade_id }) => {

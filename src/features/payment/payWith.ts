@@ -22,16 +22,16 @@ import { type PaymentResult, paymentResult } from './PaymentResult'
 export interface Payment extends PaidThing {
   /** The operation of the back end that begins the payment. */
   begin: (pay_id: string) => Promise<PayParams | undefined>
-  /** Whether a user who cancels is told that he has paid nothing. For services of the warehouse he always is. */
+  /** Whether a user who cancels is told that they have paid nothing. For services of the warehouse they always are. */
   confirmsCancelling?: boolean
-  /** What the user is told once he has paid, if it isn't the usual text. */
+  /** What the user is told once they have paid, if it isn't the usual text. */
   paidText?: string
 }
 
 /**
- * Lets the user pay, tells him how that ended, and answers whether he has paid:
+ * Lets the user pay, tells them how that ended, and returns whether they have paid:
  * `await payWith(method, { kind: 'recharge', begin: (pay_id) => userBalanceRecharge({ charge_amount, pay_id }) })`.
- * He can't pay twice: a second tap does nothing, and an earlier payment for the same thing is settled before another one begins.
+ * They can't pay twice: a second tap does nothing, and an earlier payment for the same thing is settled before another one begins.
  */
 export async function payWith(method: PaymentMethodOption | undefined, payment: Payment) {
   if (isPaying.get()) return false
@@ -75,7 +75,7 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
 
 const sayPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(paidText)
 
-/** Whether the user can only pay once for this, as for an order or its freight. Of anything else he may want more. */
+/** Whether the user can only pay once for this, as for an order or its freight. Of anything else they may want more. */
 const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
 
 async function wantsAnother(payment: Payment, isSure: boolean) {
@@ -127,14 +127,14 @@ async function handOver(
   if (params.pay_success && payment.kind !== 'recharge') return paymentResult('succeed')
   if (method?.pay_type === 'friend') return paymentResult('serverError', '未支持的支付方式')
   const begun = keep(payment, params.out_trade_id)
-  // Loads the question now, since the user may have no network when he comes back from the payment app.
+  // Loads the question now, since the user may have no network when they come back from the payment app.
   askWhetherPaid.load().catch(() => {})
   const { payBy } = await import('./payers')
   const result = await payBy[method?.pay_type ?? 'wechat'](params, begun)
   return { ...result, begun }
 }
 
-/** Tells the user how the payment ended, and answers whether he has paid. If the payment app gave no answer, he is asked. */
+/** Tells the user how the payment ended, and returns whether they have paid. If the payment app gave no answer, they are asked. */
 async function hasPaid(payment: Payment, visit: Visit) {
   const { kind, message, begun } = visit
   if (begun && kind === 'sdkError') {
@@ -162,7 +162,7 @@ async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
   return isPaid === true
 }
 
-/** Asks the back end whether a payment has arrived, after the user said that he has paid. If it hasn't, a notice tells him so. */
+/** Asks the back end whether a payment has arrived, after the user said that they have paid. If it hasn't, a notice tells them so. */
 async function isThere(begun: BegunPayment, payment: Payment) {
   const missing = await withLoading(
     () => hasArrived(begun).then((isPaid) => (isPaid ? '' : '还没有收到这笔付款'), messageOf),

@@ -71,13 +71,13 @@ async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<
     const newest = await awaitWithForegroundTimeout(coming)
     coming = nextReturn()
     back = newest ?? back
-    // Alipay can't send the user back to a browser by a link, so he may have paid although none came.
+    // Alipay can't send the user back to a browser by a link, so they may have paid although none came.
     if (await hasArrived(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
     if (!back) {
       report('ali', 'timeout', { ext: link })
       return paymentResult('sdkError', '支付超时!')
     }
-    // A link that arrives while the user is still away may be a stranger's, or the one that is just bringing him back. So the app
+    // A link that arrives while the user is still away may be a stranger's, or the one that is just bringing them back. So the app
     // goes on waiting, and believes that link only if no other one follows.
   } while (!foreground.isActive)
   if (back.isCancelled) return paymentResult('cancelled')

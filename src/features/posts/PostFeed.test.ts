@@ -8,7 +8,7 @@ beforeEach(() => {
   startMockBackEnd()
 })
 
-/** Answers the parameters of the first request for posts. */
+/** Returns the parameters of the first request for posts. */
 async function askedBy<T>(look: () => T, listOf: (looked: T) => PagedQuery<ShareOrderPost>) {
   const fetched = vi.spyOn(globalThis, 'fetch')
   const looked = look()

@@ -13,7 +13,7 @@ interface RecommendedCardProps {
   onOpen?: () => unknown
 }
 
-/** The card of a recommended goods. For some, the user has to sign in before they open. */
+/** The card of a recommended item. For some, the user has to sign in before they open. */
 export function RecommendedCard({ goods, scene, showsSite, onOpen }: RecommendedCardProps) {
   const open = () => {
     if (checkCardLogin(goods.login_rule ?? {})) return

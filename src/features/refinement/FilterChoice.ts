@@ -138,7 +138,7 @@ export class FilterChoice {
     return this.fields
   }
 
-  /** Answers the options of a filter, or those below one of them. If they aren't known, they are loaded and kept. */
+  /** Returns the options of a filter, or those below one of them. If they aren't known, they are loaded and kept. */
   async loadOptions(asked: SearchFilterField, below?: FilterOption) {
     const field = this.fieldNow(asked)
     const branch = below && pathTo(field.options, below.value)?.at(-1)

@@ -61,7 +61,7 @@ export const valueFor = ({ full_path, options }: SearchFilterField, chosen: stri
     : chosen
   ).join()
 
-/** Finds an option in a tree. Answers it after all options above it. */
+/** Finds an option in a tree. Returns it after all options above it. */
 export function pathTo(options: FilterOption[], value: string): FilterOption[] | undefined {
   for (const option of options) {
     if (option.value === value) return [option]

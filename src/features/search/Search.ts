@@ -45,7 +45,7 @@ export class Search {
   readonly offeredCoupons = new Set<string>()
   /** The search that a link or a card has asked for. It begins as soon as the page opens. */
   private readonly opening?: Asked
-  /** Whether the results are those of `opening`: the user hasn't searched by himself since. */
+  /** Whether the results are those of `opening`: the user hasn't searched by themselves since. */
   private isAsOpened = false
   private readonly stopWaiting?: () => void
   private readonly stopMoving: () => void
@@ -77,7 +77,7 @@ export class Search {
     return Boolean(this.args.findSimilar) && this.isAsOpened
   }
 
-  /** Suggests words while the user types, and hides the results when he taps the field. Answers a function that ends this. */
+  /** Suggests words while the user types, and hides the results when they tap the field. Returns a function that ends this. */
   follow() {
     const stopCompleting = this.suggestions.follow()
     const stopWatching = reaction(
@@ -99,7 +99,7 @@ export class Search {
     return this.search({ keyword, userInput: true })
   }
 
-  /** Searches for a keyword. If that is the address of a goods or a shop, it opens this instead. */
+  /** Searches for a keyword. If that is the address of an item or a shop, it opens this instead. */
   async search(asked: Asked) {
     const { keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) } = asked
     this.input.setText(keyword)
@@ -121,7 +121,7 @@ export class Search {
     this.session.start({ keyword, scene, userInput, isStrangers: this.isAsOpened && this.args.fromOutside })
   }
 
-  /** Changes where the user searches. If results show, or if he has chosen all sites, this searches for the text of the field at once. */
+  /** Changes where the user searches. If results show, or if they have chosen all sites, this searches for the text of the field at once. */
   searchIn(place: string) {
     searchSite.choose(place)
     this.place = place
@@ -131,7 +131,7 @@ export class Search {
     else this.showsResults = false
   }
 
-  /** Goes back to what the page showed before, and answers whether there was anything. If not, the page may close. */
+  /** Goes back to what the page showed before, and returns whether there was anything. If not, the page may close. */
   stepBack() {
     const { results, search } = this.session
     if (!this.showsResults && results) {
@@ -142,7 +142,7 @@ export class Search {
       this.showsResults = true
       return true
     }
-    // If a link or a card has led to these results, the user hasn't seen a beginning of the search to which he could go back.
+    // If a link or a card has led to these results, the user hasn't seen a beginning of the search to which they could go back.
     if (!this.showsResults || this.place !== 'all' || this.isAsOpened) return false
     this.showsResults = false
     this.open()
@@ -179,7 +179,7 @@ export class Search {
   }
 
   /**
-   * Follows the user when he chooses another site on a page above this one, such as the search by a picture. Results stay, and
+   * Follows the user when they choose another site on a page above this one, such as the search by a picture. Results stay, and
    * so does a search of all sites.
    */
   private moveTo(site?: string) {
@@ -219,11 +219,11 @@ export class Search {
   }
 }
 
-/** Opens the goods or shop that a keyword names by its address or number. Answers whether it named one. */
+/** Opens the goods or shop that a keyword names by its address or number. Returns whether it named one. */
 async function openGoodsAt(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
   if (!link) return false
-  // A bare number may be a keyword, so it only counts as a goods if there is one with that number.
+  // A bare number may be a keyword, so it only counts as an item if there is one with that number.
   const isAddress = isWebAddress(link) && keyword.includes(link.replace('https://', ''))
   const close = showLoadingOverlay('url分析中...')
   try {

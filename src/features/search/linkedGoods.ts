@@ -33,7 +33,7 @@ export const findLinkedGoods = (link: string, box?: string) =>
     return found
   }, box)
 
-/** Opens a goods that was looked up. If the user has to apply for it, the page of its shop opens first, where the app can show that. */
+/** Opens an item that was looked up. If the user has to apply for it, the page of its shop opens first, where the app can show that. */
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {
   if (lookup?.data) return openGoodsDetailPage({ pid: lookup.data.pid, site_id: lookup.data.site_id, scene })
   const shop = parsed?.site_info?.web_domain

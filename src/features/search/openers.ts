@@ -32,7 +32,7 @@ export interface SearchInputArgs {
 /** Lets the user search for goods by a picture. */
 export const openSearchInputPage = page<SearchInputArgs>(() => import('./picture/PictureSearchPage'))
 
-/** Shows the pictures by which the user has searched before. Answers the key of the chosen one. */
+/** Shows the pictures by which the user has searched before. Returns the key of the chosen one. */
 export const showPictureHistorySheet = sheet<object, string>(() => import('./picture/PictureHistorySheet'))
 
 export interface SearchPlaceArgs {
@@ -42,7 +42,7 @@ export interface SearchPlaceArgs {
   /** Also offers the search of several sites together, if the configuration allows it. */
   offersAll?: boolean
 }
-/** Lets the user choose where to search. Answers a site, `all` for several sites together, or `picture`. */
+/** Lets the user choose where to search. Returns a site, `all` for several sites together, or `picture`. */
 export const showSearchPlaceSheet = sheet<SearchPlaceArgs, string>(() => import('./places/SearchPlaceSheet'))
 
 /** Lets the user choose the sites that are searched together. Answers them. */

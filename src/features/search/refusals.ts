@@ -2,14 +2,14 @@ import { ApiError } from '~/api/client/request'
 import { refusalOf, type SearchRefusal } from '~/api/search/transport'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Says why a search was refused, in place of its results. */
+/** Says why a search was refused, instead of its results. */
 export const refusalTexts: Record<SearchRefusal, string> = {
   asleep: '（。・＿・。）\n搜索服务打瞌睡了，技术小哥正在紧急叫醒中，请稍后再来',
   sensitive: '（。・＿・。）\n检查到搜索关键字包含敏感词',
 }
 
 /**
- * Answers the reason if the back end has refused a search. The page shows that in its own words, and a toast shows those of the back end.
+ * Returns the reason if the back end has refused a search. The page shows that in its own words, and a toast shows those of the back end.
  */
 export function hearRefusal(error: unknown) {
   const refusal = refusalOf(error)

@@ -107,7 +107,7 @@ export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
   ),
 )
 
-/** Answers a function that asks the service to allow the keyword, if the user may do that. */
+/** Returns a function that asks the service to allow the keyword, if the user may do that. */
 export function appealFor({ query, translated }: SearchResults) {
   const mayAppeal = remoteConfig.config?.user_info?.apply_priv
   return mayAppeal ? () => openKeywordUnfreezePage({ keyword: query.keyword, translated }) : undefined

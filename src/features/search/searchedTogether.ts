@@ -18,7 +18,7 @@ export function sitesSearchedTogether() {
   return sitesOnOffer().flatMap(({ id }) => (chosen.includes(id) ? id : []))
 }
 
-/** Whether the user may remove these sites from his choice. At least one must stay; otherwise a toast tells him so. */
+/** Whether the user may remove these sites from their choice. At least one must stay; otherwise a toast tells them so. */
 export function checkSiteSelection(selected: Iterable<string>, leaving: string[]) {
   const mayLeave = [...selected].some((site) => !leaving.includes(site))
   if (!mayLeave) showToastMessage('至少选择一个站点')

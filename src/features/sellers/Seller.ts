@@ -12,7 +12,7 @@ import { refreshForUser } from './refreshForUser'
 import { SellerRelation } from './SellerRelation'
 
 interface KnownSeller {
-  /** The seller. It is missing if he no longer sells. */
+  /** The seller. It is missing if they sell. */
   ties?: SellerRelation
 }
 
@@ -26,7 +26,7 @@ interface Mark {
   cursor: string
 }
 
-/** A seller on one of the sites, with his goods. */
+/** A seller on one of the sites, with their goods. */
 export class Seller {
   readonly known: Query<KnownSeller>
   readonly goods: PagedQuery<GoodsListItem>

@@ -39,7 +39,7 @@ export const SellerProfile = observer(function SellerProfile({ seller, ties }: S
   )
 })
 
-/** The seller's description of himself, in Japanese or translated. */
+/** The seller's description of themselves, in Japanese or translated. */
 const Introduction = observer(({ seller: { isTranslated, toggleTranslation }, text }: { seller: Seller; text: string }) => (
   <div className="mt-15">
     <Panel className="flex items-end gap-6 py-10 pr-4 pl-12">

@@ -21,7 +21,7 @@ const toBlock = {
 const toUnblock = { title: '解除屏蔽', content: '解除后该卖家将重新出现在搜索结果中', confirmText: '确认解除' }
 
 /**
- * Blocks the seller of a page, or unblocks him. If the user has to sign in for that, and has blocked the
+ * Blocks the seller of a page, or unblocks them. If the user has to sign in for that, and has blocked the
  * seller before, nothing more happens.
  */
 export async function toggleBlocked(known: Query<{ ties?: SellerRelation }>) {
@@ -33,13 +33,13 @@ export async function toggleBlocked(known: Query<{ ties?: SellerRelation }>) {
   await known.value?.ties?.toggleBlocked()
 }
 
-/** Whether the user follows a seller, and whether he has blocked him. The pages of sellers and shops share this. */
+/** Whether the user follows a seller, and whether they have blocked them. The pages of sellers and shops share this. */
 export class SellerRelation {
   isBlocked: boolean
 
   constructor(
     readonly info: SellerInfo,
-    /** The ids by which the seller is blocked: those by which the page was opened. Following uses the id of his record instead. */
+    /** The ids by which the seller is blocked: those by which the page was opened. Following uses the id of their record instead. */
     private readonly place = { seller_id: info.id, site_id: info.site_id },
   ) {
     this.isBlocked = info.is_blocked_by_user

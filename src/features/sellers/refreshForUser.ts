@@ -6,8 +6,8 @@ import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import type { Query } from '~/ui/state/Query'
 
 /**
- * Keeps a seller's page up to date with the user: when another one signs in, it reads the seller again, and when he blocks goods, they
- * leave the list. If he blocks the seller himself, the goods stay, so that he can change his mind. Answers a function that ends this.
+ * Keeps a seller's page up to date with the user: when another one signs in, it reads the seller again, and when they block goods, they
+ * leave the list. If they block the seller themselves, the goods stay, so that they can change their mind. Returns a function that ends this.
  */
 export function refreshForUser(seller: Query<unknown>, goods: () => PagedQuery<GoodsListItem> | undefined) {
   const stopWatching = reaction(() => userStore.currentUserId, seller.refresh)

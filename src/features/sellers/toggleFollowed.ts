@@ -5,7 +5,7 @@ import { followedSellers } from '~/stores/user/followedSellers'
 import { withLoading } from '~/ui/feedback/feedback'
 
 /**
- * Follows a seller, or stops following him. If the user signs in for this and follows him already, that stays. All pages
+ * Follows a seller, or stops following them. If the user signs in for this and follows them already, that stays. All pages
  * that show the seller are updated.
  */
 export async function toggleFollowed(seller: SellerInfo) {

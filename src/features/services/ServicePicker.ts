@@ -23,14 +23,14 @@ import { findService, orderOf, recommendedKinds, serviceKindOf, sumUp } from './
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
-/** The services that the warehouse offers for one goods, and those that the user has chosen. */
+/** The services that the warehouse offers for one item, and those that the user has chosen. */
 export class ServicePicker {
   chosen: ServiceValues
   pieces: number
   /** Newcomers see a few recommended services until they ask for all. */
   showsAll: boolean
   readonly offer: Query<ServiceOffer>
-  /** The photos that the user chose himself, by their `pic_type`. They come back when he gives up an insurance that brings photos. */
+  /** The photos that the user chose themselves, by their `pic_type`. They come back when they give up an insurance that brings photos. */
   private ownPhotos: number
   private wasWarned = false
 
@@ -71,7 +71,7 @@ export class ServicePicker {
     return this.showsAll ? servicesOf(offer) : offer.recommend_service.recommend_service
   }
 
-  /** The services that the user has already ordered for a goods. He can add others, but not change these. */
+  /** The services that the user has already ordered for an item. They can add others, but not change these. */
   private get had(): ServiceValues {
     const { order, chosen } = this.asked
     return (order && chosen) || noServices
@@ -148,7 +148,7 @@ export class ServicePicker {
     if (!refuseOdds(chosen)) this.take(chosen)
   }
 
-  /** Takes over a choice of the user in which he may have changed the photos, too. */
+  /** Takes over a choice of the user in which they may have changed the photos, too. */
   private take(chosen: ServiceValues) {
     this.chosen = chosen
     this.ownPhotos = chosen.pic_type
@@ -169,8 +169,8 @@ export class ServicePicker {
   }
 
   /**
-   * Answers the services that the user has chosen, or nothing if they can't be ordered like that. If the offer couldn't be loaded, the user
-   * keeps the services that he chose before, and the back end may still propose some the next time.
+   * Returns the services that the user has chosen, or nothing if they can't be ordered like that. If the offer couldn't be loaded, the user
+   * keeps the services that they chose before, and the back end may still propose some the next time.
    */
   async confirm(): Promise<ServiceChoice | undefined> {
     if (refuseOdds(this.chosen)) return undefined
@@ -180,7 +180,7 @@ export class ServicePicker {
     return !this.asked.save || (await this.asked.save(choice)) ? choice : undefined
   }
 
-  /** Asks a user who buys something precious whether he does without authentication, and shows him what that is. */
+  /** Asks a user who buys something precious whether they do without authentication, and shows them what that is. */
   private async goesWithoutAuthentication() {
     const { authenticate_confirm, service_list = [] } = this.offer.value ?? {}
     if (this.chosen.authenticate_type || !authenticate_confirm?.need_authenticate_confirm) return true
@@ -214,7 +214,7 @@ const servicesOf = ({ service_list, pic_service_info }: ServiceOffer) => [
   ...(pic_service_info?.service_list ?? []),
 ]
 
-/** Gives up photos that can't be taken of this goods. */
+/** Gives up photos that can't be taken of this item. */
 function withPossiblePhotos(chosen: ServiceValues, { pic_service_info }: ServiceOffer): ServiceValues {
   if (!chosen.pic_type) return chosen
   const photos = findService(pic_service_info?.service_list ?? [], 'pic_type', chosen.pic_type)

@@ -14,7 +14,7 @@ import type { ServiceChoice, ServicesRequest } from './openers'
 import { RecommendedServices } from './RecommendedServices'
 import { ServicePicker } from './ServicePicker'
 
-/** The services that the warehouse offers for a goods before it is shipped to the user. */
+/** The services that the warehouse offers for an item before it is shipped to the user. */
 export default observer(function ServicesSheet({ close, layer: _, ...asked }: LayerProps<ServicesRequest, ServiceChoice>) {
   const picker = usePageState(() => new ServicePicker(asked))
   const { final_price_jp, final_price_rmb } = asked.goods
@@ -58,7 +58,7 @@ interface SumBarProps {
   close: (choice?: ServiceChoice) => void
 }
 
-/** The user can confirm even if the services can't be loaded, since he can buy a goods without any. */
+/** The user can confirm even if the services can't be loaded, since they can buy an item without any. */
 const SumBar = observer(function SumBar({ picker, close }: SumBarProps) {
   const { count, total } = picker.sum
   const { value: offer, failure } = picker.offer

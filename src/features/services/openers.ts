@@ -9,7 +9,7 @@ export interface ServiceChoice extends ServiceValues {
   text?: string
   /**
    * Whether the user chose from all services, and not only from the recommended ones. The sheet then opens with all of them again.
-   * Undefined until he has confirmed a choice.
+   * Undefined until they have confirmed a choice.
    */
   fromAll?: boolean
 }
@@ -22,7 +22,7 @@ interface ServicedGoods {
   final_price_jp?: string
   final_price_rmb?: string
   user_large_choice?: number
-  /** Whether the goods is bought together with those of other users, which leaves no time for photos. */
+  /** Whether the item is bought together with those of other users, which leaves no time for photos. */
   purchase_together?: boolean
 }
 
@@ -34,11 +34,11 @@ export interface ServicesRequest {
    * the user has yet to decide on: on the goods page, in the buy panel and in a bid, but not in the cart, the checkout and orders.
    */
   mayPropose?: boolean
-  /** Lets the user change in the sheet how many pieces he buys. `onChange` answers whether he can buy that many. */
+  /** Lets the user change in the sheet how many pieces they buy. `onChange` answers whether they can buy that many. */
   quantity?: { count: number; step: number; onChange: (count: number) => boolean }
-  /** Whether the goods is bought or won as part of a bundle. */
+  /** Whether the item is bought or won as part of a bundle. */
   bundle?: boolean
-  /** The order that the goods is in, if it has been ordered already. */
+  /** The order that the item is in, if it has been ordered already. */
   order?: { order_sn: string; order_goods_id: string }
   scene?: UserActionScene
   /** Called when the user prefers photos to having the goods bought together with those of other users. */
@@ -47,7 +47,7 @@ export interface ServicesRequest {
   save?: (chosen: ServiceChoice) => Promise<boolean>
 }
 
-/** Lets the user choose what the warehouse does for one goods. Answers the services that he confirms. */
+/** Lets the user choose what the warehouse does for one item. Returns the services that they confirm. */
 export const showServicesSheet = sheet<ServicesRequest, ServiceChoice>(() => import('./ServicesSheet'))
 
 export interface ServiceGroupRequest {

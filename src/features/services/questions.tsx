@@ -10,7 +10,7 @@ const tell = (content: string) => showNotice(content, { confirmText: '我知道�
 /** Says why a service cannot be chosen. */
 export const explain = (reason: string) => void (reason && tell(reason))
 
-/** Tells the user if two of the chosen services exclude each other. Answers whether they do. */
+/** Tells the user if two of the chosen services exclude each other. Returns whether they do. */
 export function refuseOdds(chosen: ServiceValues) {
   const refuses = areAtOdds(chosen)
   if (refuses) void tell('您已选择入库检查拍照服务，不可同时选择保留原箱不可开箱，请调整所选增值服务方案。')
@@ -32,7 +32,7 @@ export async function leaveTogetherPurchase() {
 export const confirmWithoutPhotos = (warning: string) =>
   showConfirmDialog({ title, content: warning, cancelText: '返回', confirmText: '关闭服务' })
 
-/** Asks a user who does without authentication whether he wants to read first what it is. */
+/** Asks a user who does without authentication whether they want to read first what it is. */
 export const offerAuthentication = (html: string) =>
   showConfirmDialog({
     title,

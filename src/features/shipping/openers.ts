@@ -10,11 +10,11 @@ import type { Filling } from './reinforcement/Filling'
 export interface LogisticsSelectionArgs extends OrderArgs {
   /** Whether the order has children. The page then keeps room for the weight of its packing while it is loading. */
   hasChildren?: boolean
-  /** The order was made of `count` others just now. `code` is the line or port that the user looked at when he merged them. */
+  /** The order was made of `count` others just now. `code` is the line or port that the user looked at when they merged them. */
   merged?: { code?: string; count: number }
 }
 export const loadLogisticsSelectionPage = loadOnce(() => import('./choice/LogisticsSelectionPage'))
-/** Lets the user choose how an order travels home, and pay for it. Answers `true` once that is done; the order's page shows then. */
+/** Lets the user choose how an order travels home, and pay for it. Returns `true` once that is done; the order's page shows then. */
 export const openLogisticsSelectionPage = userPage<LogisticsSelectionArgs, boolean>(loadLogisticsSelectionPage)
 
 export interface FreightArgs {
@@ -22,14 +22,14 @@ export interface FreightArgs {
   /** The price, as the back end has just confirmed it. */
   info: ExpressPayInfo
 }
-/** Lets the user pay an order's way home. Answers `true` once it is paid; the order's page shows then. */
+/** Lets the user pay an order's way home. Returns `true` once it is paid; the order's page shows then. */
 export const openLogisticsConfirmPage = userPage<FreightArgs, boolean>(() => import('./pay/LogisticsConfirmPage'))
 
 export interface RemindersArgs {
   reminders: ShippingReminder[]
   confirmText?: string
 }
-/** Shows what the user must know before a parcel leaves. Answers `true` once he has ticked and confirmed all of it. */
+/** Shows what the user must know before a parcel leaves. Returns `true` once they have ticked and confirmed all of it. */
 export const showPreShipmentConfirmSheet = sheet<RemindersArgs, boolean>(() => import('./choice/PreShipmentConfirmSheet'))
 
 export interface DeclaredGoodsArgs {
@@ -37,7 +37,7 @@ export interface DeclaredGoodsArgs {
   total?: number
   read: () => Promise<DeclaredGoods>
 }
-/** Shows what the customs are told about the goods in a parcel. */
+/** Shows what customs are told about the goods in a parcel. */
 export const showDeclaredGoodsSheet = sheet<DeclaredGoodsArgs>(() => import('./choice/DeclaredGoodsSheet'))
 
 export interface ReinforcementArgs extends OrderArgs {
@@ -47,14 +47,14 @@ export interface ReinforcementArgs extends OrderArgs {
   /** The types that are chosen now, in the same form as the sheet's answer. */
   chosen?: string
 }
-/** Lets the user choose how the box is reinforced. Answers the chosen types, joined by commas. */
+/** Lets the user choose how the box is reinforced. Returns the chosen types, joined by commas. */
 export const showReinforcementSheet = userSheet<ReinforcementArgs, string>(() => import('./reinforcement/ReinforcementSheet'))
 
 /** Lets the user choose the materials that fill a box. The back end keeps each change at once. */
 export const showMaterialsSheet = sheet<{ filling: Filling }>(() => import('./reinforcement/MaterialsSheet'))
 
 /**
- * Lets the user merge orders into one parcel, and choose its way home. `order_sns` are ticked from the start. Answers the numbers
+ * Lets the user merge orders into one parcel, and choose its way home. `order_sns` are ticked from the start. Returns the numbers
  * of the orders that were merged.
  */
 export const openMergeOrderPage = userPage<{ order_sns?: string[] }, string[]>(() => import('./merge/MergeOrderPage'))

@@ -46,7 +46,7 @@ export class PhoneLogin {
     sendUserActionEvent({ ns: 'register', mt: this.hasSucceeded ? 'success' : 'fail' })
   }
 
-  /** The seconds until the user can have another code sent to his number. */
+  /** The seconds until the user can have another code sent to their number. */
   get secondsLeft() {
     return codeCountdown.secondsLeft(this.number)
   }

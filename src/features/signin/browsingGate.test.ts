@@ -12,7 +12,7 @@ const { needCheckLogin } = SharedPreferenceKey
 const configure = (login: object) => {
   remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, login })
 }
-/** Browses without being signed in. Answers whether the sign-in opened, and whether the user could go on. */
+/** Browses without being signed in. Returns whether the sign-in opened, and whether the user could go on. */
 async function knock(scene: 'goods' | 'search' = 'goods') {
   vi.mocked(openLoginPage).mockClear()
   const passes = await ensureLoginForBrowsingScene(scene)

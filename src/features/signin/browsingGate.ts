@@ -13,8 +13,8 @@ import { userStore } from '~/stores/user/user'
 type BrowsingScene = 'goods' | 'search' | 'post'
 
 /**
- * Asks a user who isn't signed in to do so, as often as the configuration says. Answers whether he may go on:
- * `if (await ensureLoginForBrowsingScene('goods')) ...`. Without a configuration he is asked each time, and may always go on.
+ * Asks a user who isn't signed in to do so, as often as the configuration says. Returns whether they may go on:
+ * `if (await ensureLoginForBrowsingScene('goods')) ...`. Without a configuration they are asked each time, and may always go on.
  */
 export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   if (userStore.isLoggedIn) return true

@@ -7,7 +7,7 @@ import { userStore } from '~/stores/user/user'
 
 type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
 
-/** Whether a user who isn't signed in may open what a card or a goods leads to. */
+/** Whether a user who isn't signed in may open what a card or an item leads to. */
 interface CardLoginRule {
   type?: CardLoginMode
   /** For `limit_login`: the years, months and days of a period, and how often to ask the user within it, as in `0 0 1,3`. */
@@ -16,11 +16,11 @@ interface CardLoginRule {
   key?: string
 }
 
-/** The day on which the user was last asked to sign in, as its first moment, and how often he was asked in the period. */
+/** The day on which the user was last asked to sign in, as its first moment, and how often they were asked in the period. */
 const asked = record({ dateTime: jsonToInt, count: jsonToInt })
 const allAsked = new StoredValue(SharedPreferenceKey.cardLoginCheck, jsonToObject)
 
-/** Asks the user to sign in if the rule demands it. Answers whether he was asked: the tap must then do nothing else. */
+/** Asks the user to sign in if the rule demands it. Returns whether they were asked: the tap must then do nothing else. */
 export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
   if (userStore.isLoggedIn) return false
   const asks = type === 'need_login' || (type === 'limit_login' && isDue(level, key))

@@ -26,8 +26,8 @@ export const openShopListPage = page<{ site_id: string }>(() => import('./lists/
 
 export const openSiteBrandPage = page(() => import('./lists/BrandListPage'))
 
-/** Explains how to buy from a shop by link. Answers whether the user wants to enter a link now. */
+/** Explains how to buy from a shop by link. Returns whether the user wants to enter a link now. */
 export const showFreeSiteGuide = dialog<{ site: SiteEntry }, boolean>(() => import('./free/FreeSiteGuide'))
 
-/** Tells the user that a goods can only be bought by link, and offers to open its shop. Answers whether he opened it. */
+/** Tells the user that an item can only be bought by link, and offers to open its shop. Returns whether they opened it. */
 export const showFreeGoodsDialog = dialog<{ goods: SearchResultItem }, boolean>(() => import('./free/FreeGoodsDialog'))

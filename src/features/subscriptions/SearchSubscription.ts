@@ -14,7 +14,7 @@ import { subscribe } from './subscribe'
 export const sortLabelOf = ({ currentSort, sortOptions }: Refinement) =>
   allSortChoices(sortOptions).find(({ value }) => value === currentSort)?.label
 
-/** A search that the user is about to subscribe to. It starts with the keyword and the filters of the search that he comes from. */
+/** A search that the user is about to subscribe to. It starts with the keyword and the filters of the search that they come from. */
 export class SearchSubscription {
   keyword: string
   isTranslated: boolean

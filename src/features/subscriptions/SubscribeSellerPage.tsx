@@ -52,7 +52,7 @@ export default observer(function SubscribeSellerPage({ seller_id, site_id, close
       <SubscriptionNotice about="seller" price={price} />
       <Section>
         <SectionHeader title="订阅店铺" />
-        {/* The user can subscribe to a seller before his name is loaded. */}
+        {/* The user can subscribe to a seller before their name is loaded. */}
         <QueryView of={seller} sample={sample} isPart>
           {(known) => <WatchedSeller seller={known} />}
         </QueryView>

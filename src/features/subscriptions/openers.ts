@@ -25,5 +25,5 @@ export const openSubscribeSellerPage = userPage<{ seller_id: string; site_id: st
 /** Shows a subscription, which the user can stop, start again or delete. */
 export const openSubscriptionPage = userPage<{ subscription: Subscription }>(() => import('./SubscriptionPage'))
 
-/** Tells the user that he has subscribed, or why that failed. */
+/** Tells the user that they have subscribed, or why that failed. */
 export const showSubscribeResult = dialog<{ failure?: string }>(() => import('./SubscribeResult'))

@@ -23,12 +23,12 @@ interface NewSubscription {
   leave: () => void
 }
 
-/** Subscribes once the user agrees to the price, and then shows him the new goods. */
+/** Subscribes once the user agrees to the price, and then shows them the new goods. */
 export async function subscribe(subscription: NewSubscription) {
   const price = await withLoading(() => noticePrice(subscription.siteId))
   if (!(await showConfirmDialog({ content: `每次短信通知消耗${price}积分，是否开启订阅新品？` }))) return
   const result = await withLoading(() => outcomeOf(subscription))
-  // If the session has ended, the user signs in again and then finds his form unchanged.
+  // If the session has ended, the user signs in again and then finds their form unchanged.
   if (!userStore.isLoggedIn) return
   await showSubscribeResult(result)
   if (result?.failure !== undefined) return

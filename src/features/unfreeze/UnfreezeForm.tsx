@@ -24,7 +24,7 @@ interface UnfreezeFormProps {
   children?: ReactNode
 }
 
-/** The form with which the user asks the service to allow a goods or a keyword. */
+/** The form with which the user asks the service to allow an item or a keyword. */
 export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormProps) {
   const { request, subject, question, onSubmit, children } = props
   return (

@@ -9,7 +9,7 @@ interface Statement {
   link?: { name: string; path: string }
 }
 
-/** What the user must confirm about the goods before he can send his request. */
+/** What the user must confirm about the goods before they can send their request. */
 export const statements: Statement[] = [
   { title: '商品不属于国际运输禁运物品', link: { name: '查看违禁列表', path: '/Help/logistics#embargo' } },
   { title: '商品不属于需要冷链运输的食品、保健品' },
@@ -19,7 +19,7 @@ export const statements: Statement[] = [
 
 const shortestReason = 10
 
-/** A request of the user that the service allow a goods or a keyword. */
+/** A request of the user that the service allow an item or a keyword. */
 export class UnfreezeRequest {
   reason = ''
   /** The titles of the statements that the user has confirmed. */
@@ -48,7 +48,7 @@ export class UnfreezeRequest {
     return this.reason.length < shortestReason ? ['reason', `申请理由至少${shortestReason}个字`] : undefined
   }
 
-  /** Sends the user's reason, unless something is missing or there is an `objection`. Answers whether it was sent. */
+  /** Sends the user's reason, unless something is missing or there is an `objection`. Returns whether it was sent. */
   async submit(send: (reason: string) => Promise<unknown>, objection = '') {
     if (!this.validation.isComplete()) return false
     showToastMessage(objection)

@@ -1,6 +1,6 @@
 import { page } from '~/navigation/opener'
 
-/** Lets the user ask the service to allow a goods. `restriction` is the reason why he can't buy it. */
+/** Lets the user ask the service to allow an item. `restriction` is the reason why they can't buy it. */
 export const openGoodsUnfreezePage = page<{ pid: string; restriction?: string }>(() => import('./GoodsUnfreezePage'))
 
 /** Lets the user ask the service to allow a keyword that the search refused. */

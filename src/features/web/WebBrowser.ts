@@ -55,7 +55,7 @@ export class WebBrowser {
     if (visit.isOutside) this.openWindow()
   }
 
-  /** Goes back by one page. Answers whether there was one. */
+  /** Goes back by one page. Returns whether there was one. */
   goBack() {
     if (this.visits.length < 2) return false
     this.visits = this.visits.slice(0, -1)
@@ -102,7 +102,7 @@ export class WebBrowser {
   }
 
   /**
-   * Obeys a message of the web page. `isTapped` says whether the user has just tapped in the page. Answers whether the message has used up
+   * Obeys a message of the web page. `isTapped` says whether the user has just tapped in the page. Returns whether the message has used up
    * that tap, so that the page needs another one for its next request.
    */
   hear(event: MessageEvent, isTapped: boolean) {

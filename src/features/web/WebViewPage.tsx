@@ -81,7 +81,7 @@ const StrangersName = observer(function StrangersName({ visit: { title, host, sh
 
 /**
  * Removes web pages that take the focus while a dialog or another page lies over them: they could read what the user types there, such as
- * the code of his sign-in. Browsers let them, even where they don't show. Answers how to stop the watch.
+ * the code of their sign-in. Browsers let them, even where they don't show. Returns how to stop the watch.
  */
 function guardFocus(browser: WebBrowser, layer: Layer) {
   // The window loses the focus a moment before the document knows which frame has it.
@@ -91,7 +91,7 @@ function guardFocus(browser: WebBrowser, layer: Layer) {
       const page = document.activeElement
       if (top === layer || top?.phase !== 'open' || !(page instanceof HTMLIFrameElement) || top.frame?.contains(page)) return
       browser.takeOut()
-      // A covered page isn't drawn anew until it shows again, so its frame is still there.
+      // A covered page isn't drawn again until it shows again, so its frame is still there.
       page.contentWindow?.location.replace('about:blank')
       focusTop()
     })
@@ -113,7 +113,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       if (!page || event.source !== page.contentWindow) return
       if (mayBeTapped(page)) {
         noteTapWithinWebPage()
-        // The user has touched the app a moment ago. Only when that is long enough ago can the app be sure that he has tapped in the page.
+        // The user has touched the app a moment ago. Only when that is long enough ago can the app be sure that they have tapped in the page.
         if (hasUserActivation() && browser.dependsOnTap(event)) {
           if (isInDoubt) return
           isInDoubt = true

@@ -32,7 +32,7 @@ function itemsOf(payload: unknown) {
   }
 }
 
-/** Submits the goods that a shop's page hands over, and tells the user how many were accepted. Answers whether any were. */
+/** Submits the goods that a shop's page hands over, and tells the user how many were accepted. Returns whether any were. */
 async function submitFreeBuyBatch(payload: unknown) {
   const items = itemsOf(payload)
   if (!items.length) {

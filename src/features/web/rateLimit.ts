@@ -1,4 +1,4 @@
-/** Answers a function that counts its calls, and says whether there were more than `most` of them `within` so many milliseconds. */
+/** Returns a function that counts its calls, and says whether there were more than `most` of them `within` so many milliseconds. */
 export function rateLimit(most: number, within: number) {
   let count = 0
   let since = Number.NEGATIVE_INFINITY

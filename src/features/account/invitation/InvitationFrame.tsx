@@ -41,7 +41,7 @@ const InviterRow = ({ label, value }: { label: string; value?: string }) => (
   </div>
 )
 
-/** Tells the user whether his code was accepted. */
+/** Tells the user whether their code was accepted. */
 export const Outcome = ({ children }: { children: ReactNode }) => (
   <p className="text-balance px-20 py-15 text-14 text-slate leading-21">{children}</p>
 )

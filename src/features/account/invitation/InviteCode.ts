@@ -6,7 +6,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { FormValidation } from '~/ui/input/fields/FormValidation'
 
-/** The code of the person who invited the user. He can enter one only once. */
+/** The code of the person who invited the user. They can enter one only once. */
 export class InviteCode {
   code = ''
   /** Why the back end refused the code. */

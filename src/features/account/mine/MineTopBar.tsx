@@ -36,7 +36,7 @@ export const MineTopBar = observer(function MineTopBar() {
   )
 })
 
-/** Opens a page that needs the user's data, which is loaded first if he has just signed in. */
+/** Opens a page that needs the user's data, which is loaded first if they have just signed in. */
 async function openWithUser(open: () => Promise<void>) {
   const isNobody = !userStore.isLoggedIn
   if (!(await ensureLoggedInAsync())) return

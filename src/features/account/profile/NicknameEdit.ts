@@ -18,7 +18,7 @@ export class NicknameEdit {
     this.failure = ''
   }
 
-  /** Saves the nickname. Answers whether the user has it now. */
+  /** Saves the nickname. Returns whether the user has it now. */
   async save() {
     const nickname = this.text.trim()
     if (!nickname) this.failure = '请输入昵称'

@@ -43,7 +43,7 @@ afterEach(() => {
 const phone = '13800001111'
 const shopper = () => market.shoppers.get(phone) as Shopper
 
-/** Opens the board, and waits until the user has heard that he is signed in for the day. */
+/** Opens the board, and waits until the user has heard that they are signed in for the day. */
 async function openedBoard() {
   const game = new DiceBoard(layer, { pace: paces.still })
   games.push(game)

@@ -38,7 +38,7 @@ const dateText = () => new Date(now()).toDateString()
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const report = (mt: string, more = {}) => void sendStatRecord({ ns: 'monopoly', mt, ...more })
 
-/** A board game. Each day the user gets dice, and he wins whatever lies on the fields that his piece comes to. */
+/** A board game. Each day the user gets dice, and they win whatever lies on the fields that their piece comes to. */
 export class DiceBoard {
   readonly board = new Query(() => monopolyIndex({}))
   /** The user's dice and throws, by the newest answer. */
@@ -110,7 +110,7 @@ export class DiceBoard {
     this.avatar = user?.avatar ?? ''
   }
 
-  /** Forgets everything when another user signs in or out, and loads the board anew. */
+  /** Forgets everything when another user signs in or out, and loads the board again. */
   private forget() {
     this.board.value = undefined
     this.user = undefined
@@ -121,7 +121,7 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Signs the user in once more if he comes back to the app on another day, and loads the board anew. */
+  /** Signs the user in once more if they come back to the app on another day, and loads the board again. */
   private comeBack() {
     if (this.openedOn === dateText()) return
     this.openedOn = dateText()
@@ -129,7 +129,7 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Signs the user in for the day whenever the board is loaded. Friends and dice that he has got are shown once the piece stands still. */
+  /** Signs the user in for the day whenever the board is loaded. Friends and dice that they have got are shown once the piece stands still. */
   private async greet({ invite_info }: DiceBoardRecord) {
     const signing = this.askForDie().catch((error) => writeUserLog('the day is not signed in for', error))
     const friends = countNewFriends(invite_info)
@@ -142,10 +142,10 @@ export class DiceBoard {
     await queuePopup(showEarnedDice, visit)
   }
 
-  /** Signs the user in for the day. Answers whether he has got the day's die just now. */
+  /** Signs the user in for the day. Returns whether they have got the day's die just now. */
   private async askForDie() {
     const answer = await monopolySignDay({}).catch((error) => {
-      // The back end also refuses if the user has signed in elsewhere today. Without an answer, he can tap to try again.
+      // The back end also refuses if the user has signed in elsewhere today. Without an answer, they can tap to try again.
       if (isRefused(error)) this.isSignedToday = true
       throw error
     })
@@ -259,7 +259,7 @@ export class DiceBoard {
   }
 
   /**
-   * Loads the user's points after a throw. Those that he won on the way are counted already, but points also come and go
+   * Loads the user's points after a throw. Those that they won on the way are counted already, but points also come and go
    * in other windows and by orders.
    */
   private async countPoints() {
@@ -278,7 +278,7 @@ export class DiceBoard {
     if (await this.isWatched()) await show()
   }
 
-  /** Waits while another page covers the board. Answers whether the user comes back to it. */
+  /** Waits while another page covers the board. Returns whether the user comes back to it. */
   private async isWatched() {
     const hasLeft = () => this.layer.phase === 'leaving' || !userStore.isLoggedIn
     await when(() => hasLeft() || !layers.isPassing(this.layer))

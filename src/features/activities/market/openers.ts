@@ -5,10 +5,10 @@ import type { WonPrize } from './winning/WonPopup'
 export const openRafflePage = page<{ id: string }>(() => import('./winning/RafflePage'))
 export const openOfferPage = page<{ id: string }>(() => import('./winning/OfferPage'))
 
-/** Shows the prize that the user has got. Answers whether he wants to choose its address now. */
+/** Shows the prize that the user has got. Returns whether they want to choose its address now. */
 export const showWonPrize = popup<WonPrize, boolean>(() => import('./winning/WonPopup'))
 
-/** Opens a prize. Answers `true` once the user has chosen where it goes. */
+/** Opens a prize. Returns `true` once the user has chosen where it goes. */
 export const openPrizePage = userPage<{ id: string }, true>(() => import('./prizes/PrizePage'))
 
 export const openCoinsPage = userPage(() => import('./coins/CoinsPage'))

@@ -5,12 +5,12 @@ import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
 import { AddressForm, type AddressLack } from '../AddressForm'
 
-/** Adds or changes an address. With `needsIdentity`, it also asks who orders, since the customs want to know. */
+/** Adds or changes an address. With `needsIdentity`, it also asks who orders, since customs want to know. */
 export class AddressEditor {
   readonly form
   /** The person who orders. The name follows that of the person who receives the goods, whenever that changes. */
   orderer = { idcard_name: '', idcard_num: '' }
-  /** The person whom the back end has already taken, in JSON. If only the address failed, he isn't sent again. */
+  /** The person whom the back end has already taken, in JSON. If only the address failed, they aren't sent again. */
   private registered = ''
 
   constructor(
@@ -44,7 +44,7 @@ export class AddressEditor {
     ]
   }
 
-  /** Saves the address, and answers it. If that isn't possible, a toast says why, and nothing is answered. */
+  /** Saves the address, and returns it. If that isn't possible, a toast says why, and nothing is answered. */
   async save() {
     if (!this.form.isComplete()) return undefined
     return withLoading(async () => {

@@ -17,7 +17,7 @@ export default observer(function AddressListPage({ select, close }: LayerProps<{
   const edit = async (address?: ShippingAddress) => {
     const isFirst = list.value?.length === 0
     const saved = await openAddressEditorPage({ address })
-    // A user who came to choose an address, and had none, chooses the one that he has just added.
+    // A user who came to choose an address, and had none, chooses the one that they have just added.
     if (select && isFirst && saved) close(saved)
   }
   return (

@@ -39,7 +39,7 @@ export default observer(function DeclaringAddressListPage({
     const isFirst = list.value?.user_address.length === 0
     const isSaved = await openDeclaringAddressEditorPage({ declared, order: list.value, address })
     if (!isSaved || !isFirst) return
-    // A user who had no address chooses the one that he has just added.
+    // A user who had no address chooses the one that they have just added.
     await list.refresh()
     const [first] = list.value?.user_address ?? []
     if (first) await choose(first)

@@ -5,7 +5,7 @@ import { explainRefusal } from '~/ui/feedback/questions/explainRefusal'
 import { AddressForm, type AddressLack } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'
 
-/** Edits an address, together with the person who answers to the customs for what arrives there. */
+/** Edits an address, together with the person who answers to customs for what arrives there. */
 export class DeclaringEditor {
   readonly form
   idCardNumber
@@ -23,7 +23,7 @@ export class DeclaringEditor {
   }
 
   /**
-   * Forgets the number of the identity card when the name changes, since it belongs to the first person. If his name is
+   * Forgets the number of the identity card when the name changes, since it belongs to the first person. If their name is
    * written again, the number is back.
    */
   private keepNumberWithName(name: string) {
@@ -44,7 +44,7 @@ export class DeclaringEditor {
     ]
   }
 
-  /** Saves the address, and answers whether that worked. If not, the user is told why. */
+  /** Saves the address, and returns whether that worked. If not, the user is told why. */
   async save() {
     if (!this.form.isComplete()) return false
     const declaration = { idcard_num: this.idCardNumber, is_match: false }

@@ -13,7 +13,7 @@ function photoAt(url = ''): UploadedFile | undefined {
   return url ? { url, key: URL.canParse(url, base) ? new URL(url, base).pathname.slice(1) : '' } : undefined
 }
 
-/** Edits the name and identity card of a person for the customs. */
+/** Edits the name and identity card of a person for customs. */
 export class RealNameEditor {
   name
   number
@@ -59,7 +59,7 @@ export class RealNameEditor {
     ]
   }
 
-  /** Saves the person, and answers whether that worked. If not, a toast says why. */
+  /** Saves the person, and returns whether that worked. If not, a toast says why. */
   async save() {
     if (!this.validation.isComplete()) return false
     const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this

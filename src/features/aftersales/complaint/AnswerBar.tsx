@@ -44,7 +44,7 @@ const Complaint = ({ record, isMain, onClick }: ComplaintProps) => {
   )
 }
 
-/** Says in place of the button that the user has answered, or that his complaint was handled. */
+/** Says instead of the button that the user has answered, or that their complaint was handled. */
 const Done = ({ children }: { children: string }) => (
   <p className="flex h-48 items-center justify-center gap-4 whitespace-nowrap text-14 text-green">
     <Check size={16} strokeWidth={2.5} className="shrink-0" aria-hidden />

@@ -25,7 +25,7 @@ beforeEach(async () => {
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
 })
 
-/** A goods from the member's past that fits, as the arguments for its pages. */
+/** An item from the member's past that fits, as the arguments for its pages. */
 function goodsThat(fits: (item: OrderItem) => boolean) {
   const shopper = market.shoppers.get(phone)
   const order = shopper && ordersOf(shopper).all.find(({ stage, items }) => stage === 'stored' && items.some(fits))

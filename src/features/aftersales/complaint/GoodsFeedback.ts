@@ -64,7 +64,7 @@ export interface Complaint {
 export const latestWord = ({ process_logs }: UnboxingRecord) =>
   process_logs.findLast(({ sender_type }) => sender_type === 'admin' || sender_type === 'user')
 
-/** Sends a complaint about a goods to the warehouse, and later the user's answers to the service. */
+/** Sends a complaint about an item to the warehouse, and later the user's answers to the service. */
 export class GoodsFeedback {
   readonly complaint: Query<Complaint>
   readonly draft: Draft
@@ -157,7 +157,7 @@ export class GoodsFeedback {
   }
 }
 
-/** Asks before the user sends an empty complaint: there is only one for each goods, and he can only add words to it later. */
+/** Asks before the user sends an empty complaint: there is only one for each item, and they can only add words to it later. */
 const aboutNothing = {
   title: '还没有说明问题',
   content: '每件商品只能提交一次反馈，之后不能再补充照片。请先描述问题、选择照片或上传图片。',

@@ -21,7 +21,7 @@ import { GroupOfPhotos, sampleRecord, WarehousePhoto } from '../photos/PhotoGrou
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
 import { type Complaint, GoodsFeedback, latestWord, maxPictures } from './GoodsFeedback'
 
-/** Lets the user say in words and photos what is wrong with a goods. Later, he answers the service on the same page. */
+/** Lets the user say in words and photos what is wrong with an item. Later, they answer the service on the same page. */
 export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
   return (

@@ -13,7 +13,7 @@ export const maxThings = 10
 export const nameOfThing = (number: number) => `丢弃物品描述 ${number}`
 export const nameOfCount = (number: number) => `${nameOfThing(number)} 的数量`
 
-/** A thing that came with a goods, and that the user wants to discard. */
+/** A thing that came with an item, and that the user wants to discard. */
 export class Thing implements DiscardedThing {
   desc = ''
   count = 0
@@ -36,7 +36,7 @@ export class Thing implements DiscardedThing {
   }
 }
 
-/** What of a goods the user wants to discard: all of it, or some things that came with it. */
+/** What of an item the user wants to discard: all of it, or some things that came with it. */
 export class DiscardForm {
   kind?: DiscardKind = undefined
   /** The kind of discarding whose fields are unfolded. */

@@ -25,9 +25,9 @@ import { showDiscardSheet } from './sheets'
 
 /** What the user has chosen to discard so far. */
 class Draft {
-  /** What to discard of each goods, by the goods' id, in the order in which the user has chosen them. */
+  /** What to discard of each item, by the goods' id, in the order in which the user has chosen them. */
   readonly applications = observable.map<string, DiscardApplication>({}, { deep: false })
-  /** The form of each goods, by its id. It is kept half filled in, even if the user hasn't confirmed it. */
+  /** The form of each item, by its id. It is kept half filled in, even if the user hasn't confirmed it. */
   readonly forms = new Map<string, DiscardForm>()
   wantsPhoto = false
 
@@ -106,7 +106,7 @@ export class Discarding {
   }
 
   /**
-   * Lets the user say what to discard of a goods. If he closes the sheet, his form stays as he left it, and what he has
+   * Lets the user say what to discard of an item. If they close the sheet, their form stays as they left it, and what they have
    * confirmed before still counts.
    */
   async describe({ order_sn }: DiscardableOrder, line: OrderGoods) {
@@ -120,7 +120,7 @@ export class Discarding {
     await this.askPrice()
   }
 
-  /** Removes a goods from those to discard. */
+  /** Removes an item from those to discard. */
   keep({ order_goods_id }: OrderGoods) {
     this.draft.applications.delete(order_goods_id)
     return this.askPrice()

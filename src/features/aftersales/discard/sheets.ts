@@ -10,12 +10,12 @@ export interface DiscardSheetArgs {
   /** What the user has filled in so far. The sheet changes it. */
   form: DiscardForm
 }
-/** Asks what to discard of a goods. Answers that once the user confirms it. */
+/** Asks what to discard of an item. Answers that once the user confirms it. */
 export const showDiscardSheet = sheet<DiscardSheetArgs, DiscardApplication>(() => import('./DiscardSheet'))
 
 export interface MarkArgs {
   photos: string[]
   site_id: string
 }
-/** Lets the user choose a photo of the goods, and mark on it what to discard. Answers the photo once it is sent. */
+/** Lets the user choose a photo of the goods, and mark on it what to discard. Returns the photo once it is sent. */
 export const openMarkPage = page<MarkArgs, UploadedFile>(() => import('./MarkPage'))

@@ -23,7 +23,7 @@ interface GroupOfPhotosProps {
   children: (photo: PhotoGroup['pic_list'][number]) => ReactNode
 }
 
-/** The photos of one piece of a goods, two in a row. */
+/** The photos of one piece of an item, two in a row. */
 export const GroupOfPhotos = ({ group: { title, type, piece, pic_list }, children }: GroupOfPhotosProps) => (
   <>
     <h2 className="flex min-h-24 items-center gap-8 font-semibold text-16 empty:hidden">

@@ -36,7 +36,7 @@ export function answerTo(record: UnboxingRecord): Answer {
   return { text: '确认无异常', deed: 'confirm', isDue: true }
 }
 
-/** The photos that the warehouse took when it opened a goods. The user says whether all is well. */
+/** The photos that the warehouse took when it opened an item. The user says whether all is well. */
 export class UnboxingPhotos {
   readonly record
 
@@ -71,7 +71,7 @@ export class UnboxingPhotos {
   })
 
   /**
-   * Asks whether the user is sure, and sends his answer. The page is read again by itself after that; if the back end
+   * Asks whether the user is sure, and sends their answer. The page is read again by itself after that; if the back end
    * refuses, it is read again here.
    */
   private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {

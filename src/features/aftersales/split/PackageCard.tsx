@@ -12,7 +12,7 @@ interface PackageCardProps {
   /** A button for what the user can do with the package. */
   action?: ReactNode
   /**
-   * The package isn't paid for yet. A part of a goods then shows the user's own description, and the rest of that goods has its own price.
+   * The package isn't paid for yet. A part of an item then shows the user's own description, and the rest of that goods has its own price.
    */
   isPlanned?: boolean
 }

@@ -28,7 +28,7 @@ export class Packages {
 
   constructor(
     private readonly order_sn: string,
-    /** The user only wants to choose the number of packages. He can do that while there are none. */
+    /** The user only wants to choose the number of packages. They can do that while there are none. */
     private isEven: boolean,
     private readonly close: (isPaid: boolean) => void,
   ) {
@@ -56,7 +56,7 @@ export class Packages {
     await changePackages(this.detail, () => splitSavePackage({ order_sn, average_count: Number(number) }))
   }
 
-  /** Removes a package, whose goods can be divided again. For the rest of a goods, it lets the user take another part from it. */
+  /** Removes a package, whose goods can be divided again. For the rest of an item, it lets the user take another part from it. */
   async change({ package_kind, package_id, from_order_goods_id }: SplitPackage) {
     const { order_sn, detail } = this
     if (package_kind === packageKinds.rest) {

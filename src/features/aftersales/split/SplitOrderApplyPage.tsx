@@ -97,7 +97,7 @@ const Bar = observer(function Bar({ next, splitting }: RemainingProps) {
   const packages = summary?.package_count ?? 0
   return (
     <BottomBar className="[&>button]:flex-1 [&>button]:px-9!">
-      {/* The notice waits for the user if there are packages for which he hasn't paid. */}
+      {/* The notice waits for the user if there are packages for which they haven't paid. */}
       <Notice tone={packages ? 'waits' : 'plain'} inBar className="py-4! text-13!">
         <div className="flex flex-wrap items-center justify-between gap-x-12 tabular-nums">
           剩余数量：{summary?.remaining_total ?? 0}

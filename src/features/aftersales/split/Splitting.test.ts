@@ -18,7 +18,7 @@ let order: Order
 let splitting: Splitting
 const leave = vi.fn()
 
-/** Each test has an order with two pieces of one goods, and one of another. */
+/** Each test has an order with two pieces of one item, and one of another. */
 beforeEach(async () => {
   leave.mockClear()
   market = startMockBackEnd()

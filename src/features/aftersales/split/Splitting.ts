@@ -9,7 +9,7 @@ import { openPartSelectionPage } from './pages'
 
 /** Splits an order into several, package by package. */
 export class Splitting {
-  /** The goods for the next package. After each change of the packages, the choice begins anew. */
+  /** The goods for the next package. After each change of the packages, the choice begins again. */
   readonly next: Query<NextPackage>
 
   constructor(
@@ -42,7 +42,7 @@ export class Splitting {
 
   readonly openPackages = async () => {
     const isPaid = await openPackagesPage({ order_sn: this.order_sn })
-    // Once the user has paid for the split, he can't change it any more, so the page closes.
+    // Once the user has paid for the split, they can't change it any more, so the page closes.
     if (isPaid) this.leave()
   }
 }

@@ -9,7 +9,7 @@ interface Shown {
 }
 
 /**
- * Changes the packages of an order, and answers whether that worked. The page then shows what the back end
+ * Changes the packages of an order, and returns whether that worked. The page then shows what the back end
  * has, even if its answer was lost.
  */
 export const changePackages = (shown: Shown, change: () => Promise<SplitDetail | undefined>) =>

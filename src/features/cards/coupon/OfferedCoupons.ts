@@ -14,7 +14,7 @@ interface CouponSource {
   recommend_position: string
 }
 
-/** The ids of the cards that had no coupon for the user at his last visit. */
+/** The ids of the cards that had no coupon for the user at their last visit. */
 const emptyCards = new StoredUserValue('kept_cards_without_coupons', jsonToStringList)
 
 /** The coupons that a card offers side by side. */

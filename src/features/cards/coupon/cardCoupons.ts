@@ -9,7 +9,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
 export type CouponState = 'claimable' | 'soldOut' | 'claimed'
 
-/** Whether the user can get a coupon. If it isn't loaded yet, he can try, and the back end decides. */
+/** Whether the user can get a coupon. If it isn't loaded yet, they can try, and the back end decides. */
 export function couponState(coupon?: CardCouponItem): CouponState {
   if (!coupon) return 'claimable'
   if (coupon.received_count >= coupon.max_receive_count) return 'claimed'
@@ -52,7 +52,7 @@ class CardCoupons {
     if (coupon.coupon_id && !this.known.has(coupon.coupon_id)) this.known.set(coupon.coupon_id, coupon)
   }
 
-  /** Loads the state of coupons for the user. Answers those that exist. */
+  /** Loads the state of coupons for the user. Returns those that exist. */
   async load(ids: string[]): Promise<CardCouponItem[]> {
     if (!ids.length) return []
     const { currentUserId } = userStore

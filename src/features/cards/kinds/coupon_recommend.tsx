@@ -46,7 +46,7 @@ export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard
   const { conf } = props.card
   const [offered] = useState(() => new OfferedCoupons(props.card.page_card_id))
   const { currentUserId } = userStore
-  // Loads the coupons again for another user, since he may have received others.
+  // Loads the coupons again for another user, since they may have received others.
   useEffect(() => void offered.load(conf), [offered, conf, currentUserId])
 
   if (offered.isEmpty) return null

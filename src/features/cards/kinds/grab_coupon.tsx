@@ -19,11 +19,11 @@ export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), functi
   const [tapped, tap] = useState({ place: -1, start: '' })
   const firstOpen = useMemo(() => firstOpenGroup(list), [list])
   // The card may show the groups of the last visit first. If today's have another group at the place that the user
-  // tapped, his choice no longer counts.
+  // tapped, their choice no longer counts.
   const selected = list[tapped.place]?.group_start_time === tapped.start ? tapped.place : firstOpen
   const { currentUserId } = userStore
   const { reconnects: returns } = connection
-  // Loads the coupons again for another user, since he may have received others.
+  // Loads the coupons again for another user, since they may have received others.
   useEffect(() => void loadCoupons(list), [list, currentUserId, returns])
   const group = list[selected]
   return (

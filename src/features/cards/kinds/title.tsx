@@ -16,7 +16,7 @@ const conf = itemRecord({
   font_size: jsonToIntOrNone,
 })
 
-/** The back end may send anything in place of the list, which this card doesn't use. Only a real list is checked. */
+/** The back end may send anything instead of the list, which this card doesn't use. Only a real list is checked. */
 const listIfSent = (json: unknown) => unusedList(Array.isArray(json) ? json : [])
 
 /** The heading of the cards below it, with a link to more of the same. */

@@ -25,12 +25,12 @@ export class CardPlaces {
   private readonly barSizes = new ResizeObserver(() => this.stackBars())
   /** The marked tab of each anchor bar. A bar without one marks its first tab. */
   private readonly anchors = observable.map<Card, string>([], { deep: false })
-  /** Says which card the page is scrolling to, until the user scrolls by himself. */
+  /** Says which card the page is scrolling to, until the user scrolls by themselves. */
   private isWanted?: (card: Card) => boolean
 
   constructor(readonly page: CardPage) {}
 
-  /** Follows the scroller around the page. Answers a function that ends this. */
+  /** Follows the scroller around the page. Returns a function that ends this. */
   attach = (element: Element | null) => {
     this.scroller = scrollerOf(element)
     const listening = new AbortController()
@@ -43,7 +43,7 @@ export class CardPlaces {
     }
   }
 
-  /** Notes where a card begins. Answers a function that forgets it. */
+  /** Notes where a card begins. Returns a function that forgets it. */
   addStart(card: Card, element: Element) {
     this.starts.set(card, element)
     return () => void this.starts.delete(card)
@@ -76,7 +76,7 @@ export class CardPlaces {
     if (this.isWanted === isWanted) this.mark((target) => cards.indexOf(target) <= cards.findIndex(isWanted))
   }
 
-  /** Scrolls to a card, and first loads the part of the page that holds it. If the user scrolls meanwhile, the page stays where he is. */
+  /** Scrolls to a card, and first loads the part of the page that holds it. If the user scrolls meanwhile, the page stays where they are. */
   private async goTo(isWanted: (card: Card) => boolean) {
     this.isWanted = isWanted
     await this.page.readUntil(async () => {
@@ -100,7 +100,7 @@ export class CardPlaces {
     return cards.find((card, place) => place > from && card.page_card_id === page_card_id)
   }
 
-  /** Scrolls until a card is at the top. Answers `false` if the page ends too early for that. */
+  /** Scrolls until a card is at the top. Returns `false` if the page ends too early for that. */
   private jumpTo(card: Card) {
     if (!this.scroller) return false
     this.scroller.scrollTop += this.wayTo(card)

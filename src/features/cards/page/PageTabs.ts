@@ -70,7 +70,7 @@ export class PageTabs {
     return this.restore({ ...page, ...putBelow(bar, page.cards, below) }, page.cards.indexOf(bar) + 1)
   }
 
-  /** Takes over the bars of a page that was read again. Answers the tab that the user has tapped meanwhile, if its bar is still there. */
+  /** Takes over the bars of a page that was read again. Returns the tab that the user has tapped meanwhile, if its bar is still there. */
   moveTo(cards: readonly Card[]) {
     const { tapped } = this
     const bars = cards.filter(isTabsCard)

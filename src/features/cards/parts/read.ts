@@ -10,7 +10,7 @@ export const strictText: Reader<string> = (json) => {
   return json
 }
 
-/** Reads a colour for a style. Answers nothing if it is none. */
+/** Reads a colour for a style. Returns nothing if it is none. */
 export const color: Reader<string | undefined> = parseHexColor
 
 /** Reads a colour. A text that only looks like one makes the card invalid. */

@@ -52,7 +52,7 @@ export class CheckIn {
 
   /**
    * Loads the check-in again when another user signs in, and when the app or the back end was away, since a new day may have begun.
-   * Answers a function that ends this.
+   * Returns a function that ends this.
    */
   show(card: SignCard) {
     this.card = card

@@ -9,7 +9,7 @@ interface Options {
 }
 
 /**
- * The digits of the time that is left until a moment. Answers nothing if there is no moment, or if it is over. An `observer` that reads
+ * The digits of the time that is left until a moment. Returns nothing if there is no moment, or if it is over. An `observer` that reads
  * this is drawn again each second.
  */
 export function timeBlocks(end: number | undefined, { hasDays, staysAtEnd }: Options) {

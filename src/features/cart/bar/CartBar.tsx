@@ -104,7 +104,7 @@ interface OfTickedProps {
   children: ReactNode
 }
 
-/** Amounts for the ticked goods. They are pale while they are being worked out anew. */
+/** Amounts for the ticked goods. They are pale while they are being worked out again. */
 const OfTicked = observer(function OfTicked({ cart, className = '', children }: OfTickedProps) {
   return (
     <div

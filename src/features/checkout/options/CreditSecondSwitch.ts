@@ -5,12 +5,12 @@ import { offByDefault } from '~/stores/storage/StoredValue'
 import type { Checkout } from '../Checkout'
 import { showCreditSecondSwitchSheet } from '../openers'
 
-/** Whether the robot buys the user's goods, unless he chooses otherwise for an order. */
+/** Whether the robot buys the user's goods, unless they choose otherwise for an order. */
 export const robotByDefault = new StoredUserValue('auto_purchase', offByDefault)
 
 /**
- * Lets the user choose that a robot buys the goods, or that they are bought first, if he has a coupon for that. In both
- * cases nobody reads his remark.
+ * Lets the user choose that a robot buys the goods, or that they are bought first, if they have a coupon for that. In both
+ * cases nobody reads their remark.
  */
 export class CreditSecondSwitch {
   info?: CreditSecondInfo
@@ -50,7 +50,7 @@ export class CreditSecondSwitch {
     if (info && !this.isPossible && this.checkout.isOrderedNow) this.isAutomatic = false
   }
 
-  /** Takes over what is offered after the user has marked other goods as fragile. His choice begins anew. */
+  /** Takes over what is offered after the user has marked other goods as fragile. Their choice begins again. */
   offerAnew(info: CreditSecondInfo) {
     this.take(info)
     this.usesCoupon = false
@@ -67,7 +67,7 @@ export class CreditSecondSwitch {
     if (answer !== undefined) this.set(answer)
   }
 
-  /** Explains the robot or the coupon, and answers whether the user wants it. */
+  /** Explains the robot or the coupon, and returns whether the user wants it. */
   private ask() {
     return showCreditSecondSwitchSheet({ info: this.info, isOn: this.isOn })
   }

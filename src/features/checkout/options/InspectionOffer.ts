@@ -9,10 +9,10 @@ import type { Checkout } from '../Checkout'
 
 type Attached = { id: string; services: ServiceValues }[]
 
-/** Offers the user to have the goods of his first order checked in the warehouse. */
+/** Offers the user to have the goods of their first order checked in the warehouse. */
 export class InspectionOffer {
   private offer?: RecommendedServices
-  /** The offer that the user has accepted, and the services that his goods had before, so that he can take it back. */
+  /** The offer that the user has accepted, and the services that their goods had before, so that they can take it back. */
   private added?: { offer: RecommendedServices; before: Attached }
 
   constructor(private readonly checkout: Checkout) {
@@ -44,7 +44,7 @@ export class InspectionOffer {
     }
   }
 
-  /** Called when the user has chosen services himself: the offer can't be taken back any more. */
+  /** Called when the user has chosen services themselves: the offer can't be taken back any more. */
   forget() {
     this.added = undefined
   }

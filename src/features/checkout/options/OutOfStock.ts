@@ -32,7 +32,7 @@ export class OutOfStock {
     return goods.filter(({ site_id }) => site_id === siteIds.mercari).length > 1
   }
 
-  /** Whether the user has to choose a way himself. He can also take his choice back. */
+  /** Whether the user has to choose a way themselves. They can also take their choice back. */
   get hasNoProposal() {
     return this.checkout.kind.isReviewed === true
   }
@@ -47,7 +47,7 @@ export class OutOfStock {
     return this.ways.find(([key]) => this.isPossible(key))?.[0]
   }
 
-  /** Whether the user still has to choose a way. He needn't if none is possible. */
+  /** Whether the user still has to choose a way. They needn't if none is possible. */
   get isMissing() {
     return !this.key && this.ways.some(([key]) => this.isPossible(key))
   }

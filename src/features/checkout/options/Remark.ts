@@ -2,7 +2,7 @@ import { makeState } from '~/device/makeState'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { toggled } from '~/ui/input/choices/option'
 
-/** The user's remark for those who buy the goods for him. */
+/** The user's remark for those who buy the goods for them. */
 export class Remark {
   static readonly longest = 100
   text = ''

@@ -37,7 +37,7 @@ const notices: ReactNode[] = [
   </>,
 ]
 
-/** The notices that the user must tick before he can send the order. */
+/** The notices that the user must tick before they can send the order. */
 export const Notices = observer(function Notices({ checkout, ref }: { checkout: Checkout; ref: Ref<HTMLFieldSetElement> }) {
   const { notices: state, preview, isOwnPurchase } = checkout
   const mayBeDefault = (preview?.user_profile?.is_order_meet ?? 0) > 0 && !isOwnPurchase

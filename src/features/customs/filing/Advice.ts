@@ -3,7 +3,7 @@ import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation
 import type { FilingAdvice } from '../openers'
 import type { AdviceField } from './naming'
 
-/** What the user would call a goods for the customs, while he is writing it. */
+/** What the user would call an item for customs, while they are writing it. */
 export class Advice {
   written: FilingAdvice
   /** The field that shows. */

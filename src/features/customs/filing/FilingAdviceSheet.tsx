@@ -11,7 +11,7 @@ import type { FilingAdvice, FilingAdviceArgs } from '../openers'
 import { Advice } from './Advice'
 import { adviceFields } from './naming'
 
-/** Asks what the user would call a goods, so that the customs know what it is. */
+/** Asks what the user would call an item, so that customs know what it is. */
 export default observer(function FilingAdviceSheet({
   pname,
   advice,

@@ -25,7 +25,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-/** The order from a member's past whose goods the customs have refused. */
+/** The order from a member's past whose goods customs have refused. */
 async function refusedOrder() {
   for (let page = 1; page < 5; page++)
     for (const { order_sn } of (await orderGetListV1({ order_status: '30', page })).list) {
@@ -46,7 +46,7 @@ test('goods are filed under the name that the user gives them, once, and pass af
   const filing = await opened(order_sn)
   const [goods] = filing.detail.value?.wait_goods_list ?? []
   if (!goods) throw new Error('nothing waits')
-  // Since the customs have refused this goods, it isn't filed again before the user has named it.
+  // Since customs have refused this item, it isn't filed again before the user has named it.
   vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '陶瓷茶碗', model: '' })
   await filing.apply()
   expect([filing.nameOf(goods), close.mock.calls.length]).toEqual(['陶瓷茶碗', 0])
@@ -59,7 +59,7 @@ test('goods are filed under the name that the user gives them, once, and pass af
   await Promise.all([filing.apply(), filing.apply()])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
 
-  // Filing again works even if the goods was filed in another window meanwhile.
+  // Filing again works even if the item was filed in another window meanwhile.
   await filing.apply()
   expect(close).toHaveBeenCalledTimes(2)
 

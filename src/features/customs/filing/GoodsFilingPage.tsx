@@ -22,7 +22,7 @@ import { TariffNotice } from '../TariffNotice'
 import { GoodsFiling } from './GoodsFiling'
 
 /**
- * Lets the user file the goods of an order at the customs, so that it can travel on the cheaper line. Answers
+ * Lets the user file the goods of an order at customs, so that it can travel on the cheaper line. Answers
  * `true` once that is asked for.
  */
 export default observer(function GoodsFilingPage({ close, layer, ...args }: LayerProps<FilingArgs, boolean>) {
@@ -109,7 +109,7 @@ const taxNames: Record<FilingMode, [number: string, rate: string]> = {
 interface GoodsProps {
   goods: FiledGoods
   mode: FilingMode
-  /** The name of the goods for the customs. */
+  /** The name of the goods for customs. */
   children: ReactNode
 }
 

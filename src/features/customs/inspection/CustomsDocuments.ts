@@ -9,7 +9,7 @@ import { openSignaturePage, showPurposeSheet } from './sheets'
 
 const sendPaper = () => sendPhoto({ upload: expressUploadCustomsCertificate })
 
-/** What the user has collected for the customs so far. */
+/** What the user has collected for customs so far. */
 export class CustomsDocuments {
   photos: Partial<Record<IdCardSide, UploadedFile>> = {}
   /** Photos of receipts, by the place of the payment in the list. They are sent in the order in which the user has added them. */

@@ -34,7 +34,7 @@ beforeEach(async () => {
   vi.mocked(sendPhoto).mockImplementation(send)
 })
 
-/** The order from a member's past that the customs are holding. */
+/** The order from a member's past that customs are holding. */
 async function heldOrder() {
   const { list } = await orderGetListV1({ order_status: '50', page: 1 })
   const held = list.find(({ need_customs_info }) => need_customs_info)
@@ -51,7 +51,7 @@ async function opened(order_sn: string) {
 test('a parcel goes on once all papers are in, however often they were refused', async () => {
   const order_sn = await heldOrder()
   const [shopper] = market.shoppers.values()
-  // Makes the goods so expensive that the customs want a note in the user's own handwriting.
+  // Makes the goods so expensive that customs want a note in the user's own handwriting.
   for (const item of shopper ? ordersOf(shopper).find(order_sn).items : []) item.price = 120_000
   const { papers, ...first } = await opened(order_sn)
   expect(first.info.value).toMatchObject({ declare_goods_list: [{ qty: '1' }], order_pay_info: [{ pay_type: '微信支付' }] })

@@ -17,7 +17,7 @@ import { Query } from '~/ui/state/Query'
 import { CustomsDocuments } from './CustomsDocuments'
 import { useText } from './Purpose'
 
-/** Collects what the customs ask for a parcel that they hold: who the user is, and what the goods are for. */
+/** Collects what customs ask for a parcel that they hold: who the user is, and what the goods are for. */
 export class CustomsInspection {
   readonly info: Query<Inspection>
   readonly papers: CustomsDocuments
@@ -36,7 +36,7 @@ export class CustomsInspection {
     return `customs inspection of ${this.order_sn}`
   }
 
-  /** Reads what the customs ask for. If the user has no verified name, he is led to the page for that first. */
+  /** Reads what customs ask for. If the user has no verified name, they are led to the page for that first. */
   private async read() {
     const { order_sn } = this
     try {
@@ -62,7 +62,7 @@ export class CustomsInspection {
     return undefined
   }
 
-  /** Sends everything to the customs. If that fails, nothing is lost, and the user can send it again. */
+  /** Sends everything to customs. If that fails, nothing is lost, and the user can send it again. */
   readonly submit = oneAtATime(async () => {
     const { photos, use, signature, note, receipts } = this.papers
     if (!this.validation.isComplete() || !this.info.value || !use) return
@@ -83,7 +83,7 @@ export class CustomsInspection {
   })
 }
 
-/** The notice after a failure. If the answer was lost, it says that the customs may have got everything. */
+/** The notice after a failure. If the answer was lost, it says that customs may have got everything. */
 const whyNot = (error: unknown): Parameters<typeof showNotice> =>
   mayHaveArrived(error)
     ? ['查验信息可能已经提交。网络恢复后请再保存一次，重复提交没有影响。', { title: '没有收到回复' }]

@@ -27,7 +27,7 @@ export class Purpose {
     this.kind = kind
   }
 
-  /** Begins with the purpose that the user has confirmed before. Words that he has typed for another one stay. */
+  /** Begins with the purpose that the user has confirmed before. Words that they have typed for another one stay. */
   startWith({ kind, wording }: GoodsUse) {
     this.kind = kind
     this.wording = wording || this.wording
@@ -50,5 +50,5 @@ export class Purpose {
   }
 }
 
-/** The purpose in words, for the customs. */
+/** The purpose in words, for customs. */
 export const useText = ({ kind, wording }: GoodsUse) => (kind === 'other' ? `${purposes.other}:${wording}` : purposes[kind])

@@ -1,4 +1,4 @@
-/** What happens to the held parcel once the customs have all papers. */
+/** What happens to the held parcel once customs have all papers. */
 export const Steps = () => (
   <ol className="mt-12 flex">
     {['提交信息', '海关查验', '国内配送'].map((step, place) => (

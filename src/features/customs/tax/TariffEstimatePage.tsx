@@ -40,7 +40,7 @@ async function readTariffs({ query }: TariffArgs) {
 
 const isEstimate = ({ filing_info }: TariffGroup) => filing_info?.estimate || !filing_info?.parcel_tax
 
-/** What the customs charge for each goods, or will probably charge. */
+/** What customs charge for each item, or will probably charge. */
 export default observer(function TariffEstimatePage({ close, layer, ...args }: LayerProps<TariffArgs>) {
   const { query, is_superior_tax, scene } = args
   const tariffs = usePageState(() => new Query(() => readTariffs(args), 'pid' in query ? undefined : 'order'))

@@ -77,7 +77,7 @@ const Days = observer(function Days({ history: { list, days }, scroller }: DaysP
 
 const draw = ({ goods, created_at }: Footprint) => <Seen key={`${created_at} ${goods?.pid}`} goods={goods} />
 
-/** A goods that the user has looked at, with its present price. */
+/** An item that the user has looked at, with its present price. */
 const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
   if (!goods) return null
   const { action, pname, final_price_jp, auction, site_name, stock_validate_msg } = goods

@@ -8,7 +8,7 @@ const pause = 1000
 /** The price with which the discounts are asked for while the user hasn't typed one. */
 const anyPrice = 200
 
-/** The service's fee for one piece of a goods. When the price changes, the old fee goes at once. */
+/** The service's fee for one piece of an item. When the price changes, the old fee goes at once. */
 export class Fee {
   value?: FreePurchaseFee
   private readonly answer = new LatestRequest()

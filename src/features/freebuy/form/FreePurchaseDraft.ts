@@ -16,7 +16,7 @@ import { Fee } from './Fee'
 const dearest = 1_000_000
 const maxPieces = 99
 
-/** The user's description of a goods that the service only buys after reviewing it. */
+/** The user's description of an item that the service only buys after reviewing it. */
 export class FreePurchaseDraft {
   /** What the back end knows about the shop and the goods. */
   readonly start
@@ -38,7 +38,7 @@ export class FreePurchaseDraft {
     makeState(this)
   }
 
-  /** Whether the user describes a new goods, and doesn't change a wish. */
+  /** Whether the user describes a new item, and doesn't change a wish. */
   get isNew() {
     return Boolean(this.args.link)
   }
@@ -46,7 +46,7 @@ export class FreePurchaseDraft {
   private async read(): Promise<Partial<ParsedLink>> {
     const { link, parsed, site_id = '', cart_id = '' } = this.args
     if (parsed) return parsed
-    // If the back end can't read the page of the link, the user fills in the form himself.
+    // If the back end can't read the page of the link, the user fills in the form themselves.
     if (link) return (await freePurchaseParseGoodsByUrl({ url: link }).catch((error) => this.sayWhy(error))) ?? {}
     const [site_info, goods_detail] = await Promise.all([
       freePurchaseGetSiteInfo({ site_id }),

@@ -13,7 +13,7 @@ import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback
 import { openFreePurchaseListPage } from '../openers'
 import type { FreePurchaseDraft } from './FreePurchaseDraft'
 
-/** Sends the description of a goods: to the wish list, or on to the checkout. */
+/** Sends the description of an item: to the wish list, or on to the checkout. */
 export class Sending {
   constructor(
     private readonly draft: FreePurchaseDraft,
@@ -47,7 +47,7 @@ export class Sending {
       if ((await this.mayBegin()) && (await this.put(pay_src))) this.layer.close(true)
     })
 
-  /** Applies for this goods alone, at once. */
+  /** Applies for this item alone, at once. */
   readonly apply = () =>
     this.inOneGo(async () => {
       if (!(await this.mayBegin())) return
@@ -96,7 +96,7 @@ export class Sending {
     return outcome !== undefined && outcome !== 'lost' && !this.isLeft
   }
 
-  /** Sends a request. Answers nothing if the back end refuses; the refusal may then offer another way to the goods. */
+  /** Sends a request. Returns nothing if the back end refuses; the refusal may then offer another way to the goods. */
   private async send<Answer>(request: () => Promise<Answer>): Promise<{ answer: Answer } | 'lost' | undefined> {
     let refusal: ApiError | undefined
     let isLost = false

@@ -5,7 +5,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 
-/** The link of a goods in any Japanese shop, as the user has pasted it. */
+/** The link of an item in any Japanese shop, as the user has pasted it. */
 export class PastedLink {
   readonly validation = new FormValidation(() => this.lack)
 
@@ -26,7 +26,7 @@ export class PastedLink {
     if (!(await ensureLoggedInAsync()) || !this.validation.isComplete()) return
     const found = await findLinkedGoods(normalizeGoodsLinkInput(this.text) ?? this.text.trim())
     if (!found) return
-    // Empties the field once the user has applied for the goods, so that he can paste the next link.
+    // Empties the field once the user has applied for the goods, so that they can paste the next link.
     void openLinkedGoods(found, { kind: 'freeSite' }).then((answer) => found.parsed && answer && this.write(''))
   })
 }

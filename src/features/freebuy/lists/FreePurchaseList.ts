@@ -6,7 +6,7 @@ import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { type FreePurchaseListTab, freePurchaseListTabs, openFreePurchaseListPage } from '../openers'
 import { Wishes } from './Wishes'
 
-/** The user's wishes and his applications, with a tab for each state. */
+/** The user's wishes and their applications, with a tab for each state. */
 export class FreePurchaseList {
   readonly wishes = new Wishes()
   private readonly opened = new Map<FreePurchaseListTab, PagedQuery<FreePurchaseOrder>>()

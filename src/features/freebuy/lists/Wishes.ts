@@ -15,7 +15,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { BaseCart } from '~/ui/list/cart/BaseCart'
 import { openFreePurchaseListPage, openFreePurchasePage } from '../openers'
 
-/** The user's wishes, for which he hasn't applied yet. He applies for all ticked ones together. */
+/** The user's wishes, for which they haven't applied yet. They apply for all ticked ones together. */
 export class Wishes extends BaseCart<WishList, Wish> {
   isEditing = false
 
@@ -56,7 +56,7 @@ export class Wishes extends BaseCart<WishList, Wish> {
 
   /** Opens the checkout with all ticked wishes, from where the user sends them for review. */
   readonly apply = oneAtATime(async () => {
-    // Waits until the back end has taken all changes of the list. If it has refused one, the user sees the list as it is before he goes on.
+    // Waits until the back end has taken all changes of the list. If it has refused one, the user sees the list as it is before they go on.
     if (!(await withLoading(this.catchUp))) return
     const shops = this.list?.list ?? []
     const chosen = shops.map(({ info, list }) => ({ ...info, shop_name: info.name, goods: list.filter(this.isTicked) }))
@@ -71,7 +71,7 @@ export class Wishes extends BaseCart<WishList, Wish> {
     }))
     const isSent = await openCheckoutPage({ purchase: { kind: 'request', ids: this.ticked.map(({ id }) => id) }, known })
     if (isSent) await openFreePurchaseListPage({ tab: 'pendingReview' })
-    // In the checkout, the user may have changed services, or found out that a goods is gone, so the list is read again.
+    // In the checkout, the user may have changed services, or found out that an item is gone, so the list is read again.
     else await this.load()
   })
 }

@@ -31,7 +31,7 @@ import { BidFee } from './BidFee'
 
 /** On this site everybody sees a bid at once, as the new price. */
 const openBidSite = siteIds.mercari
-/** The services that keep a goods in the box in which it came. */
+/** The services that keep an item in the box in which it came. */
 const keepsBox = [packagingCodes.keepsBox, packagingCodes.sealedBox]
 
 export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
@@ -40,7 +40,7 @@ export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
 /** Whether won auctions of one seller travel together, unless the user chooses otherwise for a bid. */
 export const bundleByDefault = new StoredUserValue(SharedPreferenceKey.defaultApplyBundle, offByDefault)
 
-/** A bid for an auctioned goods, or its purchase at the buy-now price, as the user prepares it for the checkout. */
+/** A bid for an auctioned item, or its purchase at the buy-now price, as the user prepares it for the checkout. */
 export class AuctionBid {
   /** The price that the user has typed, in whole yen. */
   price = ''
@@ -137,7 +137,7 @@ export class AuctionBid {
 
   private get shipping() {
     const { shippingFee } = this.opening
-    // Only the goods page asks the shop for its freight. If the user bids from the list of his auctions, nobody has.
+    // Only the goods page asks the shop for its freight. If the user bids from the list of their auctions, nobody has.
     if (this.goods.async_fetch?.store_shipping_fee && !shippingFee) return undefined
     return wayThroughJapan(this.goods, shippingFee?.())?.val
   }
@@ -194,7 +194,7 @@ export class AuctionBid {
   }
 
   /**
-   * Asks the user all remaining questions. Answers the arguments for the checkout, or nothing if the bid isn't
+   * Asks the user all remaining questions. Returns the arguments for the checkout, or nothing if the bid isn't
    * possible or the user turned back.
    */
   async confirm(): Promise<CheckoutArgs | undefined> {
@@ -260,7 +260,7 @@ export class AuctionBid {
 
   /**
    * Settles the services for the goods. If the goods page has opened the sheet, it asks the user for them. Otherwise the user only has to
-   * accept the freight of a large goods, which gets no services.
+   * accept the freight of a large item, which gets no services.
    */
   private async settle(): Promise<{ services?: ServiceChoice } | undefined> {
     const { pricedGoods: goods, services: chosen, isBundled: bundle } = this

@@ -44,7 +44,7 @@ export class Bargain {
     return this.opening.isBuyable()
   }
 
-  /** The price that the user wants to pay, in whole yen: what he has typed, or else what he asked for last time. */
+  /** The price that the user wants to pay, in whole yen: what they have typed, or else what they asked for last time. */
   get amount() {
     return this.typed ?? String(parseAmount(this.terms.value?.cheapened_price_jp) || '')
   }

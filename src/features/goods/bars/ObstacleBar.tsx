@@ -18,7 +18,7 @@ interface ObstacleBarProps {
 
 /** Takes the place of the buttons that buy the goods: says why it can't be bought, and what the user can do about that. */
 export const ObstacleBar = observer(function ObstacleBar({ hindrance, page, onLeave }: ObstacleBarProps) {
-  /** Opens the page where the user gets what he lacks, such as more balance, and reads the goods again when he comes back. */
+  /** Opens the page where the user gets what they lack, such as more balance, and reads the goods again when they come back. */
   const mend = (open: () => Promise<unknown>) => () => open().then(page.loading.catchUp)
   const { unpaidOrder: order_sn } = page.parts
   if (order_sn && hindrance.kind === 'similar')

@@ -9,7 +9,7 @@ const sides = ['length', 'width', 'height'] as const
 type Side = (typeof sides)[number]
 type Measure = 'weight' | 'volume' | Side
 
-/** Estimates the freight of a large goods from the weight and size that the user types. */
+/** Estimates the freight of a large item from the weight and size that the user types. */
 export class LargeGoodsFreight {
   /** What the user has typed: kilograms, and centimetres for the sides. */
   readonly measures: Record<Measure, string> = observable({ weight: '', volume: '', length: '', width: '', height: '' })
@@ -20,7 +20,7 @@ export class LargeGoodsFreight {
   private readonly volumeWeight = new LatestRequest()
   private timer?: ReturnType<typeof setTimeout>
 
-  /** Without an order's number, the estimate is for a goods that isn't bought yet. */
+  /** Without an order's number, the estimate is for an item that isn't bought yet. */
   constructor(private readonly order_sn = '') {
     makeState(this)
   }

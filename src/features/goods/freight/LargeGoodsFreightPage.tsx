@@ -10,7 +10,7 @@ import { LargeGoodsView } from '../LargeGoodsView'
 import type { LargeGoodsFreightArgs } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
 
-/** Tells the user what the freight of a large goods may cost, before he buys it. */
+/** Tells the user what the freight of a large item may cost, before they buy it. */
 export default observer(function LargeGoodsFreightPage({ goods, close }: LayerProps<LargeGoodsFreightArgs, boolean>) {
   return (
     <Page ground="bg-ground">

@@ -23,7 +23,7 @@ export class SimilarFreight {
     this.precise = this.ask(1)
   }
 
-  /** Asks for an estimate. If the page was opened from an order, only the goods' id is known, so the goods is read first. */
+  /** Asks for an estimate. If the page was opened from an order, only the goods' id is known, so the item is read first. */
   private ask(ai_fast_filter: 0 | 1) {
     return new Query(async () => {
       const goods = this.goods ?? (await this.readGoods())

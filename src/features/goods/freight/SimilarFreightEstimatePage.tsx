@@ -54,7 +54,7 @@ export default observer(function SimilarFreightEstimatePage({ close: _, layer, .
   )
 })
 
-/** Scrolls along with a growing chat, until the user scrolls by himself. Answers a function that begins this again. */
+/** Scrolls along with a growing chat, until the user scrolls by themselves. Returns a function that begins this again. */
 function useFollowing(page: RefObject<HTMLElement | null>, talk: RefObject<HTMLElement | null>) {
   const isFollowing = useRef(true)
   useEffect(() => {

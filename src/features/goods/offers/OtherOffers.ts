@@ -18,7 +18,7 @@ const sitesWithConditions = [siteIds.surugaya, siteIds.site20]
 
 /** The other sellers of the goods, and the other conditions in which it is sold. */
 export class OtherOffers {
-  /** The other sellers. There are none until the answer comes, or if the goods has just one seller. */
+  /** The other sellers. There are none until the answer comes, or if the item has just one seller. */
   shops?: RelShopSeller[]
   conditions?: PriceListOffer[]
   /** What the sellers write, by the Japanese text, with its Chinese translation. It is loaded when the page shows translations. */
@@ -28,7 +28,7 @@ export class OtherOffers {
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
     this.stops = [
-      // The first reply for a goods may not say yet that it has other sellers.
+      // The first reply for an item may not say yet that it has other sellers.
       reaction(() => page.goods?.async_fetch?.multi_seller && this.readPid, this.loadShops, { fireImmediately: true }),
       reaction(() => this.hasConditions && this.readPid, this.loadConditions, { fireImmediately: true }),
       reaction(() => page.translation.isShown && Boolean(this.shops?.length) && !this.words.size, this.translate),
@@ -50,7 +50,7 @@ export class OtherOffers {
   }
 
   /**
-   * The id of the goods whose offers should be loaded. It is missing while the goods is read again, so that
+   * The id of the goods whose offers should be loaded. It is missing while the item is read again, so that
    * the offers are, too, after that.
    */
   private get readPid() {
@@ -97,7 +97,7 @@ export class OtherOffers {
     return { pay_src: userActionSceneName(this.page.scene) }
   }
 
-  /** Loads one kind of offers. An answer for a goods that no longer shows is dropped, and a failure changes nothing. */
+  /** Loads one kind of offers. An answer for an item that no longer shows is dropped, and a failure changes nothing. */
   private async ask<T>(request: () => Promise<T>, take: (answer: T) => unknown, fail: () => unknown = () => {}) {
     const { pid } = this.page.goods as GoodsModel
     try {

@@ -12,7 +12,7 @@ interface BuyHeaderProps {
   onClose: () => void
 }
 
-/** The head of the sheets in which the user buys a goods or asks for a lower price. */
+/** The head of the sheets in which the user buys an item or asks for a lower price. */
 export const BuyHeader = ({ name, goods, tags = goods.tags_v2, onClose }: BuyHeaderProps) => (
   <GoodsSheetHeader
     name={name}

@@ -10,7 +10,7 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { checkQuantity } from './checkQuantity'
 import type { VariantOption } from './VariantOptions'
 
-/** What the user has chosen when he confirms the panel. */
+/** What the user has chosen when they confirm the panel. */
 export interface ChosenVariant {
   goods: GoodsModel
   quantity: number
@@ -96,7 +96,7 @@ export class BuyPanel {
     return this.match?.pid === this.goods.pid ? undefined : this.match
   }
 
-  /** Whether the panel shows the variant that the user has chosen. If a goods has no options, there is nothing to choose. */
+  /** Whether the panel shows the variant that the user has chosen. If an item has no options, there is nothing to choose. */
   get canConfirm() {
     return !this.keys.length || this.match?.pid === this.goods.pid
   }
@@ -129,7 +129,7 @@ export class BuyPanel {
     if (services) this.setServices(services)
   }
 
-  /** Answers what the user wants to buy, or nothing if he can't: a toast says why. */
+  /** Returns what the user wants to buy, or nothing if they can't: a toast says why. */
   confirm(): ChosenVariant | undefined {
     const { goods, quantity, services } = this
     const most = Math.min(goods.rest_buy_count ?? 0, goods.max_sell_count ?? 0)

@@ -31,7 +31,7 @@ export class GoodsPurchase {
   addToCart = () => this.start(this.walkToCart)
   buyNow = () => this.start(this.walkToCheckout)
   bid = () => this.start(() => this.openAuction('bidding'))
-  /** Buys an auctioned goods at once, at its buy-now price. */
+  /** Buys an auctioned item at once, at its buy-now price. */
   buyAtOwnPrice = () => this.start(() => this.openAuction('buyNowPrice'))
   bargain = () => this.start(this.openBargain)
 
@@ -51,7 +51,7 @@ export class GoodsPurchase {
     if (!road) return
     preload(loadCheckoutPage)
     if (!(await road.walk())) return
-    // Statistics count everybody who wants to buy, even if the freight of a large goods then puts him off.
+    // Statistics count everybody who wants to buy, even if the freight of a large item then puts them off.
     this.report('buy_now', road)
     if (!(await road.seeLargeFreight())) return
     const { pid, pimg, tags, tags_v2, final_price_jp, buy_model } = road.goods
@@ -103,7 +103,7 @@ export class GoodsPurchase {
   }
 
   /**
-   * Begins a purchase: lets the user sign in, and waits for the goods as it is for him. Answers nothing if he can't buy it. Two sheets open
+   * Begins a purchase: lets the user sign in, and waits for the goods as it is for them. Returns nothing if they can't buy it. Two sheets open
    * even then: the panel of variants, since another one may be on sale, and the one that asks the seller for a lower price.
    */
   private async begin(purpose: PurchaseActionKind) {
@@ -119,7 +119,7 @@ export class GoodsPurchase {
     return !obstacleWithShipping(goods, this.page.parts.shippingFee)
   }
 
-  /** Some members pay the freight on delivery. Explains that once to each of them, instead of beginning his first purchase. */
+  /** Some members pay the freight on delivery. Explains that once to each of them, instead of beginning their first purchase. */
   private mustExplainFreight() {
     const { goods } = this.page
     const { key } = goods?.introduce.find((row) => row.key?.text.includes('手续费')) ?? {}

@@ -16,20 +16,20 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { checkQuantity } from './checkQuantity'
 import { askAboutConfusableWords } from './explanations'
 
-/** Runs one step after another until one answers `false`. Answers whether there was none. */
+/** Runs one step after another until one answers `false`. Returns whether there was none. */
 async function take(steps: (() => boolean | Promise<boolean>)[]) {
   for (const step of steps) if (!(await step())) return false
   return true
 }
 
 /**
- * One attempt to buy a goods: the questions that the user answers before the checkout or the cart, and his answers. Every step can end
+ * One attempt to buy an item: the questions that the user answers before the checkout or the cart, and their answers. Every step can end
  * the attempt by answering `false`.
  */
 export class PurchaseFlow {
   quantity: number
   services?: ServiceChoice
-  /** The user has just said that the goods is too large for the usual ways home. */
+  /** The user has just said that the item is too large for the usual ways home. */
   private isLarge = false
   private bundle?: boolean
   private hasVariants = false
@@ -49,7 +49,7 @@ export class PurchaseFlow {
     return ['add_cart', 'buy_now'].includes(this.purpose) && Boolean(this.goods.spu_info?.goods_list.length)
   }
 
-  /** Asks the user everything from the variant to the size of the goods. Answers whether he can buy it now. */
+  /** Asks the user everything from the variant to the size of the goods. Returns whether they can buy it now. */
   walk() {
     return take([
       this.chooseVariant,
@@ -63,7 +63,7 @@ export class PurchaseFlow {
 
   /**
    * Settles services and size for a bid or an offer to the seller, whose own sheets ask everything else. `chosen` are services that the
-   * user chose there. Each attempt asks anew, so that nobody pays for services of an earlier one.
+   * user chose there. Each attempt asks again, so that nobody pays for services of an earlier one.
    */
   settleServices: SettleServices = async ({ goods, chosen, bundle }) => {
     this.goods = goods
@@ -93,8 +93,8 @@ export class PurchaseFlow {
     })
 
   /**
-   * If the user hasn't answered the seller's questions, asks whether he wants to. If so, this purchase ends,
-   * and he begins it anew after that.
+   * If the user hasn't answered the seller's questions, asks whether they want to. If so, this purchase ends,
+   * and they begin it again after that.
    */
   private remindOfSellerOptions = async () => {
     const { sellerOptions } = this.page
@@ -135,7 +135,7 @@ export class PurchaseFlow {
     return true
   }
 
-  /** Asks once whether the goods is large. For large goods the warehouse does no services, except for free photos. */
+  /** Asks once whether the item is large. For large goods the warehouse does no services, except for free photos. */
   private askAboutSize = async () => {
     const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
     if (user_large_choice === largeChoices.large) this.services = noServices
@@ -143,7 +143,7 @@ export class PurchaseFlow {
     const answer = await showLargeGoodsDialog({ question, pid, purpose: this.purpose })
     if (!answer) return false
     this.isLarge = answer === largeChoices.large
-    // If the user doesn't accept the freight, he is asked about the size again next time: nobody shall buy a large goods
+    // If the user doesn't accept the freight, they are asked about the size again next time: nobody shall buy a large item
     // without having accepted its freight.
     if (this.isLarge && !(await this.accepts(this.goods))) return false
     const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: largeChoices.large }) }
@@ -151,10 +151,10 @@ export class PurchaseFlow {
     return true
   }
 
-  /** Shows the freight of a goods that is known to be large, unless the user has just accepted it. */
+  /** Shows the freight of an item that is known to be large, unless the user has just accepted it. */
   seeLargeFreight = async () => !this.goods.is_large || this.isLarge || this.accepts(this.goods)
 
-  /** Asks the user to accept the freight of a large goods. That page says that its services are cancelled, so they are. */
+  /** Asks the user to accept the freight of a large item. That page says that its services are cancelled, so they are. */
   private async accepts(goods: GoodsModel) {
     const isAccepted = (await openLargeGoodsFreightPage({ goods, scene: this.page.scene })) === true
     if (isAccepted) this.services = noServices
@@ -162,7 +162,7 @@ export class PurchaseFlow {
   }
 }
 
-/** The services that are free with this goods, or else those that the back end recommends. */
+/** The services that are free with this item, or else those that the back end recommends. */
 function proposedServices({ give_service_pic_full, user_recommend_service }: GoodsModel): ServiceValues | undefined {
   const gift = give_service_pic_full?.free_service
   if (gift) return servicesIn(gift)

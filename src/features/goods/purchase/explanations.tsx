@@ -8,7 +8,7 @@ async function readable(html: string) {
   return <HtmlContentView html={html} className="max-h-400 overflow-y-auto whitespace-normal" />
 }
 
-/** Warns the user of what the goods can be mistaken for. Answers whether he buys it all the same. */
+/** Warns the user of what the goods can be mistaken for. Returns whether they buy it all the same. */
 export const askAboutConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
   showConfirmDialog({ content: await readable(html), ...answers, backCloses: false })
 

@@ -14,7 +14,7 @@ import { QueryView } from '~/ui/state/QueryView'
 import { yenText } from '~/ui/text/price/amounts'
 import { SellerMessage } from './SellerMessage'
 
-/** Sends a message to the seller of a goods: a Japanese text that the user completes. */
+/** Sends a message to the seller of an item: a Japanese text that the user completes. */
 export default observer(function LeaveMessageSheet({ pid, close }: LayerProps<{ pid: string }>) {
   const [message] = useState(() => new SellerMessage(pid, close))
   return (

@@ -18,7 +18,7 @@ interface Attempts {
   unheard?: { words: string; before: number }
 }
 
-/** A message to the seller of a goods: one of the back end's texts, with numbers that the user fills in. Each message costs a fee. */
+/** A message to the seller of an item: one of the back end's texts, with numbers that the user fills in. Each message costs a fee. */
 export class SellerMessage {
   readonly config: Query<GoodsAskConfig>
   /** The place of the text that the user has chosen. */
@@ -57,7 +57,7 @@ export class SellerMessage {
     this.values.set(key, wholeNumberIn(text))
   }
 
-  /** Puts the user's values into a text, in place of their names. */
+  /** Puts the user's values into a text, instead of their names. */
   filled(text = '') {
     return text.replace(/\[(\w+)\]/g, (_, name) => this.values.get(name) ?? '')
   }
@@ -88,7 +88,7 @@ export class SellerMessage {
   }
 
   /**
-   * Sends the message, and answers whether that worked. If an answer was lost, the list of sent messages tells whether the message arrived,
+   * Sends the message, and returns whether that worked. If an answer was lost, the list of sent messages tells whether the message arrived,
    * so that nobody pays twice for it.
    */
   private async send(type: string) {

@@ -21,7 +21,7 @@ const sources = [
   { value: 'outer', label: '原站评价' },
 ] as const
 
-/** What buyers say of a goods: the app's own posts, and the reviews of the goods' site. */
+/** What buyers say of an item: the app's own posts, and the reviews of the goods' site. */
 export default observer(function GoodsReviewPage({ close: _, layer, ...opening }: LayerProps<GoodsReviewArgs>) {
   const reviews = usePageState(() => new GoodsReviews(opening))
   const { source, inner, outer } = reviews

@@ -11,7 +11,7 @@ import { GoodsReviews } from './GoodsReviews'
 
 beforeEach(() => startMockBackEnd())
 
-/** A goods on this site, of the seller with the fewest reviews. */
+/** An item on this site, of the seller with the fewest reviews. */
 const goodsAt = (siteId: string) =>
   onSale.filter((goods) => goods.siteId === siteId).sort((a, b) => a.seller.goodRatings - b.seller.goodRatings)[0]
 const pidAt = (siteId: string) => goodsAt(siteId)?.pid ?? ''

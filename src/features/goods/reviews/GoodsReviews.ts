@@ -38,7 +38,7 @@ export class ReviewTab<Item extends { id: string }> {
   }
 }
 
-/** What buyers say of a goods: the app's own posts, and the reviews of its site. Each kind is loaded when it first shows. */
+/** What buyers say of an item: the app's own posts, and the reviews of its site. Each kind is loaded when it first shows. */
 export class GoodsReviews {
   source: ReviewSource = 'inner'
   isTranslated = false

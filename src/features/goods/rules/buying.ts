@@ -5,13 +5,13 @@ import { buyModels } from '~/api/lists/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 import { hasAuctionEnded } from './auctions'
 
-/** Why the user can't buy a goods, and what he can do about it. */
+/** Why the user can't buy an item, and what they can do about it. */
 export type PurchaseObstacle =
   /** The user can do nothing, and only reads why. */
   | { kind: 'reason'; text: string }
   /** The member's level or balance is too low. */
   | { kind: 'level' | 'balance'; needed: number }
-  /** The goods is gone, so the page leads to similar ones. */
+  /** The item is gone, so the page leads to similar ones. */
   | { kind: 'similar'; text: string }
   /** The site hasn't said its price yet. */
   | { kind: 'price' }
@@ -39,11 +39,11 @@ export const isForSale = ({ others }: GoodsModel) => others?.goods_type !== good
 
 export const isAuction = ({ others }: GoodsModel) => others?.goods_type === goodsTypes.auction
 
-/** Whether the goods has a price for companies, which the site still has to say. No price shows until then. */
+/** Whether the item has a price for companies, which the site still has to say. No price shows until then. */
 export const isBusinessPriceGoods = ({ others }: GoodsModel) =>
   others?.fetch_one_more && others.api_price_type.toUpperCase() === 'BUSINESS'
 
-/** Why the user can't buy the goods, by what is known of it now; nothing if he can. */
+/** Why the user can't buy the goods, by what is known of it now; nothing if they can. */
 export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
   const { cat_check, shop, others, site_id } = goods
   if ((cat_check?.status ?? 0) > 0) {

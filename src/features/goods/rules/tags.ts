@@ -4,7 +4,7 @@ import type { GoodsTag } from '~/api/lists/goodsListItem'
 const authenticated: Partial<GoodsTag> = { text: '安心鉴定', bg_color: '#191919', icon: 'assets/goods_detail/authenticate.png' }
 
 /**
- * The service's tags of a goods. If there are coloured tags, only those of the plain ones are added that say what
+ * The service's tags of an item. If there are coloured tags, only those of the plain ones are added that say what
  * the service doesn't do ("0|").
  */
 export function goodsServiceTagItems({ tags, tags_v2, async_fetch }: GoodsModel): Partial<GoodsTag>[] {

@@ -63,14 +63,14 @@ const not =
   (goods, page) =>
     !condition(goods, page)
 
-/** The page stands for several offers of a product. It shows the product's facts in place of the fees. */
+/** The page stands for several offers of a product. It shows the product's facts instead of the fees. */
 const standsForSeveral: Condition = (_, { opening }) => opening.isLowestPrice
 
 const isPlain = not(isTraded)
 const isLive = isOnSite('live')
 const isAuctionSite = isOnSite('yahooAuctions')
 
-/** The first section of the page, below the pictures: what the goods is and what it costs. */
+/** The first section of the page, below the pictures: what the item is and what it costs. */
 export const firstSections = [
   section(Colours, ({ ext_info }) => ext_info?.others?.goods_colors.length),
   section(Title),

@@ -37,7 +37,7 @@ const hasWords = (comment: GoodsModel['comment']) =>
   Boolean(comment?.comment_self?.list.length || comment?.comment_third?.list.length)
 
 /**
- * Parts of a goods that the back end leaves out of its first reply, since they take longer. The page asks for each of them,
+ * Parts of an item that the back end leaves out of its first reply, since they take longer. The page asks for each of them,
  * and does without those that fail.
  */
 export class DeferredGoodsParts {
@@ -49,7 +49,7 @@ export class DeferredGoodsParts {
   private toldFee?: GoodsShippingFee
   /** The parts that are loading, and for which the page keeps room. Lists from the goods' site may take long. */
   readonly awaited = observable.set<AwaitedPart>()
-  /** The ids of the goods whose seller can be asked for a lower price. Variants of one goods are asked about at the same time. */
+  /** The ids of the goods whose seller can be asked for a lower price. Variants of one item are asked about at the same time. */
   private readonly negotiable = observable.set<string>()
   /** The id of the goods to which these parts belong. */
   private pid = ''
@@ -78,7 +78,7 @@ export class DeferredGoodsParts {
   }
 
   /**
-   * Finds out whether the seller bargains. It does so while the goods is loading, so that the button for it
+   * Finds out whether the seller bargains. It does so while the item is loading, so that the button for it
    * appears together with the others.
    */
   async askWhetherNegotiable(pid: string) {
@@ -110,7 +110,7 @@ export class DeferredGoodsParts {
     }
   }
 
-  /** Asks for all parts that the reply for a goods lacks. If the new goods has the same seller as the last one, the seller stays. */
+  /** Asks for all parts that the reply for an item lacks. If the new goods has the same seller as the last one, the seller stays. */
   load(goods: GoodsModel) {
     const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp } = goods
     const isNew = this.pid !== pid
@@ -146,7 +146,7 @@ export class DeferredGoodsParts {
         async () => (await import('~/features/orders/findUnpaidOrder')).findUnpaidOrder([pid]),
         (order) => (this.unpaidOrder = order?.order_sn),
       )
-    // If the page has reviews already, they aren't asked for again when the goods is read anew.
+    // If the page has reviews already, they aren't asked for again when the item is read again.
     if (has.comment_third && (isNew || !hasWords(this.page.goods?.comment)))
       this.fetch(
         () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
@@ -182,7 +182,7 @@ export class DeferredGoodsParts {
   }
 
   /**
-   * Loads one part. If the page shows another goods by then, the answer is dropped; if the request fails, the page does without the part.
+   * Loads one part. If the page shows another item by then, the answer is dropped; if the request fails, the page does without the part.
    */
   private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void, awaited?: AwaitedPart) {
     const { pid } = this

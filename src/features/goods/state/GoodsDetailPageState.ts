@@ -19,15 +19,15 @@ export interface GoodsDetailArgs {
   pid: string
   site_id?: string
   scene?: UserActionScene
-  /** Whether the page may show another seller's offer if this goods is gone. It may unless told otherwise. */
+  /** Whether the page may show another seller's offer if this item is gone. It may unless told otherwise. */
   canSwitchGoods?: boolean
-  /** The goods was opened as the cheapest of several offers. The page says so, and shows the product's facts in place of the fees. */
+  /** The item was opened as the cheapest of several offers. The page says so, and shows the product's facts instead of the fees. */
   isLowestPrice?: boolean
-  /** What the list or card from which the goods was opened knows of it. */
+  /** What the list or card from which the item was opened knows of it. */
   known?: Partial<GoodsListItem>
 }
 
-/** All that a goods page knows, with a class for each subject. The page's sections read these. */
+/** All that an item page knows, with a class for each subject. The page's sections read these. */
 export class GoodsDetailPageState {
   readonly places = new SectionRefs()
   readonly timings = new GoodsTimings()
@@ -67,7 +67,7 @@ export class GoodsDetailPageState {
   }
 
   /**
-   * The picture by which a list has shown this goods. It only counts while the goods' first picture is the same one: not for another
+   * The picture by which a list has shown this item. It only counts while the goods' first picture is the same one: not for another
    * variant, and not if that picture was taken out as risky.
    */
   get knownPicture() {
@@ -80,7 +80,7 @@ export class GoodsDetailPageState {
     return this.opening.scene ?? {}
   }
 
-  /** Called when the page shows another goods, or a newer reply for the same one. */
+  /** Called when the page shows another item, or a newer reply for the same one. */
   shown(goods: GoodsModel) {
     this.hasSeenSuggestion = false
     this.pictures.show(goods)
@@ -88,7 +88,7 @@ export class GoodsDetailPageState {
     this.sellerOptions.show(goods)
   }
 
-  /** Called when the reply for the goods is complete. The parts that it lacks are loaded now. */
+  /** Called when the reply for the item is complete. The parts that it lacks are loaded now. */
   settled(goods: GoodsModel) {
     this.parts.load(goods)
     this.more.load(goods)
@@ -111,7 +111,7 @@ export class GoodsDetailPageState {
     return this.goods?.stock === 0 && !this.parts.unpaidOrder
   }
 
-  /** Whether to suggest another variant, since this one is sold out. The page does so once, and again after it has been read anew. */
+  /** Whether to suggest another variant, since this one is sold out. The page does so once, and again after it has been read again. */
   get suggestsVariants() {
     const { spu_info, no_stock_suggest_pid } = this.goods ?? {}
     return this.isSoldOut && Boolean(spu_info?.goods_list.length && no_stock_suggest_pid) && !this.hasSeenSuggestion

@@ -25,7 +25,7 @@ export class GoodsFavourite {
 
   /**
    * Adds the goods to the favourites, or removes it. If the user has just signed in, this first finds out
-   * whether it is his favourite already.
+   * whether it is their favourite already.
    */
   async toggleGoods() {
     const wasKept = this.isGoodsKept

@@ -16,7 +16,7 @@ import { hasAuctionEnded } from '../rules/auctions'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 /**
- * `goodsBusy`: the site is busy, so the user can try again. `shield`: the goods is withheld until the user applies for it. `shield18`: it
+ * `goodsBusy`: the site is busy, so the user can try again. `shield`: the item is withheld until the user applies for it. `shield18`: it
  * is withheld for good. `unSupport`: the service doesn't buy it.
  */
 export type GoodsUnavailableReason = 'goodsBusy' | 'shield' | 'shield18' | 'unSupport'
@@ -88,7 +88,7 @@ export class GoodsLoading {
 
   /**
    * Loads the goods for the first time. If only signed-in users may see goods, the user is asked to sign in, and
-   * the page closes if he declines.
+   * the page closes if they decline.
    */
   async open() {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
@@ -142,14 +142,14 @@ export class GoodsLoading {
     return this.load()
   }
 
-  /** Shows another goods on this page, such as another variant. Answers it, or nothing if it could not be loaded. */
+  /** Shows another item on this page, such as another variant. Returns it, or nothing if it could not be loaded. */
   async switchTo(pid: string) {
     this.begin(pid)
     await this.ask(pid, { complete: true })
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
-  /** Waits until the goods and its options are loaded. Answers the goods, or nothing if it can't be had or the user has left the page. */
+  /** Waits until the goods and its options are loaded. Returns the goods, or nothing if it can't be had or the user has left the page. */
   async ready() {
     await when(() => !this.isLoading)
     await when(() => this.isOver || !this.page.parts.awaited.has('options'))

@@ -67,7 +67,7 @@ export class GoodsTranslation {
     return spu_info?.labels.size ? { ...spu_info, goods_list: own?.goods_list ?? [] } : own
   }
 
-  /** Begins anew for another goods. It is shown untranslated, unless the user's settings say otherwise. */
+  /** Begins again for another item. It is shown untranslated, unless the user's settings say otherwise. */
   show({ pid }: GoodsModel) {
     if (pid === this.pid) return this.renewDescription()
     this.pid = pid
@@ -112,7 +112,7 @@ export class GoodsTranslation {
   }
 
   /**
-   * Has a goods translated again that was read anew, since its fees may have changed. Until then the fees show untranslated. All other
+   * Has an item translated again that was read again, since its fees may have changed. Until then the fees show untranslated. All other
    * words stay, so that nothing moves.
    */
   private renewDescription() {

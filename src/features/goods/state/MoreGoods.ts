@@ -26,7 +26,7 @@ export class MoreGoods {
     makeState(this)
   }
 
-  /** Loads these lists once for each goods, since they must not move while the user reads them. If that failed, it tries again. */
+  /** Loads these lists once for each item, since they must not move while the user reads them. If that failed, it tries again. */
   load(goods: GoodsModel) {
     const { pid, site_id, spu_info, async_fetch } = goods
     const isNew = pid !== this.pid

@@ -10,7 +10,7 @@ import { userStore } from '~/stores/user/user'
 type SellerOptionAnswer = string | string[]
 type Answers = Record<string, SellerOptionAnswer>
 
-/** What the seller wants to know of the buyer, and the user's answers. The phone keeps these for each goods. */
+/** What the seller wants to know of the buyer, and the user's answers. The phone keeps these for each item. */
 export class SellerOptions {
   /** The seller's questions. */
   options: GoodsOptionField[] = []
@@ -43,8 +43,8 @@ export class SellerOptions {
   }
 
   /**
-   * Takes the questions of a goods. If it is another variant, the answers given for the last one stay. If the user has just signed in, his
-   * earlier answers join those that he has just given.
+   * Takes the questions of an item. If it is another variant, the answers given for the last one stay. If the user has just signed in, their
+   * earlier answers join those that they have just given.
    */
   show({ pid, ext_info }: GoodsModel) {
     if (pid !== this.pid) this.reader = undefined

@@ -13,7 +13,7 @@ interface GoodsUnavailablePartProps {
   unavailable: GoodsUnavailableInfo
 }
 
-/** Stands in for a goods that can't be shown. The user can copy its number here, for customer service. */
+/** Stands in for an item that can't be shown. The user can copy its number here, for customer service. */
 export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePartProps) {
   const { reason, message, pid, originUrl } = unavailable
   return (

@@ -16,7 +16,7 @@ interface GoodsUnavailableViewProps {
   children?: ReactNode
 }
 
-/** Says why a goods can't be shown, and what the user can do about it. */
+/** Says why an item can't be shown, and what the user can do about it. */
 export function GoodsUnavailableView({ reason = 'goodsBusy', message, onAct, onBack, children }: GoodsUnavailableViewProps) {
   switch (reason) {
     case 'goodsBusy':
@@ -56,7 +56,7 @@ interface SensitiveGoodsNoticeProps {
   children?: ReactNode
 }
 
-/** Says that a goods is withheld. Only some users may apply for it; whether this one may is sometimes known only later. */
+/** Says that an item is withheld. Only some users may apply for it; whether this one may is sometimes known only later. */
 const SensitiveGoodsNotice = observer(function SensitiveGoodsNotice(props: SensitiveGoodsNoticeProps) {
   const { message, onBack, onApply, children } = props
   const mayApply = onApply && remoteConfig.config?.user_info?.apply_priv

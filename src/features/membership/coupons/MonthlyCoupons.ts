@@ -11,7 +11,7 @@ export type MonthlyCoupon = UserVipConfig['coupon_detail'][number]
 
 const copyKey = ({ id }: MonthlyCoupon, copy: number) => `${id}/${copy}`
 
-/** The coupons that a member can get this month, and those that he has got. */
+/** The coupons that a member can get this month, and those that they have got. */
 export class MonthlyCoupons {
   private readonly taken = observable.set<string>()
 
@@ -21,7 +21,7 @@ export class MonthlyCoupons {
   }
 
   /**
-   * Marks the coupons that the user has got. The back end only says how many of a kind he has, and not which, so more are marked only if it
+   * Marks the coupons that the user has got. The back end only says how many of a kind they have, and not which, so more are marked only if it
    * counts more than are marked already.
    */
   private noteTaken(offers: MonthlyCoupon[], tapped?: string) {

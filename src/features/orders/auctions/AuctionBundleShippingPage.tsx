@@ -23,7 +23,7 @@ import type { OrderArgs } from '../openers'
 import { openOrderAction } from '../openOrderAction'
 import { AuctionGoods, sampleAuction } from './AuctionGoods'
 
-/** Lets the user bundle the auctions that he has won from one seller, so that they travel to the warehouse together. */
+/** Lets the user bundle the auctions that they have won from one seller, so that they travel to the warehouse together. */
 export default observer(function AuctionBundleShippingPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const together = usePageState(() => new Query(() => auctionBundleApplyReview({ order_sn }), 'order'))
   const apply = async (auctions: AuctionOrder[]) => {

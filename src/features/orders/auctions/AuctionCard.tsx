@@ -18,7 +18,7 @@ interface AuctionCardProps {
   onStale: () => unknown
 }
 
-/** An auction in which the user has bid. If he has to do something soon, the foot of the card is coloured. */
+/** An auction in which the user has bid. If they have to do something soon, the foot of the card is coloured. */
 export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) => {
   useDeadline(auction.deadline_desc, onStale)
   const openGoods = () => openGoodsDetailPage({ pid: auction.pid, scene: { kind: 'orderAuctionList' } })
@@ -37,7 +37,7 @@ export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) 
   )
 }
 
-/** Whether the user has to do something before the auction ends, or he won't win it. */
+/** Whether the user has to do something before the auction ends, or they won't win it. */
 const isUrgent = ({ status, deadline_desc }: AuctionOrder) =>
   deadline_desc > 0 && (status === auctionStatus.unpaid || status === auctionStatus.outbid)
 

@@ -19,7 +19,7 @@ interface AuctionGoodsProps {
   className?: string
 }
 
-/** An auctioned goods with its current price and the user's bid. */
+/** An auctioned item with its current price and the user's bid. */
 export const AuctionGoods = observer(function AuctionGoods({ auction, onOpen, showsBoth, className }: AuctionGoodsProps) {
   const { pid, title, image, site_id, goods, bid_count, bid_type, status, auction_status_desc } = auction
   // A bid that the service places only later says so in the subtitle.

@@ -23,7 +23,7 @@ import {
 
 const scene = { kind: 'orderAuctionList' } as const
 
-/** Pays for an auction by the method that the user chose when he bid. */
+/** Pays for an auction by the method that the user chose when they bid. */
 async function pay({ order_sn, pay_id, pay_type }: AuctionOrder) {
   if (pay_type === 'friend') return letFriendPay(order_sn)
   const method = { pay_id, pay_type, title: '', icon: '', selected: true }
@@ -102,7 +102,7 @@ const actions: AuctionAction[] = [
 /** The buttons for what the user can do about an auction now. */
 export const actionsFor = (auction: AuctionOrder) => actions.filter(({ isOffered }) => isOffered(auction))
 
-/** Actions for how a won goods travels to the warehouse. */
+/** Actions for how a won item travels to the warehouse. */
 export const bundling = {
   openOrder,
   open: ({ order_sn }: AuctionOrder) => openAuctionBundleShippingPage({ order_sn }),

@@ -7,7 +7,7 @@ import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import { ProgressSteps } from './ProgressSteps'
 import { LatestUpdate, RefundWait } from './StatusHeader'
 
-/** How much the user has paid by a payment app, and how much from his balance. */
+/** How much the user has paid by a payment app, and how much from their balance. */
 function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order }) {
   const [byApp, byBalance] = [parseAmount(pay_amount_jp), parseAmount(balance_deduct_jp)]
   return (

@@ -34,7 +34,7 @@ const lastActions: OrderAction[] = ['remove', 'merge', 'undoMerge', 'choose']
 /** Closes the older page of an order when a second one opens. */
 const closeOlderPage = uniquePages()
 
-/** The page of one order, from the payment until the goods is home. */
+/** The page of one order, from the payment until the item is home. */
 export class OrderDetail {
   /** The order, or `null` if there is none with this number. */
   readonly loaded: Query<Order | null>
@@ -77,7 +77,7 @@ export class OrderDetail {
 
   /**
    * Reads the order and the recommended goods again. When the order is read again by itself, the recommended goods stay, so that the
-   * user keeps his place among them.
+   * user keeps their place among them.
    */
   async refresh() {
     await Promise.all([this.loaded.refresh(), this.others?.refresh()])

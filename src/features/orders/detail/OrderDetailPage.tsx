@@ -122,7 +122,7 @@ interface StartProps {
 
 const nothing = async () => {}
 
-/** The first part of the page: where the goods is, where it goes, and what the order holds. */
+/** The first part of the page: where the item is, where it goes, and what the order holds. */
 const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: StartProps) => {
   const { order_sn, order_status = 0, address } = order
   return (

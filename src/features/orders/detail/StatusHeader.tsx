@@ -36,7 +36,7 @@ function wayOn({ order_status, status, can_choose_express }: Order, onPress: Sta
 /** Whether the time to pay for the order is over. */
 const isTooLate = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
 
-/** The head of the order's page: where the goods is, and what the order waits for. It is coloured while the order waits for the user. */
+/** The head of the order's page: where the item is, and what the order waits for. It is coloured while the order waits for the user. */
 export const StatusHeader = ({ order, isComing, onPress }: StatusHeaderProps) => {
   const { order_status, status_desc, top_tips_desc } = order
   const act = wayOn(order, onPress)
@@ -70,7 +70,7 @@ const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order
     <DeadlineText end={deadline} prefix="还剩 " className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`} />
   )
 
-/** Counts down until the user can ask for his money back. */
+/** Counts down until the user can ask for their money back. */
 export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) =>
   refund_remain_time * 1000 > now() && (
     <p className="text-13 text-slate">

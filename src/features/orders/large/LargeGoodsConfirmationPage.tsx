@@ -17,7 +17,7 @@ import type { OrderArgs } from '../openers'
 import { openOrderAction } from '../openOrderAction'
 import { OrderView } from '../parts/OrderView'
 
-/** Asks whether the user still wants a goods that turned out to be large after he paid for it. */
+/** Asks whether the user still wants an item that turned out to be large after they paid for it. */
 export default observer(function LargeGoodsConfirmationPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const [isAnswering, setAnswering] = useState(false)
   const answer = async (isWanted: boolean) => {

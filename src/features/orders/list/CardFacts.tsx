@@ -59,7 +59,7 @@ export const CardTotal = ({ order, size = 16 }: { order: OrderListItem; size?: n
   <Fact small label="订单总额" value={<PriceText isSum amount={order.pay_amount_jp} size={size} unitSize={13} />} />
 )
 
-/** A link within a fact: to an estimate of the freight, or to the film of how the goods came into the warehouse. */
+/** A link within a fact: to an estimate of the freight, or to the video of how the goods came into the warehouse. */
 const Way = ({ link, icon, text, name }: { link: string; icon: ReactNode; text: string; name?: string }) => (
   <button
     aria-label={name}

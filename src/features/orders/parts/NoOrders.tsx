@@ -7,7 +7,7 @@ interface NoOrdersProps {
   text?: string
 }
 
-/** Says that the user has no orders, or none that fit his search. */
+/** Says that the user has no orders, or none that fit their search. */
 export const NoOrders = ({ more, text = '啊哦，你还没有订单~' }: NoOrdersProps) => (
   <EmptyStateView
     picture="assets/error/error_empty_order.png"

@@ -13,7 +13,7 @@ interface OrderGoodsListProps {
   isComing?: boolean
   showsLosses?: boolean
   showsGoodsPrice?: boolean
-  /** Once the user has unfolded all goods, he can't fold them again. */
+  /** Once the user has unfolded all goods, they can't fold them again. */
   staysOpen?: boolean
   /** Lets the user add services to one of the goods. */
   onServices?: (line: OrderGoods) => unknown

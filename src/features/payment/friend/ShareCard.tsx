@@ -10,7 +10,7 @@ interface ShareCardProps {
 }
 
 /**
- * Shows the card that the friend will get while `work` runs, and at least for a second. Answers the result of
+ * Shows the card that the friend will get while `work` runs, and at least for a second. Returns the result of
  * `work`, and a picture of the card.
  */
 export function withShareCard<T>(card: ShareCardProps, work: () => Promise<T>) {
@@ -26,7 +26,7 @@ export function withShareCard<T>(card: ShareCardProps, work: () => Promise<T>) {
   )
 }
 
-/** Draws the picture of the card. If that fails, the friend gets none, but he can still pay. */
+/** Draws the picture of the card. If that fails, the friend gets none, but they can still pay. */
 async function pictureOf(card: HTMLElement | null) {
   if (!card) return undefined
   try {

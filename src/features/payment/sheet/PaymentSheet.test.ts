@@ -43,7 +43,7 @@ function inWarehouse() {
   return order
 }
 
-/** A request to pay for photos of a goods in the warehouse. */
+/** A request to pay for photos of an item in the warehouse. */
 function photos() {
   const order = inWarehouse()
   const [item] = order.items
@@ -191,7 +191,7 @@ test('a balance that is refused leaves the services as they were to be paid', as
   expect(close).not.toHaveBeenCalled()
 })
 
-/** A request to pay for throwing away a goods in the warehouse. */
+/** A request to pay for throwing away an item in the warehouse. */
 function discarding() {
   const order = inWarehouse()
   const application = { type: 1, order_goods_id: order.items[0]?.id, description_list: [{ desc: '', count: 1 }] }

@@ -49,17 +49,17 @@ export class PaymentSheet {
     if (this.isRefused) appEvents.publish('order', numbersIn(request.mode === 'payAction' ? request.params : request))
   }
 
-  /** Whether the user pays in this sheet. Only then can he use the balance. */
+  /** Whether the user pays in this sheet. Only then can they use the balance. */
   get pays() {
     return Boolean(this.charge.payment)
   }
 
-  /** Whether new amounts are loading, since the user has changed his choice. He can't pay until they are there. */
+  /** Whether new amounts are loading, since the user has changed their choice. They can't pay until they are there. */
   get isStale() {
     return this.answer.isPending
   }
 
-  /** Whether the user pays for services for goods of an order, which he has chosen on the page behind. */
+  /** Whether the user pays for services for goods of an order, which they have chosen on the page behind. */
   get paysServices() {
     return this.request.mode === 'services' || this.request.mode === 'reweigh'
   }
@@ -75,7 +75,7 @@ export class PaymentSheet {
         this.isRefused ||= isRefused(error)
         const isBalanceChanged = usesBalance !== this.dueWithBalance
         const canStillPay = this.due && (isBalanceChanged || !isRefused(error))
-        // The user has paid for the weighing in another window, or the answer to his payment was lost. The page
+        // The user has paid for the weighing in another window, or the answer to their payment was lost. The page
         // behind shows which of the two.
         if (!canStillPay && this.due && this.request.mode === 'reweigh') return this.close()
         if (!canStillPay && this.paysServices) return this.fail(error)
@@ -87,7 +87,7 @@ export class PaymentSheet {
     )
   }
 
-  /** Shows why the user can't pay. The sheet stays open, so that he can try again without choosing his services anew. */
+  /** Shows why the user can't pay. The sheet stays open, so that they can try again without choosing their services again. */
   private fail(error: unknown) {
     this.due = undefined
     this.failure = messageOf(error)

@@ -35,7 +35,7 @@ export interface ReviewedOrder {
 
 /** Lets the user write a post about an order that has arrived, or change it. */
 export class OrderReviewComposer {
-  /** What the user has written so far: a draft, the post that he changes, or nothing yet. */
+  /** What the user has written so far: a draft, the post that they change, or nothing yet. */
   readonly draft: Query<ReviewDraft>
   /** The goods of the order, and the reward for a post. The user can write before they are loaded, but not publish. */
   readonly config: Query<ReviewComposeConfig>
@@ -54,7 +54,7 @@ export class OrderReviewComposer {
     return this.order.refusal
   }
 
-  /** Forgets unsaved changes. The user was asked about them when he left the page. */
+  /** Forgets unsaved changes. The user was asked about them when they left the page. */
   dispose() {
     this.stopKeeping()
     forgetUnsaved(this.order.order_sn)
@@ -62,7 +62,7 @@ export class OrderReviewComposer {
   }
 
   private async begin() {
-    // An order can only have one post, so if there is one, the user changes it. If the app can't find out, he writes a new one: the back
+    // An order can only have one post, so if there is one, the user changes it. If the app can't find out, they write a new one: the back
     // end refuses a second post, and the draft then becomes a change of the first.
     if (!this.order.post_id) this.order = await withOwnPost(this.order).catch(() => this.order)
     const { order_sn, post_id } = this.order
@@ -77,7 +77,7 @@ export class OrderReviewComposer {
   }
 
   /**
-   * Saves unsaved changes whenever the user leaves the app, since the phone may close it. If he has undone them since the
+   * Saves unsaved changes whenever the user leaves the app, since the phone may close it. If they have undone them since the
    * last time, they are forgotten.
    */
   private keepUnsaved() {
@@ -99,7 +99,7 @@ export class OrderReviewComposer {
     draft.keep()
   }
 
-  /** Saves the draft on the phone. Answers whether that worked. */
+  /** Saves the draft on the phone. Returns whether that worked. */
   readonly saveDraft = oneAtATime(async () => {
     const draft = this.draft.value
     if (!draft) return false
@@ -122,7 +122,7 @@ export class OrderReviewComposer {
     if (!config) return
     const outcome = await sendWithLoading(() => commentCommentOrder(this.fieldsOf(draft, config)))
     // If the answer was lost, the list of the user's own posts shows whether this one has arrived. The draft is saved as it was sent, since
-    // an older draft would later open in place of the post.
+    // an older draft would later open instead of the post.
     if (outcome === 'lost') {
       this.keep(draft).catch(() => {})
       return void openShareOrderPage({ tab: 'inner' })

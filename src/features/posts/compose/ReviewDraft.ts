@@ -57,7 +57,7 @@ export class ReviewDraft implements Told {
     this.kept = { title, content, photos }
   }
 
-  /** Whether the user would lose work if he left. Ratings don't count, since he can soon repeat them. */
+  /** Whether the user would lose work if they left. Ratings don't count, since they can soon repeat them. */
   get hasUnsaved() {
     const { title, content, photos, kept } = this
     return title !== kept.title || content !== kept.content || photos !== kept.photos

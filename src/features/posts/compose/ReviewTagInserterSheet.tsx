@@ -11,7 +11,7 @@ import type { TagQuestion } from './sheets'
 
 const unused = ['0次', '0条']
 
-/** Lets the user add a topic or keyword to his post: one that others use, or one of his own. */
+/** Lets the user add a topic or keyword to their post: one that others use, or one of their own. */
 export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTyping, close }: LayerProps<TagQuestion, string>) {
   const search = usePageState(() => new ReviewTagSearch(kind, tags, word))
   const field = useRef<HTMLInputElement>(null)
@@ -21,8 +21,8 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
   const { sign, name } = reviewTagKinds[kind]
   const write = (text: string, isComposing?: boolean) => (text || isComposing ? search.type(text, isComposing) : close(''))
   /**
-   * Answers the tag that the user has typed. If only its sign is left, an existing tag is deleted from the text, but a sign that
-   * he has just typed there stays.
+   * Returns the tag that the user has typed. If only its sign is left, an existing tag is deleted from the text, but a sign that
+   * they have just typed there stays.
    */
   const finish = () => close(search.word ? sign + search.word : word && '')
   return (

@@ -35,7 +35,7 @@ export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config
   )
 })
 
-/** The text of a post. Topics and keywords are highlighted while the user types, and suggested as soon as he types their sign. */
+/** The text of a post. Topics and keywords are highlighted while the user types, and suggested as soon as they type their sign. */
 const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   const reward = config?.reward_score ?? 0
   const field = useRef<HTMLTextAreaElement>(null)
@@ -62,7 +62,7 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     if (tag) put(`${draft.content}${tag} `)
   }
   /**
-   * Suggests topics or keywords when the user has typed their sign, and puts his choice in its place. If he deletes the sign at the end of
+   * Suggests topics or keywords when the user has typed their sign, and puts their choice in its place. If they delete the sign at the end of
    * the text instead, a blank replaces it.
    */
   const offer = async ({ selectionEnd: end }: HTMLTextAreaElement) => {
@@ -77,7 +77,7 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     // The sheet would interrupt an input method that is composing a word.
     if (!isComposing) void offer(field)
   }
-  /** Lets the user change the tag that he has tapped. */
+  /** Lets the user change the tag that they have tapped. */
   const change = async ({ selectionStart, selectionEnd }: HTMLTextAreaElement) => {
     const found = selectionStart === selectionEnd ? tagAt(draft.content, selectionStart) : undefined
     const tag = found && (await ask(found.kind, { word: found.word }))
@@ -132,7 +132,7 @@ const Invitation = ({ reward }: { reward: number }) => (
   </p>
 )
 
-/** How much the user has done for the reward, and what he has to do next. */
+/** How much the user has done for the reward, and what they have to do next. */
 const Reward = observer(function Reward({ draft, reward }: { draft: ReviewDraft; reward: number }) {
   const hint = reviewPointsHint(draft, reward)
   if (!hint) return null

@@ -12,7 +12,7 @@ const pictures = 3
 export const rewardProgress = ({ content, photos }: Written) =>
   [content.length / letters, photos.length / pictures, findTopicTags(content).length].map((part) => Math.min(1, part))
 
-/** Tells the user the next step to the reward. Empty if he has done everything, or if there is no reward. */
+/** Tells the user the next step to the reward. Empty if they have done everything, or if there is no reward. */
 export function reviewPointsHint({ content, photos }: Written, reward: number) {
   const length = content.length
   if (!reward) return ''

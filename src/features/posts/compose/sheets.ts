@@ -9,14 +9,14 @@ export interface TagQuestion {
   tags: PostTag[]
   /** The tag that the user changes, without its sign. */
   word?: string
-  /** Whether the user has just typed the sign, so that he can go on typing in the sheet. */
+  /** Whether the user has just typed the sign, so that they can go on typing in the sheet. */
   isTyping?: boolean
 }
 
-/** Lets the user choose a topic or keyword. Answers it with its sign, or an empty text if he has deleted it. */
+/** Lets the user choose a topic or keyword. Returns it with its sign, or an empty text if they have deleted it. */
 export const showReviewTagInserterSheet = sheet<TagQuestion, string>(() => import('./ReviewTagInserterSheet'))
 
-/** Lets the user choose the goods that his post is about. Answers their ids. */
+/** Lets the user choose the goods that their post is about. Returns their ids. */
 export const showRelatedGoodsChooserSheet = sheet<{ goods: GoodsListItem[]; chosen: string[] }, string[]>(
   () => import('./RelatedGoodsChooserSheet'),
 )
@@ -27,5 +27,5 @@ export interface LogisticsQuestion {
   shipping_time: string
 }
 
-/** Lets the user rate how his parcel was shipped. Answers 1 to 5. */
+/** Lets the user rate how their parcel was shipped. Returns 1 to 5. */
 export const showLogisticsRatingSheet = sheet<LogisticsQuestion, number>(() => import('./LogisticsRatingSheet'))

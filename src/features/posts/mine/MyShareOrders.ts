@@ -35,11 +35,11 @@ export class MyShareOrders {
     this.tab = tab
   }
 
-  /** If the user has no nickname or no avatar, asks him for them, once, since his posts show both. */
+  /** If the user has no nickname or no avatar, asks them for them, once, since their posts show both. */
   async askForProfile(over: Layer) {
     if (this.hasAskedForProfile) return
     this.hasAskedForProfile = true
-    // If the user has come by a link, his data may not be loaded yet.
+    // If the user has come by a link, their data may not be loaded yet.
     if (!personalCenter.value) personalCenter.refresh().catch(() => {})
     await when(() => this.isGone || personalCenter.value !== undefined)
     if (this.isGone) return

@@ -15,7 +15,7 @@ export interface ShareOrderProfile {
 
 export const showShareOrderProfileEditDialog = dialog<ShareOrderProfile>(() => import('./ShareOrderProfileEditDialog'))
 
-/** The nickname and the avatar that the user enters for his posts. */
+/** The nickname and the avatar that the user enters for their posts. */
 export class ProfileEdit {
   nickname: string
   /** The new avatar. */
@@ -46,7 +46,7 @@ export class ProfileEdit {
     if (picture) this.put({ picture })
   })
 
-  /** Saves the nickname and the avatar. Answers whether that worked. */
+  /** Saves the nickname and the avatar. Returns whether that worked. */
   readonly save = oneAtATime(async () => {
     const nickname = this.nickname.trim()
     if (!nickname && !this.picture) {

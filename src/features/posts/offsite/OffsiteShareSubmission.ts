@@ -38,7 +38,7 @@ interface Fields {
   picture?: UploadedFile
 }
 
-/** Lets the user tell the service about an offsite post, for which he gets points. */
+/** Lets the user tell the service about an offsite post, for which they get points. */
 export class OffsiteShareSubmission implements Fields {
   order_sn: string
   link = ''
@@ -64,7 +64,7 @@ export class OffsiteShareSubmission implements Fields {
     Object.assign(this, changed)
   }
 
-  /** Lets the user choose the platform. If he taps the chosen one again, none is chosen. */
+  /** Lets the user choose the platform. If they tap the chosen one again, none is chosen. */
   async choosePlatform() {
     const platforms = this.config.value?.platform_list ?? []
     const now = platforms.findIndex(({ platform }) => platform === this.platform?.platform)

@@ -20,7 +20,7 @@ import { loadSubmittedShareOrdersPage } from '../openers'
 import { type OffsiteShareArgs, OffsiteShareSubmission, titleFields } from './OffsiteShareSubmission'
 import { PlatformGuide, ShareOrderSubmitNotice } from './PlatformGuide'
 
-/** Lets the user tell the service about an offsite post, for which he gets points. */
+/** Lets the user tell the service about an offsite post, for which they get points. */
 export default observer(function OffsiteShareSubmitPage({ order_sn, from, close, layer }: LayerProps<OffsiteShareArgs>) {
   const submission = usePageState(() => new OffsiteShareSubmission({ order_sn, from }, close))
   usePreload(loadSubmittedShareOrdersPage)

@@ -11,7 +11,7 @@ import type { Search } from '../Search'
 import { FoldedChips } from './FoldedChips'
 
 /**
- * The user's earlier keywords. If he searches a single site, a tap on the bin lets him delete them one by one; if he
+ * The user's earlier keywords. If they search a single site, a tap on the bin lets them delete them one by one; if they
  * searches all, it deletes all of them.
  */
 export const History = observer(function History({ search }: { search: Search }) {

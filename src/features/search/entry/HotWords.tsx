@@ -48,7 +48,7 @@ export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search 
   const [turns, setTurns] = useState(!prefersReducedMotion())
   useEffect(() => void hotWords.open(), [])
   useReconnected(hotWords.open)
-  // Starts the timer anew when the user chooses a site, even the one that shows, and goes on from there.
+  // Starts the timer again when the user chooses a site, even the one that shows, and goes on from there.
   useEffect(() => {
     if (!turns || sites.length < 2) return
     const timer = setInterval(() => foreground.isActive && setChosen({ place: (chosen.place + 1) % sites.length }), turn)

@@ -14,7 +14,7 @@ interface SearchProps {
 }
 
 /**
- * The beginning of a search: suggestions for what the user is typing or, until then, the sites to search, his
+ * The beginning of a search: suggestions for what the user is typing or, until then, the sites to search, their
  * earlier keywords and the hot words.
  */
 export const SearchEntry = observer(function SearchEntry({ search }: SearchProps) {

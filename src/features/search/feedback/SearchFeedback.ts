@@ -32,7 +32,7 @@ export class SearchFeedback {
     this.answers = new Map(this.answers).set(question, answer)
   }
 
-  /** The first question with options that the user hasn't answered. He needn't write anything. */
+  /** The first question with options that the user hasn't answered. They needn't write anything. */
   get lack(): FormIssue | undefined {
     const open = this.questions.find((question) => {
       const options = answersTo(question)

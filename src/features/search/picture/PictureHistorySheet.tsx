@@ -22,7 +22,7 @@ async function readFormer() {
   return all.flatMap(({ key, photo }) => (photo ? { key, photo } : []))
 }
 
-/** The pictures by which the user has searched before. He can choose one to search by again, or delete some. */
+/** The pictures by which the user has searched before. They can choose one to search by again, or delete some. */
 export default observer(function PictureHistorySheet({ close }: LayerProps<object, string>) {
   const [former] = useState(() => new Query(readFormer))
   const [isEditing, setIsEditing] = useState(false)

@@ -39,14 +39,14 @@ export class PictureSearch {
   refinement: Refinement
   picture?: SearchedPicture
   things: DetectedObject[] = []
-  /** The thing on the picture that the user searches for. Without one, he searches by the whole picture. */
+  /** The thing on the picture that the user searches for. Without one, they search by the whole picture. */
   chosen?: DetectedObject
   results?: PictureResults
   /** Loads the picture for which the page was opened, if that came as an address. */
   download?: Query<true>
   private isLeft = false
   private readonly stopLogging: () => void
-  /** The arguments with which the page was opened. They no longer count for a picture that the user chooses himself. */
+  /** The arguments with which the page was opened. They no longer count for a picture that the user chooses themselves. */
   private purpose: SearchInputArgs
   private readonly search = new SearchByPicture()
 
@@ -153,7 +153,7 @@ export class PictureSearch {
   }
 
   /**
-   * Whether the user may search. He may have to sign in first; if he doesn't, the page closes. This is asked before each picture, since his
+   * Whether the user may search. They may have to sign in first; if they don't, the page closes. This is asked before each picture, since their
    * session can end while the page is open.
    */
   private async maySearch() {
@@ -230,7 +230,7 @@ export class PictureSearch {
     return refinement
   }
 
-  /** Tells the user that he can only buy this goods by its link, and leads him there. */
+  /** Tells the user that they can only buy this item by its link, and leads them there. */
   private async offerLink(goods: SearchResultItem) {
     if (!(await showFreeGoodsDialog({ goods }))) return
     noteSearched()

@@ -7,7 +7,7 @@ import { checkSiteSelection } from '../searchedTogether'
 
 const idsOf = ({ sites }: SearchSiteGroup) => sites.map(({ site_id }) => site_id)
 
-/** The user's choice of the sites that are searched together. He ticks single sites or whole groups. */
+/** The user's choice of the sites that are searched together. They tick single sites or whole groups. */
 export class SiteGroups {
   readonly groups = new Query(() =>
     siteOptions.siteGroups().catch((error) => {

@@ -9,7 +9,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
   const { session, isFindingSimilar } = search
   const { translatedTo, list, query, mayBeTranslated } = session.results ?? {}
   const isComing = Boolean(list && !list.hasLoaded && !list.failure)
-  // A search for similar goods uses the Japanese name of a goods, which needs no translation. Once the user has searched for the name as it
+  // A search for similar goods uses the Japanese name of an item, which needs no translation. Once the user has searched for the name as it
   // is, that is no longer offered.
   const soughtFor = translatedTo || (isFindingSimilar && !query?.original && query?.keyword)
   const offer = (isComing || Boolean(list?.items.length)) && !searchSettings.translatesNames && <NamesOffer />
@@ -26,7 +26,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
         )}
       </div>
     )
-  // Some words mean something else in Japanese, so the user can search for them as he has typed them.
+  // Some words mean something else in Japanese, so the user can search for them as they have typed them.
   if (soughtFor)
     return (
       <TranslationNotice translated={soughtFor} isFindingSimilar={isFindingSimilar} onClick={session.searchAsTyped}>

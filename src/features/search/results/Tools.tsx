@@ -9,7 +9,7 @@ import type { SearchSession } from '../session/SearchSession'
 
 const sitesWithNews = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 
-/** Whether the user can subscribe to new goods that match his search: on some sites only, and only if he searches no other site. */
+/** Whether the user can subscribe to new goods that match their search: on some sites only, and only if they search no other site. */
 const hasNews = ({ siteId, places }: SearchSession) => sitesWithNews.includes(siteId) && !places.length
 
 /** The floating buttons for what the user can do with the results. */

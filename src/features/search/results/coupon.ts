@@ -10,7 +10,7 @@ import { queuePopup } from '~/ui/feedback/popupQueue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { SearchSession } from '../session/SearchSession'
 
-/** Shows a coupon. Answers whether the user has tapped its picture. */
+/** Shows a coupon. Returns whether the user has tapped its picture. */
 const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
 
 /** The keywords whose coupons the user has received, or was refused. */
@@ -25,8 +25,8 @@ interface ResultsPage {
 }
 
 /**
- * Offers the coupon of a keyword above its results, once on each page. If the user wants it, he gets it, and can
- * open the page where he can use it.
+ * Offers the coupon of a keyword above its results, once on each page. If the user wants it, they get it, and can
+ * open the page where they can use it.
  */
 export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, over?: Layer) {
   const { search } = page.session
@@ -43,7 +43,7 @@ export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, 
   if (!(await queuePopup(show, { over, load, isPast }))) return
   const outcome = (await ensureLoggedInAsync()) && (await sendWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
   if (!outcome || outcome === 'lost') return void page.offeredCoupons.delete(keyword)
-  // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so his own list is marked.
+  // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so their own list is marked.
   settledOfUser().add(keyword)
   if (outcome === 'sent' && (await showCoupon({ coupon, isReceived: true })))
     void openActionLink(coupon.action_dest_url || 'vo://mall/main', { scene })

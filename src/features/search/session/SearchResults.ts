@@ -18,7 +18,7 @@ import { hearRefusal } from '../refusals'
 type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
 
 /**
- * Whether a keyword that the user wanted to search for as typed stays untranslated when he changes filters or sorting. So it is for users
+ * Whether a keyword that the user wanted to search for as typed stays untranslated when they change filters or sorting. So it is for users
  * in test group A; for all others the next change translates it again.
  */
 export const keepsWordsAsTyped = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
@@ -31,7 +31,7 @@ interface Place {
 
 /**
  * How long the found goods wait for the shop that stands above them, in milliseconds. A later shop would push the goods away under the
- * user's finger, so it only shows with the next page, when he is further down.
+ * user's finger, so it only shows with the next page, when they are further down.
  */
 const patience = 300
 
@@ -63,7 +63,7 @@ export class SearchResults {
     this.list = this.open()
   }
 
-  /** The word that was searched for in place of the keyword, if it differs. */
+  /** The word that was searched for instead of the keyword, if it differs. */
   get translatedTo() {
     const { keyword, translate, original } = this.query
     return translate && !original && this.translated !== keyword ? this.translated : ''
@@ -90,7 +90,7 @@ export class SearchResults {
     return this.list.refresh()
   }
 
-  /** Reports a search, its outcome, or a goods that the user has opened. */
+  /** Reports a search, its outcome, or an item that the user has opened. */
   report(mt: 'search' | 'res' | 'no_res' | 'goods', { pid = '', translated = this.translated } = {}) {
     const { keyword, siteIds, together } = this.query
     const act = mt === 'goods' ? '' : '1'
@@ -98,7 +98,7 @@ export class SearchResults {
     sendStatRecord({ ns: 'search', mt, ext: keyword, tan: translated, tai: siteIds.join('|'), ent, act, pos: pid })
   }
 
-  /** Removes goods that the user has blocked, and the shop above the goods if he has blocked that. */
+  /** Removes goods that the user has blocked, and the shop above the goods if they have blocked that. */
   leaveOut(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
     this.list.remove(isBlocked)
     const { org_seller_id, site_id } = this.shop ?? this.foundShop ?? {}
@@ -157,7 +157,7 @@ export class SearchResults {
     let query = wanted
     try {
       let page = await this.search(query, this.learnTranslation)
-      // Some sites only find a goods by the keyword as typed, so an empty search of a single site is repeated without a translation.
+      // Some sites only find an item by the keyword as typed, so an empty search of a single site is repeated without a translation.
       if (!page.list.length && query.translate && !query.original && query.siteIds.length === 1) {
         query = { ...query, translate: false }
         page = await this.search(query)

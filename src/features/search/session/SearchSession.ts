@@ -13,7 +13,7 @@ import { type ProductKind, productKindsOf } from './productKinds'
 import { keepsWordsAsTyped, SearchResults } from './SearchResults'
 
 export interface SessionStart extends Refined {
-  /** The user searches the sites that he has chosen together, even if that is a single one. */
+  /** The user searches the sites that they have chosen together, even if that is a single one. */
   together?: boolean
   /** The site whose results show first. */
   siteId?: string
@@ -102,7 +102,7 @@ export class SearchSession {
   }
 
   /**
-   * Called when the user has emptied the field. The results stay; but when he next changes a filter, only the filters
+   * Called when the user has emptied the field. The results stay; but when they change a filter, only the filters
    * count, and no longer the keyword.
    */
   forgetKeyword() {
@@ -180,7 +180,7 @@ export class SearchSession {
     if (this.results) this.run({ original })
   }
 
-  /** Searches. Only a search that the user has begun himself can count as typed. */
+  /** Searches. Only a search that the user has begun themselves can count as typed. */
   private run({ original = false, userInput = false }) {
     const { sort, filters: chosen } = this.refinement
     if (this.isForgotten && chosen.isActive) this.search = { ...this.search, keyword: '' }

@@ -22,7 +22,7 @@ export class Suggestions {
     return this.input.hasText && this.words.length > 0
   }
 
-  /** Suggests words while the user types. Answers a function that ends this. */
+  /** Suggests words while the user types. Returns a function that ends this. */
   follow() {
     const typed = () => (this.input.hasFocus ? this.input.text.trim() : undefined)
     const stop = reaction(typed, (text) => text !== undefined && this.complete(text), { delay: pause })
@@ -32,7 +32,7 @@ export class Suggestions {
     }
   }
 
-  /** Removes the suggestions, since the user has found his keyword. */
+  /** Removes the suggestions, since the user has found their keyword. */
   forget() {
     this.answer.drop()
     this.words = []

@@ -29,7 +29,7 @@ export default observer(function PictureTestPage() {
 const Pictures = observer(function Pictures({ test }: { test: PictureTest }) {
   const tell = (what: string) => (event: SyntheticEvent<HTMLElement>) => {
     const { naturalWidth, naturalHeight, currentSrc } = event.target as HTMLImageElement
-    // The app shows a `data:` picture of its own in place of a missing one.
+    // The app shows a `data:` picture of its own instead of a missing one.
     if (currentSrc.startsWith('data:')) return
     test.tell(`${what}：${naturalWidth ? `${naturalWidth}×${naturalHeight}` : '加载失败'} ${currentSrc}`)
   }

@@ -9,8 +9,8 @@ async function shareByPhone(file: File) {
   const { Directory, Filesystem, Share } = await import('~/device/plugins')
   const written = { path: file.name, data: await toBase64(file), directory: Directory.Cache }
   const { uri } = await Filesystem.writeFile(written)
-  // The loading box must not wait until the user is back from the other app. If he cancels, the phone reports
-  // an error, which he needn't see.
+  // The loading box must not wait until the user is back from the other app. If they cancel, the phone reports
+  // an error, which they needn't see.
   Share.share({ files: [uri] }).catch((error) => /cancel/i.test(error.message) || showToastMessage(messageOf(error)))
 }
 

@@ -16,7 +16,7 @@ export class BlockedList {
 
   readonly isFirstOfDay = (index: number) => this.list.items[index]?.blockedAt !== this.list.items[index - 1]?.blockedAt
 
-  /** Lets searches find a goods or a seller again, once the user confirms. */
+  /** Lets searches find an item or a seller again, once the user confirms. */
   async unblock({ id, unblock }: Blocked) {
     const content = `解除后该${this.noun}将重新出现在搜索结果中`
     if (!(await showConfirmDialog({ title: '解除屏蔽', content, confirmText: '确认解除', backCloses: false }))) return

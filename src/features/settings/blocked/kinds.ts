@@ -10,7 +10,7 @@ import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openSellerPage } from '~/features/sellers/openers'
 import type { ReadPage } from '~/ui/list/paging/PagedQuery'
 
-/** A goods or a seller that the user has blocked, so that searches don't find it. */
+/** An item or a seller that the user has blocked, so that searches don't find it. */
 export interface Blocked {
   id: string
   name: string
@@ -46,7 +46,7 @@ const seller = ({ seller_id, name, avatar, site_id, site_name, blocked_at, org_s
 })
 
 interface Kind {
-  /** What the app calls a goods or a seller. */
+  /** What the app calls an item or a seller. */
   noun: string
   read: ReadPage<Blocked, string>
 }

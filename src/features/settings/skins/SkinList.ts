@@ -31,7 +31,7 @@ export class SkinList {
     this.outcome = outcome
   }
 
-  /** Puts on a skin that the user owns, or lets him get it. */
+  /** Puts on a skin that the user owns, or lets them get it. */
   async use(skin: Skin) {
     if (skin.status !== skinStatus.owned) {
       await openActionLink(skin.action)

@@ -97,7 +97,7 @@ const TabIcon = ({ tab, address }: { tab: string; address?: string }) =>
 
 const dateOf = (time: string) => dayjs(time).format('YYYY MM.DD')
 
-/** The days on which the user can use a skin that he owns, or the day on which any other skin comes out. */
+/** The days on which the user can use a skin that they own, or the day on which any other skin comes out. */
 function periodOf({ status, start_time, expire_time, on_shelf_time }: Skin) {
   if (status === skinStatus.owned) return start_time && expire_time && `有效期：${dateOf(start_time)}至${dateOf(expire_time)}`
   return status && on_shelf_time && `上线时间：${dateOf(on_shelf_time)}`

@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 const dearFrom = 200_000
 const pause = 1000
 
-/** What the customs are told about the goods in an order. */
+/** What customs are told about the goods in an order. */
 export class Declared {
   private declaration?: Declaration
   private due?: ReturnType<typeof setTimeout>

@@ -11,7 +11,7 @@ import { RowsSkeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import type { DeclaredGoodsArgs } from '../openers'
 
-/** What the customs are told about each goods. */
+/** What customs are told about each item. */
 export default observer(function DeclaredGoodsSheet({ total, read, close }: LayerProps<DeclaredGoodsArgs>) {
   const [goods] = useState(() => new Query(read, 'order'))
   return (

@@ -48,8 +48,8 @@ export class LinePicker {
   }
 
   /**
-   * Whether the user can choose a line now. If it was closed, the prices are read again, since the customs or the warehouse may
-   * have finished meanwhile. If the line asks for it, the user then verifies his name and reads a notice. `refusal` is what he
+   * Whether the user can choose a line now. If it was closed, the prices are read again, since customs or the warehouse may
+   * have finished meanwhile. If the line asks for it, the user then verifies their name and reads a notice. `refusal` is what they
    * reads if a closed line doesn't say why.
    */
   private async canChoose(type: string, refusal: string, title = ''): Promise<boolean> {

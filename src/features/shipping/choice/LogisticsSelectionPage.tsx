@@ -32,8 +32,8 @@ import { ShippingSubmission } from './ShippingSubmission'
 const closeOlderPage = uniquePages()
 
 /**
- * Lets the user choose how an order travels home. At first no line is chosen, so that he can compare all. If he has just merged orders, the
- * line that he looked at then is chosen, and the page shows only what is left to choose.
+ * Lets the user choose how an order travels home. At first no line is chosen, so that they can compare all. If they have just merged orders, the
+ * line that they looked at then is chosen, and the page shows only what is left to choose.
  */
 export default observer(function LogisticsSelectionPage({
   order_sn,

@@ -8,7 +8,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { RemindersArgs } from '../openers'
 
-/** What the user must know before the parcel leaves. He ticks each point. If he goes on without one, that is pointed out to him. */
+/** What the user must know before the parcel leaves. They tick each point. If they go on without one, that is pointed out to them. */
 export default observer(function PreShipmentConfirmSheet({
   reminders,
   confirmText = '继续发货',

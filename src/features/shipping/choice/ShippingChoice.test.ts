@@ -181,7 +181,7 @@ test('a box that makes the parcel too heavy for its line goes back to the one be
   await reinforce(choice, '3')
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('包裹重量2.1kg，超过该物流的上限2kg')
   expect([choice.reinforcement, choice.way]).toEqual(['1', before])
-  // A page that is opened anew begins with the line that was chosen before.
+  // A page that is opened again begins with the line that was chosen before.
   await take((await stored(1)).choice, '航空小包')
   expect(vi.mocked(showConfirmDialog)).toHaveBeenCalledOnce()
   await reinforce(choice, '2')
@@ -204,7 +204,7 @@ test('an order that another window has sent is neither sent nor paid again', asy
   expect(here.choice.pricing.failure).toBe('该订单已申请发货')
 })
 
-/** What can keep an order from its payment: how it comes about, what the user reads, and where he is led. */
+/** What can keep an order from its payment: how it comes about, what the user reads, and where they are led. */
 const obstacles: [name: string, arise: (order: Order) => unknown, says: string, wayOn: () => Mock | undefined][] = [
   [
     'nobody at the customs knows the shopper',

@@ -197,7 +197,7 @@ export class ShippingChoice {
     return isSame ? this.pricing.chooseCovered({ code }) : this.pricing.choose({ code })
   }
 
-  /** Why the user can't change the insurance, or an empty text if he can. */
+  /** Why the user can't change the insurance, or an empty text if they can. */
   get insuranceLock() {
     if (this.isPacked) return '打包完成后不可修改保价选项'
     return this.way && isAlwaysInsured(this.way) ? `${this.way.title}不支持取消保价` : ''
@@ -229,13 +229,13 @@ export class ShippingChoice {
     if (address) await this.sendTo(address)
   }
 
-  /** Lets the user choose another consignee, for whom no other parcel is at the customs. */
+  /** Lets the user choose another consignee, for whom no other parcel is at customs. */
   async changeConsignee() {
     const address = await openDeclaringAddressListPage({ order_sn: this.order_sn, express_type: this.way?.type })
     await (address ? this.sendTo(address) : this.pricing.refresh())
   }
 
-  /** Sends the parcel to another address. The page shows it at once, even if the lines take long to be priced anew. */
+  /** Sends the parcel to another address. The page shows it at once, even if the lines take long to be priced again. */
   private async sendTo(address: ShippingAddress) {
     const asked = { order_sn: this.order_sn, user_address_id: address.id }
     const isDone = await tryWithLoading(() => orderUpdateOrderAddress(asked))

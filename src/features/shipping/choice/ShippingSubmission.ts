@@ -57,7 +57,7 @@ export class ShippingSubmission {
 
   /**
    * Whether nothing keeps the order from its payment. If something does, such as a missing address, the user
-   * is led to where he can mend it.
+   * is led to where they can mend it.
    */
   private async mayLeave(way: ShippingWay, asksAboutPhotos: boolean) {
     const { choice } = this
@@ -68,7 +68,7 @@ export class ShippingSubmission {
     return this.isInsuredEnough(way)
   }
 
-  /** Whether the user has insured the parcel, or doesn't want to. He is only asked while he can still change that. */
+  /** Whether the user has insured the parcel, or doesn't want to. They are only asked while they can still change that. */
   private async isInsuredEnough(way: ShippingWay) {
     const { isInsured, insuranceLock, insure } = this.choice
     return isInsured || insuranceLock !== '' || !(await offerInsurance(way)) || this.detour(insure)

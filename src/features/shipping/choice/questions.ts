@@ -3,7 +3,7 @@ import { offByDefault } from '~/stores/storage/StoredValue'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { ShippingWay } from '../lines/ways'
 
-/** Asks the user to verify his name for the customs. */
+/** Asks the user to verify their name for customs. */
 export const confirmVerification = ({ auth_msg }: ShippingWay) =>
   showConfirmDialog({
     title: '请完成实名认证',
@@ -13,7 +13,7 @@ export const confirmVerification = ({ auth_msg }: ShippingWay) =>
     confirmText: '填写信息',
   })
 
-/** Shows the notice that some lines have for users who choose them for the first time. Answers whether the user has accepted it. */
+/** Shows the notice that some lines have for users who choose them for the first time. Returns whether the user has accepted it. */
 export async function confirmFirstTip({ first_select_tip: tip }: ShippingWay) {
   // The back end chooses the last part of this key, so the prefix keeps it from meeting another value on the phone.
   const isRead = new StoredUserValue(`shipping_tip_${tip?.storage_key}`, offByDefault)
@@ -28,7 +28,7 @@ export async function confirmFirstTip({ first_select_tip: tip }: ShippingWay) {
   return isKnown
 }
 
-/** Tells the user that other parcels to the same person are still at the customs. Answers whether this one may wait for them. */
+/** Tells the user that other parcels to the same person are still at customs. Returns whether this one may wait for them. */
 export async function confirmWaiting(way: ShippingWay) {
   const { applying_order_max_num, applying_msg, applying_consignee_list_idcard, applying_consignee_list_mobile_address } = way
   if (!applying_order_max_num) return true
@@ -51,7 +51,7 @@ export async function confirmWaiting(way: ShippingWay) {
 
 const dearFrom = 20_000
 
-/** Asks a user who sends expensive goods without insurance whether he wants one after all. */
+/** Asks a user who sends expensive goods without insurance whether they want one after all. */
 export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
   can_insure &&
   Number(insure_amount_jp) > dearFrom &&

@@ -12,7 +12,7 @@ interface FreightBarProps {
   /** The chosen line, if there is one. */
   line?: Pick<ShippingWay, 'zh_shipping_fee_jp' | 'zh_shipping_fee' | 'exchange_rate'> & { bottom_text?: string }
   label?: string
-  /** The price is being worked out anew. */
+  /** The price is being worked out again. */
   isPricing?: boolean
   /** The main button. */
   children: ReactNode

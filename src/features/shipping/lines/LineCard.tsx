@@ -12,7 +12,7 @@ interface LineCardProps {
   line: ShippingLine
   /** The code of the chosen line or port. */
   chosenCode?: string
-  /** The prices are being worked out anew. */
+  /** The prices are being worked out again. */
   isPricing?: boolean
   /** Shows how much the user saves, instead of the old price. */
   saves?: boolean

@@ -9,7 +9,7 @@ export const canBeHelped = ({ air_large_volume_measure, can_apply_filing }: Ship
 
 interface LineHelpProps {
   line: ShippingWay
-  /** Has the goods filed at the customs. */
+  /** Has the goods filed at customs. */
   onFile: () => unknown
   /** Has the warehouse measure the parcel, so that it may fly. */
   onMeasure: () => unknown

@@ -16,7 +16,7 @@ interface LinePortsProps {
 }
 
 /**
- * The ports at which the parcel can pass the customs: the chosen one, and the others once the user asks for them. A line that can't take
+ * The ports at which the parcel can pass customs: the chosen one, and the others once the user asks for them. A line that can't take
  * the parcel shows all of them in grey.
  */
 export const LinePorts = ({ line, chosenCode, onChoose, showsAll, onShowAll }: LinePortsProps) => {
@@ -49,7 +49,7 @@ interface PortGridProps {
   className?: string
 }
 
-/** The ports at which a parcel can pass the customs. Those that don't take it are grey, but a tap on one says why. */
+/** The ports at which a parcel can pass customs. Those that don't take it are grey, but a tap on one says why. */
 export const PortGrid = ({ ports, chosenCode, onChoose, isClosed, className = '' }: PortGridProps) => (
   <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {

@@ -9,7 +9,7 @@ interface Offer {
 }
 
 /**
- * Whether a port takes the parcel. If it didn't before, the prices are read again first, since the customs may have
+ * Whether a port takes the parcel. If it didn't before, the prices are read again first, since customs may have
  * accepted the filing meanwhile.
  */
 export async function checkPort(code: string, offer: Offer) {

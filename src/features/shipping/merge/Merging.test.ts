@@ -35,7 +35,7 @@ const shopper = () => market.shoppers.get(phone) as Shopper
 const orders = () => ordersOf(shopper())
 
 /**
- * Ticks two orders that can be merged, and could go home by the usual line only. `change` alters each of them before that. The customs pass
+ * Ticks two orders that can be merged, and could go home by the usual line only. `change` alters each of them before that. Customs pass
  * all that is in them.
  */
 async function ticked(change: (order: Order, place: number) => unknown = () => {}) {

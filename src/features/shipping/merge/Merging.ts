@@ -36,7 +36,7 @@ export class Merging {
 
   constructor(
     order_sns: string[],
-    /** Closes the page, and answers the numbers of the orders that were merged. */
+    /** Closes the page, and returns the numbers of the orders that were merged. */
     private readonly leave: (merged: string[]) => void,
   ) {
     const start: Options = { ticked: order_sns, user_address_id: '' }

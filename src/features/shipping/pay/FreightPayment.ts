@@ -21,7 +21,7 @@ interface Means {
   use_coupon_id?: string
 }
 
-/** Lets the user pay an order's way home. Each change of how he pays also changes the bill. */
+/** Lets the user pay an order's way home. Each change of how they pay also changes the bill. */
 export class FreightPayment {
   readonly pricing: PricedForm<Means, ExpressPayInfo>
   isPaying = false
@@ -60,7 +60,7 @@ export class FreightPayment {
     return this.methodOf(this.pricing.options.pay_id)
   }
 
-  /** Whether a friend pays, with his own money. */
+  /** Whether a friend pays, with their own money. */
   get isForFriend() {
     return this.method?.pay_type === 'friend'
   }
@@ -115,7 +115,7 @@ export class FreightPayment {
     await showCouponPickerSheet({ offered: () => this.bill?.coupon_info, onChoose: this.takeCoupon })
   }
 
-  /** Pays, and answers whether that worked. A second tap does nothing. */
+  /** Pays, and returns whether that worked. A second tap does nothing. */
   async pay() {
     if (this.isPaying || !this.canPay) return false
     this.isPaying = true

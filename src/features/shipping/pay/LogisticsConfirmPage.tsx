@@ -47,7 +47,7 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
     void openOrderDetailPage({ order_sn, payExpressFee })
   }
   useAutoRefresh(pricing, () => goOnIf(payment.lookAgain()))
-  // In another window, the user may have paid, changed the order, or spent his balance.
+  // In another window, the user may have paid, changed the order, or spent their balance.
   useAppEvents(() => pricing.isStale || pricing.refresh(), 'order', 'absence')
   return (
     <Page ground="bg-ground">

@@ -64,7 +64,7 @@ export class Filling {
     return expressSaveBufferMaterialSelection({ order_sn, express_type, reinforce_type, materials })
   }
 
-  /** Shows the contents that belong to these ways of packing, and answers whether that worked. If there is none, the last contents stay. */
+  /** Shows the contents that belong to these ways of packing, and returns whether that worked. If there is none, the last contents stay. */
   async belongTo(types: string[]) {
     if (!types.length) return true
     const contents = this.contentsOf(types)

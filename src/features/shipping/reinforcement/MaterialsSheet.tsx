@@ -95,7 +95,7 @@ const Material = ({ material, isChosen, filling }: MaterialProps) => {
   )
 }
 
-/** Shows a picture or film of how a material looks in a box. */
+/** Shows a picture or video of how a material looks in a box. */
 function showExample({ image, video, action }: NonNullable<BufferMaterial['example']>) {
   if (image) return openImageViewer({ images: [image] })
   if (video) return openFullScreenVideoPage({ url: video })

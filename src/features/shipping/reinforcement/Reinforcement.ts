@@ -62,7 +62,7 @@ export class Reinforcement {
     return this.offer.reinforce_list.some(({ show_buffer_material }) => show_buffer_material)
   }
 
-  /** Whether the user can confirm. If each way of packing has a filling of its own, he can also choose none. */
+  /** Whether the user can confirm. If each way of packing has a filling of its own, they can also choose none. */
   get canConfirm() {
     const canDoWithout = !this.sharesFilling && this.options.some((option) => isPacking(option) && !option.readonly)
     return this.chosen.length > 0 || canDoWithout

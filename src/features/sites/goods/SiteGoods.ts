@@ -36,7 +36,7 @@ export class SiteGoods {
 
   constructor(
     readonly site_id: string,
-    /** Whether the page still has to tell the user that he can search a category. */
+    /** Whether the page still has to tell the user that they can search a category. */
     public hintsAtInput = false,
   ) {
     this.categories = new Query(() => {
@@ -86,7 +86,7 @@ export class SiteGoods {
     this.hintsAtInput = false
   }
 
-  /** Tells the statistics from which category a goods was opened. */
+  /** Tells the statistics from which category an item was opened. */
   get scene(): UserActionScene {
     return { kind: 'siteGoods', value: [this.site_id, this.category?.cat_id || '0', this.kind?.cat_id || '0'].join(':') }
   }

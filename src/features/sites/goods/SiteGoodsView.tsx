@@ -17,7 +17,7 @@ import { SiteGoods } from './SiteGoods'
 
 interface SiteGoodsViewProps {
   site_id: string
-  /** Whether to tell the user for a moment that he can search a category. */
+  /** Whether to tell the user for a moment that they can search a category. */
   hintsAtInput: boolean
 }
 

@@ -29,7 +29,7 @@ export function groupByDay(all: SubscribedGoods[], sort?: FoundOrdering): DayOfG
   return [...days].map((day) => ({ day, goods: isByDay ? all.filter((goods) => dayOf(goods) === day) : all }))
 }
 
-/** New goods that the user's subscriptions have found: either those that he has opened, or the others. */
+/** New goods that the user's subscriptions have found: either those that they have opened, or the others. */
 export class FoundByDay {
   /** The back end chooses the order if this is undefined. */
   sort?: FoundOrdering
@@ -118,7 +118,7 @@ export class NewGoods {
     void (tab === 'subscriptions' ? this.readSubscriptions() : this[tab].days.refresh())
   }
 
-  /** Loads the subscriptions again, and how many the user may have, since his level may have changed. */
+  /** Loads the subscriptions again, and how many the user may have, since their level may have changed. */
   readSubscriptions() {
     void this.quota.refresh()
     return this.subscriptions.refresh()

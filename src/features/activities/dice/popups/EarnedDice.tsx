@@ -8,7 +8,7 @@ interface EarnedDiceProps {
   friends?: number
 }
 
-/** Tells the user that he has got dice. */
+/** Tells the user that they have got dice. */
 export default observer(function EarnedDice({ friends, close }: LayerProps<EarnedDiceProps>) {
   return (
     <Celebration

@@ -3,13 +3,13 @@ import { chooseAddress } from '~/features/address/chooseAddress'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { statusName } from './names'
 
-/** Lets the user choose where a prize goes. Answers whether he has, or nothing if that failed. */
+/** Lets the user choose where a prize goes. Returns whether they have, or nothing if that failed. */
 export async function claimPrize(id: string) {
   const address = await chooseAddress()
   if (!address || !id) return false
   return withLoading(async () => {
     await coinPrizeSetAddress({ id, addr_id: address.id })
-    // The prize leaves the list of unclaimed ones, so the user is told where he finds it.
+    // The prize leaves the list of unclaimed ones, so the user is told where they find it.
     showToastMessage(`领取成功，可在“${statusName(prizeStatus.waiting)}”里查看`)
     return true
   })

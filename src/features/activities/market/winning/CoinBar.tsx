@@ -8,7 +8,7 @@ import { Coins, CountedNumber } from '../coins/Coin'
 import { coinWallet, useFollowedCoins } from '../coins/wallet'
 
 interface CoinBarProps {
-  /** The button's word for what the user gets for his coins. */
+  /** The button's word for what the user gets for their coins. */
   word: string
   /** The price in coins. */
   price: ReactNode

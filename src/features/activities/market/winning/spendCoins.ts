@@ -12,19 +12,19 @@ import { claimPrize } from '../prizes/claiming'
 import type { WonPrize } from './WonPopup'
 
 interface Spending {
-  /** Pays with coins, and answers the prize. */
+  /** Pays with coins, and returns the prize. */
   pay: () => Promise<WonPrize & { id: string }>
   /** Reads again what the page shows. */
   refresh: () => Promise<unknown>
-  /** Covers the app during the payment. Answers a function that ends this. */
+  /** Covers the app during the payment. Returns a function that ends this. */
   cover?: () => () => void
-  /** Called when the user has chosen the prize's address, before the list of his prizes opens. */
+  /** Called when the user has chosen the prize's address, before the list of their prizes opens. */
   onClaimed?: () => unknown
 }
 
 /**
- * Buys a prize, or a try in a raffle, for coins. It then shows the prize, and lets the user choose where it goes. If he has to sign in
- * first, he sees the price before he taps again.
+ * Buys a prize, or a try in a raffle, for coins. It then shows the prize, and lets the user choose where it goes. If they have to sign in
+ * first, they see the price before they tap again.
  */
 export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onClaimed }: Spending) {
   if (!userStore.isLoggedIn) {
@@ -45,7 +45,7 @@ export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onC
   void openPrizesPage({ status: prizeStatus.waiting })
 }
 
-/** Pays only once. If the answer is lost, nothing is sent again: the user can find out among his prizes whether he has got one. */
+/** Pays only once. If the answer is lost, nothing is sent again: the user can find out among their prizes whether they have got one. */
 async function payOnce(pay: Spending['pay'], cover: () => () => void) {
   const close = cover()
   try {

@@ -2,7 +2,7 @@ import type { UploadedFile } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 
-/** A part of a goods that gets a package of its own, while the user describes it. */
+/** A part of an item that gets a package of its own, while the user describes it. */
 export class Part {
   text = ''
   /** In yen, as the user has typed it. */

@@ -10,7 +10,7 @@ interface Part {
   pictures: readonly UploadedFile[]
 }
 
-/** Puts a part of a goods into a package of its own. If no answer comes, it looks whether the package is there. */
+/** Puts a part of an item into a package of its own. If no answer comes, it looks whether the package is there. */
 export async function savePart(goods: PartSelectionArgs, part: Part) {
   const { order_sn, order_goods_id } = goods
   const { price, description, pictures } = part

@@ -9,7 +9,7 @@ import { Query } from '~/ui/state/Query'
 
 const pidOf = (line?: OrderGoods) => line?.goods?.pid || line?.pid || ''
 
-/** The certificate that a parcel has passed the customs, with its goods. Each goods has a QR code that leads to it. */
+/** The certificate that a parcel has passed customs, with its goods. Each item has a QR code that leads to it. */
 export class CustomsPaper {
   readonly report: Query<CustomsReport>
   /** The place of the goods that shows. */
@@ -42,7 +42,7 @@ export class CustomsPaper {
     void this.readCode(pidOf(this.goods))
   }
 
-  /** Loads the QR code of a goods. If that fails, it is loaded when the user sees the goods again. */
+  /** Loads the QR code of an item. If that fails, it is loaded when the user sees the goods again. */
   private async readCode(pid: string) {
     if (!pid || this.codes.has(pid)) return
     try {

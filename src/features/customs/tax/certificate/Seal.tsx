@@ -3,7 +3,7 @@ import { useId } from 'react'
 /** The length of the ring on which the words stand. They are spread over all of it, whatever font the phone has. */
 const around = 2 * Math.PI * 45 - 3
 
-/** A round seal on what has passed the customs. */
+/** A round seal on what has passed customs. */
 export const Seal = ({ children, className = '' }: { children: string; className?: string }) => {
   const ring = useId()
   return (

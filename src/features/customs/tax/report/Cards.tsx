@@ -29,7 +29,7 @@ const kinds = {
   book: { picture: books, name: '书籍光盘专线' },
 }
 
-/** What the parcels on a line would have cost at the customs, and how much less they did cost. */
+/** What the parcels on a line would have cost at customs, and how much less they did cost. */
 export const LineTaxesCard = ({ kind, line }: { kind: keyof typeof kinds; line?: TaxLine }) => (
   <Card picture={kinds[kind].picture} title={kinds[kind].name}>
     <dl className="flex flex-wrap gap-x-6 gap-y-9">

@@ -6,7 +6,7 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 /** The value that stands for all years together. */
 export const allYears = 'all'
 
-/** What the user has declared to the customs, paid and saved, in a year or in all. */
+/** What the user has declared to customs, paid and saved, in a year or in all. */
 export class TaxReport {
   /** The figures that show, and their year. */
   value?: { year: string; statistics: TaxStatistics }

@@ -20,7 +20,7 @@ const ground = '#dff1e7'
 
 const hasDeclared = (statistics?: TaxStatistics) => Boolean(statistics && statistics.total_declare_count > 0)
 
-/** What the user's parcels cost and saved at the customs in a year. He can save it as a poster. */
+/** What the user's parcels cost and saved at customs in a year. They can save it as a poster. */
 export default observer(function TaxReportPage() {
   const report = usePageState(() => new TaxReport())
   const poster = useRef<HTMLDivElement>(null)

@@ -7,7 +7,7 @@ import { openGoodsDetailPage, showVariantSuggestionPopup } from '../../openers'
 import type { SectionProps } from '../../sections/sections'
 
 /**
- * Notices about the goods, one on each line above the buttons of the lower bar. If the goods is sold out and there are
+ * Notices about the goods, one on each line above the buttons of the lower bar. If the item is sold out and there are
  * other variants, those come first.
  */
 export const GoodsNotices = observer(function GoodsNotices({ goods, page }: SectionProps) {

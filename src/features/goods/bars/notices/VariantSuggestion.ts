@@ -4,7 +4,7 @@ import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
 import { makeState } from '~/device/makeState'
 
 /**
- * Suggests another variant of a goods that is sold out. At first the options of the suggested variant are chosen,
+ * Suggests another variant of an item that is sold out. At first the options of the suggested variant are chosen,
  * and the user can choose others.
  */
 export class VariantSuggestion {

@@ -10,7 +10,7 @@ export interface SizeDescriptionArgs {
   siteId: string
 }
 
-/** Explains how the sizes of a goods were measured. */
+/** Explains how the sizes of an item were measured. */
 export default observer(function SizeDescriptionPage({ description, siteId }: LayerProps<SizeDescriptionArgs>) {
   const { name, imgs = [], notes = [], text } = description ?? {}
   return (

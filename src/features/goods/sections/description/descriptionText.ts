@@ -1,7 +1,7 @@
 import type { DOMNode, Element, Text } from 'html-react-parser'
 import type { GoodsDescription, GoodsDescriptionOthers, GoodsExtDetail } from '~/api/goods/description'
 
-/** The seller's description and the site's facts about a goods, in Japanese or translated. */
+/** The seller's description and the site's facts about an item, in Japanese or translated. */
 export interface DescriptionTexts {
   baseInfo: GoodsExtDetail['base_info']
   /** The seller's description, in pieces of HTML. */

@@ -9,7 +9,7 @@ import { showBidIncrementCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
 import { type FeeContext, listAt } from './feeRows'
 
-/** Answers what a tap on the question mark beside a label opens, if it has one. */
+/** Returns what a tap on the question mark beside a label opens, if it has one. */
 export function helpOfLabel({ key }: GoodsFeeRow, { type }: GoodsFeeGroup, context: FeeContext) {
   if (type === 'attr' && key?.text === '加价单位' && context.goods.site_id === siteIds.yahooAuctions)
     return () => showBidIncrementCard()

@@ -18,7 +18,7 @@ export interface FeeContext {
   facts?: Map<string, string>
 }
 
-/** Whether the user has nothing to pay now: for a product of which only past sales are known, and for an auction that he hasn't won. */
+/** Whether the user has nothing to pay now: for a product of which only past sales are known, and for an auction that they haven't won. */
 const isOnlyDueLater = ({ others }: GoodsModel) =>
   others?.goods_type === goodsTypes.pastSales || others?.goods_type === goodsTypes.auction
 
@@ -29,7 +29,7 @@ export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>
 /** Whether a row is the sum at the end of a list of costs. */
 export const isSum = ({ key }: GoodsFeeRow) => key?.text === '合计'
 
-/** The ways in which the seller can send an auctioned goods to the warehouse. */
+/** The ways in which the seller can send an auctioned item to the warehouse. */
 export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeContext, 'goods' | 'fee'>) {
   return goods.site_id === siteIds.yahooAuctions && isWayThroughJapan(row) ? fee?.methods?.org_list : undefined
 }
@@ -65,7 +65,7 @@ export function tipsOfRow(row: GoodsFeeRow) {
   return isDuty(row) ? [tariffTip] : []
 }
 
-/** Finds the list in a record to which a path such as `others.steps` leads. Answers an empty list if there is none. */
+/** Finds the list in a record to which a path such as `others.steps` leads. Returns an empty list if there is none. */
 export function listAt(reply: unknown, path: string): unknown[] {
   const found = path
     .split('.')
@@ -73,7 +73,7 @@ export function listAt(reply: unknown, path: string): unknown[] {
   return Array.isArray(found) ? found : []
 }
 
-/** Whether the goods is so expensive that on its site it can hardly be cancelled or returned. */
+/** Whether the item is so expensive that on its site it can hardly be cancelled or returned. */
 export function isHighValue({ site_id, is_new, final_price_jp }: Pick<GoodsModel, 'site_id' | 'is_new' | 'final_price_jp'>) {
   return (
     (site_id === siteIds.mercari || (site_id === siteIds.surugaya && !is_new)) &&

@@ -7,7 +7,7 @@ import type { SectionProps } from '../sections'
 import { findSimilar } from './findSimilar'
 
 /**
- * A button beside the price that leads to what may suit the user better: another listing, a set with this goods in it, or similar goods.
+ * A button beside the price that leads to what may suit the user better: another listing, a set with this item in it, or similar goods.
  */
 export const SideButton = observer(function SideButton({ goods, page }: SectionProps) {
   const { to_another } = goods.async_fetch ?? {}

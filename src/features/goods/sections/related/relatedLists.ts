@@ -21,7 +21,7 @@ function titleFor({ site_id, buy_model }: Pick<GoodsModel, 'site_id' | 'buy_mode
 
 /**
  * The related goods in lists with a title each. On one site there are two lists, and the back end is told from
- * which one the user opens a goods.
+ * which one the user opens an item.
  */
 export function relatedLists(goods: Pick<GoodsModel, 'site_id' | 'buy_model'>, all?: RelatedGoods[]): RelatedList[] {
   const kind = (pos: string, pay_src: string) =>

@@ -4,7 +4,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { openGoodsDetailPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** The product of which this goods is one offer, with the lowest price of all offers. */
+/** The product of which this item is one offer, with the lowest price of all offers. */
 export default function SameGoods({ goods, page: { scene } }: SectionProps) {
   const { pid, pimg, pname = '', price_jp, site_id } = goods.ext_info?.others?.product_component ?? {}
   if (!pid) return null

@@ -17,7 +17,7 @@ import { Skeleton } from '~/ui/state/skeletons'
 import { chooseSellerOption } from '../../openers'
 import type { SellerOptions } from '../../state/SellerOptions'
 
-/** Loads the translation of the seller's questions, and the user's earlier answers. If there is no translation, he can still answer. */
+/** Loads the translation of the seller's questions, and the user's earlier answers. If there is no translation, they can still answer. */
 const loadWords = (pid: string, { reading }: SellerOptions) =>
   new Query(async () => {
     const words = await translateGetGoodsOptionsZh({ pid }).catch(() => new Map<string, string>())

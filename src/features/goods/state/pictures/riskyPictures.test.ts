@@ -4,7 +4,7 @@ import { aiSettings } from '~/api/client/sockets'
 import { startMockBackEnd } from '~backend/testing'
 import { RiskyPictures } from './riskyPictures'
 
-/** A host that sends these verdicts for any goods, and hangs up. Answers the list of what it was asked. */
+/** A host that sends these verdicts for any goods, and hangs up. Returns the list of what it was asked. */
 function hostSaying(...verdicts: object[]) {
   const heard: string[][] = []
   const listeners = new Map<string, (text: string) => void>()

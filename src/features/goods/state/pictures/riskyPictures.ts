@@ -23,7 +23,7 @@ const answers = new StoredValue(
   ),
 )
 
-/** Finds out which pictures of a goods may not be shown. The phone remembers the answers for the latest goods. */
+/** Finds out which pictures of an item may not be shown. The phone remembers the answers for the latest goods. */
 export class RiskyPictures {
   private readonly line = new AiSocket('/censor')
 

@@ -13,7 +13,7 @@ import { applyForCertificate } from './applyForCertificate'
 
 const { id, path } = buildSettings.customsProgram
 
-/** What happens to the parcel at the customs. */
+/** What happens to the parcel at customs. */
 export const CustomsFacts = ({ order }: { order: Order }) => {
   const customs = order.sunshine_customs?.customs_info
   if (!customs?.list.length) return null
