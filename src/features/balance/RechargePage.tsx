@@ -99,7 +99,7 @@ const Amount = observer(function Amount({ recharge, info }: PartProps) {
 
 const Notes = observer(function Notes({ recharge, info }: PartProps) {
   return (
-    <div className="px-15 py-18 text-12 text-slate leading-18">
+    <div className="px-15 pt-18 text-12 text-slate leading-18">
       <HtmlContentView html={info.recharge_tips} />
       <div data-section="agreement" className="mt-9 flex flex-wrap items-center">
         <CheckBox checked={recharge.isAgreed} onChange={recharge.setAgreed}>

@@ -14,7 +14,7 @@ export default observer(function SunshineCustomsSheet({ close }: LayerProps) {
   const places = services.length ? [...services.keys()] : [0]
   const [shown, setShown] = useState(0)
   return (
-    <div className="flex h-[80vh] flex-col">
+    <div className="reaches-edge flex h-[80vh] flex-col">
       <SheetTitleBar title="阳光通关服务" onClose={close} />
       <div className="flex shrink-0 gap-6 px-15 pb-9" role="tablist">
         {services.map((service, place) => (

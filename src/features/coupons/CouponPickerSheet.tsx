@@ -47,9 +47,7 @@ export default observer(function CouponPickerSheet({ offered, onChoose, close }:
       <SheetTitleBar title="选择优惠券" onClose={close} />
       <Tabs options={names.map((value) => ({ value, label: tabs[value] }))} value={tab} onChange={setTab} name="优惠券" />
       <TabPages tabs={names} value={tab} onChange={setTab} className="h-420 shrink bg-ground">
-        {(name) => (
-          <Scroller>{lists[name].length ? <div className="pb-15">{lists[name]}</div> : <NoCoupons inPayment />}</Scroller>
-        )}
+        {(name) => <Scroller>{lists[name].length ? lists[name] : <NoCoupons inPayment />}</Scroller>}
       </TabPages>
     </>
   )

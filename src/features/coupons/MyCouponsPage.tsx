@@ -48,7 +48,7 @@ export default observer(function MyCouponsPage() {
                     {name === 'not_use_list' ? <Use coupon={coupon} onUse={coupons.use} /> : <Stamp>{tabs[name]}</Stamp>}
                   </Ticket>
                 ))}
-                {lists[name].length ? <div className="h-15" /> : <NoCoupons />}
+                {!lists[name].length && <NoCoupons />}
               </Scroller>
             )}
           </TabPages>

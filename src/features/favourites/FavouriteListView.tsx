@@ -58,13 +58,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
           <ListChecks size={20} strokeWidth={1.75} />
         </button>
       </SearchRow>
-      <PagedList
-        list={list}
-        header={<i className="h-8 shrink-0" />}
-        sample={sample}
-        empty={<Nothing state={state} />}
-        end={<i className="h-15" />}
-      >
+      <PagedList list={list} header={<i className="h-8 shrink-0" />} sample={sample} empty={<Nothing state={state} />}>
         {drawRow}
       </PagedList>
       {isChoosing && list.items.length > 0 && (

@@ -28,7 +28,7 @@ export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionPro
       </Section>
       <Sections of={costSections} page={page} goods={goods} />
       {isFirstDrawn && <Sections of={furtherSections} page={page} goods={goods} />}
-      <i className="min-h-15 shrink-0 grow" />
+      <i className="grow" />
       {isFirstDrawn && page.showsTimings && (
         <Floating>
           <Sections of={floatingSections} page={page} goods={goods} />

@@ -63,7 +63,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
           {children}
         </Form>
       </Section>
-      <p className="p-15 text-12 text-slate leading-18">
+      <p className="px-15 pt-15 text-12 text-slate leading-18">
         最终审核是否通过以澄岫市集判断为准，审核 完成后您会收到审核是否通过的服务通知，通常在3个工作日内返回审核结果。
         <span className="mt-4 block text-red">注意：如多次提交申请审核不通过，或恶意提交申请，将失去申请解除限制的权利。</span>
       </p>

@@ -3,11 +3,13 @@ import { CountBadge } from '~/ui/text/tags/CountBadge'
 
 /** A bar with buttons that stays at the bottom edge of a `Page` or a sheet. The main button stands at the right. */
 export const BottomBar = ({ className = '', children }: { className?: string; children: ReactNode }) => (
-  <footer className="sticky bottom-0 z-10 mt-auto shrink-0 bg-white pb-[env(safe-area-inset-bottom)] shadow-bar">
-    <div
-      className={`flex min-h-60 not-[.flex-col]:flex-wrap items-center gap-x-12 gap-y-9 px-15 py-9 [&>button:last-child]:ml-auto ${className}`}
-    >
-      {children}
+  <footer className="pointer-events-none sticky bottom-0 z-10 mt-auto reaches-edge shrink-0 pt-(--end-gap)">
+    <div className="pointer-events-auto bg-white pb-[env(safe-area-inset-bottom)] shadow-bar">
+      <div
+        className={`flex min-h-60 not-[.flex-col]:flex-wrap items-center gap-x-12 gap-y-9 px-15 py-9 [&>button:last-child]:ml-auto ${className}`}
+      >
+        {children}
+      </div>
     </div>
   </footer>
 )

@@ -28,9 +28,9 @@ export function Floating({ children }: { children: ReactNode }) {
   return (
     <aside
       ref={column}
-      className="pointer-events-none sticky bottom-[calc(60px+env(safe-area-inset-bottom))] z-9 h-0 shrink-0 transition duration-250 will-change-transform data-aside:translate-x-full data-aside:opacity-0 motion-reduce:transition-none"
+      className="pointer-events-none sticky bottom-[calc(60px+var(--foot))] z-9 h-0 shrink-0 transition duration-250 will-change-transform data-aside:translate-x-full data-aside:opacity-0 motion-reduce:transition-none"
     >
-      <div className="absolute inset-x-0 bottom-12 flex flex-col items-end gap-9 px-15 *:pointer-events-auto">{children}</div>
+      <div className="absolute inset-x-0 -bottom-3 flex flex-col items-end gap-9 px-15 *:pointer-events-auto">{children}</div>
     </aside>
   )
 }

@@ -2,7 +2,7 @@ import { type ComponentProps, type RefObject, useRef } from 'react'
 import { useKeptPlace } from '~/ui/list/Scroller'
 
 interface PageProps extends ComponentProps<'div'> {
-  /** Class for the colour behind the whole page. */
+  /** Class for the colour behind the whole page. A colour of its own needs an `--end-gap`, as `bg-ground` has, if sections are on it. */
   ground?: string
   ref?: RefObject<HTMLDivElement | null>
 }
@@ -18,7 +18,7 @@ export function Page({ ground = 'bg-white', className = '', ref, ...rest }: Page
   return (
     <div
       ref={scroller}
-      className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-none scroll-pt-44 scroll-pb-80 not-has-[>footer,>*>.scroller,>*>*>.scroller,>*>.skeleton>*>footer]:pb-[env(safe-area-inset-bottom)] [&>.section:is(:last-child,:has(+footer))]:mb-15 [:where(&>*)]:shrink-0 ${ground} ${className}`}
+      className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-none scroll-pt-44 scroll-pb-80 ends-clear [:where(&>*)]:shrink-0 ${ground} ${className}`}
       {...rest}
     />
   )

@@ -9,9 +9,9 @@ interface SectionProps {
   children: ReactNode
 }
 
-/** A white part of a page on `bg-ground`, as wide as the phone and with round corners. Below the last one there is some room. */
+/** A white part of a page on `bg-ground`, as wide as the phone and with round corners. Below the last one, the page leaves some space. */
 export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: SectionProps) => (
-  <section ref={ref} className={`section relative mt-8 rounded-16 bg-white shadow-soft ${className}`}>
+  <section ref={ref} className={`relative mt-8 rounded-16 bg-white shadow-soft ${className}`}>
     {children}
   </section>
 )

@@ -53,7 +53,7 @@ export const TabPages = observer(function TabPages<Value extends string | number
   return (
     <div
       ref={strip}
-      className={`flex snap-x snap-mandatory sideways overscroll-x-contain ${className}`}
+      className={`reaches-edge flex snap-x snap-mandatory sideways overscroll-x-contain ${className}`}
       onScroll={({ target, currentTarget }) => target === currentTarget && follow()}
     >
       {tabs.map((tab) => (

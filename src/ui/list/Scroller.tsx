@@ -23,7 +23,7 @@ export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', chi
   const scroller = ref ?? own
   useKeptPlace(scroller)
   return (
-    <div className={`relative flex min-h-0 flex-1 shrink flex-col overflow-hidden ${className}`}>
+    <div className={`relative reaches-edge flex min-h-0 flex-1 shrink flex-col overflow-hidden ${className}`}>
       {onRefresh && <PullHeader scroller={scroller} onRefresh={onRefresh} texts={refreshTexts} />}
       <div
         ref={scroller}
@@ -31,9 +31,7 @@ export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', chi
       >
         <i className="absolute top-0 size-1" />
         {of && <ListPlace of={of} />}
-        <div className="flex shrink-0 grow flex-col pb-[env(safe-area-inset-bottom)] [&>.section:last-child]:mb-15">
-          {children}
-        </div>
+        <div className="ends-clear flex shrink-0 grow flex-col">{children}</div>
       </div>
     </div>
   )

@@ -14,7 +14,7 @@ export const Menu = observer(function Menu({ game, theme }: { game: DiceBoard; t
   return (
     <footer
       hidden={Boolean(board.failure)}
-      className="sticky bottom-0 z-10 mt-30 grid grid-cols-[1fr_auto_1fr] items-end rounded-t-16 bg-white bg-cover px-15 pb-[max(12px,env(safe-area-inset-bottom))] shadow-bar"
+      className="sticky bottom-0 z-10 mt-30 reaches-edge grid grid-cols-[1fr_auto_1fr] items-end rounded-t-16 bg-white bg-cover px-15 pb-[max(12px,env(safe-area-inset-bottom))] shadow-bar"
       style={{ backgroundImage: theme?.bg && `url(${JSON.stringify(theme.bg)})` }}
     >
       <Way picture={calendar} count={isKnown && `${Number(isSignedToday)}/1`} isDone={isSignedToday} onClick={game.signIn}>

@@ -33,7 +33,6 @@ export default observer(function AddressEditorPage({ address, needsIdentity, clo
         </AddressFields>
         {needsIdentity && <Orderer editor={editor} />}
       </Form>
-      <div className="h-15" />
       <BottomBar>
         <Button className="flex-1" issue={editor.form.hasLack} onClick={save}>
           保存地址

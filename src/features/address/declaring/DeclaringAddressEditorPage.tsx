@@ -29,7 +29,6 @@ export default observer(function DeclaringAddressEditorPage({ close, layer: _, .
           <Person editor={editor} />
         </AddressFields>
       </Form>
-      <div className="h-15" />
       <BottomBar>
         <Button className="flex-1" issue={editor.form.hasLack} onClick={save}>
           保存地址

@@ -86,7 +86,7 @@ const Photos = observer(function Photos({ editor: { photos, addPhoto } }: Props)
 })
 
 const Why = () => (
-  <section className="px-15 py-18 text-12 text-slate leading-18">
+  <section className="px-15 pt-18 text-12 text-slate leading-18">
     <h2 className="flex items-center gap-5 font-medium text-13 text-ink">
       <CircleHelp size={16} strokeWidth={1.75} />
       为什么需要进行实名认证？

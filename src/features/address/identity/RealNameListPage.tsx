@@ -104,7 +104,7 @@ const RealName = ({ record: { idcard_name, idcard_num, is_default }, onEdit, onR
 
 const AddRealName = ({ onClick }: { onClick: () => unknown }) => (
   <button
-    className="mx-15 my-15 flex h-50 w-[calc(100%-30px)] items-center justify-center gap-6 rounded-12 border border-ash border-dashed font-medium text-14 active:opacity-60"
+    className="mx-15 mt-15 flex h-50 w-[calc(100%-30px)] items-center justify-center gap-6 rounded-12 border border-ash border-dashed font-medium text-14 active:opacity-60"
     onClick={() => onClick()}
   >
     <Plus size={18} strokeWidth={1.75} />

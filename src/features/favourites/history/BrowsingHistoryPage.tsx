@@ -70,7 +70,7 @@ const Days = observer(function Days({ history: { list, days }, scroller }: DaysP
           <ItemGrid items={entries} draw={draw} columns={3} gap={9} inset={15} />
         </Section>
       ))}
-      <ListFooter list={list} scroller={scroller} end={<i className="h-15" />} />
+      <ListFooter list={list} scroller={scroller} />
     </>
   )
 })

@@ -40,7 +40,6 @@ export const Applications = observer(function Applications({ list, tab }: Applic
       sample={sample}
       gap={0}
       empty={<EmptyStateView picture="assets/error/error_empty_order.png" text={nothing[tab]} action={addGoods} />}
-      end={<i className="h-15" />}
     >
       {draw}
     </PagedList>

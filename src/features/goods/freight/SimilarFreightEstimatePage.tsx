@@ -31,7 +31,7 @@ export default observer(function SimilarFreightEstimatePage({ close: _, layer, .
   return (
     <Page ref={page} ground="bg-ground">
       <TitleBar title="同类商品运费预估" />
-      <div ref={talk} className="flex flex-col gap-12 p-15">
+      <div ref={talk} className="flex flex-col gap-12 px-15 pt-15">
         {(goods || !quick.failure) && <Goods goods={goods} />}
         <FreightAnswer
           question="帮我查找同类商品运费"

@@ -35,7 +35,7 @@ export default observer(function GoodsQuestionsPage({ pid }: LayerProps<{ pid: s
   return (
     <Page ground="bg-ground">
       <TitleBar title="商品咨询" />
-      <div className="relative flex min-h-0 flex-1 flex-col">
+      <div className="reaches-edge relative flex min-h-0 flex-1 flex-col">
         <PagedList
           list={list}
           sample={sampleRemark}

@@ -63,7 +63,6 @@ const Auctions = observer(function Auctions({ auctions }: { auctions: MyAuctions
       list={shown}
       sample={sampleAuction}
       empty={<NoOrders text="这里还没有竞拍" more={keywords ? { text: '查看全部', act: showAll } : undefined} />}
-      end={<div className="h-15" />}
     >
       {draw}
     </PagedList>

@@ -66,7 +66,6 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
           text={tab === 'all' ? undefined : '这里还没有订单'}
         />
       }
-      end={<div className="h-15" />}
     >
       {draw}
     </PagedList>

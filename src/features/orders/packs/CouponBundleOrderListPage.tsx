@@ -23,7 +23,6 @@ export default observer(function CouponBundleOrderListPage() {
         onRefresh={null}
         sample={sample}
         empty={<EmptyStateView picture="assets/error/error_empty_coupon.png" text="还没有买过券包" action={goShopping} />}
-        end={<i className="h-15" />}
       >
         {drawPack}
       </PagedList>

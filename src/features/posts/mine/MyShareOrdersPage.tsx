@@ -33,11 +33,11 @@ export default observer(function MyShareOrdersPage({ tab = 'inner', layer }: Lay
       <TabPages tabs={tabNames} value={mine.tab} onChange={mine.show}>
         {(name) =>
           name === 'inner' ? (
-            <PagedList list={mine.inner} sample={sampleReview} empty={noShareOrders} end={<i className="h-15" />}>
+            <PagedList list={mine.inner} sample={sampleReview} empty={noShareOrders}>
               {drawReview}
             </PagedList>
           ) : (
-            <PagedList list={mine.outer} sample={sampleShareOrder} empty={noShareOrders} end={<i className="h-15" />}>
+            <PagedList list={mine.outer} sample={sampleShareOrder} empty={noShareOrders}>
               {drawPost}
             </PagedList>
           )

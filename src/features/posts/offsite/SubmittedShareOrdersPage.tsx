@@ -14,7 +14,7 @@ export default observer(function SubmittedShareOrdersPage() {
   return (
     <Page ground="bg-ground">
       <TitleBar title="我的晒单" />
-      <PagedList list={posts} sample={sampleShareOrder} empty={noShareOrders} end={<i className="h-15" />}>
+      <PagedList list={posts} sample={sampleShareOrder} empty={noShareOrders}>
         {draw}
       </PagedList>
     </Page>

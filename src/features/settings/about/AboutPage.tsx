@@ -41,7 +41,7 @@ export default observer(function AboutPage() {
         </Rows>
       </Section>
       <button
-        className="mt-auto px-30 py-15 text-13 text-slate leading-20"
+        className="mt-auto px-30 pt-15 text-13 text-slate leading-20"
         tabIndex={-1}
         onClick={() => testPictures(!testsPictures)}
       >

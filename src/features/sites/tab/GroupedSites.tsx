@@ -30,11 +30,7 @@ export const GroupedSites = observer(function GroupedSites({ groups }: { groups:
       />
       <AnchorSectionList anchors={anchors}>
         {groups.map(({ name, site_list }, place) => (
-          <AnchorSection
-            key={place}
-            name={String(place)}
-            className="pt-8 pr-15 pl-8 last:min-h-[calc(100cqh-env(safe-area-inset-bottom))]"
-          >
+          <AnchorSection key={place} name={String(place)} className="pt-8 pr-15 pl-8 last:min-h-[calc(100cqh-var(--foot))]">
             <Group name={name} sites={site_list} />
           </AnchorSection>
         ))}

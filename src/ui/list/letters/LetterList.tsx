@@ -54,12 +54,12 @@ export function LetterList<Item extends object>({ items, letterOf, hasIndex = tr
     scroller.current.scrollTop += section.getBoundingClientRect().top - scroller.current.getBoundingClientRect().top
   }
   return (
-    <div className="relative flex min-h-0 flex-1 flex-col bg-ground">
+    <div className="reaches-edge relative flex min-h-0 flex-1 flex-col bg-ground">
       <Scroller ref={scroller}>
         {!items.length && empty}
         <div ref={sections}>
           {groups.map(({ letter, rows }, place) => (
-            <Section key={`${letter}${place}`} className="last:mb-15">
+            <Section key={`${letter}${place}`} className="">
               {letterOf && <LetterHeader letter={letter} />}
               <div className={showsIndex ? besideIndex : ''}>
                 <VirtualRows role="list" rows={rows} />

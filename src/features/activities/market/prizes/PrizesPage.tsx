@@ -37,7 +37,6 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
             action={{ text: '去柚子市场', act: openPomelMarketPage }}
           />
         }
-        end={<i className="h-15" />}
         header={
           <div className="bg-white">
             <ReservedSpace name="prizes" skeleton={<Hint />} isLoading={!prizes.cards.hasLoaded && !prizes.cards.failure}>
