@@ -1,5 +1,17 @@
 import { tiles } from '../../pictures/drawings/home.ts'
-import { cardPage, drawing, heading, pairs, paragraph, photo, searchFor, sheet, space, tabColours } from '../parts/cards.ts'
+import {
+  cardPage,
+  drawing,
+  heading,
+  linkedDrawing,
+  pairs,
+  paragraph,
+  photo,
+  searchFor,
+  sheet,
+  space,
+  tabColours,
+} from '../parts/cards.ts'
 import type { Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 import { seasonNow } from './season.ts'
@@ -15,7 +27,7 @@ export const teaCorner = ({ named }: Picker): CardData[] =>
       page_card_id: 'tea',
       conf: { ...inset, version: 'v3' },
       list: [
-        { img: drawing('banner-tea-slim'), action: cardPage('tea'), height: 184, item_scale: 690 / 184, item_radius: '24' },
+        { ...linkedDrawing('banner-tea-slim', cardPage('tea')), height: 184, item_scale: 690 / 184, item_radius: '24' },
         ...[
           { img: photo('matchatin-teabowl-tatami-wide'), action: searchFor('抹茶') },
           { img: photo('tetsubin-yunomi-oak-wide'), action: searchFor('铁壶') },
