@@ -26,14 +26,14 @@ async function openFeeds() {
   return feeds
 }
 
-/** Loads the cards, and answers them once they are kept for the next start. */
+/** Loads the cards. Resolves with them once they are stored for the next start. */
 async function visit() {
   const { cards } = new HomeTabState()
   await waitUntil(() => cards.hasLoaded && !cards.isLoading && Boolean(preferences.read('kept_home')))
   return cards.cards
 }
 
-test('the feeds follow the cards, and the page is laid out anew for whoever signs in', async () => {
+test('home loads the feeds after the cards, and other cards for each user', async () => {
   const home = new HomeTabState()
   expect(home.feeds).toBeUndefined()
   await waitUntil(() => Boolean(home.feeds))
@@ -51,7 +51,7 @@ test('the feeds follow the cards, and the page is laid out anew for whoever sign
   expect(home.cards.cards[0]).not.toBe(second)
 })
 
-test('whoever signs in finds none of the goods that he has blocked among those that everyone buys', async () => {
+test('items that a user has blocked disappear from 大家都在买 when they sign in', async () => {
   const feeds = await openFeeds()
   feeds.show('everyoneBuy')
   await settled(feeds)
@@ -66,7 +66,7 @@ test('whoever signs in finds none of the goods that he has blocked among those t
   await waitUntil(() => !shown().includes(pid))
 })
 
-test('who was away for long finds the cards of today, and who was not finds everything as it was', async () => {
+test('the home tab reloads its cards after an hour away, not after a moment', async () => {
   const { cards } = new HomeTabState()
   await waitUntil(() => cards.hasLoaded && !cards.isLoading)
   const [before] = cards.cards
@@ -81,7 +81,7 @@ test('who was away for long finds the cards of today, and who was not finds ever
   expect(cards.cards[0]).not.toBe(before)
 })
 
-test('a later start begins with the cards of the last visit, and touches none that is still the same', async () => {
+test('the home tab starts with the stored cards, and keeps those that are unchanged', async () => {
   await visit()
   market.faults = [{ path: '/Page/index', kind: 'slow', milliseconds: 500, times: 1 }]
   const { cards } = new HomeTabState()
@@ -92,13 +92,13 @@ test('a later start begins with the cards of the last visit, and touches none th
   for (const [place, card] of first.entries()) expect(cards.cards[place]).toBe(card)
 })
 
-test('the next start begins with the cards of whoever has signed in', async () => {
+test('after another user signs in, their cards are stored for the next start', async () => {
   await visit()
   userStore.storeUserId({ uid: 5 })
   await vi.waitFor(() => expect(preferences.read('kept_home')).toMatchObject({ reader: expect.stringMatching(/^5 /) }), 5000)
 })
 
-test('without the back end the last visit stays, until there are cards of today', async () => {
+test('if the cards fail to load, the stored ones stay until the connection returns', async () => {
   const before = await visit()
   market.faults = [{ path: '/Page/index', kind: 'drop', times: 1 }]
   const { cards } = new HomeTabState()
@@ -113,7 +113,7 @@ test('without the back end the last visit stays, until there are cards of today'
   expect(cards.failure).toBe('')
 })
 
-test('cards that cannot be had say so, and the feeds wait for them', async () => {
+test('if the back end refuses the cards, home shows why and opens no feeds', async () => {
   market.faults = [{ path: '/Page/index', kind: 'refuse', message: '系统繁忙', times: 1 }]
   const home = new HomeTabState()
   await waitUntil(() => home.cards.failure === '系统繁忙')
@@ -122,7 +122,7 @@ test('cards that cannot be had say so, and the feeds wait for them', async () =>
   await waitUntil(() => Boolean(home.feeds))
 })
 
-test('a slow category never shows under another, and one that was open shows again at once', async () => {
+test('switching between categories of posts ignores late responses and shows loaded posts at once', async () => {
   const feeds = await openFeeds()
   const all = titles(feeds)
   const { posts } = feeds.posts
@@ -140,7 +140,7 @@ test('a slow category never shows under another, and one that was open shows aga
   expect(titles(feeds)).toEqual(all)
 })
 
-test('a site whose goods were open before shows them at once, and reads them again', async () => {
+test('going back to a site shows its items at once, and reloads them', async () => {
   const feeds = await openFeeds()
   feeds.show('everyoneBuy')
   await settled(feeds)
@@ -155,7 +155,7 @@ test('a site whose goods were open before shows them at once, and reads them aga
   await settled(feeds)
 })
 
-test('a category that fails says so in its place, and is asked for again when it is chosen again', async () => {
+test('a failed category of posts shows the error, and reloads when chosen again', async () => {
   const feeds = await openFeeds()
   const { posts } = feeds.posts
   market.faults = [{ path: '/Post/search', kind: 'drop', times: 1 }]
@@ -168,7 +168,7 @@ test('a category that fails says so in its place, and is asked for again when it
   expect(titles(feeds)).toContain('14K金尖的弹性')
 })
 
-test('a pull that fails leaves what is there, and says why', async () => {
+test('a failed refresh of the feeds keeps the posts, and says why', async () => {
   const feeds = await openFeeds()
   const before = titles(feeds)
   market.faults = [{ path: '/Post/search', kind: 'drop' }]
@@ -176,7 +176,7 @@ test('a pull that fails leaves what is there, and says why', async () => {
   expect(titles(feeds)).toEqual(before)
 })
 
-test('a tap on the tab of a feed that could not be had asks for it again', async () => {
+test('tapping the tab of a feed that failed loads it again', async () => {
   const feeds = await openFeeds()
   market.faults = [{ path: '/Page/getIndexRecommendListV1', kind: 'refuse', message: '系统繁忙', times: 1 }]
   feeds.show('everyoneBuy')
@@ -187,7 +187,7 @@ test('a tap on the tab of a feed that could not be had asks for it again', async
   expect(feeds.goods?.list.items.length).toBeGreaterThan(0)
 })
 
-test('a tap on the tab of the posts brings the categories that the back end had refused', async () => {
+test('tapping 买家晒单 loads the categories of posts if they are missing', async () => {
   market.faults = [{ path: '/Post/getCategories', kind: 'refuse', message: '系统繁忙', times: 1 }]
   const feeds = await openFeeds()
   expect(feeds.posts.categories).toEqual([])
@@ -195,7 +195,7 @@ test('a tap on the tab of the posts brings the categories that the back end had 
   await waitUntil(() => feeds.posts.categories.length > 0)
 })
 
-test('the recommended goods go on from page to page, without those that the user blocked', async () => {
+test('the recommended items load page by page, without those that the user blocked', async () => {
   const feeds = await openFeeds()
   feeds.show('everyoneBuy')
   await settled(feeds)

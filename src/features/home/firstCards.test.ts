@@ -5,7 +5,7 @@ import { cardsOnFirstScreen } from '~/features/cards/CardPage'
 import { startMockBackEnd } from '~backend/testing'
 import { firstCards } from './firstCards'
 
-test('all cards down to the first goods come along with the first screen, so that it waits for no more code', async () => {
+test('the first screen includes the code of all cards down to the first items', async () => {
   startMockBackEnd()
   const { card_list } = await pageIndex({})
   const types = card_list.map((card) => jsonToString(jsonToObject(card)?.type))

@@ -23,7 +23,7 @@ export function useVisits({ ns = 'index', ent, more }: Visited = {}) {
       void hotWords.open()
       more?.()
     }
-    // Waits until the page stands, so that the visit's requests don't hold it up.
+    // Waits until the page has settled, so that these requests don't delay it.
     return foreground.onVisit(() => void pageSettled().then(arrive))
   }, [more, ns, ent])
 }

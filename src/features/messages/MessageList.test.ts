@@ -25,7 +25,7 @@ async function orderMessages() {
 }
 const newest = ({ messages }: MessageList) => messages.items[0] as (typeof messages.items)[number]
 
-test('an order message is read before it leads to its order, and only counts as read when it could be', async () => {
+test('an order message opens its order only after it was marked as read', async () => {
   const list = await orderMessages()
   const before = unreadCount.value ?? 0
   market.faults = [{ path: '/Message/getMessageById', kind: 'error', times: 1 }]
@@ -42,14 +42,14 @@ test('an order message is read before it leads to its order, and only counts as 
   await waitUntil(() => unreadCount.value === before - 1)
 })
 
-test('an order message leads to its order also when the back end only notes that it is read', async () => {
+test('an order message opens its order even if the back end returns no message', async () => {
   const list = await orderMessages()
   market.faults = [{ path: '/Message/getMessageById', kind: 'refuse', code: 0, times: 1 }]
   await list.open(newest(list))
   expect(open).toHaveBeenCalledOnce()
 })
 
-test('a message without a number counts as read once it has led on, also when it is read anew, and no other does', async () => {
+test('an opened message without an id stays read after a reload, and others unread', async () => {
   const list = await orderMessages()
   const [one, other] = list.messages.items.map((message) => ({ ...message, id: '' })) as [MessageItem, MessageItem]
   await list.open(one)
@@ -57,7 +57,7 @@ test('a message without a number counts as read once it has led on, also when it
   expect([one, { ...one }, other].map(list.isUnread)).toEqual([false, false, true])
 })
 
-test('reading all of a kind leaves the others unread, and holds for pages that come later', async () => {
+test('marking all messages of a kind as read covers later pages, no other kind', async () => {
   const list = await orderMessages()
   const others = messageCenter.value?.list.filter(({ type }) => type !== 2) ?? []
   await list.readAll()
@@ -73,7 +73,7 @@ test.each([
   ['2024-03-01 09:05:00', '2024-03-01'],
   ['', ''],
   ['刚刚', ''],
-])('the time "%s" reads "%s" on the first of March', (text, shown) => {
+])('on 1 March 2025, a message from "%s" shows the time "%s"', (text, shown) => {
   vi.useFakeTimers({ now: new Date(2025, 2, 1, 12), toFake: ['Date'] })
   expect(formatMessageTime(text)).toBe(shown)
   vi.useRealTimers()
@@ -82,7 +82,7 @@ test.each([
 test.each([
   [2, '<p>已寄出。</p>'],
   [3, '<p>已寄出。查看<b>物流</b></p>'],
-] as const)('a message of kind %i has neither links nor pictures among its words in the list', (kind, preview) => {
+] as const)('the list shows a message of kind %i without links, pictures and videos', (kind, preview) => {
   const content =
     '<p><img src="/parcel.jpg">已寄出。<a href="vo://mall/main">查看<b>物流</b></a><iframe src="https://a.test"></iframe><video src="/a.mp4">无法播放</video></p>'
   expect(messagePreview(content, kind)).toBe(preview)

@@ -16,7 +16,7 @@ import { noteMessageRead } from './readMessage'
 
 const count = 20
 
-/** The identity of a message. One without an id is recognised by its words when the list is read again. */
+/** The identity of a message. One without an id is recognised by its text when the list is reloaded. */
 export const identityOf = ({ id, title, content, action, show_time }: MessageItem) =>
   id || JSON.stringify([title, content, action, show_time])
 
@@ -34,7 +34,7 @@ export class MessageList {
 
   isUnread = (message: MessageItem) => message.status === readStatus.unread && !this.read.has(identityOf(message))
 
-  /** Whether there are unread messages. Until these are loaded, the number on the page before tells. */
+  /** Whether there are unread messages. Until the messages are loaded, their number in the overview decides. */
   get hasUnread() {
     if (this.messages.hasLoaded) return this.messages.items.some(this.isUnread)
     return messageCenter.value?.list.some(({ type, unread_message_count }) => type === this.kind && unread_message_count > 0)
@@ -47,7 +47,7 @@ export class MessageList {
     messageCenter.refresh().catch(() => {})
   }
 
-  /** Opens what the message leads to, or else the message itself. */
+  /** Opens the message's link. Without one, it opens the message itself. */
   async open(message: MessageItem) {
     const { id, title, action } = message
     if (!id && !action) return

@@ -20,7 +20,7 @@ const pullTexts = { idle: '继续下拉全部标记为已读', beginRefresh: '�
 
 export default observer(function MessageListPage({ kind }: LayerProps<{ kind: MessageKind }>) {
   const list = usePageState(() => new MessageList(kind))
-  // Whether a message is read is part of what is drawn, so that its row changes when the user reads it in another window.
+  // Stays the same function, so that a new page of messages doesn't redraw the earlier ones.
   const draw = useCallback((message: MessageItem) => <MessageCell message={message} list={list} />, [list])
   return (
     <Page ground="bg-ground">
@@ -28,7 +28,7 @@ export default observer(function MessageListPage({ kind }: LayerProps<{ kind: Me
       <PagedList
         list={list.messages}
         header={<PullHint list={list} />}
-        // A list with messages marks all of them as read when the user pulls it down. An empty one is only read again.
+        // Pulling down a list with messages marks all of them as read. An empty list is only reloaded.
         {...(list.messages.items.length && { onRefresh: list.readAll, refreshTexts: pullTexts })}
         sample={kind === messageKinds.announcement ? announcement : news}
         empty={
@@ -54,7 +54,7 @@ const news: MessageItem = {
 
 const announcement: MessageItem = { ...news, content: '一行文字那么长的公告内容，后面还有', type: messageKinds.announcement }
 
-/** Says that pulling the list down marks all messages as read. It goes when the user pulls. */
+/** Says that pulling the list down marks all messages as read. Hidden while the user pulls. */
 const PullHint = observer(function PullHint({ list }: { list: MessageList }) {
   if (!list.hasUnread) return <div className="h-8" />
   return <p className="py-7 text-center text-12 text-slate leading-16 in-data-pulled:invisible">下拉可标记已读哦</p>

@@ -4,7 +4,6 @@ import { userPage } from '~/navigation/signInGuard'
 /** Opens the kinds of messages, each with its newest one. */
 export const openMessageOverviewPage = userPage(() => import('./MessageOverviewPage'))
 
-/** Opens the messages of one kind. */
 export const openMessageListPage = userPage<{ kind: MessageKind }>(() => import('./MessageListPage'))
 
 /** Opens a message. `title` shows until the message is loaded. */

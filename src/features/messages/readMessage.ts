@@ -5,11 +5,11 @@ import { messageCenter } from '~/stores/user/counts'
 const countingAsRead =
   <T>(send: (asked: { id: string }) => Promise<T>) =>
   async (id: string) => {
-    const answer = await send({ id })
+    const response = await send({ id })
     messageCenter.refresh().catch(() => {})
-    return answer
+    return response
   }
 
 export const readMessage = countingAsRead(messageGetMessageById)
-/** Marks a message as read that opens something else than its own page. */
+/** Marks a message as read that opens something other than its own page. */
 export const noteMessageRead = countingAsRead(messageNoteRead)

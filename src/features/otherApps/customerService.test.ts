@@ -5,7 +5,7 @@ import { service } from '~backend/otherApps/service'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { askService } from './customerService'
 
-/** What the customer service is told about the user, by key. */
+/** Opens the chat. Resolves with what customer service is told about the user, by key. */
 async function told() {
   const setUserInfo = vi.spyOn(service, 'setUserInfo')
   vi.spyOn(service, 'openServiceWindow').mockResolvedValue()
@@ -15,7 +15,7 @@ async function told() {
   return Object.fromEntries(entries.map(({ key, value }) => [key, value]))
 }
 
-test('a chat that never answers lets the user go on', async () => {
+test('if the customer service chat never opens, a message appears and loading ends', async () => {
   await import('~/device/plugins')
   vi.useFakeTimers()
   vi.spyOn(service, 'registerApp').mockReturnValueOnce(new Promise(() => {}))
@@ -25,7 +25,7 @@ test('a chat that never answers lets the user go on', async () => {
   expect([await opened, feedback.toast?.text, feedback.loadings]).toEqual([false, '客服初始化失败，请稍后重试', []])
 })
 
-test('the service knows the name and level also of who has not looked at his own page', async () => {
+test("customer service is told the user's name and level, even before 我的 was opened", async () => {
   startMockBackEnd()
   await signInAs('13800001111')
   expect(personalCenter.value).toBeUndefined()

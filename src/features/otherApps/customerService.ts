@@ -13,12 +13,12 @@ export interface ProfileEntry {
   value: string | number | null
 }
 
-/** The goods that a chat is about. */
+/** The item that a chat is about. */
 interface ChatGoods {
   pid: string
   pname: string
   picture?: string
-  /** The page of the goods on its Japanese site. */
+  /** URL of the item on its Japanese site. */
   origin_purl?: string
   final_price_jp?: string
   final_price_rmb?: string
@@ -44,8 +44,8 @@ export async function registerCustomerService() {
 const threeSeconds = () => new Promise((resolve) => setTimeout(resolve, 3000))
 
 /**
- * Opens the chat with the customer service. `entries` are added to what it sees about the user, and `goods` is what the chat is about.
- * Returns whether the chat has opened.
+ * Opens the chat with the customer service. `entries` are added to what it sees about the user, and `goods` is the item that the
+ * chat is about. Returns whether the chat has opened.
  */
 export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: ChatGoods) {
   const isReady = await withLoading(async () => {
@@ -101,7 +101,7 @@ const serviceWindow = {
   autoSendInRobot: false,
 }
 
-/** A card about the goods, which the user can send to the customer service with a tap. */
+/** A card about the item, which the user can send to the customer service with a tap. */
 const cardOf = ({ pid, pname, picture = '', ...goods }: ChatGoods): ServiceGoods => ({
   commodityInfoTitle: pid,
   commodityInfoDesc: pname,

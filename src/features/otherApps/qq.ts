@@ -2,31 +2,30 @@ import { buildSettings } from '~/device/settings'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 interface WebPageCard {
-  /** The name of the goods. */
   summary?: string
-  /** The address of a picture. */
+  /** URL of a picture. */
   picture?: string
   targetUrl: string
 }
 
 const title = '澄岫市集'
 
-const hearQQ = (answer: unknown) => console.debug('[QQ]', answer)
-let isHeard = false
+const logQQ = (response: unknown) => console.debug('[QQ]', response)
+let isListening = false
 
-/** The whole address, as others can open it. Undefined if the address is invalid. */
-function readable(address: string) {
+/** Completes a URL, so that others can open it. Undefined if it is invalid. */
+function absoluteUrl(url: string) {
   const here = globalThis.location?.href
-  return URL.canParse(address, here) ? new URL(address, here).href : undefined
+  return URL.canParse(url, here) ? new URL(url, here).href : undefined
 }
 
 /** Lets the user send a web page to a friend on QQ. */
 export async function shareToQQ({ summary, picture = '', targetUrl }: WebPageCard) {
   const { QQ } = await import('~/device/plugins')
-  const imageUri = picture && readable(picture)
+  const imageUri = picture && absoluteUrl(picture)
   try {
-    if (!isHeard) await QQ.addListener('response', hearQQ)
-    isHeard = true
+    if (!isListening) await QQ.addListener('response', logQQ)
+    isListening = true
     await QQ.setIsPermissionGranted({ granted: true })
     await QQ.registerApp(buildSettings.qq)
     await QQ.shareWebpage({
@@ -38,7 +37,7 @@ export async function shareToQQ({ summary, picture = '', targetUrl }: WebPageCar
       extInt: 0,
     })
   } catch (error) {
-    hearQQ(error)
+    logQQ(error)
     if ((error as { code?: string }).code === 'UNIMPLEMENTED') await shareByBrowser({ title, text: summary, url: targetUrl })
   }
 }
@@ -47,5 +46,5 @@ export async function shareToQQ({ summary, picture = '', targetUrl }: WebPageCar
 async function shareByBrowser(page: ShareData) {
   if (!navigator.share) return void showToastMessage('请复制链接，发给QQ好友')
   // Fails if the user cancels.
-  await navigator.share(page).catch(hearQQ)
+  await navigator.share(page).catch(logQQ)
 }

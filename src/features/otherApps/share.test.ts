@@ -22,7 +22,7 @@ const card = { title: '兔子抱枕', path: 'pages/goods/index' }
 
 const cover = new Blob([new Uint8Array(200_000)])
 
-test('a picture that stays too large keeps the card back', async () => {
+test("a WeChat card isn't shared if its picture stays too large", async () => {
   vi.mocked(redrawPhoto).mockRejectedValue(new UserFacingError(shrinkingFailed))
   await shareToWeChat({ ...card, cover })
   expect([feedback.toast?.text, share.mock.calls]).toEqual(['图片过大，压缩失败', []])
@@ -31,7 +31,7 @@ test('a picture that stays too large keeps the card back', async () => {
 test.each([
   ['never arrives', 'https://pictures.test/1.png'],
   ['cannot be drawn', cover],
-])('a picture that %s is left out of the card', async (_, cover) => {
+])('a WeChat card is shared without its picture if that %s', async (_, cover) => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
   vi.mocked(redrawPhoto).mockRejectedValue(new UserFacingError('图片处理失败'))
   await shareToWeChat({ ...card, cover })
@@ -40,9 +40,9 @@ test.each([
 })
 
 test.each([
-  ['quotes why a card could not be shared', 'WeChat error (-3)', 'WeChat error (-3)'],
-  ['says nothing to who thought better of it', 'User cancelled', undefined],
-  ['says nothing where another card took its place', 'Request superseded by new request', undefined],
+  ['if WeChat refuses a card, its message is shown', 'WeChat error (-3)', 'WeChat error (-3)'],
+  ['cancelling in WeChat shows no message', 'User cancelled', undefined],
+  ['sharing another card instead shows no message', 'Request superseded by new request', undefined],
 ])('%s', async (_, failure, says) => {
   share.mockRejectedValue(new Error(failure))
   await shareToWeChat(card)
@@ -50,10 +50,14 @@ test.each([
 })
 
 test.each<[what: string, asked: { summary?: string; picture?: string }, told: object]>([
-  ['all of it', { summary: '抱枕', picture: 'https://img.test/1.png' }, { summary: '抱枕', imageUri: 'https://img.test/1.png' }],
-  ['neither an empty name nor a bad address', { summary: '', picture: 'https://[' }, {}],
-  ['an empty address where there is no picture', { summary: '抱枕' }, { summary: '抱枕', imageUri: '' }],
-])('QQ hears %s, once it knows who asks', async (_, asked, told) => {
+  [
+    'QQ receives the name and picture of an item',
+    { summary: '抱枕', picture: 'https://img.test/1.png' },
+    { summary: '抱枕', imageUri: 'https://img.test/1.png' },
+  ],
+  ['QQ receives neither an empty name nor an invalid picture URL', { summary: '', picture: 'https://[' }, {}],
+  ['QQ receives an empty URL if there is no picture', { summary: '抱枕' }, { summary: '抱枕', imageUri: '' }],
+])('%s, after the app has registered', async (_, asked, told) => {
   const heard: unknown[][] = []
   for (const name of ['setIsPermissionGranted', 'registerApp', 'shareWebpage'] as const)
     vi.spyOn(qq, name).mockImplementation(async (options: object) => void heard.push([name, options]))

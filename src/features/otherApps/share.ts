@@ -16,7 +16,7 @@ interface MiniProgramCard {
   description?: string
   /** The page of the service's mini-program that the card opens. */
   path: string
-  /** The address of a picture, or the picture itself. */
+  /** URL of a picture, or the picture itself. */
   cover?: string | Blob
 }
 
@@ -62,7 +62,7 @@ export async function shareToWeChat({ cover, path, title, description = '' }: Mi
     miniProgramType: 0,
     ...shown,
   })
-  // WeChat may send no answer if the user comes back by themselves.
+  // WeChat may send no response if the user returns by themselves.
   await awaitWithForegroundTimeout(sharing.catch(quoteWeChat))
 }
 
@@ -75,7 +75,7 @@ interface SharedGoods {
 
 const webPageOf = ({ pid }: SharedGoods) => `${buildMobileWebHostUrl()}/goods/${encodeURIComponent(pid)}.html`
 
-const roads: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
+const shareBy: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
   wechat: ({ pid, site_id = '', pname = '', picture }) =>
     shareToWeChat(
       {
@@ -89,7 +89,7 @@ const roads: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
   copy: (goods) => copyTextToClipboard(webPageOf(goods)),
 }
 
-/** Lets the user share goods. The sheet stays open, so that they can share them in several ways. */
+/** Lets the user share an item. The sheet stays open, so that they can share it in several ways. */
 export const shareGoods = oneAtATime((goods: SharedGoods) =>
-  openGoodsShareSheet({ onChoose: oneAtATime(async (target) => roads[target](goods)) }),
+  openGoodsShareSheet({ onChoose: oneAtATime(async (target) => shareBy[target](goods)) }),
 )

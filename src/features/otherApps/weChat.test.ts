@@ -13,7 +13,7 @@ test.each([
   ['/pages/a', '/pages/a?user_id=7'],
   ['/pages/a?b=%26&c=1', '/pages/a?b=%26&c=1&user_id=7'],
   ['https://[', ''],
-])('the page %s of the mini-program hears who comes', async (link, path) => {
+])('the link "%s" opens the mini-program at "%s"', async (link, path) => {
   userStore.storeUserId({ uid: 7 })
   await openWeChatMiniProgramWithUser(link)
   await vi.waitFor(() => expect(launch).toHaveBeenCalledExactlyOnceWith({ username: 'gh_chengxiu', path, type: 0 }))

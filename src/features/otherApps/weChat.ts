@@ -40,7 +40,7 @@ export function quoteWeChat(error: Error) {
 export async function openWeChatMiniProgram(path: string, id?: string) {
   const found = await findWeChat()
   if (!found) return void showToastMessage(missingWeChat())
-  // WeChat only answers when the user is back, or not at all, so nothing waits for it.
+  // WeChat only responds once the user is back, or never, so nothing waits for it.
   found.WeChat.openMiniProgram({ username: id || ownMiniProgram(), path, type: miniProgramType.chosen }).catch(quoteWeChat)
 }
 
