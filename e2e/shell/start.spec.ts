@@ -49,6 +49,8 @@ test('late first cards are announced, an advert comes after them, and the next s
   await expect(page.getByText('加载完成')).toBeAttached()
   await app.button('查看活动').waitFor()
   expect(await page.getByText('领券中心').isVisible()).toBe(true)
+  // No snapshot is taken while the advert covers the home tab, and a busy machine may show it first.
+  await page.goBack()
   await keepStill(page)
 })
 
