@@ -32,7 +32,7 @@ const settled = (state: FavouriteList<never> | FavouriteList<FavouriteGoods>) =>
 const idsOf = <Entry extends object>({ list, kind }: FavouriteList<Entry>) => list.items.map(kind.idOf)
 const countOnMine = async () => (await userGetUserWalletInfo({})).user_collect_count
 
-test('many are let go at once, only what is ticked and still in the list, and what follows moves up', async () => {
+test('批量删除 removes only the ticked favourites that are still in the list', async () => {
   const state = await opened(goodsKind)
   const before = await countOnMine()
   await state.list.more()
@@ -51,7 +51,7 @@ test('many are let go at once, only what is ticked and still in the list, and wh
   expect([state.ticks.ticked, await countOnMine()]).toEqual([[], before - 2])
 })
 
-test('a late answer to an older filter or keyword never shows', async () => {
+test('a late response to an earlier filter or keyword is ignored', async () => {
   const state = await opened(goodsKind)
   market.faults = [{ path: '/Collect/getList', kind: 'slow', milliseconds: 60, times: 1 }]
   state.filterBy('price_asc')
@@ -64,7 +64,7 @@ test('a late answer to an older filter or keyword never shows', async () => {
   expect(state.list.items).toHaveLength(20)
 })
 
-test('a shop that another window has dropped can be let go here too', async () => {
+test('removing a shop that another window has removed shows no error', async () => {
   const state = await opened(shopKind)
   const [shop] = state.list.items
   const id = shop ? shopKind.idOf(shop) : ''
@@ -74,7 +74,7 @@ test('a shop that another window has dropped can be let go here too', async () =
   expect(feedback.toast?.text).toBeUndefined()
 })
 
-test('each site and each state has a list of its own, in which nothing is ticked', async () => {
+test('switching to another site or state opens its own list, without ticks', async () => {
   const shops = await opened(shopKind)
   shops.toggleChoosing()
   shops.ticks.tick([...shops.list.items], true)
@@ -98,9 +98,9 @@ test('each site and each state has a list of its own, in which nothing is ticked
 })
 
 test.each([
-  ['the request is lost', '/Collect/cancelCollect', 'drop', 1],
-  ['the list cannot be read anew', '/Collect/getList', 'drop', 0],
-] as const)('when %s, nobody sees what is gone', async (_, path, kind, stays) => {
+  ['if the request to remove a favourite is lost, it stays in the list', '/Collect/cancelCollect', 'drop', 1],
+  ['if only the reload of the list fails, a removed favourite disappears', '/Collect/getList', 'drop', 0],
+] as const)('%s', async (_, path, kind, stays) => {
   const state = await opened(goodsKind)
   const [first] = state.list.items
   market.faults = [{ path, kind, times: 2 }]
@@ -110,7 +110,7 @@ test.each([
   expect(state.list.request.isStale).toBe(!stays)
 })
 
-test('where the ways to filter are refused, there are none, until the back end is there again', async () => {
+test('if the filters are refused, there are none until the connection returns', async () => {
   market.faults = [{ path: '/Collect/getFilterOptions', kind: 'refuse', times: 1 }]
   const state = await opened(goodsKind)
   expect(state.ways).toEqual([])
@@ -119,7 +119,7 @@ test('where the ways to filter are refused, there are none, until the back end i
   await waitUntil(() => state.ways?.length !== 0)
 })
 
-test('a list starts in its usual way, also where that is not among those to choose from', async () => {
+test("goods start with the default filter even if it isn't offered, auctions don't", async () => {
   const ways = { default: 'left_time_asc', name: '', options: [] }
   const filters: string[] = []
   const read = async ({ filter }: { filter: string }) => {

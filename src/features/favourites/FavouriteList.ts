@@ -23,7 +23,7 @@ export class FavouriteList<Entry extends object> {
   /** The last keyword. It is missing until the user has searched. */
   private keyword?: string
 
-  /** `filters` may answer only later which filters there are. The list stays as it is until the user chooses one. */
+  /** `filters` returns nothing until they have loaded. The list then stays as it is until the user chooses one. */
   constructor(
     readonly kind: Kind<Entry>,
     private readonly filters: () => CollectFilterOptions | undefined,
@@ -123,7 +123,7 @@ export class FavouriteList<Entry extends object> {
       try {
         await collectCancelCollect({ type, values: ids })
       } catch (error) {
-        // The request may have arrived although its answer is lost, so the list is read again.
+        // The request may have arrived although its response is lost, so the list is reloaded.
         await this.list.catchUp()
         throw error
       }

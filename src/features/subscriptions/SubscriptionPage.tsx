@@ -39,7 +39,7 @@ export default observer(function SubscriptionPage({ subscription, close }: Layer
   const change = (send: typeof newGoodsSubscribeStop, done: string) =>
     withLoading(async () => {
       await send({ subscribe_id: id }).catch((error) => {
-        // Another window has deleted it, and here is nothing left to do.
+        // Another window has deleted it, so nothing is left to do here.
         if (error instanceof ApiError && error.code === noSuchSubscription) close()
         throw error
       })
@@ -116,7 +116,7 @@ const SearchRows = observer(function SearchRows({ subscription: { site_id, param
       <Row label="搜索关键词" value={query} />
       <Row label="是否使用自动翻译" value={translate ? '是' : '否'} />
       <Row label="排序" value={sortLabelOf(refinement)} />
-      {/* The names of the filters are loaded later, or not at all if the network is bad. */}
+      {/* The names of the filters are loaded later, or not at all if the connection is bad. */}
       {refinement.filters.isActive && <Row label="筛选" value={narrowedTo || '已设置'} />}
     </>
   )

@@ -13,7 +13,7 @@ export interface SearchToSubscribe {
   sort: string
   /** Whether the search translates keywords. */
   translate: boolean
-  /** Whether the user had this keyword searched without a translation. */
+  /** Whether the user has searched for this keyword without a translation. */
   original?: boolean
 }
 /** Lets the user subscribe to the new goods that a search finds. */

@@ -10,7 +10,7 @@ vi.mock('./openers')
 vi.mock('~/ui/feedback/confirm', () => ({ showConfirmDialog: async () => true }))
 beforeEach(vi.clearAllMocks)
 
-test('a search as typed is subscribed to as typed, with the filters of the bar', async () => {
+test('subscribing to a search keeps its untranslated keyword and its filters', async () => {
   startMockBackEnd()
   await signInAs('13800001111')
   const search = {
@@ -33,7 +33,7 @@ test('a search as typed is subscribed to as typed, with the filters of the bar',
   })
 })
 
-test('whoever sees all ways to sort side by side subscribes with their full names', async () => {
+test("in test group A, the subscription page shows the sort order's full name", async () => {
   startMockBackEnd()
   remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, abt: JSON.stringify({ goods_search: 'A' }) })
   const { refinement } = new SearchSubscription({
@@ -46,7 +46,7 @@ test('whoever sees all ways to sort side by side subscribes with their full name
   expect(sortLabelOf(refinement)).toBe('价格从低到高')
 })
 
-test('a subscription that arrived is no failure, though its answer was lost', async () => {
+test('after a lost response, subscribing succeeds if the subscription exists', async () => {
   const market = startMockBackEnd()
   await signInAs('13800001111')
   const search = { siteId: '3', sort: '', original: false, translate: true }

@@ -18,7 +18,7 @@ export const noticePrice = async (siteId: string) =>
 interface NewSubscription {
   siteId: string
   send: () => Promise<void>
-  /** Whether a subscription of the user is this one. */
+  /** Whether one of the user's subscriptions is the new one. */
   isIt: (subscription: Subscription) => boolean
   leave: () => void
 }
@@ -43,7 +43,7 @@ async function outcomeOf({ send, isIt }: NewSubscription) {
     return {}
   } catch (error) {
     writeUserLog('[NewGoodsSubscribe] error:', error)
-    // If only the answer got lost, the subscription exists, so it is looked for in the user's list.
+    // If only the response was lost, the subscription exists, so it is looked for in the user's list.
     const running = mayHaveArrived(error) ? await newGoodsSubscribeGetSubscribeList({}).catch(() => []) : []
     return running.some((one) => one.status === subscriptionStatus.running && isIt(one)) ? {} : { failure: messageOf(error) }
   }

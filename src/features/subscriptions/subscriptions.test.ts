@@ -28,7 +28,7 @@ const watch = (sellerId = sellers[3] ?? '') => newGoodsSubscribeSubscribeSeller(
 const unseen = () => newGoodsSubscribeGetSubscribeDetail({ sort: '', direction: 'asc', is_read: 0 })
 const points = async () => (await userGetPersonalInfo({})).score_info.score
 
-test('new goods of a seller arrive within a minute, cost points once, and stop with the subscription', async () => {
+test('new goods of a seller cost points once, and end with the subscription', async () => {
   await signIn('13800001111', '8888')
   const [before, pointsBefore] = [await unseen(), await points()]
   await watch()
@@ -52,7 +52,7 @@ test('new goods of a seller arrive within a minute, cost points once, and stop w
   expect(await unseen()).toEqual([])
 })
 
-test('new goods of a seller who was blocked since cost nothing', async () => {
+test('new goods of a blocked seller cost no points', async () => {
   await signIn('13800001111', '8888')
   await watch()
   const before = await points()
@@ -61,7 +61,7 @@ test('new goods of a seller who was blocked since cost nothing', async () => {
   expect(await points()).toBe(before)
 })
 
-test('a search is watched with its filters, and comes back as it was saved', async () => {
+test('a subscription to a search applies its filters, and is returned as saved', async () => {
   await signIn('13800001111', '8888')
   const filter = { 'filter[price]': '5000,60000' }
   const search = { query: '相机', sort: 'price_asc', filter, original: false, translate: true }
@@ -80,7 +80,7 @@ test('a search is watched with its filters, and comes back as it was saved', asy
   }
 })
 
-test('nobody subscribes without points or places, twice, or to nothing', async () => {
+test('the back end refuses subscriptions that are unpaid, unknown, empty, repeated or too many', async () => {
   await signIn('13800001110', '8888')
   await expect(watch()).rejects.toThrow('积分不足，每次通知需要10积分')
   await userBindInviter({ inviter_code: 'CX8888' })
@@ -96,12 +96,12 @@ test('nobody subscribes without points or places, twice, or to nothing', async (
   await expect(newGoodsSubscribeReopen({ subscribe_id })).rejects.toThrow('当前会员等级最多可订阅5条')
   loseResponseOf('/NewGoodsSubscribe/delete', 2)
   await expect(newGoodsSubscribeDelete({ subscribe_id })).rejects.toThrow('网络')
-  // It is gone, which is what another tap is for.
+  // The first request arrived, so the subscription is gone, and deleting it again succeeds.
   await newGoodsSubscribeDelete({ subscribe_id })
   await expect(newGoodsSubscribeReopen({ subscribe_id })).rejects.toThrow('该订阅不存在或已删除')
 })
 
-test('a blocked seller is not subscribed to, since nothing would ever come of it', async () => {
+test('the back end refuses to start or restart a subscription to a blocked seller', async () => {
   await signIn('13800001111', '8888')
   const seller = { org_seller_id: sellers[3] ?? '', site_id: '3', name: '', avatar: '' }
   await userSearchBlockSetSellerBlocked(true, seller)

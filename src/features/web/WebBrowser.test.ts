@@ -31,17 +31,29 @@ function say(browser: WebBrowser, origin: string, data: object, { pause = 2000, 
 }
 
 test.each<[who: string, page: WebPageArgs, origin: string, key: 'right' | 'wrong', isTrusted: boolean]>([
-  ['the service, behind the gateway', { url: `${own}/Help/index` }, 'null', 'right', true],
-  ['the service, on its own host', { url: `${own}/Help/index` }, own, 'wrong', true],
-  ['a page that took the place of the service', { url: `${own}/Help/index` }, 'null', 'wrong', false],
-  ['a stranger where the service was', { url: `${own}/Help/index` }, stranger, 'wrong', false],
-  ['the service over plain http', { url: `${own}/Help/index` }, 'http://m.mall-web.test', 'wrong', false],
-  ['a host that sounds like the service', { url: own }, 'https://m.mall-web.test.example', 'wrong', false],
-  ['a shop of the list', { url: `${shop}/goods`, inApp: true }, shop, 'wrong', true],
-  ['the same shop, from a mere link', { url: `${shop}/goods` }, shop, 'wrong', false],
-  ['a stranger to whom the shop led', { url: `${shop}/goods`, inApp: true }, stranger, 'wrong', false],
-  ['a stranger', { url: stranger }, stranger, 'wrong', false],
-  ['a stranger without an origin', { url: stranger }, 'null', 'wrong', false],
+  ['the service may act for the user from behind the gateway', { url: `${own}/Help/index` }, 'null', 'right', true],
+  ['the service may act for the user from its own host', { url: `${own}/Help/index` }, own, 'wrong', true],
+  ['a page that has replaced the service may not act for the user', { url: `${own}/Help/index` }, 'null', 'wrong', false],
+  ["another site in the service's frame may not act for the user", { url: `${own}/Help/index` }, stranger, 'wrong', false],
+  [
+    'the service may not act for the user over plain http',
+    { url: `${own}/Help/index` },
+    'http://m.mall-web.test',
+    'wrong',
+    false,
+  ],
+  [
+    "a host whose name begins like the service's may not act for the user",
+    { url: own },
+    'https://m.mall-web.test.example',
+    'wrong',
+    false,
+  ],
+  ['a shop from the list may act for the user', { url: `${shop}/goods`, inApp: true }, shop, 'wrong', true],
+  ['a shop that a mere link has opened may not act for the user', { url: `${shop}/goods` }, shop, 'wrong', false],
+  ["another site in a shop's frame may not act for the user", { url: `${shop}/goods`, inApp: true }, stranger, 'wrong', false],
+  ['a foreign site may not act for the user', { url: stranger }, stranger, 'wrong', false],
+  ['a foreign site without an origin may not act for the user', { url: stranger }, 'null', 'wrong', false],
 ])('%s', (_, page, origin, key, isTrusted) => {
   const browser = browse(page)
   say(browser, origin, { link: 'vo://mall/copy?text=a', key: key === 'right' ? browser.current.key : 'guessed' })
@@ -49,25 +61,25 @@ test.each<[who: string, page: WebPageArgs, origin: string, key: 'right' | 'wrong
 })
 
 test.each<[who: string, page: WebPageArgs, hears: string | null]>([
-  ['the service', { url: `${own}/Help/index` }, '1'],
-  ['another host', { url: `${stranger}/?is_app=0` }, '1'],
-  ['a shop that hands goods over', { url: shop, inApp: true }, null],
-])('%s hears whether it shows within the app, and nothing of it in a window of the browser', (_, page, hears) => {
+  ['a page of the service gets is_app=1 only within the app', { url: `${own}/Help/index` }, '1'],
+  ['another site gets is_app=1 within the app, and its own value in a window', { url: `${stranger}/?is_app=0` }, '1'],
+  ['the URL of a shop that hands items over stays as it is', { url: shop, inApp: true }, null],
+])('%s', (_, page, hears) => {
   const { frameAddress, windowAddress } = browse(page).current
   const told = (address: string) => new URL(address, own).searchParams.get('is_app')
   expect([told(frameAddress), told(windowAddress)]).toEqual([hears, told(page.url)])
 })
 
-test('a real page shows from its own host, also where the back end is reached through the gateway', () => {
-  const madeUp = buildSettings.alternateDomain
+test('pages on the alternate domain load from their own host, not the gateway', () => {
+  const domain = buildSettings.alternateDomain
   buildSettings.alternateDomain = 'example.org'
   const url = 'https://m.example.org/Help/index'
   const { frameAddress, windowAddress } = browse({ url }).current
-  buildSettings.alternateDomain = madeUp
+  buildSettings.alternateDomain = domain
   expect([frameAddress, windowAddress]).toEqual([`${url}?is_app=1`, url])
 })
 
-test('links lead through the web, into the app or out of the page, and nowhere else', async () => {
+test('web pages can only open web links and in-app links, or close the page', async () => {
   const browser = browse({ url: `${own}/Help/index` })
   for (const link of ['javascript:alert(1)', 'data:text/html,x', 'file:///etc/hosts', 'http://', 'vo://mall/goods_detail?pid=1'])
     say(browser, own, { link })
@@ -82,14 +94,14 @@ test('links lead through the web, into the app or out of the page, and nowhere e
   expect(close).toHaveBeenCalledOnce()
 })
 
-test('a page that asks for many links at once gets the first', async () => {
+test('if a page sends many links at once, only the first opens', async () => {
   const browser = browse({ url: stranger })
   for (const place of [1, 2, 3]) say(browser, stranger, { link: `${stranger}/${place}` }, { pause: 10 })
   await new Promise((resolve) => setTimeout(resolve))
   expect(browser.visits.map(({ address }) => address)).toEqual([stranger, `${stranger}/1`])
 })
 
-test('a foreign page opens nothing that the user has not tapped, and the service may', () => {
+test('a foreign page can open links only after a tap, the service always', () => {
   const [foreign, help] = [browse({ url: stranger }), browse({ url: `${own}/Help/index` })]
   say(foreign, stranger, { link: 'vo://mall/points_list' }, { isTapped: false })
   expect(follow).not.toHaveBeenCalled()
@@ -97,13 +109,13 @@ test('a foreign page opens nothing that the user has not tapped, and the service
   expect(follow).toHaveBeenCalledOnce()
 })
 
-test('a shop of the list opens pages by itself, and does nothing in the name of the user before a tap', () => {
+test('a shop from the list can act for the user only after a tap', () => {
   const browser = browse({ url: shop, inApp: true })
   for (const isTapped of [false, true]) say(browser, shop, { link: 'vo://mall/click?method=buy' }, { isTapped })
   expect(follow.mock.calls).toEqual([false, true].map((isTapped) => ['vo://mall/click?method=buy', { fromOutside: !isTapped }]))
 })
 
-test('a page that was led away in its frame goes under its new host, and loses its title', () => {
+test('a frame that goes to another site loses its title and shows the host', () => {
   const browser = browse({ url: `${own}/Help/index` })
   const { current } = browser
   say(browser, own, { title: '帮助中心' })
@@ -115,7 +127,7 @@ test('a page that was led away in its frame goes under its new host, and loses i
   expect([current.host, current.isOwn]).toEqual(['stranger.example', false])
 })
 
-test('a page that never stops talking is taken out of the app, until the user tries again', () => {
+test('a page that sends too many messages is removed until the user reloads it', () => {
   const browser = browse({ url: stranger })
   for (let turn = 0; turn < 99; turn++) say(browser, stranger, { title: `第${turn}次` }, { pause: 20 })
   expect(browser.current.hasFailed).toBe(false)
@@ -125,7 +137,7 @@ test('a page that never stops talking is taken out of the app, until the user tr
   expect(browser.current.hasFailed).toBe(false)
 })
 
-test('a page that goes on by itself again and again is taken out of the app, so that the user can go back', () => {
+test('a page that keeps loading others by itself is removed', () => {
   const { current } = browse({ url: stranger })
   for (let turn = 0; turn < 30; turn++) current.arrived({ isTapped: true })
   expect(current.hasFailed).toBe(false)
@@ -133,7 +145,7 @@ test('a page that goes on by itself again and again is taken out of the app, so 
   expect(current.hasFailed).toBe(true)
 })
 
-test('pages of which any may have filled the history with steps are all taken out, and those of a quick finger stay', () => {
+test('if pages add too many steps to the history, all are removed', () => {
   const browser = browse({ url: stranger })
   browser.go(shop)
   for (let tap = 0; tap < 10; tap++) browser.countSteps(3)
@@ -142,7 +154,7 @@ test('pages of which any may have filled the history with steps are all taken ou
   expect(browser.visits.map(({ hasFailed }) => hasFailed)).toEqual([true, true])
 })
 
-test('a page that a foreign one has led to goes under its own name only if it says who it is', () => {
+test('a frame shows a new host only after its page has sent a message', () => {
   const browser = browse({ url: stranger })
   const { current } = browser
   current.arrived()
@@ -155,20 +167,24 @@ test('a page that a foreign one has led to goes under its own name only if it sa
   expect(current.shows).toBe('otherHost')
 })
 
-test('a page that shares its address with the app is kept out of it', () => {
+test("a page on the app's origin can't read its data, nor any replace it", () => {
   expect(browse({ url: own }).current.sandbox).not.toContain('allow-same-origin')
   expect(browse({ url: 'http://localhost/?link=a' }).current.sandbox).not.toContain('allow-same-origin')
   expect(browse({ url: stranger }).current.sandbox).not.toContain('top-navigation')
 })
 
-test.each<[host: string, answer: () => Promise<{ status: number }>, hasFailed: boolean]>([
-  ['answers, and may not be read', async () => ({ status: 0 }), false],
-  ['has no such page', async () => ({ status: 404 }), false],
-  ['has a gateway that answers in its place', async () => ({ status: 502 }), true],
-  ['is away', () => Promise.reject(new TypeError('Failed to fetch')), true],
-])('a silent page of the service shows unless its host is away: the host %s', async (_, answer, hasFailed) => {
+test.each<[host: string, respond: () => Promise<{ status: number }>, hasFailed: boolean]>([
+  ['an untitled page of the service shows if its host responds', async () => ({ status: 0 }), false],
+  ['an untitled page of the service shows if its host has no such page', async () => ({ status: 404 }), false],
+  ['an untitled page of the service fails if only a gateway responds', async () => ({ status: 502 }), true],
+  [
+    'an untitled page of the service fails if its host is unreachable',
+    () => Promise.reject(new TypeError('Failed to fetch')),
+    true,
+  ],
+])('%s', async (_, respond, hasFailed) => {
   vi.useFakeTimers()
-  vi.stubGlobal('fetch', answer)
+  vi.stubGlobal('fetch', respond)
   const browser = browse({ url: `${own}/Help/index` })
   const { current } = browser
   current.arrived()
@@ -176,13 +192,13 @@ test.each<[host: string, answer: () => Promise<{ status: number }>, hasFailed: b
   expect([current.hasFailed, current.isOwn, current.title]).toEqual([hasFailed, true, ''])
   browser.resume()
   expect(browser.current).toBe(current)
-  // After a tap on a link, the frame may show any address.
+  // After a tap on a link, the frame may show any page.
   current.arrived({ isTapped: true })
   expect(current.isOwn).toBe(false)
   vi.useRealTimers()
 })
 
-test('a page that came while another one covered it comes again, to say what it is called', () => {
+test('a page that loaded while covered is reloaded to get its title', () => {
   const browser = browse({ url: `${own}/Help/index` })
   const { current } = browser
   current.arrived({ isHeard: false })
@@ -190,7 +206,7 @@ test('a page that came while another one covered it comes again, to say what it 
   expect(browser.current).not.toBe(current)
 })
 
-test('what a browser would not show within the app gets a window of its own', () => {
+test('pages that browsers block in frames open in a window of their own', () => {
   const openWindow = vi.fn()
   vi.stubGlobal('standIns', undefined)
   vi.stubGlobal('window', { open: openWindow })
@@ -202,18 +218,23 @@ test('what a browser would not show within the app gets a window of its own', ()
 const item = (link: unknown, amount: unknown = 1) => ({ link, pname: '明信片', amount, price: 300 })
 
 test.each<[what: string, payload: unknown, arrived: number, words: string]>([
-  ['all', [item(`${shop}/1`), item(`${shop}/2`, '2')], 2, '成功提交2个商品'],
-  ['some', [item(`${shop}/1`), item('javascript:alert(1)'), item(`${shop}/3`, 0)], 1, '成功提交1个商品，失败2个商品'],
-  ['none', [item(`${shop}/1`, 0)], 0, '数量须为1至99件'],
-  ['an empty list', [], 0, '没有可以提交的商品'],
-  ['no list', 'x', 0, '没有可以提交的商品'],
+  ['a shop can submit several items at once', [item(`${shop}/1`), item(`${shop}/2`, '2')], 2, '成功提交2个商品'],
   [
-    'more than anybody chooses',
+    'invalid items of a shop count as failed',
+    [item(`${shop}/1`), item('javascript:alert(1)'), item(`${shop}/3`, 0)],
+    1,
+    '成功提交1个商品，失败2个商品',
+  ],
+  ['if a shop submits only an invalid item, the reason is shown', [item(`${shop}/1`, 0)], 0, '数量须为1至99件'],
+  ["a shop can't submit an empty list", [], 0, '没有可以提交的商品'],
+  ["a shop can't submit something other than a list", 'x', 0, '没有可以提交的商品'],
+  [
+    'a shop can submit at most 50 items at once',
     Array.from({ length: 60 }, (_, id) => item(`${shop}/${id}`)),
     50,
     '成功提交50个商品，失败10个商品',
   ],
-])('a shop hands over %s', async (_, payload, arrived, words) => {
+])('%s', async (_, payload, arrived, words) => {
   const market = startMockBackEnd()
   await signInAs('13800001110')
   const browser = browse({ url: shop, inApp: true })

@@ -80,8 +80,8 @@ const StrangersName = observer(function StrangersName({ visit: { title, host, sh
 })
 
 /**
- * Removes web pages that take the focus while a dialog or another page lies over them: they could read what the user types there, such as
- * the code of their sign-in. Browsers let them, even where they don't show. Returns how to stop the watch.
+ * Removes web pages that take the focus while a dialog or another page covers them: they could read what the user types there,
+ * such as the code of their sign-in. Browsers allow that even for hidden frames. Returns a function that ends the watch.
  */
 function guardFocus(browser: WebBrowser, layer: Layer) {
   // The window loses the focus a moment before the document knows which frame has it.
@@ -113,7 +113,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       if (!page || event.source !== page.contentWindow) return
       if (mayBeTapped(page)) {
         noteTapWithinWebPage()
-        // The user has touched the app a moment ago. Only when that is long enough ago can the app be sure that they have tapped in the page.
+        // The user has just touched the app, so it can't tell yet whether they have also tapped in the page.
         if (hasUserActivation() && browser.dependsOnTap(event)) {
           if (isInDoubt) return
           isInDoubt = true
@@ -126,8 +126,8 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       const usesTap = hasTap && browser.dependsOnTap(event)
       // A web page gets one request for each tap. Without the focus, it needs another tap for the next one.
       if (browser.hear(event, hasTap)) page.blur()
-      // The page can take the focus back by itself, and the browser still takes the tap for the user's will. So a tap that a stranger's page
-      // has used counts like one in the app.
+      // The page can take the focus back by itself, and for the browser the tap still counts. So a tap that a foreign page has
+      // used is treated like one in the app.
       if (usesTap) noteUserActivation()
     }
     browser.resume()

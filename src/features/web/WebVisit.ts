@@ -14,16 +14,16 @@ const serviceOrigin = () => originOf(buildMobileWebHostUrl())
 /** Whose page sent a message: the service's own, that of a shop from the service's list, or any other. */
 export type Speaker = 'service' | 'shop' | 'stranger'
 
-/** An address that the user has opened, and the frame that shows it. The frame may go on to other pages. */
+/** A URL that the user has opened, and the frame that shows it. The frame may go on to other pages. */
 export class WebVisit {
   title = ''
   /**
-   * How far the page in the frame has loaded. `unheard`: it loaded while another page covered it, so the app has missed its title.
-   * `missing`: it has sent no title, and its host doesn't answer. `takenOut`: the app has removed it, since it sent too many messages, or
-   * went on to other pages so often that the user couldn't go back.
+   * How far the page in the frame has loaded. `unheard`: it loaded while another page covered it, so the app has missed its
+   * title. `missing`: it has sent no title, and its host doesn't respond. `takenOut`: the app has removed it, since it sent too
+   * many messages, or went on to other pages so often that the user couldn't go back.
    */
   phase: 'loading' | 'loaded' | 'unheard' | 'missing' | 'takenOut' = 'loading'
-  /** What the frame shows: the address itself, a page of another host, or a page that hasn't told whose it is. */
+  /** What the frame shows: the URL itself, a page of another host, or a page that hasn't said whose it is. */
   shows: 'address' | 'otherHost' | 'unknown' = 'address'
   /** The last host that is known to have filled the frame. */
   host: string
@@ -33,9 +33,9 @@ export class WebVisit {
   private readonly loadsTooOften = rateLimit(10, 10_000)
   private readonly stepsTooOften = rateLimit(30, 10_000)
   readonly frameAddress: string
-  /** The address under which the browser can open the same page in a window. */
+  /** URL with which the browser can open the same page in a window. */
   readonly windowAddress: string
-  /** Forbids the page to replace the app. If both come from the same address, the page can't read the app's storage either. */
+  /** Forbids the page to replace the app. If both have the same origin, the page can't read the app's storage either. */
   readonly sandbox: string
   /** Proves to the app that a message comes from this page. Pages behind the gateway need it, since they have no origin. */
   readonly key = crypto.randomUUID()
@@ -48,7 +48,7 @@ export class WebVisit {
     this.host = new URL(address).hostname
     const isBehind = isBehindGateway(this.host)
     const reached = (asked: string) => (isBehind ? viaGateway(asked) : asked)
-    // `is_app` tells a page that it shows within the app. The address of a shop that hands goods over must stay as it is.
+    // `is_app` tells a page that it shows within the app. The URL of a shop that hands items over must stay as it is.
     const query = { ...((!shopOrigin || this.isOwn) && { is_app: '1' }), ...(isBehind && { app_key: this.key }) }
     this.frameAddress = reached(appendQueryParamsToUrl(address, query))
     this.windowAddress = reached(address)
@@ -109,8 +109,8 @@ export class WebVisit {
   }
 
   /**
-   * Called when the frame has loaded a page: the address itself, or one to which that led. `isTapped` says whether the user has tapped a
-   * link in the frame, `isHeard` whether the app listens to the frame.
+   * Called when the frame has loaded a page: the URL itself, or a page to which that led. `isTapped` says whether the user has
+   * tapped a link in the frame, `isHeard` whether the app listens to the frame.
    */
   arrived({ isTapped = false, isHeard = true } = {}) {
     if (this.phase === 'takenOut') return

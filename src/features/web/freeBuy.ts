@@ -21,7 +21,7 @@ const readItems = listOf(
   }),
 )
 
-/** The most goods that are submitted at once. Nobody chooses that many by hand. Those beyond it count as failed. */
+/** The most items that are submitted at once, more than users choose by hand. Any others count as failed. */
 const maxItems = 50
 
 function itemsOf(payload: unknown) {
@@ -32,7 +32,7 @@ function itemsOf(payload: unknown) {
   }
 }
 
-/** Submits the goods that a shop's page hands over, and tells the user how many were accepted. Returns whether any were. */
+/** Submits the items that a shop's page hands over, and tells the user how many were accepted. Returns whether any were. */
 async function submitFreeBuyBatch(payload: unknown) {
   const items = itemsOf(payload)
   if (!items.length) {

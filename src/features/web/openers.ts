@@ -5,21 +5,21 @@ export interface WebPageArgs {
   url: string
   /** The query of the in-app link that opened the page. */
   params?: Record<string, string>
-  /** Whether the address belongs to a shop from the service's list. Such a shop's pages may hand goods over to the app. */
+  /** Whether the URL belongs to a shop from the service's list. Such a shop's pages may hand items over to the app. */
   inApp?: boolean
 }
 
 const openWebViewPage = page<WebPageArgs>(() => import('./WebViewPage'))
 
 interface WebPageOptions extends WebPageArgs {
-  /** Parameters that are added to the address. */
+  /** Parameters that are added to the URL. */
   query?: Record<string, string>
 }
 
-/** Whether a text is an http or https address. `javascript:` addresses and the like aren't accepted. */
+/** Whether a text is an http or https URL. `javascript:` URLs and the like aren't accepted. */
 export const isWebAddress = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
 
-/** Opens an http or https address within the app, and ignores all others. */
+/** Opens an http or https URL within the app, and ignores all others. */
 export async function openWebPage({ url, query = {}, ...rest }: WebPageOptions) {
   if (isWebAddress(url)) await openWebViewPage({ url: appendQueryParamsToUrl(url, query), ...rest })
 }

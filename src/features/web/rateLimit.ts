@@ -1,4 +1,4 @@
-/** Returns a function that counts its calls, and says whether there were more than `most` of them `within` so many milliseconds. */
+/** Returns a function that counts its calls, and returns whether there were more than `most` of them in `within` milliseconds. */
 export function rateLimit(most: number, within: number) {
   let count = 0
   let since = Number.NEGATIVE_INFINITY

@@ -10,6 +10,6 @@ test.each([
   ['javascript://%0aalert(1)', undefined],
   ['data:text/html,<script>alert(1)</script>', undefined],
   ['mailto:shop@minamo-leather.example', undefined],
-])('the shop at %j is found at %j', (domain, address) => {
+])('a shop with the domain %j has the URL %j', (domain, address) => {
   expect(sourceAddress(domain)).toBe(address)
 })

@@ -13,7 +13,7 @@ async function opened() {
   return history
 }
 
-test('what was seen on one day stands together, though it comes with two pages, until all is cleared', async () => {
+test('the browsing history groups items by day across pages, and clearing empties it', async () => {
   const market = startMockBackEnd()
   await signInAs('13800001111')
   const history = await opened()
@@ -33,7 +33,7 @@ test('what was seen on one day stands together, though it comes with two pages, 
   expect(history.days).toHaveLength(1)
 })
 
-test('what has no day, or is no goods any more, is left out', async () => {
+test('the browsing history leaves out entries without a day or an item', async () => {
   startMockBackEnd()
   await signInAs('13800001111')
   const [goods] = (await footPrintGetList({ page: 1, count: 30 })).list

@@ -36,7 +36,7 @@ const add = oneAtATime(async ({ pid = '', origin_pid, site_id = '' }: ShownGoods
 
 interface GoodsProps {
   goods: ShownGoods
-  /** Called if the goods could not be put into the cart: it may be sold out by now. */
+  /** Called if the item couldn't be put into the cart, since it may be sold out by now. */
   onRefused: () => unknown
 }
 

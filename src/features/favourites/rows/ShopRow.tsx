@@ -20,7 +20,7 @@ interface ShopRowProps {
 /** On these sites, the rows of sellers are short, and have no button for new goods. */
 const sitesWithoutNews = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions, siteIds.booth]
 
-/** A seller's name and what speaks for them. A tap opens their page. */
+/** A seller, with their name, marks and figures. */
 export const ShopRow = ({ seller: kept, site }: ShopRowProps) => {
   const seller = sellerOf(site, kept)
   const { id, action, name } = seller

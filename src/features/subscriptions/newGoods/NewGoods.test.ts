@@ -23,7 +23,7 @@ test.each([
   ['create_at', ['2024-05-01: 1 3', '2024-04-30: 2']],
   ['price_jp', [': 1 2 3']],
   [undefined, [': 1 2 3']],
-] as const)('sorted by %s, goods stand under these days', (sort, expected) => {
+] as const)('new goods sorted by %s are grouped as %j', (sort, expected) => {
   const days = groupByDay(list, sort)
   expect(days.map(({ day, goods }) => `${day}: ${goods.map(({ id }) => id).join(' ')}`)).toEqual(expected)
   expect(groupByDay([], sort)).toEqual([])
@@ -39,7 +39,7 @@ beforeEach(async () => {
 })
 const ids = ({ days }: NewGoods['unseen']) => days.value?.flatMap(({ goods }) => goods.map(({ id }) => id)) ?? []
 
-test('goods that are opened move to those that were seen, and leave no empty day', async () => {
+test('opening all new goods moves them to 已查看商品, and leaves no empty days', async () => {
   news.unseen.sortBy('distribute_at')
   const before = ids(news.unseen)
   for (const { goods } of news.unseen.days.value ?? []) for (const one of goods) news.unseen.open(one)
@@ -49,7 +49,7 @@ test('goods that are opened move to those that were seen, and leave no empty day
   await waitUntil(() => before.every((id) => ids(news.seen).includes(id)))
 })
 
-test('a goods opens all the same where nobody hears that it was seen, and stays among the new ones', async () => {
+test('if marking an opened item as seen fails, it stays among the new ones', async () => {
   const before = ids(news.unseen)
   const [first = found('', '')] = news.unseen.days.value?.[0]?.goods ?? []
   market.faults = [{ path: '/NewGoodsSubscribe/markAsRead', kind: 'refuse', times: 1 }]
@@ -59,14 +59,14 @@ test('a goods opens all the same where nobody hears that it was seen, and stays 
   expect(ids(news.unseen)).toEqual(before)
 })
 
-test('a list that was asked for before a goods was opened does not bring it back', async () => {
+test("a late response doesn't bring back an item that was opened meanwhile", async () => {
   const [first = found('', '')] = news.unseen.days.value?.[0]?.goods ?? []
   const hasFirst = () => ids(news.unseen).includes(first.id)
-  const answer = fetch
+  const send = fetch
   vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
-    const reply = await answer(address, init)
+    const response = await send(address, init)
     if (address.includes('getSubscribeDetail')) await waitUntil(() => !hasFirst())
-    return reply
+    return response
   })
   const asked = news.unseen.days.refresh()
   news.unseen.open(first)
@@ -74,7 +74,7 @@ test('a list that was asked for before a goods was opened does not bring it back
   expect(hasFirst()).toBe(false)
 })
 
-test('goods that cannot be had in another order say which one they have', async () => {
+test('if sorting new goods fails, the sort bar shows the previous order', async () => {
   await news.unseen.sortBy('price_jp')
   await news.unseen.sortBy('price_jp')
   market.faults = [{ path: '/NewGoodsSubscribe/getSubscribeDetail', kind: 'drop' }]
@@ -82,7 +82,7 @@ test('goods that cannot be had in another order say which one they have', async 
   expect([news.unseen.sort, news.unseen.isDown]).toEqual(['price_jp', true])
 })
 
-test('goods that are blocked elsewhere leave the list', async () => {
+test('items that are blocked elsewhere disappear from the new goods', async () => {
   const [first] = news.unseen.days.value?.[0]?.goods ?? []
   const { pid = '', site_id = '' } = first ?? {}
   await userSearchBlockSetGoodsBlocked(true, { pid, site_id, pname: '', pimg: '', have_stock: 1, price_jp: '' })
@@ -90,7 +90,7 @@ test('goods that are blocked elsewhere leave the list', async () => {
   news.dispose()
 })
 
-test('the list of subscriptions hears what becomes of one', async () => {
+test('the list of subscriptions reloads when one of them changes', async () => {
   const [{ id } = { id: '' }] = await newGoodsSubscribeGetSubscribeList({})
   await newGoodsSubscribeStop({ subscribe_id: id })
   await waitUntil(() => Boolean(news.quota.value))

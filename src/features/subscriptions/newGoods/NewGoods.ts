@@ -37,7 +37,7 @@ export class FoundByDay {
   readonly days: Query<DayOfGoods[]>
   /** The order of the goods that show now, while those in the new order are loading. */
   private order: Pick<FoundByDay, 'sort' | 'isDown'> = { isDown: false }
-  /** The ids of the goods that the user has opened from this list. An answer that was on its way may still contain them. */
+  /** The ids of the goods that the user has opened from this list. A late response may still contain them. */
   private readonly opened = new Set<string>()
 
   constructor(readonly areSeen: boolean) {
@@ -45,7 +45,7 @@ export class FoundByDay {
     this.days = new Query(this.read)
   }
 
-  /** Sorts the goods, and the other way round if they are sorted so already. If that fails, they keep their order. */
+  /** Sorts the goods, or reverses their order if they are already sorted by `key`. If that fails, they keep their order. */
   async sortBy(key: FoundOrdering) {
     const isDown = key === this.sort && !this.isDown
     Object.assign(this, { sort: key, isDown })
