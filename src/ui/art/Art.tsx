@@ -9,7 +9,7 @@ const fits = { whole: 'xMidYMid meet', cut: 'xMidYMid slice', stretch: 'none' }
 interface ArtProps extends Omit<SVGProps<SVGSVGElement>, 'name' | 'ref'> {
   /** The asset's name, such as `assets/error/error_empty_cart.png`. */
   name: string
-  /** What a screen reader says of the picture. Left out for mere decoration. */
+  /** The picture's name for a screen reader. Leave it out for decoration. */
   label?: string
 }
 

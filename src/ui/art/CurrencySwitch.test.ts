@@ -12,7 +12,7 @@ test.each([
   ['13', 'black', 'black'],
   ['13', 'Black', 'white'],
   ['99', 'black', 'white'],
-])('on the bar of site %s, which asks for %s, the icon is %s', (siteId, backColor, tone) => {
+])('the currency icon on site %s with a %s `backColor` is %s', (siteId, backColor, tone) => {
   remoteConfig.config = {
     site_config: {
       detail: [
@@ -24,7 +24,7 @@ test.each([
   expect(currencySwitchIconForSite(siteId)).toBe(`assets/search/currency_switch_jp2cn_${tone}.png`)
 })
 
-test('the icon follows the currency', () => {
+test('the currency icon changes with the currency', () => {
   displayCurrency.toggle()
   expect(currencySwitchIconForSite()).toBe('assets/search/currency_switch_cn2jp_black.png')
 })

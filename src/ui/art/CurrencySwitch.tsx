@@ -6,7 +6,7 @@ import { Art } from './Art'
 
 const sitesWithLightBars = [siteIds.amazon, siteIds.mercari, siteIds.rakuten, siteIds.site5]
 
-/** The icon of the currency in force, readable on the site's own colour, or on white. */
+/** The icon of the current currency, readable on the site's colour or on white. */
 export function currencySwitchIconForSite(siteId?: string, isWhite = false) {
   const suitsBlack = !siteId || sitesWithLightBars.includes(siteId) || remoteConfig.siteDetail(siteId)?.backColor === 'black'
   const direction = displayCurrency.value === 'jpy' ? 'jp2cn' : 'cn2jp'
@@ -14,9 +14,9 @@ export function currencySwitchIconForSite(siteId?: string, isWhite = false) {
 }
 
 interface CurrencySwitchProps {
-  /** The site on whose bar the switch stands: the icon suits the bar's colour. */
+  /** The site whose title bar has the switch. The icon suits the bar's colour. */
   siteId?: string
-  /** The switch stands on dark ground, so its icon is white. */
+  /** For a dark background. */
   isWhite?: boolean
   className?: string
 }

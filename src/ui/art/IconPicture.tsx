@@ -2,12 +2,12 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { Art } from './Art'
 
 interface IconPictureProps {
-  /** The name of one of the app's own pictures (`assets/…`), or an address. */
+  /** The name of one of the app's own pictures (`assets/…`), or a URL. */
   icon: string | undefined
   className?: string
 }
 
-/** For icons that the back end may replace: draws the app's own by their names, and loads all others. */
+/** For icons that the back end may replace: draws the app's own pictures by name, and loads all others. */
 export const IconPicture = ({ icon, className = '' }: IconPictureProps) =>
   icon?.startsWith('assets/') ? (
     <Art name={icon} className={className} />

@@ -5,14 +5,14 @@ import { drawing, Gradient } from './drawing'
 interface SvgTextProps {
   children: string
   x: number
-  /** Height at which the middle of the words lies. */
+  /** The vertical middle of the text. */
   y: number
   size: number
   color?: string
   weight?: number
 }
 
-/** Words in a drawing, centred on a point. */
+/** Text in a drawing, centred on a point. */
 export const SvgText = ({ children, x, y, size, color = '#191919', weight = 700 }: SvgTextProps) => (
   <text x={x} y={y} dy=".36em" textAnchor="middle" fontSize={size} fontWeight={weight} fill={color}>
     {children}
@@ -30,7 +30,7 @@ export const floating = (face: ReactNode) =>
     </>,
   )
 
-/** The ground of a seller's tag: a mark at the left on a colour that fades out under the text. */
+/** The background of a seller's tag: an icon at the left, on a colour that fades out under the text. */
 export const ribbon = (Icon: LucideIcon, color = '#FFE900', ink = '#191919') =>
   drawing(
     80,
@@ -43,7 +43,7 @@ export const ribbon = (Icon: LucideIcon, color = '#FFE900', ink = '#191919') =>
     </>,
   )
 
-/** A dark round stamp, which lies over the picture of an item that is gone. */
+/** A dark round stamp for the picture of an item that can't be bought any more. */
 export const stamp = (text: string) =>
   drawing(
     66,

@@ -2,16 +2,16 @@ import type { LucideIcon } from 'lucide-react'
 import { type ReactNode, useId, useState } from 'react'
 import { WhenReconnected } from '~/ui/state/hooks/useReconnected'
 
-/** A picture as data: its own size, and what is on it, in SVG. */
+/** A picture as data: its size and its SVG content. */
 export interface Drawing {
   width: number
   height: number
   content: ReactNode
-  /** How the picture fills a box of another shape: shown whole (the default), cut to fill it, or stretched. */
+  /** How the picture fills a box of another shape: `whole` (the default), `cut` at the edges, or distorted by `stretch`. */
   fit?: 'whole' | 'cut' | 'stretch'
 }
 
-/** Pictures under their asset names. */
+/** Pictures by their asset names. */
 export type ArtTable = Record<string, Drawing>
 
 export const drawing = (width: number, height: number, content: ReactNode, fit?: Drawing['fit']): Drawing => ({
@@ -23,7 +23,7 @@ export const drawing = (width: number, height: number, content: ReactNode, fit?:
 
 interface IconLook {
   size?: number
-  /** The icon's colour; when left out, that of the text around it (`currentColor`). */
+  /** By default, the colour of the text around the icon (`currentColor`). */
   color?: string
   fill?: string
   strokeWidth?: number
@@ -33,18 +33,18 @@ export const icon = (Icon: LucideIcon, { size = 24, color, fill = 'none', stroke
   drawing(size, size, <Icon size={size} color={color} fill={fill} strokeWidth={strokeWidth} />)
 
 interface EmojiProps {
-  /** The address of the emoji's imported `.webp`. */
+  /** The URL of the emoji's imported `.webp`. */
   src: string
-  /** Where the middle of the emoji lies. */
+  /** The middle of the emoji. */
   x: number
   y: number
   size: number
-  /** How far the emoji is turned clockwise, in degrees. */
+  /** Rotation in degrees, clockwise. */
   turn?: number
   opacity?: number
 }
 
-/** Draws an emoji. If its picture doesn't arrive, its place stays empty, and the picture is asked for again once the network is back. */
+/** Draws an emoji. If its picture fails to load, its place stays empty until the phone is online again. */
 export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
   const [missing, setMissing] = useState('')
   if (missing === src) return <WhenReconnected act={() => setMissing('')} />
@@ -63,14 +63,14 @@ export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
 }
 
 interface GradientProps {
-  /** The colours of the gradient, evenly spread. */
+  /** Evenly spaced. */
   colors: string[]
-  /** The direction of the gradient: downwards when left out. */
+  /** The default is `bottom`. */
   to?: 'bottom' | 'right' | 'corner'
   children: (paint: string) => ReactNode
 }
 
-/** A gradient to fill shapes with. Each has an id of its own, since browsers don't paint a gradient that is defined on a covered page. */
+/** A gradient to fill shapes with. Each has its own id, since browsers don't paint gradients of a covered page. */
 export function Gradient({ colors, to = 'bottom', children }: GradientProps) {
   const id = useId()
   return (

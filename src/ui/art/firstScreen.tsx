@@ -36,11 +36,11 @@ const person =
 const collar = <path d="M11.4 19.4a4 4 0 0 0 5.2 0" />
 
 const arrows = 'M4 12.5A9.7 9.7 0 0 1 20.8 7.3M23 14.5A9.7 9.7 0 0 1 6.2 19.7M21.2 3.2v4.4h-4.4M5.8 23.8v-4.4h4.4'
-/** The characters 日 and 元 are drawn as lines, since a font for one character would take long to load. */
+/** The characters 日 and 元 as lines, since loading a font for them would take long. */
 const yen = 'M11 10h5v7.4h-5zM11 13.7h5'
 const yuan = 'M10.8 10.2h5.4M9.6 12.9h7.8M12.2 12.9q0 3.4-2.6 4.7M14.7 12.9v3.6q0 1 1 1h.6q1 0 1.1-1.3'
 
-/** The currency that prices show in, between the arrows that change it. */
+/** The sign of the current currency, between two arrows. */
 const currency = (sign: string, color: string) =>
   drawing(
     27,
@@ -52,8 +52,8 @@ const currency = (sign: string, color: string) =>
   )
 
 /**
- * The pictures of the first screen. They are part of the app's first code, so that none pops in. Keep them few: all others lie in
- * `tables/`.
+ * The pictures of the first screen. They load with the app's first code, so that none appears late. Keep them few: all others are
+ * in `tables/`.
  */
 export const firstScreen: ArtTable = {
   'assets/tab_bar/home.png': tab(home, smile),

@@ -1,14 +1,14 @@
 import { Gradient } from './drawing'
 
 interface PeaksProps {
-  /** Width of the picture that the ridges stand in. */
+  /** Width of the whole picture. */
   width: number
   height: number
   color: string
   opacity?: number
 }
 
-/** Two ridges of far hills along the bottom: what stands behind headers. */
+/** Two ridges of distant hills along the bottom of a header's background. */
 export const Peaks = ({ width, height, color, opacity = 0.5 }: PeaksProps) => {
   const at = (x: number, y: number) => `${width * x} ${height * y}`
   return (
@@ -25,7 +25,7 @@ export const Peaks = ({ width, height, color, opacity = 0.5 }: PeaksProps) => {
   )
 }
 
-/** A sky whose colours run downwards, as the ground of a picture. */
+/** A sky with a vertical gradient, as the background of a picture. */
 export const Sky = ({ width, height, colors, radius }: { width: number; height: number; colors: string[]; radius?: number }) => (
   <Gradient colors={colors}>{(sky) => <rect width={width} height={height} rx={radius} fill={sky} />}</Gradient>
 )

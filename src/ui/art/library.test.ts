@@ -5,7 +5,7 @@ import { tableOf } from './library'
 
 const tables = import.meta.glob<ArtTable>('./tables/**/*.tsx', { import: 'default', eager: true })
 
-test.each(Object.entries(tables))('%s holds pictures that are looked for there', (path, table) => {
+test.each(Object.entries(tables))('the picture table %s contains only names that are looked up there', (path, table) => {
   const strays = Object.keys(table).filter((name) => tableOf(name) !== path || name in firstScreen)
   expect(strays).toEqual([])
 })
@@ -16,7 +16,7 @@ const code = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '/backend/**/*.ts',
   eager: true,
 })
 
-test('every picture that the code names is drawn', () => {
+test('every picture that the code names has a drawing', () => {
   const drawn = new Set([firstScreen, ...Object.values(tables)].flatMap((table) => Object.keys(table)))
   const named = Object.values(code).flatMap((text) => text.match(/(?<=['"])assets\/[\w /-]+\.\w+(?=['"])/g) ?? [])
   expect(named.filter((name) => !drawn.has(name))).toEqual([])

@@ -7,7 +7,7 @@ const tables = import.meta.glob<{ default: ArtTable }>('./tables/**/*.tsx')
 const loaded = observable.map<string, ArtTable>({}, { deep: false })
 const loading = new Set<string>()
 
-/** The drawing with an asset's name, or nothing while the table that holds it is loading. */
+/** Returns the drawing of an asset, or nothing while its table is loading. */
 export function drawingOf(name: string): Drawing | undefined {
   const atStart = firstScreen[name]
   if (atStart) return atStart
@@ -20,7 +20,10 @@ export function drawingOf(name: string): Drawing | undefined {
   return drawingOf('assets/unknown.png')
 }
 
-/** Tables lie as the assets do: `assets/order/truck.png` is in `tables/order.tsx`, one without a folder in `tables/common.tsx`. */
+/**
+ * Returns the table of an asset: `assets/order/truck.png` is in `tables/order.tsx`, assets without a folder are in
+ * `tables/common.tsx`.
+ */
 export function tableOf(name: string) {
   const folders = name.split('/').slice(1, -1)
   for (; folders.length; folders.pop()) {

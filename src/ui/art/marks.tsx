@@ -9,7 +9,7 @@ const triangles: Record<Side, string> = {
   left: 'polygon(0 50%, 100% 0, 100% 100%)',
 }
 
-/** A triangle that fills its box, in the colour of the text: for sort marks, drop-downs and pointers. */
+/** A triangle that fills its box, in the colour of the text. */
 export const Triangle = ({ side, className = 'h-5 w-8' }: { side: Side; className?: string }) => (
   <i className={`inline-block bg-current ${className}`} style={{ clipPath: triangles[side] }} />
 )
@@ -17,14 +17,14 @@ export const Triangle = ({ side, className = 'h-5 w-8' }: { side: Side; classNam
 interface TipBubbleProps {
   /** The side of the bubble on which its tail sticks out. */
   tail: Side
-  /** How far the tail's middle is from the left or upper corner, in pixels or as CSS says it. In the middle of the side when left out. */
+  /** The tail's distance from the left or upper corner, in pixels or as a CSS length. By default, the middle of the side. */
   at?: number | string
-  /** Classes for the bubble's ground, corners and inner space. */
+  /** Classes for the bubble's background, corners and padding. */
   className?: string
   children: ReactNode
 }
 
-/** A hint in a bubble, whose tail points at the thing that the hint is about. */
+/** A hint in a bubble whose tail points at its subject. */
 export function TipBubble({ tail, at, className = 'rounded-9 bg-ink px-12 py-8 text-12 text-white', children }: TipBubbleProps) {
   const isUpright = tail === 'top' || tail === 'bottom'
   const along = isUpright ? 'left' : 'top'

@@ -1,19 +1,19 @@
 import type { ReactNode } from 'react'
 import { drawing, Emoji, Gradient } from './drawing'
 
-/** What stands in a scene: its drawing, where its middle lies, and how large it is. */
+/** An emoji of a scene, by its middle. */
 type Thing = [src: string, x: number, y: number, size: number]
-/** Where the middle of a blank goods card lies, and how it is turned. */
+/** A blank item card, by its middle and its rotation in degrees. */
 type Card = [x: number, y: number, turn?: number]
 
 interface SceneProps {
   things: Thing[]
   cards?: Card[]
-  /** Further drawing, which lies behind the things of the scene. */
+  /** Drawn behind the emoji. */
   children?: ReactNode
 }
 
-/** A quiet place of 240 x 160, a round light behind and a low stand before it: how empty lists, failures and notices look. */
+/** The picture of an empty list, a failure or a notice: 240 by 160, with a round light at the back and a low stand in front. */
 export const scene = ({ things, cards = [], children }: SceneProps) =>
   drawing(
     240,
@@ -37,7 +37,7 @@ export const scene = ({ things, cards = [], children }: SceneProps) =>
     </>,
   )
 
-/** An item card on which there is nothing yet. */
+/** An item card without content. */
 const BlankCard = ({ place: [x, y, turn = 0] }: { place: Card }) => (
   <g transform={`translate(${x} ${y}) rotate(${turn})`} className="drop-shadow-[0_4px_7px_rgb(25_25_25/0.1)]" fill="#F1F2F5">
     <rect x="-32" y="-42" width="64" height="84" rx="12" fill="white" />

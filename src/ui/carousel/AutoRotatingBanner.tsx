@@ -6,11 +6,11 @@ import { PageCarousel } from './PageCarousel'
 
 interface AutoRotatingBannerProps {
   items: readonly Partial<ImageAd>[]
-  /** Classes for the space around the banner, which is left out when there are no adverts. */
+  /** Classes for the space around the banner. Without adverts, there is no space either. */
   className?: string
 }
 
-/** A flat strip of adverts that goes on to the next one every four seconds. An advert without a picture is left out. */
+/** A flat strip of adverts that changes every four seconds. Adverts without a picture are left out. */
 export function AutoRotatingBanner({ items, className = '' }: AutoRotatingBannerProps) {
   const adverts = items.filter(({ img }) => img)
   if (!adverts.length) return null

@@ -5,20 +5,20 @@ import { PageCarousel } from './PageCarousel'
 interface GoodsPictureCarouselProps {
   pictures: readonly string[]
   siteId?: string | number
-  /** The activity that the goods takes part in, on a red tab. */
+  /** The item's promotion, on a red tab. */
   tagText?: string
-  /** Shows a button that says that the service itself can buy this item, and hears a tap on it. */
+  /** Called when the user taps the button about official buying. Without it, there is no such button. */
   onOfficialPurchaseTap?: () => void
-  /** The index of the picture that shows. The page can set it to turn the carousel. */
+  /** The index of the current picture. Set it to turn the carousel. */
   pictureIndex?: number
   onPictureIndex?: (index: number) => void
   onPictureTap?: (index: number) => void
-  /** The picture by which a list has just shown the goods. It stands in for the first picture until that has arrived. */
+  /** The picture from the list that the user came from. It shows until the first picture has loaded. */
   known?: string
   className?: string
 }
 
-/** Shows an item's pictures one at a time, and begins again after the last. */
+/** Shows an item's pictures one at a time, and starts again after the last. */
 export const GoodsPictureCarousel = ({
   pictures,
   siteId,
@@ -68,7 +68,7 @@ export const GoodsPictureCarousel = ({
       if (!onPictureTap) return picture
       return (
         <button
-          // The photo may have another shape than the picture that stood in for it.
+          // Hides the picture from the list once the photo has loaded, since their shapes may differ.
           className="block size-full has-[[data-shown]]:bg-none!"
           style={before}
           onClick={() => onPictureTap(index)}

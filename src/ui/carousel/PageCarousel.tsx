@@ -8,23 +8,23 @@ import { useTurning } from './useTurning'
 
 export interface PageCarouselProps {
   pageCount: number
-  /** The carousel turns by itself after so many milliseconds, while it is in full view and no finger is on it. */
+  /** Turns to the next page every so many milliseconds, while the carousel is in full view and not touched. */
   autoPlayInterval?: number
   showPageIndicator?: boolean
-  /** The direction in which the carousel turns by itself. */
+  /** The direction in which the pages turn by themselves. */
   axis?: 'x' | 'y'
-  /** The index of the page that shows. The owner can set it to turn the carousel. */
+  /** The index of the current page. Set it to turn the carousel. */
   page?: number
   onPage?: (page: number) => void
   /** Classes that give the carousel its size. */
   className?: string
-  /** Draws a page. It fills the carousel. */
+  /** Renders a page, which fills the carousel. */
   children: (page: number) => ReactNode
-  /** Draws what lies over a page. */
+  /** Renders what covers a page. */
   over?: (page: number) => ReactNode
 }
 
-/** Pages that are swiped through, round and round when there are two or more. */
+/** Pages to swipe through. After the last one comes the first. */
 export const PageCarousel = observer(function PageCarousel({
   pageCount,
   autoPlayInterval,
@@ -36,10 +36,10 @@ export const PageCarousel = observer(function PageCarousel({
   children,
   over,
 }: PageCarouselProps) {
-  // Draws the first page alone. The others, and the code that turns them, follow when the page around has settled.
+  // Starts with the first page alone. The others, and the code that turns them, follow when the page around them has settled.
   const [isReady, getReady] = useState(false)
   useEffect(() => void pageSettled().then(() => getReady(true)), [])
-  // A finger that moves upwards scrolls the page around the carousel, so pages that don't turn by themselves are swiped sideways.
+  // An upward swipe scrolls the page around the carousel, so pages that don't turn by themselves are swiped sideways.
   const axis = autoPlayInterval && !prefersReducedMotion() ? turningAxis : 'x'
   const [viewport, carousel] = useEmblaCarousel({ axis, loop: true, watchDrag: axis === 'x' && pageCount > 1 })
   const last = useRef(page ?? 0)
@@ -53,14 +53,15 @@ export const PageCarousel = observer(function PageCarousel({
       setShown(last.current)
       onPage?.(last.current)
     }
-    // A start begins with the first page at rest, so the copy for the next one has to wait while the carousel is elsewhere.
+    // The next start shows a snapshot of the home tab, which must have the first page. `data-passing` delays the snapshot until
+    // then.
     const leave = () => {
       root.dataset.passing = ''
     }
     const settle = () => {
       if (!last.current) delete root.dataset.passing
     }
-    // The carousel also moves when it has fewer pages than before.
+    // If pages are removed, the carousel also moves.
     carousel.on('select', follow).on('reInit', follow).on('select', leave).on('settle', settle)
     return () => void carousel.off('select', follow).off('reInit', follow).off('select', leave).off('settle', settle)
   }, [carousel, onPage])

@@ -4,8 +4,8 @@ import { observeVisibility } from '~/device/observeVisibility'
 import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 
 /**
- * Turns a carousel to its next page at each interval, unless the user wants less motion. It rests while it is not in full view or holds the
- * focus of a keyboard, and starts again after a touch.
+ * Turns a carousel to its next page at each interval, unless the user prefers less motion. It pauses while the carousel is partly
+ * out of view, touched, or focused by the keyboard.
  */
 export function useTurning(carousel: UseEmblaCarouselType[1], interval: number | undefined) {
   useEffect(() => {

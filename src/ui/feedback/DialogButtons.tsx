@@ -3,18 +3,18 @@ import type { FormIssue } from '~/ui/input/fields/FormValidation'
 import type { SafeWay } from './confirm'
 
 interface DialogButtonsProps {
-  /** The words of the cancel button; `null` leaves it out. */
+  /** The text of the cancel button. `null`: no such button. */
   cancelText?: string | null
   confirmText?: string
-  /** What the user must do before a yes. With `true`, `onAnswer` asks for it. */
+  /** What the user must do before confirming. With `true`, `onAnswer` tells them. */
   lack?: FormIssue | boolean
-  /** What the user confirms can't be undone. */
+  /** The confirmed action can't be undone. */
   isFinal?: boolean
   safely?: SafeWay
   onAnswer: (confirmed: boolean) => unknown
 }
 
-/** The foot of a dialog that asks for a yes or no. Words too long to stand side by side stand one above the other, the yes on top. */
+/** The buttons of a dialog that asks for a yes or no. If their texts are too long for one row, the yes is on top. */
 export const DialogButtons = ({
   cancelText = '取消',
   confirmText = '确定',

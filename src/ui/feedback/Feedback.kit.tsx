@@ -33,7 +33,7 @@ const celebrate = popup(async () => ({
 }))
 
 export default {
-  'BubbleHead: what a dialog is about': (
+  'BubbleHeader: the subject of a dialog': (
     <BubbleHeader picture="/picture/kutani-sand.webp?w=160" title="九谷烧 花瓶 金彩 30厘米 有款">
       <p className="mt-6 text-12">一行说明</p>
     </BubbleHeader>
@@ -65,7 +65,7 @@ export default {
   ),
   'Celebration: something was won': <Try name="celebrate" act={celebrate} />,
   ThreeDotIndicator: <ThreeDotIndicator />,
-  'DialogButtons: the foot of a dialog': (
+  'DialogButtons: the end of a dialog': (
     <div className="-mx-15">
       <DialogButtons isFinal confirmText="删除" onAnswer={(confirmed) => showToastMessage(confirmed ? '是' : '否')} />
     </div>

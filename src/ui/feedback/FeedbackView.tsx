@@ -5,18 +5,16 @@ import { pushService } from '~/device/push'
 import { feedback } from './feedback'
 import { ThreeDotIndicator } from './ThreeDotIndicator'
 
-/** Draws the toast and the loading overlay above all pages. */
+/** Renders the toast and the loading overlay above all pages. */
 export const FeedbackView = observer(function FeedbackView() {
   const { toast } = feedback
-  // The loading box doesn't show over another app that the user is in.
+  // Hidden while the user is in another app.
   const loading = foreground.isActive && feedback.loading
   return (
     <>
       {loading && <LoadingOverlay box={loading.box} />}
-      {/*
-        The toast covers the title, or stands under a push message, since nobody reads or taps anything there. `aria-live` lets it be heard
-        from within a dialog, which silences the rest of the page.
-      */}
+      {/* The toast covers the title, or appears under a push message, since users neither read nor tap anything there. With
+          `aria-live`, screen readers also say it while a dialog silences the rest of the page. */}
       <div
         className={`pointer-events-none absolute inset-x-50 z-30 pt-[env(safe-area-inset-top)] text-center ${pushService.pending ? 'top-84' : 'top-3'}`}
         role="status"
@@ -55,7 +53,7 @@ function LoadingOverlay({ box }: { box?: ReactNode }) {
   )
 }
 
-/** Keeps the enter key and screen readers from what the loading overlay covers, as the overlay itself does with fingers. */
+/** Keeps the Enter key and screen readers from what the loading overlay covers. The overlay itself stops taps. */
 function holdInput() {
   const released = new AbortController()
   const hold = (event: Event) => {

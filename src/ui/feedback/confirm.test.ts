@@ -20,7 +20,7 @@ beforeEach(async () => {
   await loadConfirmDialog()
 })
 
-test('a question waits for those of its own page, and for no other', async () => {
+test('a confirm dialog waits for earlier ones of its own page only', async () => {
   openPage()
   for (const content of ['first', 'second']) ask(content)
   await shows(1)
@@ -35,7 +35,7 @@ test('a question waits for those of its own page, and for no other', async () =>
   await vi.waitFor(() => expect(answers).toEqual(['of the goods', true, 'first', true, 'second', true]))
 })
 
-test('what a page asks ends with it, also while another covers it', async () => {
+test('closing a covered page cancels its confirm dialogs', async () => {
   const goods = openPage()
   for (const content of ['first', 'second']) ask(content)
   await shows(1)

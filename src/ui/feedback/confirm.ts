@@ -11,36 +11,39 @@ export interface SafeWay {
 export interface ConfirmOptions {
   title?: string
   content?: ReactNode
-  /** The words of the cancel button; `null` leaves it out. */
+  /** The text of the cancel button. `null`: no such button. */
   cancelText?: string | null
   confirmText?: string
-  /** What the user confirms can't be undone. */
+  /** The confirmed action can't be undone. */
   isFinal?: boolean
   /**
-   * A third button, which does without a loss what the user wants, such as saving a draft first. If its `act` answers `false`, the question
-   * stays open.
+   * A third button, which avoids a loss, such as by saving a draft first. If its `act` resolves with `false`, the dialog stays
+   * open.
    */
   safely?: SafeWay
   align?: 'center' | 'start'
   /** `false` keeps the back button from closing the dialog. */
   backCloses?: boolean
-  /** The back button means yes. For a question that the back button itself has raised, if leaving loses nothing that the user wrote. */
+  /**
+   * The back button means yes. For questions that the back button itself has raised, if leaving loses nothing that the user
+   * wrote.
+   */
   backConfirms?: boolean
-  /** A tap beside the dialog closes it, too. */
+  /** A tap outside the dialog closes it, too. */
   tapBesideCloses?: boolean
 }
 
 const openConfirmDialog = dialog<ConfirmOptions, boolean>(() => import('./ConfirmDialog'))
 
-/** Loads the code of the dialog beforehand: some questions are asked when there is no network any more. */
+/** Loads the dialog's code in advance, since some questions are asked while offline. */
 export const loadConfirmDialog = () => openConfirmDialog.load()
 
-/** The last question that each page has asked: the next one waits for its answer. */
+/** The last question of each page. The next one waits for its answer. */
 const turns = new Map<Layer | undefined, Promise<unknown>>()
 
 /**
- * Asks the user for a yes or no. Several questions of one page show one after another, and those still waiting are dropped when the page
- * closes or another user signs in. Questions of different pages don't wait for each other.
+ * Asks the user for a yes or no. Several questions of one page appear one after another. Those still waiting are dropped when the
+ * page closes or another user signs in. Questions of different pages don't wait for each other.
  */
 export function showConfirmDialog(options: ConfirmOptions): Promise<boolean> {
   const { page } = layers

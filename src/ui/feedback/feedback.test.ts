@@ -9,7 +9,7 @@ beforeEach(() => {
   for (const layer of [...layers.stack]) layers.remove(layer)
 })
 
-test('a question that waits for its turn is never put to another user', async () => {
+test('a waiting confirm dialog never appears for another user', async () => {
   const root = new Layer('page', () => {})
   layers.push(root)
   userStore.currentUserId = '1'
@@ -20,7 +20,7 @@ test('a question that waits for its turn is never put to another user', async ()
   expect(layers.depth).toBe(0)
 })
 
-test('the loading overlay goes away whatever becomes of the work, and a failure is told', async () => {
+test('the loading overlay always ends with the work, and a failure shows a toast', async () => {
   const works = [withLoading(async () => 5), withLoading(() => Promise.reject(new UserFacingError('坏了')))]
   expect(feedback.loadings).toHaveLength(2)
   expect(await Promise.all(works)).toEqual([5, undefined])
@@ -31,7 +31,7 @@ test('the loading overlay goes away whatever becomes of the work, and a failure 
   expect(showToastMessage('')).toBeUndefined()
 })
 
-test('the back button waits for the work, and a question that the work asks can be answered or left', async () => {
+test('during the work, the back button does nothing, except in a dialog that the work opens', async () => {
   const work = withLoading(() => showConfirmDialog({ title: '继续？' }))
   expect([Boolean(feedback.loading), layers.mayLeave()]).toEqual([true, false])
   await vi.waitFor(() => expect(layers.top).toBeDefined())

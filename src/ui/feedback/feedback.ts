@@ -5,16 +5,16 @@ import { UserFacingError } from '~/device/UserFacingError'
 import { logErrorToUserLog, writeUserLog } from '~/device/userLog'
 import { layers } from '~/navigation/layers'
 
-/** A silent toast is only seen, since a screen reader says its words elsewhere. */
+/** `isSilent`: not for screen readers, which say the same words elsewhere. */
 type Toast = { id: number; text: string; isSilent: boolean }
-/** `over` is the id of the top layer when the loading overlay was shown: it covers that one and all below. */
+/** `over`: the id of the top layer when the loading overlay appeared. The overlay covers that one and all below it. */
 type Loading = { id: number; over: number; box?: ReactNode }
 
-/** What lies over everything else: the toast of the moment, and the overlay while the app works. */
+/** The toast, and the overlay while the app works. */
 class Feedback {
   toast?: Toast
   loadings: Loading[] = []
-  /** The last words that only a screen reader says. */
+  /** The last text for screen readers only. */
   spoken = ''
   private last = 0
 
@@ -40,7 +40,10 @@ class Feedback {
     }
   }
 
-  /** The loading overlay that shows. A page or dialog that was opened since lies above it, since the work may wait for an answer there. */
+  /**
+   * The current loading overlay. Pages and dialogs that have opened since are above it, since the work may wait for an answer
+   * there.
+   */
   get loading() {
     const loading = this.loadings.at(-1)
     return loading && (layers.top?.id ?? 0) <= loading.over ? loading : undefined
@@ -49,13 +52,13 @@ class Feedback {
 
 export const feedback = new Feedback()
 
-// The user can't leave a page while the app works, since they would miss the result.
+// Keeps the user on the page while the app works, since they would miss the result.
 layers.mayLeave = () => !feedback.loading
 
-/** Shows a short text for two seconds. Returns how to close it early; an empty text shows nothing. */
+/** Shows a short text for two seconds. Returns a function that closes it early. An empty text shows nothing. */
 export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
 
-/** Tells those who use a screen reader what others see happen on the page. */
+/** Tells users of a screen reader about a change that others see on the page. */
 export function announce(text: string) {
   feedback.spoken = ''
   // A screen reader says the same words again only if the text was empty in between.
@@ -64,23 +67,22 @@ export function announce(text: string) {
   }, 100)
 }
 
-/** The words that tell the user of a failure. Technical details, such as a request's status, only go to the log. */
+/** Returns the message that tells the user about a failure. Technical details, such as a request's status, only go to the log. */
 export function messageOf(error: unknown) {
   const message = error instanceof UserFacingError ? error.message : ''
   const said = message.replace(/^(网络请求失败)[：[].*/s, '$1')
   if (said !== message) writeUserLog(message)
   if (said) return said
-  // Other errors have technical words, which go to the log.
   logErrorToUserLog(error)
   return '出了点问题，请稍后再试'
 }
 
-/** Covers the app until the function that it answers is called. Prefer `withLoading`, which always takes the overlay away again. */
+/** Covers the app until the returned function is called. Prefer `withLoading`, which always removes the overlay. */
 export const showLoadingOverlay = (box?: ReactNode) => feedback.showLoading(box)
 
 /**
- * Covers the app while `work` runs. A failure shows as a toast, and nothing is answered then. `box` replaces the plain box, or is
- * a text in it.
+ * Covers the app while `work` runs. A failure shows a toast and returns nothing. `box` replaces the plain box, or is a text in
+ * it.
  */
 export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): Promise<T | undefined> {
   const close = showLoadingOverlay(box)
@@ -94,10 +96,13 @@ export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): P
   }
 }
 
-/** Covers the app while `work` runs, as `withLoading` does, and returns whether that went well. */
+/** Covers the app while `work` runs, as `withLoading` does. Returns whether it succeeded. */
 export const tryWithLoading = async (work: () => Promise<unknown>) => (await withLoading(() => work().then(() => true))) ?? false
 
-/** Sends a request that must not be sent twice, under the loading box. Returns `lost` when no answer came: the request may have arrived. */
+/**
+ * Sends a request that must not be sent twice, under the loading overlay. Returns `lost` if no response came: the request may
+ * have arrived.
+ */
 export async function sendWithLoading(send: () => Promise<unknown>): Promise<'sent' | 'refused' | 'lost'> {
   const close = showLoadingOverlay()
   try {

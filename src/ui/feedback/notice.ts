@@ -3,8 +3,6 @@ import { type ConfirmOptions, showConfirmDialog } from './confirm'
 
 type NoticeOptions = Pick<ConfirmOptions, 'title' | 'confirmText' | 'align' | 'backCloses'>
 
-/**
- * Tells the user something that takes longer to read than a toast shows, in a dialog with one button. Resolves once the dialog is closed.
- */
+/** Shows a text that is too long for a toast, in a dialog with one button. Resolves when the dialog closes. */
 export const showNotice = (content: ReactNode, options: NoticeOptions = {}) =>
   showConfirmDialog({ title: '提示', ...options, content, cancelText: null, tapBesideCloses: true })

@@ -26,7 +26,7 @@ function stage() {
   return { shown, open, show }
 }
 
-test('what is asked for at once shows one after another, and each asker gets its own answer', async () => {
+test('popups appear one after another, and each resolves with its own result', async () => {
   const { shown, open, show } = stage()
   const answers = [show('upgrade'), show('advert'), show('guide')]
   const endings = Promise.allSettled(answers)
@@ -43,7 +43,7 @@ test('what is asked for at once shows one after another, and each asker gets its
   expect(await answers[0]).toBe('later')
 })
 
-test('nothing shows before all that must not be disturbed is over, however it ended', async () => {
+test('popups wait until all that holds them has settled, even by a failure', async () => {
   const { shown, open, show } = stage()
   let pay = () => {}
   holdPopupsUntil(new Promise<void>((resolve) => (pay = resolve)))
@@ -58,14 +58,14 @@ test('nothing shows before all that must not be disturbed is over, however it en
   await answer
 })
 
-test('whoever has gone on to a form while an advert was loading fills it in undisturbed', async () => {
+test('a loaded advert waits until the user has closed the next page', async () => {
   const { shown, open, show } = stage()
   openPage()
   let arrive = () => {}
   const advert = show('advert', { load: () => new Promise<void>((resolve) => (arrive = resolve)) })
   const form = openPage()
   arrive()
-  // A guide that belongs to the form doesn't wait behind the advert.
+  // A guide for the form doesn't wait for the advert.
   const guide = show('guide of the form', { over: form })
   await settled()
   expect(shown).toEqual(['guide of the form'])
@@ -84,7 +84,7 @@ test('whoever has gone on to a form while an advert was loading fills it in undi
 test.each([
   ['whose page was left', async (page: Layer) => page.close()],
   ['whose picture is missing', async () => Promise.reject(new Error('no picture'))],
-])('what comes by itself and %s never shows', async (_, happen) => {
+])('a popup %s never appears', async (_, happen) => {
   const { shown, show } = stage()
   openPage()
   const page = openPage()

@@ -5,15 +5,15 @@ import { writeUserLog } from '~/device/userLog'
 import { type Layer, layers } from '~/navigation/layers'
 
 interface Unasked {
-  /** The page over which the advert, gift or guide may show. Left out, it shows over the tabs while no page is open. */
+  /** The page on which the popup may appear. By default, the tabs while no page is open. */
   over?: Pick<Layer, 'phase'>
-  /** Loads the code and the pictures of what is to show. If that fails, it doesn't show. */
+  /** Loads the popup's code and pictures. If that fails, the popup doesn't appear. */
   load?: () => Promise<unknown>
-  /** Whether it is too late to show this advert, gift or guide. */
+  /** Whether it is too late for the popup. */
   isPast?: () => boolean
 }
 
-/** The adverts, gifts and guides that wait to show, one after another. */
+/** The popups that wait to appear, one after another. */
 class Queue {
   private readonly waiting = observable.array<Unasked>([], { deep: false })
   private isOpen = false
@@ -23,7 +23,7 @@ class Queue {
     makeState(this)
   }
 
-  /** The next one to show: the first whose page has nothing over it. Those that wait for other pages hold up nobody. */
+  /** The next popup: the first whose page is uncovered. Those that wait for other pages don't delay it. */
   get next() {
     const isFree = !this.isOpen && !this.holds && layers.mayLeave()
     return isFree ? this.waiting.find(({ over }) => isBare(over ?? layers.stack[0])) : undefined
@@ -45,7 +45,7 @@ class Queue {
       while (!isPast()) {
         if (this.next !== visit) {
           await when(() => isPast() || this.next === visit)
-          // Waits a moment, since closing a dialog may open a page, and the page below is only now drawn again.
+          // Waits a moment, since closing a dialog may open a page, and the page below isn't rendered yet.
           await pause(0)
         } else if (isUserBusy()) await pause(500)
         else {
@@ -70,7 +70,7 @@ const queue = new Queue()
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
-/** Whether nothing lies over a page, and nothing is about to open there. While a dialog is still closing, it may open a page. */
+/** Whether a page is uncovered, and nothing is about to open there. While a dialog is closing, it may still open a page. */
 const isBare = (page?: Pick<Layer, 'phase'>) =>
   layers.top === page &&
   page?.phase !== 'arriving' &&
@@ -78,9 +78,9 @@ const isBare = (page?: Pick<Layer, 'phase'>) =>
   layers.stack.every(({ phase }) => phase !== 'leaving')
 
 /**
- * Shows something that the user hasn't asked for, such as an advert, a gift or a guide. It waits until its pictures are loaded, nothing
- * lies over its page, the app isn't working and the user isn't writing; two never show at once. `show` resolves when it is closed again, as
- * every opener does. Returns nothing if the user left that page before.
+ * Shows an advert, a gift, a guide or anything else that the user hasn't asked for. It waits until its pictures are loaded, its
+ * page is uncovered, the app isn't working and the user isn't typing. Only one appears at a time. `show` resolves when the popup
+ * closes, as every opener does. Returns nothing if the user left the page first.
  */
 export async function queuePopup<Answer>(show: () => Promise<Answer>, visit: Unasked = {}): Promise<Answer | undefined> {
   try {
@@ -91,5 +91,5 @@ export async function queuePopup<Answer>(show: () => Promise<Answer>, visit: Una
   return queue.show(show, visit)
 }
 
-/** Holds back adverts, gifts and guides until `over` has settled, such as while the user pays. */
+/** Delays popups until `over` has settled, such as while the user pays. */
 export const holdPopupsUntil = (over: Promise<unknown>) => void queue.holdUntil(over)

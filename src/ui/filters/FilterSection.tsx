@@ -4,14 +4,14 @@ import { Chip } from '~/ui/input/strips/Chip'
 
 interface FilterSectionProps {
   title: string
-  /** Stands at the right end of the title, such as a switch. */
+  /** Shown at the right end of the title, such as a switch. */
   end?: ReactNode
   children?: ReactNode
 }
 
 const look = 'mx-15 border-fog not-first:border-t'
 
-/** A filter whose options stand on the filter sheet itself. */
+/** A filter with its options on the filter sheet itself. */
 export const FilterSection = ({ title, end, children }: FilterSectionProps) => (
   <section className={`${look} py-12`}>
     <header className="flex min-h-24 items-center justify-between gap-12">
@@ -24,13 +24,12 @@ export const FilterSection = ({ title, end, children }: FilterSectionProps) => (
 
 interface PickedSectionProps {
   title: string
-  /** The options that the user has chosen. */
   picked: { value: string; label: string }[]
   onOpen: () => unknown
   onRemove: (value: string) => void
 }
 
-/** A filter whose options are chosen on a panel of its own. The chosen ones stand here, and can be removed. */
+/** A filter whose options have a panel of their own. The chosen ones appear here, and can be removed. */
 export const PickedSection = ({ title, picked, onOpen, onRemove }: PickedSectionProps) => (
   <section className={look}>
     <button

@@ -3,18 +3,18 @@ import { FilterSection } from './FilterSection'
 
 interface RangeSectionProps {
   title: string
-  /** The range as `from,to`. Each of them is a whole number, or empty. */
+  /** The range as `from,to`. Each is a whole number, or empty. */
   value: string
   onChange: (value: string) => void
-  /** The hints in the two fields, while they are empty. */
+  /** The placeholders of the two fields. */
   hints?: string[]
-  /** The units among which the user can choose, if there are several. */
+  /** The units to choose from, if there are several. */
   units?: { value: string; label: string }[]
   unit?: string
   onUnit?: (unit: string) => void
 }
 
-/** A filter with two fields for the least and the greatest number, such as prices. */
+/** A filter with two fields for a minimum and a maximum, such as prices. */
 export function RangeSection({ title, value, onChange, hints = [], units = [], unit, onUnit }: RangeSectionProps) {
   const [from = '', to = ''] = value.split(',')
   return (

@@ -4,11 +4,11 @@ import { sideSheet } from '~/navigation/opener'
 export interface OptionPanelArgs {
   field: SearchFilterField
   chosen: string[]
-  /** Loads the options of a filter, or those that lie below one of them. */
+  /** Loads the options of a filter, or those below one of them. */
   load: (field: SearchFilterField, below?: FilterOption) => Promise<FilterOption[]>
 }
 
-/** Panels for filters with too many options for the filter sheet. Each answers the options that the user has confirmed, or nothing. */
+/** Panels for filters with too many options for the filter sheet. Each resolves with the confirmed options, or with nothing. */
 export const optionPanels = {
   /** Options from A to Z, such as brands. */
   select: sideSheet<OptionPanelArgs, string[]>(() => import('./panels/LetterPanel')),

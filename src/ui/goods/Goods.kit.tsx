@@ -63,7 +63,7 @@ export default {
       <GoodsCard goods={{ ...bear, has_risk: true }} isSold />
     </Two>
   ),
-  'GoodsCard: next to nothing known': (
+  'GoodsCard: hardly any data': (
     <Two>
       <GoodsCard goods={{}} />
       <GoodsCard goods={{ pname: 'Averyveryveryverylongnamewithoutanyspaceinit', pimg: '/none.png', price_jp: '120000000000' }} />

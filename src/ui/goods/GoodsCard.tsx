@@ -7,21 +7,21 @@ import { GoodsPrices, type GoodsPricesProps } from './GoodsPrices'
 import { sellsNewAndUsed } from './goodsMarks'
 
 export interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps, 'lines' | 'size'> {
-  /** Shown instead of the goods' own name, such as a translation. */
+  /** Shown instead of the item's own name, such as a translation. */
   name?: string
   borderColor?: string
-  /** The card lies in a sheet, so it is drawn without a ground and a shadow of its own. */
+  /** For a card in a sheet: without a background and a shadow. */
   isBare?: boolean
   className?: string
-  /** Where the card is shown. The goods page that it opens reports this. */
+  /** Where the card is. The item's page reports this. */
   scene?: UserActionScene
-  /** What a tap on the card does, if it doesn't open the goods. */
+  /** By default, a tap opens the item. */
   onClick?: () => unknown
-  /** Further lines below the prices. */
+  /** Shown below the prices. */
   children?: ReactNode
 }
 
-/** An item in a grid or a strip: the card fills the width that it is given. */
+/** An item in a grid or a strip. The card is as wide as its parent. */
 export const GoodsCard = memo(function GoodsCard({
   goods,
   name,
@@ -41,7 +41,7 @@ export const GoodsCard = memo(function GoodsCard({
       style={borderColor ? { boxShadow: `inset 0 0 0 1px ${borderColor}` } : undefined}
       onClick={onClick ?? (() => openActionLink(goods.action ?? '', { scene, goods }))}
     >
-      {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}
+      {/* The name comes first in the markup, so that screen readers say it before the marks on the picture. */}
       <div className={`@container w-full ${isBare ? 'pt-6' : size === 'small' ? 'px-8 pt-6 pb-8' : 'px-10 pt-8 pb-10'}`}>
         <h3 className={`mb-4 min-h-[2lh] break-words ${size === 'small' ? 'text-13 leading-18' : 'text-14 leading-20'}`}>
           <TappableLabel when className="block">

@@ -7,12 +7,12 @@ import type { ShownGoods } from './goodsMarks'
 
 export interface GoodsPhotoProps {
   goods: ShownGoods
-  /** Shows the picture as it is. Otherwise the back end judges it, and a risky one is blurred beyond recognition. */
+  /** Shows the picture unchecked. Otherwise, pictures that the back end finds risky are blurred. */
   showsRisky?: boolean
   alt?: string
 }
 
-/** An item's picture, without anything on it. It fills the box that it is given, which hides what lies beyond its edges. */
+/** An item's picture, without marks. It fills its parent, which must clip it. */
 export const GoodsPhoto = observer(function GoodsPhoto({ goods, showsRisky, alt }: GoodsPhotoProps) {
   useEffect(() => (showsRisky ? undefined : imageRisk.check(goods)), [goods, showsRisky])
   const isHidden = !showsRisky && imageRisk.isRisky(goods)

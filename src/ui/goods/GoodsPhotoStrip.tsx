@@ -3,12 +3,12 @@ import type { ShownGoods } from './goodsMarks'
 
 interface GoodsPhotoStripProps {
   goods: (Pick<ShownGoods, 'pid' | 'pname' | 'pimg' | 'site_id'> | undefined)[]
-  /** How many kinds of goods there are, also those without a picture in `goods`. */
+  /** The number of different items, including those without a picture in `goods`. */
   count: number
   size?: number
 }
 
-/** The pictures of the goods in an order, in a strip that scrolls under their number. Its parent has an inner space of 15 at both sides. */
+/** The pictures of an order's items, in a strip that scrolls under their number. Its parent needs a horizontal padding of 15. */
 export const GoodsPhotoStrip = ({ goods, count, size = 66 }: GoodsPhotoStripProps) => (
   <div className="relative -mx-15 min-w-0">
     <div className="flex gap-8 sideways px-15 pr-78">

@@ -8,23 +8,21 @@ import { discountOf, ribbonOf, type ShownGoods, sellsNewAndUsed } from './goodsM
 
 export interface GoodsPictureProps extends Pick<GoodsPhotoProps, 'showsRisky'> {
   goods: ShownGoods
-  /** What stands beside the picture tells all about an auction, so the picture has no ribbon for that. */
+  /** For a picture beside all facts about the auction, which needs no ribbon for them. */
   withoutRibbon?: boolean
-  /** Puts the badge of the goods' site into the lower right corner. */
+  /** Shows the site's badge in the lower right corner. */
   showsSite?: boolean
   /** Where a discount shows: beside the price, or on the picture. */
   dealsAt?: 'price' | 'picture'
-  /** The picture says whether the item is a super deal, whatever its site. Otherwise only sites that sell new and used goods say so. */
+  /** Shows on the picture that the item is a super deal, for any site. By default, only for sites with new and used goods. */
   tellsSuperDeals?: boolean
-  /**
-   * Shows in the upper left corner of the picture, unless an auction has its ribbon there. A discount then moves to the lower left corner.
-   */
+  /** Shown in the upper left corner, unless an auction has its ribbon there. A discount moves to the lower left corner. */
   corner?: ReactNode
-  /** Somebody else has bought the goods. */
+  /** Another user has bought the item. */
   isSold?: boolean
 }
 
-/** The goods' square picture with its badges and ribbons. */
+/** The item's square picture with its badges and ribbons. */
 export const GoodsPicture = ({ goods, showsRisky, ...marks }: GoodsPictureProps) => (
   <div className="@container relative aspect-square w-full overflow-hidden bg-fog">
     <GoodsPhoto goods={goods} showsRisky={showsRisky} />
@@ -32,7 +30,7 @@ export const GoodsPicture = ({ goods, showsRisky, ...marks }: GoodsPictureProps)
   </div>
 )
 
-/** Covers the picture with the reason why the goods can't be bought. */
+/** Covers the picture with the reason why the item can't be bought. */
 const Veil = ({ children }: { children: ReactNode }) => (
   <b className="absolute inset-0 grid place-items-center bg-ink/50 px-4 text-center font-medium text-13 text-white">{children}</b>
 )

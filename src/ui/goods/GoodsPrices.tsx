@@ -15,10 +15,7 @@ const sizes = {
 
 const lines = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPrices, auctionInOne: AuctionPrice }
 
-/**
- * What the price area of an item tells: one price, the price of a new and of a used one, all about its auction, or the auction's
- * price of the moment in one line.
- */
+/** The prices to show: one, those of a new and a used item, all facts of an auction, or its current price alone. */
 export type PriceLines = keyof typeof lines
 
 export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt' | 'tellsSuperDeals'> {
@@ -29,13 +26,13 @@ export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt' | 't
 
 /** The prices of an item, in the currency that the user chose. */
 export function GoodsPrices({ lines: asked = 'one', size = 'normal', goods, ...told }: GoodsPricesProps) {
-  // What an auction has reached is a bid, which must not read like a price.
+  // The current price of an auction is a bid, which must not look like a fixed price.
   const kind = goods.auction && asked !== 'auction' ? 'auctionInOne' : asked
   const Lines = lines[kind]
   return <Lines goods={goods} look={sizes[size]} deal={dealBeside(goods, kind, told)} />
 }
 
-/** The discount or sale that stands beside the prices, unless the picture shows it. */
+/** The discount or sale beside the prices, unless the picture shows it. */
 function dealBeside(goods: ShownGoods, kind: PriceLines, { dealsAt, tellsSuperDeals }: Omit<GoodsPricesProps, 'goods'>) {
   if (dealsAt === 'picture') return ''
   if (tellsSuperDeals) return kind === 'one' ? discountFromOrigin(goods) : ''
@@ -56,12 +53,12 @@ interface LabelledProps extends Pick<LinesProps, 'look'> {
   label: string
   jpy?: string
   rmb?: string
-  /** The price that counts: red and large. */
+  /** The main price, red and large. */
   main?: boolean
   children?: React.ReactNode
 }
 
-/** One of several prices of an item, with its name at the left. All of them end on one right edge. */
+/** One of several prices, with its label at the left. All are aligned at the right. */
 const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
   <p className="flex min-h-22 flex-wrap items-baseline justify-between gap-x-6">
     <span className={`text-slate ${look.label}`}>{label}</span>
@@ -78,7 +75,7 @@ const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
   </p>
 )
 
-/** Says 起 ("from") behind the price of goods that are sold in several qualities, since better ones cost more. */
+/** Adds 起 ("from") to the price of goods that are sold in several qualities, since better ones cost more. */
 const From = ({ goods }: Pick<LinesProps, 'goods'>) => (goods.quality ? <span className="text-13 text-slate">起</span> : null)
 
 function OnePrice({ goods, look, deal }: LinesProps) {
@@ -92,7 +89,7 @@ function OnePrice({ goods, look, deal }: LinesProps) {
   )
 }
 
-/** The price of a new piece is the main one. Without it, that of a used piece is. */
+/** The price of a new item is the main one, or that of a used item if there is no new one. */
 function NewAndUsedPrices({ goods, look }: LinesProps) {
   const isNew = isPrice(goods.price_jp)
   return (

@@ -7,28 +7,28 @@ import type { ShownGoods } from './goodsMarks'
 
 export interface GoodsRowProps {
   goods: ShownGoods
-  /** Shown instead of the goods' own name, such as a translation. */
+  /** Shown instead of the item's own name, such as a translation. */
   name?: string
-  /** Stands before the picture, such as a box to tick. */
+  /** Shown before the picture, such as a checkbox. */
   start?: ReactNode
-  /** Where the row is shown. The goods page that it opens reports this. */
+  /** Where the row is. The item's page reports this. */
   scene?: UserActionScene
-  /** What a tap on the row does, if it doesn't open the goods; `null`: nothing. */
+  /** By default, a tap opens the item. `null`: it does nothing. */
   onClick?: (() => unknown) | null
-  /** What a tap on the picture does, if that differs from a tap on the row. */
+  /** By default, a tap on the picture does the same as one on the row. */
   onPicture?: () => unknown
   className?: string
-  /** Stands under the name: tags, a price, how many pieces. Buttons, links and fields in it keep their own taps. */
+  /** Shown below the name: tags, a price, a quantity. Buttons, links and fields in it work by themselves. */
   children?: ReactNode
 }
 
-/** An item in a cart, an order or any other list: its picture, with the name and more beside it. */
+/** An item in a cart, an order or another list: its picture beside its name and more. */
 export function GoodsRow({ goods, name, start, scene, onClick, onPicture, className = 'px-15 py-12', children }: GoodsRowProps) {
   const open = onClick === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, goods }) : onClick
   return (
     <Tappable className={`flex items-center gap-12 tapped:opacity-80 ${className}`} onClick={open ?? undefined}>
       {start}
-      {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}
+      {/* The name comes first in the markup, so that screen readers say it before the marks on the picture. */}
       <div className="order-1 flex min-h-84 min-w-0 flex-1 flex-col justify-between gap-6">
         <h3 className="wrap-anywhere text-14 leading-20">
           <TappableLabel when={!!open} className="block">

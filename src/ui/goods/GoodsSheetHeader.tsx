@@ -5,21 +5,20 @@ import { GoodsPhoto } from './GoodsPhoto'
 import type { ShownGoods } from './goodsMarks'
 
 interface GoodsSheetHeaderProps {
-  /** What the user does in the sheet, for a screen reader. */
+  /** The sheet's heading, for screen readers only. */
   name: string
   goods: ShownGoods
-  /** Says which price this is, where the sheet doesn't make that plain. */
+  /** Says which price this is, if the sheet doesn't make that clear. */
   label?: string
   yen?: string
   yuan?: string
   /** Yuan for one yen. */
   rate?: string
   onClose: () => void
-  /** Tags of the goods. */
   children?: ReactNode
 }
 
-/** Heads a sheet that is about one item, and stays while its content scrolls. */
+/** The header of a sheet about one item. It stays while the content scrolls. */
 export const GoodsSheetHeader = ({ name, goods, label, yen, yuan, rate, onClose, children }: GoodsSheetHeaderProps) => (
   <header className="sticky top-0 z-10 flex gap-12 rounded-t-12 bg-white p-15">
     <div className="size-84 shrink-0 overflow-hidden rounded-12">

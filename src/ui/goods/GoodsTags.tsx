@@ -6,18 +6,18 @@ import { discountOf, type ShownGoods } from './goodsMarks'
 
 interface GoodsTagsProps {
   goods: Pick<ShownGoods, 'discount' | 'tags_v2' | 'tags'>
-  /** A tag that the page adds, such as the insurance that the user has chosen. */
+  /** An additional tag, such as the insurance that the user has chosen. */
   first?: ReactNode
-  /** Hears which button was pressed in the notice of a tag. */
+  /** Called with the button that was tapped in a tag's notice. */
   onButton?: (button: NoticeTagButton) => void
 }
 
-/** Tags with a button wait for the user to do something, so they are always shown. */
+/** Tags with a button need an action from the user, so they are always visible. */
 const waits = ({ button }: GoodsTag) => button.length > 0
 
 /**
- * The tags of an item in one line, the most telling first: those that wait for the user, the page's own, the discount. Tags that don't fit
- * are left out, so that all rows of a list are equally high.
+ * An item's tags in one line: first those that need an action, then `first`, the discount and all others. Tags that don't fit are
+ * left out, so that all rows of a list are equally high.
  */
 export const GoodsTags = ({ goods: { tags_v2 = [], tags = [], ...goods }, first, onButton }: GoodsTagsProps) => {
   const discount = discountOf(goods)

@@ -13,44 +13,43 @@ import type { ShownGoods } from './goodsMarks'
 /** A line about something that the warehouse did with an item, or could do. */
 export interface WarehouseNote {
   text: ReactNode
-  /** Whether the note tells of a problem. */
+  /** Whether the note is about a problem. */
   isBad?: boolean
-  /** The moment until which the user can answer the warehouse, in seconds since 1970. */
+  /** The deadline for the user's answer, in seconds since 1970. */
   end?: number
-  /** Shows more about the note, if there is more. */
   onClick?: () => unknown
 }
 
 interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
-  /** The goods. The card also shows its variant and tags. */
+  /** The card also shows the item's variant and tags. */
   goods?: ShownGoods
-  /** Ties the variants of all goods together, so that one tap unfolds them all. */
+  /** Expands the variants of all items with one tap. */
   variants?: ExpandableTextProps['together']
-  /** Stands before the goods' own tags. */
+  /** Shown before the item's own tags. */
   firstTag?: ReactNode
-  /** Hears which button was pressed in the notice of a tag. */
+  /** Called with the button that was tapped in a tag's notice. */
   onTagButton?: (button: NoticeTagButton) => void
-  /** The price of one piece, in yen. */
+  /** The unit price in yen. */
   price?: string
-  /** The price in yuan: beside the yen, or beneath where there is too little room. */
+  /** The price in yuan, beside the yen, or below them if space is short. */
   yuan?: string
-  /** How many pieces, or a control that changes the number. */
+  /** The quantity, or a control that changes it. */
   count: number | ReactNode
-  /** When the seller ships a pre-order. */
+  /** When the seller will ship the pre-ordered item. */
   presale?: string
-  /** Further things about the goods, such as the services chosen for it. */
+  /** Shown above the price, such as the services chosen for the item. */
   children?: ReactNode
-  /** Says how much of the goods was lost on the way; stands under the price. */
+  /** Tags for what became of the item, such as "discarded". Shown below the price. */
   losses?: ReactNode
-  /** A notice that the user should read first, as wide as the panel with the `notes`. */
+  /** An important notice, as wide as the panel with the `notes`. */
   notice?: ReactNode
-  /** A low line below the goods, such as for its fees and services. */
+  /** A line below the item, such as for fees and services. */
   foot?: ReactNode
-  /** Lines below the goods, each of which may open something. */
+  /** Lines below the item. Each may open something. */
   notes?: WarehouseNote[]
 }
 
-/** An item that is being bought, or was: in the cart, the checkout and orders. */
+/** An item in the cart, the checkout or an order. */
 export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
   const { goods = {}, variants, firstTag, onTagButton, price, yuan, count, presale, children, ...rest } = props
   const { losses, notice, foot, notes = [], ...row } = rest

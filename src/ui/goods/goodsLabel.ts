@@ -1,12 +1,9 @@
 import type { ShownGoods } from './goodsMarks'
 
-/** How many goods a screen reader names: nobody waits through a longer list. */
+/** Screen readers name only so many items, since a longer list takes too long. */
 const named = 3
 
-/**
- * Names an order by its goods, for a screen reader: in the name of the control that chooses or opens the order. `count` is how many kinds
- * of goods it has, also those that are not among `goods`.
- */
+/** Names an order by its items, for screen readers. `count` is the number of different items, also those not in `goods`. */
 export function goodsLabel(goods: (Pick<ShownGoods, 'pname'> | undefined)[], count = 0) {
   const kinds = Math.max(count, goods.length)
   const names = goods.slice(0, named).flatMap((one) => one?.pname || [])

@@ -8,16 +8,16 @@ test.each([
   ['0.0', 2, ''],
   ['待定', 1, '待定折'],
   [undefined, undefined, ''],
-])('a discount of %s and super deal %s', (discount, super_deal, deal) => {
+])('beside a price, a discount of %s with `super_deal` %s shows "%s"', (discount, super_deal, deal) => {
   expect(dealOf({ discount, super_deal })).toBe(deal)
 })
 
-test('among the prices of an auction a sale is told before a discount', () => {
+test('an auction shows its sale instead of its discount', () => {
   expect(auctionDealOf({ discount: '8.5', super_deal: 1 })).toBe('SALE')
   expect(auctionDealOf({ discount: '8.5' })).toBe('8.5折')
 })
 
-test('where only a used one is left, its price is the price', () => {
+test('the price of an item is that of a used one if no new one is left', () => {
   const used = { old_price_jp: '9,500', old_price_rmb: '458' }
   expect(priceOf({ price_jp: '0', price_rmb: '', ...used })).toEqual({ jpy: '9,500', rmb: '458' })
   expect(priceOf({ price_jp: '18,000', price_rmb: '868', ...used })).toEqual({ jpy: '18,000', rmb: '868' })
@@ -29,6 +29,6 @@ test.each([
   [{ is_shipping_free: '1', is_new_arrival: true }, '免日本运费'],
   [{ is_new_arrival: true }, '最新上架'],
   [{ is_day_end: false }, undefined],
-])('an auction with %o', (auction, ribbon) => {
+])('the ribbon of an auction with %o is "%s"', (auction, ribbon) => {
   expect(ribbonOf(goodsAuctionInfo(auction))?.text).toBe(ribbon)
 })

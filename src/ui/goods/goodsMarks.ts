@@ -3,38 +3,38 @@ import { siteIds } from '~/api/sellers/siteIds'
 import { isNonZeroNumber } from '~/ui/text/format'
 import { isPrice } from '~/ui/text/price/PriceText'
 
-/** An item as any list sends it, which is enough to draw its card. */
+/** An item with the fields that some list sends: enough to show its card. */
 export type ShownGoods = Partial<GoodsListItem> & {
   corner?: GoodsCorner
   /** A picture that replaces the site's badge. */
   icon?: string
 }
 
-/** This site sells used goods beside new and pre-ordered ones, each at a price of its own. */
+/** Whether the item's site sells new and used goods, each at its own price. */
 export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === siteIds.surugaya
 
-/** What an item costs in both currencies. Where there is no new piece, the price of a used one counts. */
+/** The price in both currencies. If no new item is left, that of a used one. */
 export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: ShownGoods) =>
   isPrice(price_jp) || isPrice(price_rmb) ? { jpy: price_jp, rmb: price_rmb } : { jpy: old_price_jp, rmb: old_price_rmb }
 
-/** The discount for a place where only a number makes sense: on a picture, or among tags. */
+/** The discount if it is a number, for pictures and tags. */
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
 
-/** The discount for the place beside a price, where the back end may also send words. */
+/** The discount beside a price, where the back end may also send a word. */
 const pricedDiscountOf = ({ discount = '' }: ShownGoods) => (Number(discount) === 0 ? '' : `${discount}折`)
 
 const saleOf = ({ super_deal }: ShownGoods) => (super_deal === 1 ? 'SALE' : '')
 
-/** The discount or else the sale that stands beside a price. */
+/** The discount beside a price, or the sale if there is none. */
 export const dealOf = (goods: ShownGoods) => pricedDiscountOf(goods) || saleOf(goods)
 
-/** The sale or else the discount that stands beside the prices of an auction. */
+/** The sale beside the prices of an auction, or the discount if there is none. */
 export const auctionDealOf = (goods: ShownGoods) => saleOf(goods) || pricedDiscountOf(goods)
 
-/** The discount beside the price of an item whose picture shows its super deal. Without an original price it says nothing. */
+/** The discount beside the price if the picture shows the super deal. Empty without an original price. */
 export const discountFromOrigin = (goods: ShownGoods) => (isPrice(goods.origin_price_jp) ? pricedDiscountOf(goods) : '')
 
-/** The most pressing thing to say about an auction. */
+/** The most urgent fact about an auction. */
 export function ribbonOf(auction: GoodsAuctionInfo | undefined) {
   if (auction?.is_day_end) return { text: '本日终了', tone: 'rare' } as const
   if (auction?.is_shipping_free) return { text: '免日本运费', tone: 'good' } as const

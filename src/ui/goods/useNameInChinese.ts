@@ -2,10 +2,7 @@ import { useEffect } from 'react'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { searchSettings } from '~/stores/search/searchSettings'
 
-/**
- * The Chinese name of an item, if the user wants to see names in Chinese. For an `observer`: asks for the translation, and draws again once it
- * is there.
- */
+/** An item's Chinese name if the user wants translations. Use it in an `observer`, since the name arrives later. */
 export function useNameInChinese(name = '') {
   const isWanted = searchSettings.translatesNames
   useEffect(() => {

@@ -9,13 +9,11 @@ interface GuideNotesProps {
   height: number
 }
 
-/**
- * How much room a note and the button need under the lit place, and how much the button alone. Where there is less, they stand above it.
- */
+/** The space that a note with its button needs below the lit area, and the button alone. Otherwise they are above it. */
 const roomOfNote = 240
 const roomOfButton = 90
 
-/** The notes about the lit places, each with an arrow that points at its place. */
+/** The notes about the lit areas, each with an arrow to its area. */
 export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, width, height }: GuideNotesProps) {
   const hole = holes[0] as Box
   const roomBelow = height - hole.bottom
@@ -26,7 +24,7 @@ export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, w
   if (apart) return <NotesBeside notes={notes} holes={holes} width={width} height={height} />
   return (
     <>
-      {/* Notes that find no room above the lit place begin at the top of the screen, and reach into it. */}
+      {/* Notes that don't fit above the lit area begin at the top of the screen, and overlap it. */}
       <div className="absolute inset-x-15 top-9 flex flex-col *:first:mt-auto" style={{ bottom: height - hole.top }}>
         {hasButton && isButtonAbove && <UserGuideGotItButton className="mb-29" />}
         {above.map((note, place) => (
@@ -73,19 +71,16 @@ const stroke = {
   strokeLinejoin: 'round',
 } as const
 
-/** An arrow that points down to the left. Its tip is 9 from its left edge. */
+/** An arrow that points down and left. Its tip is 9 pixels from its left edge. */
 const CurvedArrow = (props: { className: string; style: { left: number } }) => (
   <svg width="30" height="36" aria-hidden="true" {...stroke} {...props}>
     <path d="M25 3C13 7 8 17 9 32M3 25l6 8 7-7" />
   </svg>
 )
 
-/**
- * Several notes, each beside the lit place that it explains. The button stands at the bottom of the screen, or above the notes if
- * some of them are at the bottom.
- */
+/** Several notes, each beside its lit area. The button is at the bottom of the screen, or above any notes there. */
 const NotesBeside = ({ notes, holes, width, height }: Omit<GuideNotesProps, 'guide'> & { notes: Note[] }) => {
-  // On a narrow phone a note takes two lines.
+  // On a narrow phone, a note takes two lines.
   const halfNote = width < 360 ? 40 : 30
   const topsAtBottom = holes.filter(({ bottom }) => height - bottom < 120).map(({ top }) => top)
   return (

@@ -9,7 +9,7 @@ import { type Box, holesOf, notesFor } from './holes'
 import { Spotlight } from './Spotlight'
 import type { GuideTarget } from './showUserGuideOverlay'
 
-/** Lays a guide over everything. Resolves when a tap, a key or the back button has closed it. */
+/** Opens a guide over the whole screen. Resolves when a tap, a key or the back button closes it. */
 export const openGuide = (guide: Guide, targets: GuideTarget[]) =>
   new Promise<void>((resolve) => {
     const layer = new Layer(
@@ -56,7 +56,7 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
   )
 })
 
-/** The dark layer and the notes, which stay with their targets wherever these go. */
+/** The dark overlay and the notes, which follow their targets. */
 function Lit({ guide, targets, onLost }: Omit<GuideOverlayProps, 'layer'> & { onLost: () => void }) {
   const ground = useRef<HTMLDivElement>(null)
   const { width, height, boxes, drawn } = usePlaces(ground, targets, onLost)
@@ -73,13 +73,13 @@ function Lit({ guide, targets, onLost }: Omit<GuideOverlayProps, 'layer'> & { on
 interface Places {
   width: number
   height: number
-  /** The places of those targets that are drawn. */
+  /** The positions of the visible targets. */
   boxes: Box[]
-  /** Whether each of the targets is drawn. */
+  /** Whether each target is visible. */
   drawn: boolean[]
 }
 
-/** Finds out at each frame where the targets are, since a page can move in many ways. */
+/** Measures the targets in each frame, since a page can move in many ways. */
 function usePlaces(ground: RefObject<HTMLElement | null>, targets: GuideTarget[], onLost: () => void) {
   const [places, setPlaces] = useState<Places>({ width: 0, height: 0, boxes: [], drawn: [] })
   useEffect(() => {

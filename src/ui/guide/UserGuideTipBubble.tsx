@@ -6,7 +6,7 @@ interface TipBubbleProps {
   className?: string
 }
 
-/** The bubble with a guide's text. The text grows with the phone's setting only as long as its lines don't break. */
+/** The bubble with a guide's text. Large texts grow only as long as the lines don't break. */
 export const UserGuideTipBubble = ({ text, className = '' }: TipBubbleProps) => (
   <div
     className={`grid gap-10 whitespace-pre-line text-pretty rounded-12 border-6 border-white bg-linear-to-r from-[#d4ff94] to-[#fff673] px-15 py-12 font-medium text-[length:min(var(--text-14),5vw)] leading-[1.5] ${className}`}

@@ -4,19 +4,19 @@ export interface Note {
   /** The text of the note: one paragraph or several. */
   text: ReactNode | ReactNode[]
   side: 'above' | 'below' | 'left'
-  /** Which part of the lit place the note's arrow points at: 0 is the left edge, 1 the right one. */
+  /** Where the note's arrow points, from 0 (the left edge of the lit area) to 1 (the right edge). */
   at?: number
 }
 
 export interface Guide {
-  /** The key under which the phone remembers that the guide was shown. The guide to the picture search has a value of its own for that. */
+  /** The key under which the phone stores that the guide was shown. The guide to the picture search has its own stored value. */
   key?: string
   notes: Note[]
-  /** How much the lit place is larger than the target: left, top, right, bottom. */
+  /** How far the lit area extends beyond the target, in pixels. */
   grow?: [left: number, top: number, right: number, bottom: number]
-  /** Each target gets a lit circle and a note of its own. Otherwise one lit place spans all targets. */
+  /** Gives each target its own lit circle and note. Otherwise one lit area spans all targets. */
   apart?: boolean
-  /** Whether the guide has the button 我知道了. Small hints do without, since a tap anywhere closes every guide. */
+  /** Whether the guide has the button 我知道了. Small hints need none, since a tap anywhere closes a guide. */
   hasButton?: boolean
 }
 

@@ -7,7 +7,7 @@ export interface Box {
   bottom: number
 }
 
-/** The places where the guide's dark layer leaves the page lit, in the layer's coordinates. */
+/** The lit areas in the guide's dark overlay, in the overlay's coordinates. */
 export function holesOf(guide: Pick<Guide, 'grow' | 'apart'>, targets: Box[], width: number, height: number): Box[] {
   const [left, top, right, bottom] = guide.grow ?? [0, 0, 0, 0]
   const grown = (guide.apart ? targets : [spanOf(targets)]).map((box) => ({
@@ -28,7 +28,7 @@ const spanOf = (boxes: Box[]): Box => ({
   bottom: Math.max(...boxes.map((box) => box.bottom)),
 })
 
-/** The lit place for a target that is off the screen: the middle of it. */
+/** For targets off the screen, an area in its middle. */
 const middleOf = (width: number, height: number): Box => ({
   left: 40,
   top: height / 2 - 36,
@@ -36,5 +36,5 @@ const middleOf = (width: number, height: number): Box => ({
   bottom: height / 2 + 36,
 })
 
-/** The notes whose targets are drawn. Where a guide has several targets, each has one note. */
+/** The notes whose targets are visible. If a guide has several targets, each has one note. */
 export const notesFor = (notes: Note[], drawn: boolean[]) => (drawn.length > 1 ? notes.filter((_, place) => drawn[place]) : notes)

@@ -15,7 +15,7 @@ beforeEach(() => {
   shownGuides.clear()
 })
 
-test('guides wait for each other, and each shows once', async () => {
+test('guides appear one after another, and each only once', async () => {
   const first = showUserGuideOverlay('goodsDetailCheaper', [target()])
   const second = showUserGuideOverlay('mineOrderTip', [target()])
   await isOpen()
@@ -30,7 +30,7 @@ test('guides wait for each other, and each shows once', async () => {
   expect(shown()).toEqual({ 'goods-detail_cheaper': true, mine_order_tip: true })
 })
 
-test('a guide that is not due is not taken for shown, and holds up no other', async () => {
+test("a guide that isn't due is neither shown nor remembered as shown", async () => {
   await showUserGuideOverlay('mineOrderTip', [target(false), { current: null }])
   await showUserGuideOverlay('mineOrderTip', [
     {
@@ -47,7 +47,7 @@ test('a guide that is not due is not taken for shown, and holds up no other', as
   expect(shown()).toEqual({})
 })
 
-test('the guide to the picture search is for all users, and is remembered by itself', async () => {
+test('the guide to the picture search also appears for old users, once', async () => {
   userStore.isNewUser = false
   const show = () => showUserGuideOverlay('searchByPicture', [target()], { isForAll: true })
   const first = show()
@@ -58,26 +58,23 @@ test('the guide to the picture search is for all users, and is remembered by its
   expect([knowsPictureSearch.value, shown()]).toEqual([true, {}])
 })
 
-test.each<LayerKind>(['page', 'sheet'])(
-  'a guide waits for the layer of its target: what lies on a %s shows there',
-  async (kind) => {
-    const open = (kind: LayerKind) => {
-      const layer = new Layer(kind, () => {})
-      layers.push(layer)
-      layer.arrived()
-      return layer
-    }
-    open('page')
-    const own = open(kind)
-    const place = target()
-    own.frame = { contains: (element) => element === place.current } as HTMLElement
-    const later = open('page')
-    const shown = showUserGuideOverlay('mineOrderTip', [place])
-    await new Promise((resolve) => setTimeout(resolve, 50))
-    expect(layers.top).toBe(later)
-    layers.remove(later)
-    await vi.waitFor(() => expect(layers.stack).toHaveLength(3))
-    for (const layer of [...layers.stack].reverse()) layers.remove(layer)
-    await shown
-  },
-)
+test.each<LayerKind>(['page', 'sheet'])('a guide waits until nothing covers the %s with its target', async (kind) => {
+  const open = (kind: LayerKind) => {
+    const layer = new Layer(kind, () => {})
+    layers.push(layer)
+    layer.arrived()
+    return layer
+  }
+  open('page')
+  const own = open(kind)
+  const place = target()
+  own.frame = { contains: (element) => element === place.current } as HTMLElement
+  const later = open('page')
+  const shown = showUserGuideOverlay('mineOrderTip', [place])
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect(layers.top).toBe(later)
+  layers.remove(later)
+  await vi.waitFor(() => expect(layers.stack).toHaveLength(3))
+  for (const layer of [...layers.stack].reverse()) layers.remove(layer)
+  await shown
+})

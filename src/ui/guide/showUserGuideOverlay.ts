@@ -13,9 +13,9 @@ import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 import { smoothScrollTo } from '~/ui/list/smoothScroll'
 import type { Guide, UserGuideKind } from './guides'
 
-/** Which guides this phone has shown, by their keys. They explain the app to whoever buys with the phone for the first time. */
+/** The guides that this phone has shown, by their keys. They explain the app to new users. */
 export const shownGuides = new StoredValue(SharedPreferenceKey.userGuideShowDict, jsonToObject)
-/** Whether this phone has shown the guide to the picture search, which all users get. */
+/** Whether this phone has shown the guide to the picture search, which is for all users. */
 export const knowsPictureSearch = new StoredValue(SharedPreferenceKey.guideSearchPic, offByDefault)
 
 const wasShown = ({ key }: Guide) => (key ? shownGuides.value?.[key] === true : knowsPictureSearch.value)
@@ -24,13 +24,13 @@ const remember = ({ key }: Guide) => (key ? shownGuides.set({ ...shownGuides.val
 export type GuideTarget = RefObject<Element | null>
 
 interface Audience {
-  /** The guide is for all users, not only for newcomers. */
+  /** Shows the guide to old users, too. */
   isForAll?: boolean
 }
 
 /**
- * Explains the targets to a new user, once on each phone, after any guide or pop-up asked for before. Resolves when it was
- * closed, or when it wasn't due. Call it when the targets are drawn.
+ * Explains the targets to a new user, once on each phone, after any earlier guide or popup. Resolves when the guide has closed or
+ * isn't due. Call it when the targets are visible.
  */
 export async function showUserGuideOverlay(kind: UserGuideKind, targets: GuideTarget[], { isForAll }: Audience = {}) {
   if (!isForAll && !userStore.isNewUser) return
@@ -54,20 +54,19 @@ async function showWhenInSight(guide: Guide, targets: GuideTarget[]) {
   if (wasShown(guide) || !targets.some(isInSight)) return
   const { openGuide } = await loadOverlay()
   await scrollGuideTargetIntoView(targets, guide.notes.some(({ side }) => side === 'below') ? 260 : 98)
-  // Waits until the user does nothing: the guide would take the next tap, which may be meant for the page, or cover what the last tap
-  // opens.
+  // Waits until the user is idle. The guide would take their next tap, or cover what the last one opens.
   await untilUserIsFree()
   if (!targets.some(isInSight) || layers.awaited.length) return
   await openGuide(guide, targets)
   remember(guide)
 }
 
-/** Whether a target is drawn, on a page that nothing covers. */
+/** Whether a target is visible, on an uncovered page. */
 function isInSight({ current }: GuideTarget) {
   return Boolean(current && isRendered(current) && !current.closest('[inert], [aria-hidden="true"]'))
 }
 
-/** Scrolls the page or sheet until the first target stands clear of what is at the top, and has `room` under it. */
+/** Scrolls until the first target is clear of the bars at the top, with `room` pixels below it. */
 async function scrollGuideTargetIntoView(targets: GuideTarget[], room: number) {
   const target = targets.find(isInSight)?.current
   // A sheet without a list scrolls as a whole.

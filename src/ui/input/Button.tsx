@@ -3,8 +3,8 @@ import { ThreeDotIndicator } from '~/ui/feedback/ThreeDotIndicator'
 import { type FormIssue, showIssue } from './fields/FormValidation'
 
 /**
- * The looks of buttons. A screen has one `primary` button, a black pill; `secondary` ones are a shade darker than their ground. `next`
- * moves one of many things on, such as an order in a list. `danger` is only for what can't be undone.
+ * The looks of buttons. A screen has one `primary` button, a black pill. `secondary` is a shade darker than its background.
+ * `next` takes one thing in a list a step further, such as an order. `danger` is only for what can't be undone.
  */
 const looks = {
   primary: 'bg-ink text-white',
@@ -14,10 +14,10 @@ const looks = {
   danger: 'bg-red text-white',
   text: 'text-slate',
 }
-/** The look of a button that isn't ready, whatever it looks like then. */
+/** Replaces the button's look while it has an `issue`. */
 const notYet = 'bg-ink/6 text-slate'
 
-/** The sizes of buttons. `small` and `tiny` ones also take taps a little beside them. */
+/** `small` and `tiny` buttons also take taps close to them. */
 const sizes = {
   large: 'h-48 px-[calc(22px/var(--text-scale,1))] text-16',
   medium: 'h-42 px-20 text-15',
@@ -28,18 +28,18 @@ const sizes = {
 interface ButtonProps {
   look?: keyof typeof looks
   size?: keyof typeof sizes
-  /** What a tap does. While the promise that it answers runs, further taps do nothing. */
+  /** Called on a tap. Further taps do nothing until its promise has settled. */
   onClick?: () => unknown
-  /** The button shows that it is working, and refuses further taps. */
+  /** Shows that the button is working, and ignores taps. */
   busy?: boolean
   /**
-   * What the user must do first. Until then the button is pale, and a tap asks for that and leads there. With `true`, `onClick` itself
-   * does so, as in a form that has an `FormValidation`.
+   * What the user must do first. Until then the button is pale, and a tap shows what is missing. With `true`, `onClick` must do
+   * that, as in a form with a `FormValidation`.
    */
   issue?: FormIssue | boolean
-  /** A tap can't help, such as after the end of an auction. For what the user can mend, there is `lack`. */
+  /** Only if no tap can help, such as after the end of an auction. Otherwise use `issue`. */
   disabled?: boolean
-  /** What the button does, for a screen reader, where its content doesn't say so. */
+  /** The button's name for screen readers, if its content doesn't say it. */
   name?: string
   className?: string
   children: ReactNode

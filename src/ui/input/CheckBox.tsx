@@ -5,15 +5,15 @@ interface CheckBoxProps {
   checked: boolean
   onChange?: (checked: boolean) => void
   disabled?: boolean
-  /** The box stands for several things, only some of which are chosen. */
+  /** For a box that selects several things, some of which are selected. */
   mixed?: boolean
-  /** What the box chooses, for a screen reader, where no text beside it says so. */
+  /** The box's name for screen readers, if no text beside it says it. */
   name?: string
-  /** The text beside the box, which can be tapped too. */
+  /** The text beside the box. It can be tapped, too. */
   children?: ReactNode
 }
 
-/** A round box with a tick. It is the browser's own, which answers to a tap at once, also among hundreds of others. */
+/** A round checkbox. It is the browser's own, which reacts at once, even among hundreds. */
 export function CheckBox({ checked, onChange, disabled, mixed, name, children }: CheckBoxProps) {
   const box = (
     <input

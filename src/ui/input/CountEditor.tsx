@@ -4,11 +4,11 @@ import { Stepper } from './Stepper'
 interface CountEditorProps {
   count: number
   onChange: (asked: number) => void
-  /** By how many pieces one tap changes the count. */
+  /** By how much one tap changes the quantity. */
   step?: number
 }
 
-/** Shows how many pieces there are. A tap on the number opens a `Stepper` that changes it. */
+/** Shows a quantity. A tap on it opens a `Stepper`. */
 export function CountEditor({ count, onChange, step = 1 }: CountEditorProps) {
   const [isOpen, setIsOpen] = useState(false)
   if (isOpen)

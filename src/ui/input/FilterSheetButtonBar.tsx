@@ -5,17 +5,17 @@ import type { FormIssue } from './fields/FormValidation'
 const modes = { ok: ['清除', '确定'], done: ['重置', '完成'] }
 
 interface FilterSheetButtonBarProps {
-  /** The buttons' usual words for a purpose. They win over `leftText` and `rightText`. */
+  /** A pair of standard texts. It replaces `leftText` and `rightText`. */
   mode?: keyof typeof modes
   leftText?: string
   rightText?: string
-  /** What the user must do before the right button. With `true`, `onAnswer` asks for it. */
+  /** What the user must do before the right button. With `true`, `onAnswer` tells them. */
   lack?: FormIssue | boolean
-  /** Hears which button was tapped: `false` for the left one, `true` for the right one. */
+  /** Called with `true` for the right button, `false` for the left one. */
   onAnswer: (right: boolean) => void
 }
 
-/** The two buttons at the end of a sheet: take back, or go on. */
+/** The two buttons at the end of a sheet: undo, or continue. */
 export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', lack, onAnswer }: FilterSheetButtonBarProps) {
   const [left = '', right = ''] = mode ? modes[mode] : [leftText, rightText]
   return (
@@ -30,7 +30,7 @@ export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', lack
   )
 }
 
-/** Two buttons at the end of a list that is being edited: delete what is ticked, or stop editing. */
+/** The two buttons below a list that is being edited: stop, or delete what is ticked. */
 export const CancelDeleteBar = ({ onAnswer }: { onAnswer: (del: boolean) => void }) => (
   <div className="flex flex-1 gap-8 *:flex-1">
     <Button look="secondary" onClick={() => onAnswer(false)}>

@@ -2,13 +2,13 @@ import { Minus, Plus } from 'lucide-react'
 
 interface StepperProps {
   value: number
-  /** Receives the number that the user asks for. The owner decides, and passes the accepted number back as `value`. */
+  /** Called with the number that the user wants. Pass the accepted one back as `value`. */
   onChange: (asked: number) => void
   step?: number
   min?: number
-  /** The greatest number. Left out where only the owner knows it. */
+  /** Leave it out if only the caller's `onChange` can check it. */
   max?: number
-  /** Draws the stepper as if nothing could be changed now. Taps still reach the owner, who says why not. */
+  /** Makes the stepper look disabled. `onChange` is still called, and can say why. */
   muted?: boolean
 }
 

@@ -6,7 +6,7 @@ interface SwitchProps {
   checked: boolean
   onChange: (checked: boolean) => void
   disabled?: boolean
-  /** What the switch turns on, for a screen reader, where no row or label says so. */
+  /** The switch's name for screen readers, if no row or label says it. */
   name?: string
 }
 

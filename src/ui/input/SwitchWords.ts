@@ -1,4 +1,4 @@
 import { createContext } from 'react'
 
-/** The ids of the words that name a switch, and of those that tell more about it. A `Row` sets them for the switch in it. */
+/** The ids of the texts that name and describe a switch. A `Row` sets them for its switch. */
 export const SwitchWords = createContext<{ 'aria-labelledby'?: string; 'aria-describedby'?: string }>({})

@@ -1,19 +1,19 @@
 import type { CSSProperties, MouseEvent, ReactNode } from 'react'
 
 interface TappableProps {
-  /** What a tap does. Left out for a box that only shows something. */
+  /** Leave it out if the box can't be tapped. */
   onClick?: () => unknown
   className?: string
   style?: CSSProperties
   children: ReactNode
 }
 
-/** Elements in a `Tappable` that take taps themselves, and the groups that hold them, so that a tap between two buttons does nothing. */
+/** Elements in a `Tappable` that take taps themselves, and groups of them, so that a tap between two buttons does nothing. */
 const held = 'a, button:not([data-tappable-label]), input, textarea, select, label, fieldset, [tabindex], .tappable'
 
 /**
- * A row or card that can be tapped anywhere, and holds other things to tap: buttons, links and fields in it work by themselves.
- * Its `TappableLabel` says what it is, and lets the keyboard and a screen reader tap it. `tapped:` styles it while a finger is on it.
+ * A row or card that can be tapped anywhere. Buttons, links and fields in it work by themselves. Its `TappableLabel` names it,
+ * and makes it work with the keyboard and screen readers. `tapped:` styles it while it is touched.
  */
 export const Tappable = ({ onClick, className = '', style, children }: TappableProps) => {
   const tap = ({ target, currentTarget }: MouseEvent) => {
@@ -34,19 +34,19 @@ export const Tappable = ({ onClick, className = '', style, children }: TappableP
 interface TappableLabelProps {
   /** Whether the `Tappable` around can be tapped at all. */
   when: boolean
-  /** Whether the thing that the `Tappable` stands for is chosen. */
+  /** Whether the thing that the `Tappable` shows is chosen. */
   pressed?: boolean
-  /** A longer name for a screen reader, which includes the visible words. */
+  /** A longer name for screen readers, which must include the visible text. */
   name?: string
-  /** Ids of elements that name the `Tappable`, among them this one. */
+  /** Ids of the elements that name the `Tappable`, including this one. */
   labelledBy?: string
-  /** Ids of elements that a screen reader says after the name. */
+  /** Ids of the elements that screen readers say after the name. */
   describedBy?: string
   className?: string
   children: ReactNode
 }
 
-/** Stands around the name of a `Tappable`, and lets the keyboard and a screen reader tap it. */
+/** Wraps the name of a `Tappable`, so that the keyboard and screen readers can tap it. */
 export const TappableLabel = ({ when, pressed, name, labelledBy, describedBy, className = '', children }: TappableLabelProps) =>
   when ? (
     <button

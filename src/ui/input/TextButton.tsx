@@ -3,14 +3,14 @@ import type { ReactNode } from 'react'
 
 interface TextButtonProps {
   onClick: () => unknown
-  /** Puts an arrow behind the words, which says that they lead somewhere. */
+  /** Adds an arrow, for a button that opens something. */
   leads?: boolean
-  /** Classes for the button's colour and its place among its neighbours. */
+  /** Classes for the colour and the margins. */
   className?: string
   children: ReactNode
 }
 
-/** Words that can be tapped, drawn without a ground. Taps a little beside them count, too. */
+/** A button that is only text. It also takes taps close to it. */
 export const TextButton = ({ onClick, leads, className = '', children }: TextButtonProps) => (
   <button
     className={`relative inline-flex shrink-0 items-center before:absolute before:-inset-10 active:opacity-50 ${className}`}

@@ -4,8 +4,8 @@ const holdTime = 450
 const stillness = 10
 
 /**
- * Calls `onLongPress` when a finger rests on an element, on a right click, and for the menu key. Short taps work as always, and so do long
- * ones for which `onLongPress` answers `false`.
+ * Calls `onLongPress` on a long press, a right click or the menu key. Short taps work as usual, and so do long presses for which
+ * `onLongPress` returns `false`.
  */
 export function useLongPress(onLongPress: () => boolean, enabled = true) {
   const press = useRef({ x: 0, y: 0, wasLong: false, timer: undefined as ReturnType<typeof setTimeout> | undefined })
@@ -30,7 +30,7 @@ export function useLongPress(onLongPress: () => boolean, enabled = true) {
       end()
       onLongPress()
     },
-    /** Swallows the click that follows a long press when the finger is lifted. */
+    /** Ignores the click after a long press. */
     onClickCapture: (event: MouseEvent) => {
       if (!press.current.wasLong) return
       press.current.wasLong = false

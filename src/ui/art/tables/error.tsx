@@ -78,7 +78,7 @@ export default {
     ],
     things: [[clock, 122, 100, 84]],
   }),
-  /** No messages: an open letter box without a letter. */
+  /** No messages: an open, empty letter box. */
   'assets/error/messages.png': scene({
     things: [
       [cloud, 52, 36, 60],
@@ -86,7 +86,7 @@ export default {
       [mailbox, 120, 92, 108],
     ],
   }),
-  /** No blocked goods: a monkey that covers its eyes. */
+  /** No blocked items: a monkey that covers its eyes. */
   'assets/error/blocked.png': scene({ cards: [[168, 52, 8]], things: [[monkey, 110, 96, 100]] }),
   /** An item that is gone: an empty frame with a price tag. */
   'assets/error/gone.png': scene({
@@ -94,8 +94,8 @@ export default {
     children: <rect x="73" y="43" width="94" height="94" rx="16" {...dotted} />,
   }),
   /**
-   * A failure of the network: a lonely island, and a helicopter that comes to its rescue. The app's code holds both pictures, since neither
-   * could be fetched then.
+   * No connection: a lonely island, and a helicopter that comes to the rescue. Both pictures are part of the code, since neither
+   * could be fetched while offline.
    */
   'assets/error/error_tip_network.png': scene({ things: [[island, 120, 90, 116]] }),
   'assets/error/rescue.png': drawing(64, 64, <Emoji src={helicopter} x={32} y={32} size={64} />),

@@ -3,6 +3,6 @@ import { type ArtTable, icon } from '../drawing'
 
 export default {
   'assets/font_icon/icon/safe_guard_icon.png': icon(ShieldCheck, { size: 14, color: '#609FF9', strokeWidth: 2 }),
-  // This shield takes the colour of the text around it: white on a coloured mark, dark on white ground.
+  // In the colour of the text around it: white on a coloured tag, dark on white.
   'assets/font_icon/icon/safe_guard_white_icon.png': icon(ShieldCheck, { size: 14, strokeWidth: 2 }),
 } satisfies ArtTable

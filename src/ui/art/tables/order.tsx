@@ -1,7 +1,7 @@
 import { Camera, type LucideIcon, Package, ShoppingBasket, Truck, Wallet } from 'lucide-react'
 import { type ArtTable, drawing } from '../drawing'
 
-/** An icon for coloured cards: ink lines on a white shape. */
+/** An icon for coloured cards: black lines on a white shape. */
 const sticker = (Icon: LucideIcon, shape: string) =>
   drawing(
     30,

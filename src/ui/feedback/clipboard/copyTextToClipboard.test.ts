@@ -19,9 +19,9 @@ const clipboardThat = (writeText: () => Promise<void>) => {
 }
 
 test.each([
-  ['copies', true, true, '内容已复制'],
-  ['says when the browser refuses', true, false, '复制失败，请长按文字复制'],
-  ['asks for the switch when the user forbids it', false, true, '请在隐私设置中开启剪贴板读取权限'],
+  ['copying a text works, and a toast says so', true, true, '内容已复制'],
+  ['copying a text says if the browser refuses', true, false, '复制失败，请长按文字复制'],
+  ['copying a text asks for the privacy setting that forbids it', false, true, '请在隐私设置中开启剪贴板读取权限'],
 ])('%s', async (_, isAllowed, works, words) => {
   const writeText = vi.fn(() => (works ? Promise.resolve() : Promise.reject()))
   clipboardThat(writeText)
@@ -31,7 +31,7 @@ test.each([
   expect(writeText).toHaveBeenCalledTimes(isAllowed ? 1 : 0)
 })
 
-test('can be quiet', async () => {
+test('copying a text without a message shows no toast', async () => {
   clipboardThat(() => Promise.resolve())
   expect(await copyTextToClipboard('AB12', null)).toBe(true)
   expect(feedback.toast).toBeUndefined()

@@ -3,8 +3,8 @@ import { privacy } from '~/stores/user/privacy'
 import { showToastMessage } from '../feedback'
 
 /**
- * Copies a text unless the user's privacy settings forbid it, and returns whether it is copied.
- * A toast says so: `done` are the words for a success, `null` says nothing at all.
+ * Copies a text unless the user's privacy settings forbid it. Returns whether it was copied. A toast says so: `done` is its text
+ * after a success, and `null` shows no toast at all.
  */
 export async function copyTextToClipboard(text: string, done: string | null = '内容已复制') {
   const copied = privacy.clipboard && (await writeClipboardText(text))

@@ -2,14 +2,14 @@ import type { ReactNode } from 'react'
 import { ClosePopupButton } from './ClosePopupButton'
 
 interface PopupCardProps {
-  /** The card's name for a screen reader, where no heading names it. */
+  /** The card's name for a screen reader, if it has no heading. */
   label?: string
   onClose: () => void
   className?: string
   children: ReactNode
 }
 
-/** A white card in a `popup`, with the button that closes it underneath. Content that is too long for it scrolls. */
+/** A white card in a `popup`, with a close button below. Long content scrolls. */
 export const PopupCard = ({ label, onClose, className = '', children }: PopupCardProps) => (
   <div className="flex min-h-0 w-[min(100vw-30px,330px)] flex-col py-15 low:block low:overflow-y-auto">
     <section className={`min-h-0 overflow-y-auto rounded-16 bg-white ${className}`} aria-label={label}>

@@ -2,7 +2,10 @@ import { ApiError } from '~/api/client/request'
 import { messageOf, showToastMessage, withLoading } from '../feedback'
 import { showNotice } from '../notice'
 
-/** Sends a request. If the back end refuses it, a dialog tells the user why, and the code of the refusal is answered. */
+/**
+ * Sends a request. If the back end refuses it, explains why in a dialog and returns the error code. Other failures show a toast
+ * and return -1.
+ */
 export async function explainRefusal(ask: () => Promise<unknown>): Promise<number | undefined> {
   const refusal = await withLoading(() =>
     ask().then(

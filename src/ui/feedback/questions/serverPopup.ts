@@ -4,8 +4,7 @@ import { showConfirmDialog } from '../confirm'
 import { withLoading } from '../feedback'
 
 /**
- * Asks the user a question that the back end has sent. Returns what the repeated request must carry, or nothing when the user doesn't
- * agree.
+ * Asks the user a question from the back end. Returns the fields to add to the repeated request, or nothing if the user declines.
  */
 async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params | undefined> {
   const confirm = confirmButton(dialog)
@@ -16,8 +15,8 @@ async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params 
 }
 
 /**
- * Sends a request that the back end may answer with a question. Once the user agrees, it goes out again with what the question adds.
- * Nothing is answered when the user doesn't agree.
+ * Sends a request that the back end may refuse with a question. If the user agrees, sends it again with the question's fields.
+ * Returns nothing if the user declines.
  */
 export async function withQuestions<T>(send: (agreed: Params) => Promise<T>, agreed: Params = {}): Promise<T | undefined> {
   try {
@@ -30,5 +29,5 @@ export async function withQuestions<T>(send: (agreed: Params) => Promise<T>, agr
   }
 }
 
-/** Sends a request under the loading box, and again with the user's answers to what the back end asks. */
+/** `withQuestions` under the loading overlay. */
 export const withLoadingAndQuestions = <T>(send: (agreed: Params) => Promise<T>) => withLoading(() => withQuestions(send))

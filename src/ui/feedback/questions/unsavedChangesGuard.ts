@@ -1,8 +1,8 @@
 import { showConfirmDialog } from '../confirm'
 
 /**
- * For the `layer.mayGoBack` of a form: asks a user who has written something there whether they want to lose it. Where the form has drafts,
- * `saveDraft` saves one, and returns whether that worked.
+ * For the `layer.mayGoBack` of a form: asks before the user loses what they have written. If the form has drafts, `saveDraft`
+ * saves one and returns whether that worked.
  */
 export const unsavedChangesGuard = (hasUnsent: () => boolean | undefined, saveDraft?: () => Promise<boolean>) => () =>
   !hasUnsent() ||

@@ -12,7 +12,7 @@ import type { OptionPanelArgs } from '../openers'
 import { OptionChoice } from './OptionChoice'
 import { OptionPanel, OptionRow } from './OptionPanel'
 
-/** Thousands of options, such as brands, from A to Z. */
+/** For thousands of options, such as brands, from A to Z. */
 export default observer(function LetterPanel({ field, chosen, load, close }: LayerProps<OptionPanelArgs, string[]>) {
   const [choice] = useState(() => new OptionChoice(chosen, field))
   const [options] = useState(() => new Query(async () => inGroups(await load(field), field.vo_need_sort)))
@@ -37,7 +37,7 @@ export default observer(function LetterPanel({ field, chosen, load, close }: Lay
 
 const letterOf = ({ block }: FilterOption) => block || '#'
 
-/** Groups options by their letters, from A to Z, with those without a letter at the end. Within a group they keep their order. */
+/** Sorts options by letter, from A to Z, and those without a letter last. Otherwise they keep their order. */
 function inGroups(options: FilterOption[], sort: boolean) {
   if (!sort) return options
   const rank = (option: FilterOption) => (letterOf(option) === '#' ? '\uffff' : letterOf(option))

@@ -10,16 +10,16 @@ function fieldWith(multiple: number) {
 }
 
 test.each([
-  ['one option can be chosen, that without a value takes its place', 0, ['']],
-  ['several can, that without a value leaves them alone', 1, ['red']],
-])('where %s', (_, multiple, left) => {
+  ['in a single choice, the filter option without a value replaces the chosen one', 0, ['']],
+  ['in a multiple choice, the filter option without a value does nothing', 1, ['red']],
+])('%s', (_, multiple, left) => {
   const field = fieldWith(multiple)
   const choice = new OptionChoice(['red'], field)
   choice.toggle('')
   expect(choice.chosen).toEqual(left)
 })
 
-test('a list opens with the option without a value ticked where nothing else is, if only one can be', () => {
+test('the filter option without a value is ticked only in an empty single choice', () => {
   const [all] = filterOptions([{ value: '', label: '全部' }])
   if (!all) throw new Error('no option')
   const isTicked = (multiple: number, chosen: string[]) => [

@@ -13,8 +13,8 @@ export class OptionChoice {
   }
 
   /**
-   * A tap on an option. Where only one can be chosen, a second tap takes it back, and an option without a value, such as "全部", replaces the
-   * chosen one. Where several can be, such an option does nothing.
+   * Handles a tap on an option. In a single choice, a second tap deselects it, and an option without a value, such as "全部",
+   * replaces the chosen one. In a multiple choice, such an option does nothing.
    */
   toggle(value: string) {
     const { multiple, most, label } = this.field

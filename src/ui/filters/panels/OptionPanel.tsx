@@ -8,11 +8,11 @@ import { BackButton } from '~/ui/layout/TitleBar'
 
 interface OptionPanelProps {
   title: string
-  /** What the back arrow does. Left out, it leaves the filter as it was. */
+  /** What the back arrow does. By default, it closes the panel without changing the filter. */
   onBack?: () => void
   onClear: () => void
   onConfirm: () => void
-  /** The list of options, which scrolls by itself. */
+  /** The list of options. It must scroll by itself. */
   children: ReactNode
 }
 
@@ -21,7 +21,7 @@ export function OptionPanel({ title, onBack, onClear, onConfirm, children }: Opt
   const layer = useLayer()
   useEffect(() => {
     const below = layer && layers.stack[layers.stack.indexOf(layer) - 1]
-    // If a tap beside the sheet below doesn't close that sheet, a tap beside this panel doesn't close the panel either.
+    // If a tap outside doesn't close the sheet below, it doesn't close this panel either.
     if (layer && below?.kind === 'sheet') layer.tapBesideCloses = below.tapBesideCloses
   }, [layer])
   return (
@@ -40,9 +40,9 @@ interface OptionRowProps {
   label: string
   /** A second line under the option, such as its name in Japanese. */
   hint?: string
-  /** Stands before the option's name, such as a sample of its colour. */
+  /** Shown before the option's name, such as a sample of its colour. */
   mark?: ReactNode
-  /** Stands at the right end instead of the tick. */
+  /** Shown at the right end instead of the tick. */
   end?: ReactNode
   chosen: boolean
   onClick: () => void

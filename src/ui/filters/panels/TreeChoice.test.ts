@@ -24,19 +24,19 @@ function inside(branch: typeof cameras, chosen: string[], multiple = true) {
   return { choice, tap, tapAll }
 }
 
-test('all of a level is each of its options, and leaves other branches alone', () => {
+test('ticking all of a level selects each of its options, and no other branch changes', () => {
   const { choice, tapAll } = inside(cameras, ['quartz', 'toy'])
   expect(tapAll()).toEqual(['quartz', 'film', 'digital', 'toy'])
   expect(choice.hasAll(cameras?.children ?? [])).toBe(true)
   expect(tapAll()).toEqual(['quartz'])
 })
 
-test('an option taken out of a whole branch leaves the rest of it', () => {
+test('unticking an option of a selected branch keeps the others', () => {
   const { tap } = inside(watches, ['watches', 'film'])
   expect(tap('quartz')).toEqual(['film', 'wound'])
 })
 
-test('where only one can be chosen, the last one counts, and a branch is one thing', () => {
+test('a single choice keeps only the last option, and all of a level as its branch', () => {
   const { tap, tapAll } = inside(cameras, ['quartz'], false)
   expect(tap('film')).toEqual(['film'])
   expect(tap('toy')).toEqual(['toy'])
@@ -44,23 +44,23 @@ test('where only one can be chosen, the last one counts, and a branch is one thi
   expect(tapAll()).toEqual([])
 })
 
-test('where only one can be chosen, something in the chosen branch takes its place', () => {
+test('a single choice replaces a chosen branch with an option inside it', () => {
   const { choice, tap } = inside(cameras, ['cameras'], false)
   expect(cameras?.children.filter(choice.has)).toEqual([])
   expect(tap('film')).toEqual(['film'])
 })
 
 test.each([
-  ['only one can be chosen, whoever turns back has changed nothing', false, ['quartz']],
-  ['several can, each tap stays while more is looked for elsewhere', true, ['quartz', 'film']],
-])('where %s', (_, multiple, kept) => {
+  ['going up a level of a filter undoes a single choice', false, ['quartz']],
+  ['going up a level of a filter keeps a multiple choice', true, ['quartz', 'film']],
+])('%s', (_, multiple, kept) => {
   const { choice, tap } = inside(cameras, ['quartz'], multiple)
   tap('film')
   choice.stepBack()
   expect(choice.chosen).toEqual(kept)
 })
 
-test('a choice that applies at once does so with anything chosen, and else goes up until there is no level above', () => {
+test('a filter choice that applies at once goes up a level when emptied', () => {
   if (!cameras) throw new Error('no such branch')
   const applied: string[][] = []
   const choice = new TreeChoice([], { multiple: false, direct_search: true }, (chosen) => applied.push(chosen))
@@ -77,7 +77,7 @@ test('a choice that applies at once does so with anything chosen, and else goes 
   expect(applied.at(-1)).toEqual([])
 })
 
-test('the whole of a branch with one thing in it is another choice than that thing', () => {
+test('choosing a branch with one option differs from choosing that option', () => {
   const [hats] = filterOptions([{ value: 'hats', has_child: 1, children: leaves('straw') }])
   if (!hats) throw new Error('no such branch')
   const applied: string[][] = []
@@ -87,7 +87,7 @@ test('the whole of a branch with one thing in it is another choice than that thi
   expect(applied).toEqual([['hats']])
 })
 
-test('whoever clears a level of such a choice and turns back has changed nothing', () => {
+test('going up a level after clearing a choice restores it', () => {
   if (!cameras) throw new Error('no such branch')
   const choice = new TreeChoice(['film'], { multiple: false, direct_search: true }, () => {})
   choice.open(cameras)

@@ -6,21 +6,21 @@ import { isChosen } from '~/ui/input/choices/option'
 const idOf = ({ value }: FilterOption) => value
 
 /**
- * The options that the user has chosen in a tree, such as categories, and the level that they look at. Where several can be chosen, a chosen
- * branch stands for all options in it. Where only one can be, the user may go on from a chosen branch to an option in it.
+ * The chosen options of a tree, such as categories, and the level that the user is on. In a multiple choice, a chosen branch
+ * includes all options in it. In a single choice, the user can replace a chosen branch with an option in it.
  */
 export class TreeChoice {
   /** The branches that the user has opened, one inside another. */
   path: FilterOption[] = []
-  /** What was chosen when the user opened each branch of `path`. */
+  /** The chosen options when the user opened each branch of `path`. */
   private before: string[][] = []
-  /** The options that were loaded for branches which came without them, by the branches' values. */
+  /** Options that were loaded later, by the values of their branches. */
   private readonly loaded = observable.map<string, FilterOption[]>({}, { deep: false })
 
   constructor(
     public chosen: string[],
     private readonly field: Pick<SearchFilterField, 'multiple' | 'direct_search'>,
-    /** Closes the panel, and returns the chosen options. */
+    /** Closes the panel with the chosen options. */
     private readonly close: (chosen: string[]) => unknown,
   ) {
     makeState(this)
@@ -35,7 +35,7 @@ export class TreeChoice {
     return this.field.direct_search && !this.multiple
   }
 
-  /** Confirms the choice. Where a tap confirms and the user has just taken their choice back, the panel shows the level above instead. */
+  /** Confirms the choice. If a tap confirms and the user has just emptied the choice, goes up a level instead. */
   confirm() {
     if (this.appliesAtOnce && !this.chosen.length && this.path.length) this.goUp()
     else this.close(this.chosen)
@@ -50,7 +50,7 @@ export class TreeChoice {
     this.before = [...this.before, this.chosen]
   }
 
-  /** Goes a level up, and returns whether there was one. Where only one option can be chosen, this also restores the choice from before. */
+  /** Goes up a level. Returns whether there was one. In a single choice, this also undoes what was chosen on the level. */
   stepBack() {
     if (!this.path.length) return false
     if (!this.multiple) this.chosen = this.before.at(-1) ?? this.chosen
@@ -63,12 +63,12 @@ export class TreeChoice {
     this.before = this.before.slice(0, -1)
   }
 
-  /** Whether an option of the present level is chosen, by itself or by a branch that it lies in. */
+  /** Whether an option of the current level is chosen, by itself or with its branch. */
   has(option: FilterOption) {
     return this.isIn([...this.path, option])
   }
 
-  /** How many options in a branch are chosen. */
+  /** The number of chosen options in a branch. */
   countIn(branch: FilterOption) {
     return this.allIn(branch).filter((value) => this.chosen.includes(value)).length
   }
@@ -79,7 +79,7 @@ export class TreeChoice {
     if (this.appliesAtOnce) this.confirm()
   }
 
-  /** Whether all options of the present level are chosen. Where one tap confirms, only a chosen branch counts as that. */
+  /** Whether all options of the current level are chosen. If one tap confirms, this means the branch itself. */
   hasAll(options: FilterOption[]) {
     return (
       this.isIn(this.path) ||
@@ -88,8 +88,8 @@ export class TreeChoice {
   }
 
   /**
-   * Chooses all options of a level, or none. All of them are stored as their branch or, where several can be chosen and none has options
-   * below it, one by one.
+   * Chooses all options of a level, or none. They are stored one by one in a multiple choice without further levels, otherwise as
+   * their branch.
    */
   toggleAll(branch: FilterOption, options: FilterOption[]) {
     const inside = this.allIn(branch)
@@ -97,7 +97,7 @@ export class TreeChoice {
     const all = this.namesEach(options) ? options.map(idOf) : [branch.value]
     if (this.isIn(this.path)) this.chosen = this.without(this.path)
     else this.chosen = this.hasAll(options) ? others : [...others, ...all]
-    // A user who takes a whole branch back wants to choose something else in it, so the panel stays open.
+    // After deselecting a whole branch, the user wants another option in it, so the panel stays open.
     if (this.appliesAtOnce && this.chosen.length) this.confirm()
   }
 
@@ -117,14 +117,12 @@ export class TreeChoice {
     return [option.value, ...this.childrenOf(option).flatMap(this.allIn)]
   }
 
-  /** Whether the last option of a path is chosen, by itself or with a branch that it lies in. */
+  /** Whether the last option of a path is chosen, by itself or with its branch. */
   private isIn(path: FilterOption[]) {
     return (this.multiple ? path : path.slice(-1)).some(({ value }) => isChosen(this.chosen, value, !this.multiple))
   }
 
-  /**
-   * What stays chosen when the last option of a path is taken back. If a branch above it was chosen, all other options of that branch are.
-   */
+  /** Returns the choice without the last option of a path. If its branch was chosen, the branch's other options stay. */
   private without(path: FilterOption[]) {
     if (!this.multiple) return []
     const top = path.findIndex(({ value }) => this.chosen.includes(value))

@@ -22,7 +22,7 @@ async function answer(confirmed: boolean) {
   layers.top?.close(confirmed)
 }
 
-test('goods and sellers are blocked once the user confirms, and only then', async () => {
+test('the menu of an item blocks the item or its seller only after the user confirms', async () => {
   const refused = blockGoodsFromMenu(goods)
   await answer(false)
   expect(await refused).toBe(false)
@@ -38,7 +38,7 @@ test('goods and sellers are blocked once the user confirms, and only then', asyn
   expect(await blockSellerFromMenu({ ...goods, org_seller_id: '0' })).toBe(false)
 })
 
-test('similar goods open in the search, a failure or no keyword is told, and nothing opens once the user has left', async () => {
+test('finding similar items opens a search, unless it fails or the user has left', async () => {
   const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
   await findSimilarFromMenu(goods, () => true, { searchedSite: '13' })
   expect(open).toHaveBeenCalledWith(`vo://mall/search?${new URLSearchParams({ site_id: '13', keyword: '泰迪熊 大号' })}`, {
@@ -54,7 +54,7 @@ test('similar goods open in the search, a failure or no keyword is told, and not
   expect(open).toHaveBeenCalledTimes(1)
 })
 
-test('one goods at most shows its menu', () => {
+test('only one item at a time shows its menu', () => {
   longPressedGoods.press('a')
   longPressedGoods.press('b')
   longPressedGoods.release('a')

@@ -16,15 +16,15 @@ import {
 interface GoodsLongPressMenuProps {
   goods: ShownGoods
   scene?: UserActionScene
-  /** The site, or `all`, in whose search results the goods shows. The search for similar goods goes there, too. */
+  /** The site whose search results contain the item, or `all`. Similar items are searched there, too. */
   searchedSite?: string
-  /** The goods card under the menu. */
+  /** The item's card, which the menu covers. */
   children: ReactNode
 }
 
 /**
- * A finger held on an item card lays a menu over it: hide the goods or its seller from searches, or find similar goods. `onBlocked` tells
- * the list which goods to take out.
+ * A long press on an item's card opens a menu over it: hide the item or its seller from searches, or find similar items. Lists
+ * remove what was hidden by `onBlocked`.
  */
 export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: GoodsLongPressMenuProps) {
   const { goods, scene, searchedSite, children } = props
@@ -66,7 +66,7 @@ export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: Go
 interface SearchResultCardMenuProps {
   onNotInterested: () => void
   onFindSimilar: () => void
-  /** Left out for goods without a known seller. */
+  /** Leave it out if the seller is unknown. */
   onBlockSeller?: () => void
   onClose: () => void
 }

@@ -11,7 +11,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import type { ShownGoods } from '../goodsMarks'
 
-/** Remembers which goods shows its long-press menu: at most one in the whole app. */
+/** The item that shows its long-press menu: at most one in the whole app. */
 class LongPressedGoods {
   id?: string
 
@@ -38,7 +38,7 @@ export const canBlockSeller = ({ org_seller_id }: ShownGoods) => Boolean(org_sel
 const confirmed = async (title: string, content: string) =>
   (await ensureLoggedInAsync()) && showConfirmDialog({ title, content, confirmText: '确认屏蔽', backCloses: false })
 
-/** Blocks an item or a seller, and returns whether that worked. Open lists hear of it, and take out the goods. */
+/** Blocks an item or a seller. Returns whether that worked. Open lists remove the items. */
 const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
   tryWithLoading(async () => {
     await work()
@@ -64,11 +64,11 @@ export async function blockSellerFromMenu(goods: ShownGoods) {
 
 interface Origin {
   scene?: UserActionScene
-  /** The site, or `all`, in whose results the goods shows. Without it the search uses the site that the user searched last. */
+  /** The site whose search results contain the item, or `all`. By default, the user's last searched site. */
   searchedSite?: string
 }
 
-/** Searches for goods that are like this one. `isWanted` is asked once the keyword is there, since the user may have left meanwhile. */
+/** Searches for similar items, unless `isWanted` returns `false` once the keyword is there: the user may have left. */
 export async function findSimilarFromMenu(
   { pid, pname = '' }: ShownGoods,
   isWanted: () => boolean,

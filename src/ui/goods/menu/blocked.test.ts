@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { appEvents } from '~/api/client/events'
 import { onBlocked } from './blocked'
 
-test('a covered list takes out what was blocked meanwhile, but not what was let back in', async () => {
+test('a covered list later removes the items that are still blocked', async () => {
   const sellers = (...ids: string[]) => ids.map((org_seller_id) => ({ org_seller_id, site_id: '3' }))
   let list = sellers('1', '2')
   const hide = (isBlocked: (goods: (typeof list)[0]) => boolean) => {

@@ -5,19 +5,19 @@ import type { GoodsListItem } from '~/api/lists/goodsListItem'
 type Goods = Partial<GoodsListItem>
 type Hide = (isBlocked: (goods: Goods) => boolean) => void
 
-/** All goods and sellers that the user has blocked since the start, and how many of them each list has taken out. */
+/** All items and sellers that the user has blocked since the start, and how many of them each list has removed. */
 const blocked: (AppEvents['blocked'] | undefined)[] = []
 const heard = new WeakMap<Hide, number>()
 appEvents.subscribe('blocked', (about) => void blocked.push(about))
-// If the user unblocks something, lists that were covered all the while needn't take it out.
+// Lists that were covered all the while needn't remove what is unblocked again.
 appEvents.subscribe('unblocked', (about) => {
   const place = blocked.findLastIndex((one) => one && compareStructural(one, about))
   if (place >= 0) blocked[place] = undefined
 })
 
 /**
- * Tells a list what to take out when the user blocks an item or a seller, wherever that happens: `onBlocked(list.remove)`. Returns how to
- * stop listening. A list that is covered meanwhile and listens again with the same function hears what it has missed.
+ * Removes items from a list when the user blocks them or their seller on any page: `onBlocked(list.remove)`. Returns a function
+ * that stops this. If a list subscribes again with the same function, it first catches up on what it has missed.
  */
 export function onBlocked(hide: Hide) {
   const tell = () => {

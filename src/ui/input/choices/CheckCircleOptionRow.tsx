@@ -11,7 +11,7 @@ interface CheckCircleOptionRowProps<Option> {
   onClick: (option: Option) => void
 }
 
-/** One of a few answers to a question that the user should think about. */
+/** One of a few answers to a question that needs thought. */
 export const CheckCircleOptionRow = <Option extends Answer>({ option, selected, onClick }: CheckCircleOptionRowProps<Option>) => (
   <button
     className="flex w-full items-center gap-9 rounded-12 p-12 text-left ring-1 ring-line ring-inset active:opacity-60 aria-pressed:ring-2 aria-pressed:ring-ink"

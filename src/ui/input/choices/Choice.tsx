@@ -4,16 +4,16 @@ interface ChoiceProps {
   chosen: boolean
   onClick: () => unknown
   /**
-   * Why the option can't be chosen, in a word for a screen reader; on the screen it is struck through. A tap still reaches the owner, who
-   * may say more.
+   * Why the option can't be chosen, in a word for screen readers. The option is struck through. `onClick` is still called, and
+   * can say more.
    */
   lacks?: string | false
   className?: string
-  /** The option's words, with a picture before them if it has one. */
+  /** The option's text, after its picture if it has one. */
   children: ReactNode
 }
 
-/** One of several things that can be chosen, such as the colour of an item. The chosen one has a ring of ink. */
+/** One of several options, such as the colour of an item. The chosen one has a black border. */
 export const Choice = ({
   chosen,
   onClick,

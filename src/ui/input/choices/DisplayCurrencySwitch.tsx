@@ -7,7 +7,7 @@ const currencies = [
   ['rmb', '人民币'],
 ] as const
 
-/** Says in which currency the whole app shows prices. A tap changes it. Where texts are large, only the chosen one has room. */
+/** Shows and changes the currency of all prices in the app. If texts are large, only the current currency fits. */
 export const DisplayCurrencySwitch = observer(function DisplayCurrencySwitch({ className = '' }: { className?: string }) {
   return (
     <button

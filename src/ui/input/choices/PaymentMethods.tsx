@@ -9,9 +9,7 @@ interface PaymentMethodsProps {
   onChange: (option: PaymentMethodOption) => void
 }
 
-/**
- * The ways to pay, one of which is chosen. The one that the back end proposes shows as chosen, and becomes the user's own choice by a tap.
- */
+/** The payment methods. The back end's suggestion is preselected, and a tap on it confirms it as the user's choice. */
 export const PaymentMethods = ({ options, chosen, onChange }: PaymentMethodsProps) => (
   <Radios
     className="rows"

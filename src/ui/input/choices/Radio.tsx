@@ -6,17 +6,17 @@ import type { MouseEvent, ReactNode } from 'react'
 interface RadiosProps<Value> {
   value?: Value
   onChange: (value: Value) => void
-  /** `onChange` also hears a tap on the option that is chosen already. */
+  /** Also calls `onChange` for a tap on the chosen option. */
   hearsAgain?: boolean
-  /** What is chosen here, for a screen reader. */
+  /** The group's name for screen readers. */
   name: string
   className?: string
-  /** The name by which `FormValidation` finds this choice. */
+  /** The name by which `FormValidation` finds this group. */
   'data-section'?: string
   children: ReactNode
 }
 
-/** Holds `Radio`s, wherever they stand inside it: one of them is chosen. */
+/** A group of `Radio`s, at any depth inside it. One of them is chosen. */
 export const Radios = <Value,>({ value, onChange, hearsAgain, name, ...look }: RadiosProps<Value>) => (
   <RadioGroup
     {...look}
@@ -27,7 +27,7 @@ export const Radios = <Value,>({ value, onChange, hearsAgain, name, ...look }: R
   />
 )
 
-/** Whether a tap was on the chosen option itself, and not on further `Radios` that it may hold. */
+/** Whether a tap was on the chosen option, and not on nested `Radios`. */
 const isOnChosen = ({ target, currentTarget }: MouseEvent) =>
   target instanceof Element &&
   target.closest('[role=radiogroup]') === currentTarget &&
@@ -35,11 +35,11 @@ const isOnChosen = ({ target, currentTarget }: MouseEvent) =>
 
 interface RadioProps {
   value: unknown
-  /** Draws the option as if it couldn't be chosen. `onChange` still hears a tap on it, and can say why. */
+  /** Makes the option look disabled. `onChange` is still called, and can say why. */
   isClosed?: boolean
 }
 
-/** The round mark of an option, beside the option's text: in a `Row` as `control`, or in a `label`. */
+/** The round mark of an option. Put it beside the text: in a `Row` as `control`, or in a `label`. */
 export const Radio = ({ value, isClosed }: RadioProps) => (
   <BaseRadio.Root
     className="relative grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-rim text-white transition-colors duration-150 before:absolute before:-inset-12 data-checked:border-ink data-checked:bg-ink aria-disabled:opacity-40"

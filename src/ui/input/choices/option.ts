@@ -1,28 +1,25 @@
 import type { ReactNode } from 'react'
 
-/** One of several things to choose from, as strips, tabs and wheels show it. */
+/** One of several options in a strip, a tab bar or a wheel. */
 export interface Option<Value> {
   value: Value
   label: ReactNode
 }
 
-/**
- * The values that are chosen after a tap on one of several: it is added to the others, or removed. Where only one can be chosen, it
- * replaces the old one.
- */
+/** Returns the chosen values after a tap on one of them: it is added or removed. In a single choice, it replaces the old one. */
 export const toggled = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
   chosen.includes(one) ? chosen.filter((other) => other !== one) : [...(isSingle ? [] : chosen), one]
 
-/** Whether an option is chosen. Where only one can be, an option without a value, such as "全部", is chosen while nothing else is. */
+/** Whether an option is chosen. In a single choice, an option without a value, such as "全部", is chosen if nothing else is. */
 export const isChosen = <Value>(chosen: readonly Value[], one: Value, isSingle = false) =>
   chosen.includes(one) || (isSingle && one === '' && !chosen.length)
 
-/** The props of all components that let the user choose one of several options. */
+/** The props that all components for choosing one option share. */
 export interface ChoiceProps<Value> {
   options: Option<Value>[]
-  /** The value of the chosen option. Without it, none shows as chosen. */
+  /** If it is missing, no option is chosen. */
   value?: Value
   onChange: (value: Value) => void
-  /** What is chosen here, for a screen reader. */
+  /** The name of the choice for screen readers. */
   name?: string
 }

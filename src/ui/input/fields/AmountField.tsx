@@ -11,14 +11,14 @@ interface AmountFieldProps extends Pick<FieldProps, 'error'> {
   value: string
   onChange: (value: string) => void
   placeholder?: string
-  /** Stands below the amount, such as the price in yuan. Its line is kept free while nothing is typed. */
+  /** Shown below the amount, such as the price in yuan. Its line is reserved while the field is empty. */
   notes?: ReactNode
 }
 
 const maxDigits = 10
 const digits = 'font-digit font-semibold text-30 tabular-nums'
 
-/** The field for the amount that the user offers, the main thing on its sheet. The digits are grouped while the user types. */
+/** The field for an offer, the main thing on its sheet. It groups the digits while the user types. */
 export function AmountField({ label, onExplain, value, onChange, placeholder, notes, error }: AmountFieldProps) {
   const id = useId()
   const field = useRef<HTMLInputElement>(null)
@@ -31,7 +31,7 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         .slice(0, maxDigits),
     )
   }
-  // Typing changes the commas between the digits, so the caret is put back between the two digits where it was.
+  // Typing moves the commas between the digits, so the caret returns to its place between two digits.
   useLayoutEffect(() => {
     if (!field.current || behindCaret.current === undefined) return
     const place = placeBefore(field.current.value, behindCaret.current)
@@ -45,10 +45,8 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         {onExplain && <HelpButton label={label} help={onExplain} />}
       </h3>
       <label className="group mt-6 flex min-w-0 items-baseline">
-        {/*
-          The same text stands invisibly behind the field and makes it as wide as its content, since Safari before 26.2 can't do that by
-          itself.
-        */}
+        {/* An invisible copy of the text makes the field as wide as its content, since Safari before 26.2 can't do that by
+            itself. */}
         <span className="relative min-w-20 max-w-full">
           <span
             className={`invisible block whitespace-pre leading-44 ${value ? digits : 'text-16 group-focus-within:w-0'}`}
@@ -79,8 +77,8 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
 }
 
 /**
- * Finds the place for the caret in a text: so many digits stand behind it. It never lies behind a comma, since the delete key would do
- * nothing there.
+ * Returns the position of the caret that has so many digits after it. It is never right after a comma, where the Backspace key
+ * would do nothing.
  */
 function placeBefore(text: string, digits: number) {
   let place = text.length

@@ -4,14 +4,14 @@ import { useDirty } from './Form'
 import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine, wrongMark } from './field'
 
 interface ChoiceFieldProps extends FieldProps {
-  /** The words of the chosen option. */
+  /** The text of the chosen option. */
   value?: string
   placeholder?: string
   /** Opens the page or sheet where the user chooses. */
   onClick: () => void
 }
 
-/** A field among `TextField`s for a value that is chosen on a page or sheet of its own, such as a region. */
+/** A form field for a value that is chosen on another page or sheet, such as a region. */
 export function ChoiceField({ value, placeholder = '请选择', onClick, ...field }: ChoiceFieldProps) {
   const { label, disabled } = field
   const id = useId()

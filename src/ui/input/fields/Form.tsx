@@ -2,10 +2,10 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 import { useLayer } from '~/navigation/LayersView'
 import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard'
 
-/** The ids of the fields whose text the user has changed. */
+/** The ids of the fields that the user has changed. */
 const Written = createContext<Set<string> | undefined>(undefined)
 
-/** Stands around the fields of a page. If the user has written something in them, they are asked before the page closes and loses it. */
+/** Wraps the fields of a page. If the user has changed any, asks before the page closes and loses them. */
 export function Form({ children }: { children: ReactNode }) {
   const layer = useLayer()
   const [written] = useState(() => new Set<string>())
@@ -15,7 +15,7 @@ export function Form({ children }: { children: ReactNode }) {
   return <Written value={written}>{children}</Written>
 }
 
-/** Tells the `Form` around a field whether the user has changed the field's text. */
+/** Reports to the `Form` whether the user has changed a field. */
 export function useDirty(id: string, text = '') {
   const written = useContext(Written)
   const [first] = useState(text)

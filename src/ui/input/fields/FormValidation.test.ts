@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { feedback } from '~/ui/feedback/feedback'
 import { type FormIssue, FormValidation } from './FormValidation'
 
-test('what is missing is said once: at its field, or by the toast where no field shows it', () => {
+test('a form shows an issue at its field, or in a toast if there is none', () => {
   const form = observable({ name: '', hasAgreed: false })
   const lack = (): FormIssue<'name' | 'agreement'> | undefined => {
     if (!form.name) return ['name', '请输入姓名']
@@ -23,7 +23,7 @@ test('what is missing is said once: at its field, or by the toast where no field
   expect(validation.isComplete()).toBe(true)
 })
 
-test('each empty field asks for itself until it is filled in, and only once the user wanted to go on', () => {
+test('after the first try, each empty field shows its issue until it is filled in', () => {
   const form = observable({ name: '', phone: '' })
   const validation = new FormValidation<'name' | 'phone'>(() => [
     !form.name && ['name', '请输入姓名'],

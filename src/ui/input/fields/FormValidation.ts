@@ -2,28 +2,28 @@ import { makeState } from '~/device/makeState'
 import { feedback } from '~/ui/feedback/feedback'
 import { focusIssue } from './field'
 
-/** What is missing: the field, or the part of the page, that the user must see to, and the words that ask for it. */
+/** What is missing: the field or part of the page, and the text that asks for it. */
 export type FormIssue<Field extends string = string> = readonly [field: Field, say: string]
 
-/** One lack, or all there are, the first thing first. */
+/** One issue, or all, in the order of the page. */
 type Lacks<Field extends string> = FormIssue<Field> | undefined | readonly (FormIssue<Field> | false | undefined)[]
 
 const isOne = <Field extends string>(lacks: Lacks<Field>): lacks is FormIssue<Field> => typeof lacks?.[0] === 'string'
 
-/** Asks for what is missing by a toast, and leads there. The toast is silent where the field says the same words. */
+/** Shows an issue in a toast, and leads the user to it. `isSilent`: the field shows the same text. */
 export function showIssue([field, say]: FormIssue, isSilent = false) {
   feedback.showToast(say, isSilent)
   focusIssue(field)
 }
 
 /**
- * Asks for what a form lacks, the first thing first. Its words show as a toast, and those for each field at the field itself until the user
- * has mended it: `error={asking.errorAt('name')}`. What has no room for words, such as a tick, blinks: `data-section="tick"`.
+ * Shows what a form lacks. The first issue appears in a toast, and each at its field until it is fixed:
+ * `error={validation.errorAt('name')}`. Parts without space for a text, such as a tick, blink: `data-section="tick"`.
  */
 export class FormValidation<Field extends string> {
-  /** The words that the user has been asked by. */
+  /** The texts of the issues that the user has seen. */
   private asked: string[] = []
-  /** The fields that show what is wrong with them. */
+  /** The fields that show their own issues. */
   private readonly marked = new Set<Field>()
 
   constructor(private readonly find: () => Lacks<Field>) {
@@ -35,7 +35,7 @@ export class FormValidation<Field extends string> {
     return isOne(found) ? [found] : (found ?? []).filter((lack) => lack !== undefined && lack !== false)
   }
 
-  /** Whether anything is missing, for the look of the form's main button: `lack={asking.hasLack}`. */
+  /** Whether anything is missing. For the form's main button: `issue={validation.hasIssue}`. */
   get hasIssue() {
     return this.lacks.length > 0
   }
@@ -46,7 +46,7 @@ export class FormValidation<Field extends string> {
     return this.asked.includes(say) ? say : undefined
   }
 
-  /** Whether the form lacks nothing. If it does, the user is asked for that, and led to it. */
+  /** Returns whether the form is complete. If not, shows the user what is missing. */
   isComplete() {
     const [lack] = this.lacks
     this.asked = this.lacks.map(([, say]) => say)

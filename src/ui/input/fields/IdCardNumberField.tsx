@@ -5,7 +5,7 @@ import { TextField } from './TextField'
 
 type Props = Omit<ComponentProps<typeof TextField>, 'onFocus' | 'onBlur' | 'autoComplete'>
 
-/** A field for the number of an identity card. The whole number shows only while the user writes it. */
+/** A field for an identity card number. It shows the whole number only while the user edits it. */
 export function IdCardNumberField(props: Props) {
   const [isOpen, open] = useState(false)
   return (
@@ -13,7 +13,7 @@ export function IdCardNumberField(props: Props) {
       {...props}
       value={isOpen ? props.value : maskIdCardNumber(props.value)}
       autoComplete="off"
-      // Showing the whole number replaces the masked text, and with it the selection, so the text is selected again.
+      // Replacing the masked text removes the selection, so the text is selected again.
       onFocus={({ target }) => {
         flushSync(() => open(true))
         target.select()

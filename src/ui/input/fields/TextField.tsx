@@ -10,17 +10,17 @@ interface TextFieldProps
     Pick<ComponentProps<'input'>, 'type' | 'inputMode' | 'autoComplete' | 'autoFocus' | 'enterKeyHint'> {
   value: string
   onChange: (text: string) => void
-  /** What belongs in the field, for a screen reader, where no label says so. */
+  /** The field's name for screen readers, if it has no label. */
   name?: string
   placeholder?: string
-  /** The most characters that the field takes. With `counter` it shows how many there are. */
+  /** The maximum number of characters. With `counter`, the field shows how many there are. */
   maxLength?: number
   counter?: boolean
-  /** The field has several lines, and grows with its text. */
+  /** For several lines. The field grows with its text. */
   multiline?: boolean
-  /** Stands at the right end of the field, such as a button that sends a code. Where both don't fit, it goes below. */
+  /** Shown at the right end of the field, such as a button that sends a code. If both don't fit, it goes below. */
   end?: ReactNode
-  /** Hears the enter key. */
+  /** Called on the Enter key. */
   onSubmit?: () => void
   onFocus?: (event: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) => void
   onBlur?: () => void
@@ -62,7 +62,7 @@ export function TextField(props: TextFieldProps) {
           <button
             className="-mx-10 hidden size-40 shrink-0 place-items-center text-ash/70 group-focus-within:grid"
             aria-label="清空"
-            // Pressing the button leaves the focus in the field and the caret in its place.
+            // Keeps the focus in the field, and the caret in its place.
             onMouseDown={(event) => event.preventDefault()}
             onClick={clear}
           >

@@ -4,10 +4,10 @@ import { announce } from '~/ui/feedback/feedback'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { smoothScrollIntoView } from '~/ui/list/smoothScroll'
 
-/** The red rim of a box whose field has an error. */
+/** The red border of a box whose field has an error. */
 export const errorBorder = (error: ReactNode) => (error ? 'ring-1 ring-red ring-inset' : '')
 
-/** `beside` moves the notes of a field with a label to below its text. The label's letters are larger than theirs. */
+/** `beside` aligns the notes of a field with its text, after the label. The label's letters are larger than the notes'. */
 const looks = {
   box: { line: 'rounded-12 bg-mist px-12', label: 'min-w-[4em]', notes: 'mt-4 px-12', beside: 'pl-[calc(22px+5em)]' },
   inside: { line: '', label: '', notes: 'mt-4', beside: '' },
@@ -16,11 +16,10 @@ const looks = {
 
 /** The props that all fields of a form have in common. */
 export interface FieldProps {
-  /** Whether the field stands in a box of its own, inside one that holds more, or is one of several `Rows`. */
+  /** `box`: the field has its own box. `inside`: it shares one. `row`: it is one of several `Rows`. */
   look?: keyof typeof looks
-  /** The word before the field. */
   label?: ReactNode
-  /** Says under the field what is wrong with the user's input. */
+  /** What is wrong with the input. Shown below the field. */
   error?: ReactNode
   disabled?: boolean
   className?: string
@@ -34,7 +33,7 @@ export const fieldLine = ({ look = 'box', error }: FieldProps) =>
 /** Marks the control of a field that has an error, so that `focusIssue` finds it. */
 export const wrongMark = ({ error }: FieldProps) => ({ 'data-wrong': error ? '' : undefined })
 
-/** What an input says of its error. The words for that stand in the `FieldNotes` with this id. */
+/** Connects an input with the `FieldNotes` of this id, which contain its error. */
 export const inputMarks = (id: string, error: ReactNode) => ({
   'aria-invalid': !!error,
   'aria-describedby': id,
@@ -42,8 +41,8 @@ export const inputMarks = (id: string, error: ReactNode) => ({
 })
 
 /**
- * Leads the user to what is missing: to the parts of the page that have this `name` as their `data-section`, which blink. If a field there
- * shows an error, or there are no such parts, it leads to the first such field, which takes the focus.
+ * Leads the user to what is missing: the parts of the page whose `data-section` is `name`, which blink. If a field there shows an
+ * error, or there are no such parts, the first such field gets the focus instead.
  */
 export function focusIssue(name = '') {
   if (!layers.top?.frame) return
@@ -52,9 +51,9 @@ export function focusIssue(name = '') {
     const { frame } = layers.top ?? {}
     const parts = [...(frame?.querySelectorAll(`[data-section="${CSS.escape(name)}"]`) ?? [])]
     const field = (parts[0] ?? frame)?.querySelector<HTMLElement>('[data-wrong]')
-    // A screen reader says what is wrong when the field takes the focus, but not if it had the focus before.
+    // Screen readers say an error when its field gets the focus, but not if the field had it before.
     if (field && field === focused) announce(errorOf(field))
-    // By itself, the browser would leave the field behind the lower bar.
+    // By itself, the browser would leave the field behind the bottom bar.
     field?.focus({ preventScroll: true })
     if (field) return smoothScrollIntoView(field)
     smoothScrollIntoView(parts[0])
@@ -70,10 +69,10 @@ const blink = (thing: Element, property: 'color' | 'borderColor') =>
 
 const errorOf = (field: HTMLElement) => document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent ?? ''
 
-/** Classes of a field's label. It stands beside the first line of a long text. */
+/** Classes of a field's label. It is aligned with the first line of a long text. */
 export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[look].label}`
 
-/** The error and other notes under a field. Their `id` is for the field's `aria-describedby`. */
+/** The error and other notes below a field. Use their `id` as the field's `aria-describedby`. */
 export const FieldNotes = ({ id, look = 'box', label, error, children }: FieldProps & { id: string; children?: ReactNode }) => (
   <div
     className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${looks[look].notes} ${label ? looks[look].beside : ''}`}

@@ -7,7 +7,7 @@ interface ChoiceListProps<Value> extends ChoiceProps<Value> {
   pictureOf?: (value: Value) => ReactNode
 }
 
-/** A list of up to six options, one under another. One tap chooses; the chosen one has a tick. */
+/** A column of up to six options. One tap chooses; the chosen one has a tick. */
 export const ChoiceList = <Value extends string | number>({
   options,
   value,

@@ -6,14 +6,14 @@ import { ChoiceList } from './ChoiceList'
 
 export interface ChoiceQuestion {
   labels: readonly string[]
-  /** The place of the option that is chosen now. */
+  /** The index of the current option. */
   index?: number
   title?: string
   /** A picture before each option's name. */
   pictures?: ReactNode[]
 }
 
-/** A sheet with a few options. One tap chooses and closes; closing it otherwise changes nothing. */
+/** A sheet with a few options. One tap chooses and closes. Closing it otherwise changes nothing. */
 export default observer(function ChoiceSheet({ labels, index, title, pictures, close }: LayerProps<ChoiceQuestion, number>) {
   return (
     <>

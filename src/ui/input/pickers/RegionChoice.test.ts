@@ -6,9 +6,7 @@ import { RegionChoice } from './RegionChoice'
 vi.mock('~/api/account/region')
 beforeEach(() => void vi.resetAllMocks())
 
-/**
- * Answers regions that are named after their path, such as 1-2-1, so that a mismatch shows. Each answer waits until the test releases it.
- */
+/** Responds, when the test says so, with regions named after their path, such as 1-2-1, so that a mismatch shows. */
 function slowRegions() {
   const waiting: { of: string; answer: (count?: number) => void; fail: () => void }[] = []
   const ask = (of: string) =>
@@ -41,7 +39,7 @@ function slowRegions() {
 
 const namesOf = ({ selection }: RegionChoice) => [selection.province.name, selection.city.name, selection.district.name]
 
-test('the first of each level is chosen, and the given ones stay chosen', async () => {
+test('a region picker starts with the given regions, or the first of each level', async () => {
   const { answerAll } = slowRegions()
   const choice = new RegionChoice()
   await answerAll(choice)
@@ -53,7 +51,7 @@ test('the first of each level is chosen, and the given ones stay chosen', async 
   expect(namesOf(known)).toEqual(['2', '23', '231'])
 })
 
-test('the newest province wins, whichever answer comes last', async () => {
+test('a region picker ignores a late response for an earlier province', async () => {
   const { next, answerAll } = slowRegions()
   const choice = new RegionChoice()
   await answerAll(choice)
@@ -68,7 +66,7 @@ test('the newest province wins, whichever answer comes last', async () => {
   expect(choice.columns[1]?.items[0]?.name).toBe('31')
 })
 
-test('a failed load says so, and goes on where it stopped', async () => {
+test('a region picker shows a failure, and a retry continues where it stopped', async () => {
   const { next, answerAll } = slowRegions()
   const choice = new RegionChoice()
   await answerAll(choice)
@@ -82,7 +80,7 @@ test('a failed load says so, and goes on where it stopped', async () => {
   expect(regionGetProvince).toHaveBeenCalledTimes(1)
 })
 
-test('two levels ask for no districts, and the chosen one again asks for nothing', async () => {
+test('a region picker for cities loads no districts, nor the same cities twice', async () => {
   const { answerAll } = slowRegions()
   const choice = new RegionChoice('city')
   await answerAll(choice)
@@ -97,7 +95,7 @@ test('two levels ask for no districts, and the chosen one again asks for nothing
   })
 })
 
-test('a province without cities can be chosen', async () => {
+test('a region picker accepts a province without cities', async () => {
   const { next } = slowRegions()
   const choice = new RegionChoice()
   ;(await next()).answer()

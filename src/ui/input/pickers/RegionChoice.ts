@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf } from '~/ui/feedback/feedback'
 
-/** The chosen region. A level without a choice has the id 0 and an empty name. */
+/** A level without a choice has the id 0 and an empty name. */
 export interface RegionSelection {
   province: RegionItem
   city: RegionItem
@@ -21,10 +21,10 @@ interface Column {
 
 const nowhere: RegionItem = { id: 0, name: '' }
 
-/** The province, city and district that the user chooses in three columns. Each column is loaded for the choice in the one before. */
+/** A province, city and district, in three columns. Each column is loaded for the choice in the previous one. */
 export class RegionChoice {
   columns: Column[]
-  /** The first column that still has to be loaded for the choice in the one before it. */
+  /** The first column that isn't loaded yet. Undefined if all are. */
   waitingFrom?: number = 0
   failure?: string
   private readonly answer = new LatestRequest()
@@ -58,7 +58,7 @@ export class RegionChoice {
     this.load(this.waitingFrom ?? 0)
   }
 
-  /** Loads a column, and then those after it. */
+  /** Loads a column, then the following ones. */
   private async load(place: number): Promise<void> {
     const column = this.columns[place]
     this.waitingFrom = column && place

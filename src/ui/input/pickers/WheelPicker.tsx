@@ -5,7 +5,7 @@ import type { ChoiceProps } from '../choices/option'
 const itemHeight = 40
 const reportsScrollEnd = 'onscrollend' in globalThis
 
-/** A wheel that a finger, the mouse wheel, the arrow keys or a tap turn. The option that comes to rest in the middle is chosen. */
+/** A wheel to turn by swiping, scrolling, tapping or the arrow keys. It chooses the option that stops in the middle. */
 export function WheelPicker<Value extends string | number>({ options, value, onChange, name }: ChoiceProps<Value>) {
   const id = useId()
   const wheel = useRef<HTMLDivElement>(null)
@@ -16,7 +16,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   const index = options.findIndex((option) => option.value === value)
   const first = options[0]?.value
 
-  // When the wheel comes to rest, it turns to the value that its owner has accepted.
+  // When the wheel stops, it turns to the value that its parent has accepted.
   useEffect(() => {
     const isNew = shownFirst.current !== first
     shownFirst.current = first
@@ -35,7 +35,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   const startTurning = () => {
     isTurning.current = true
   }
-  // A press elsewhere stops a turning wheel at once, so that the value in its middle is chosen.
+  // A tap elsewhere stops a turning wheel, so that the value in its middle is chosen.
   const stop = useEffectEvent(({ target }: Event) => {
     if (isTurning.current && !wheel.current?.contains(target as Node)) rest()
   })
@@ -59,7 +59,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
       <div
         ref={wheel}
         className="relative h-200 snap-y snap-mandatory overflow-y-auto select-none overscroll-contain py-80 outline-none [mask-image:linear-gradient(transparent,#000_45%,#000_55%,transparent)] [scrollbar-width:none]"
-        // Keeps a finger that turns the wheel from dragging the sheet away.
+        // Turning the wheel must not drag the sheet away.
         data-base-ui-swipe-ignore
         role="listbox"
         aria-label={name}
@@ -91,7 +91,5 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
   )
 }
 
-/**
- * The text size with which an option's name fits the wheel: a Chinese character is as wide as it is high. The longest names take two lines.
- */
+/** The text size at which an option fits the wheel. Chinese characters are square. The longest names take two lines. */
 const fittingSize = (label: unknown) => `clamp(12px, ${88 / Math.max(1, String(label).length)}cqw, var(--text-16))`

@@ -3,10 +3,10 @@ import type { ReactNode } from 'react'
 import { isChosen, type Option, toggled } from '../choices/option'
 
 interface ChipProps {
-  /** Whether the chip's option is chosen. Left out for a chip that is no option, such as a word that the user has searched for. */
+  /** Leave it out for a chip that isn't an option, such as an earlier search. */
   chosen?: boolean
   onClick: () => unknown
-  /** Removes what the chip stands for. The chip gets a cross at its end for that. */
+  /** Adds a cross, and is called when the user taps it. */
   onRemove?: () => unknown
   disabled?: boolean
   className?: string
@@ -16,7 +16,7 @@ interface ChipProps {
 const look =
   'relative inline-flex min-h-32 max-w-full min-w-0 shrink-0 items-center rounded-full bg-mist text-13 has-[>[aria-pressed=true]]:bg-white has-[>[aria-pressed=true]]:font-medium has-[>[aria-pressed=true]]:ring-[1.5px] has-[>[aria-pressed=true]]:ring-ink has-[>[aria-pressed=true]]:ring-inset'
 
-/** A word in a rounded box that can be tapped. */
+/** A short text in a rounded box that can be tapped. */
 export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', children }: ChipProps) => (
   <span className={`${look} ${disabled ? 'opacity-40' : ''} ${className}`}>
     <button
@@ -41,17 +41,17 @@ export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', chil
 
 interface ChipsProps<Value> {
   options: Option<Value>[]
-  /** The values of all chosen options. With `single` there is one at most, and a second tap takes it back. */
+  /** The chosen values. With `single`, there is at most one, and a second tap removes it. */
   values: Value[]
   onChange: (values: Value[]) => void
   single?: boolean
-  /** How many chips stand in a line, all equally wide; fewer where words need more room. Left out, each chip is as wide as its word. */
+  /** The number of equally wide chips in a row, or fewer if the texts are long. By default, chips are as wide as their texts. */
   columns?: number
-  /** What is chosen here, for a screen reader. */
+  /** The name of the choice for screen readers. */
   name?: string
 }
 
-/** Options as chips in as many lines as they need. The user can choose one or several of them. */
+/** Options as chips, in as many rows as they need. The user can choose one or several. */
 export function Chips<Value extends string | number>({ options, values, onChange, single, columns, name }: ChipsProps<Value>) {
   const toggle = (value: Value) => onChange(toggled(values, value, single))
   return (

@@ -3,11 +3,11 @@ import type { ChoiceProps } from '../choices/option'
 import { useChosenInView } from './useChosenInView'
 
 interface RailProps<Value> extends ChoiceProps<Value> {
-  /** The groups that have something new, and get a dot. */
+  /** The groups with something new, which have a dot. */
   news?: readonly Value[]
 }
 
-/** The groups of a list, in a column at its left. The chosen one is white, as the items of the list are. */
+/** The groups of a list, in a column at its left. The chosen one is white, like the list's rows. */
 export function Rail<Value extends string | number>({ options, value, onChange, name, news = [] }: RailProps<Value>) {
   const strip = useChosenInView<HTMLElement>(value, options.length)
   return (
@@ -35,7 +35,7 @@ export function Rail<Value extends string | number>({ options, value, onChange, 
 
 const sample = ['一个分组', '分组', '又一个分组', '分组'].map((label, value) => ({ value, label }))
 
-/** Empty places for the groups of a `Rail` while these are loading. */
+/** The skeleton of a `Rail`. */
 export const RailSkeleton = () => (
   <div className="w-[clamp(76px,22%,96px)] shrink-0">
     <Skeleton>
@@ -44,7 +44,7 @@ export const RailSkeleton = () => (
   </div>
 )
 
-/** A dot on the corner of a thing that has something new. */
+/** A dot on the corner of something that has news. */
 export const NewDot = ({ className = '-top-2 -right-2' }: { className?: string }) => (
   <i className={`absolute size-8 rounded-full bg-grape ring-1 ring-white ${className}`} role="img" aria-label="有更新" />
 )

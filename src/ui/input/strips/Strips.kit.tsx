@@ -44,7 +44,7 @@ export default {
       )}
     </Chosen>
   ),
-  'Choice: of a goods': (
+  'Choice: the colour of an item': (
     <Chosen first={[0]}>
       {([value], onChange) => (
         <div className="flex flex-wrap gap-8">

@@ -3,13 +3,13 @@ import type { ChoiceProps } from '../choices/option'
 import { useChosenInView } from './useChosenInView'
 
 interface TabsProps<Value> extends ChoiceProps<Value> {
-  /** The tabs share the whole width. Otherwise they stand side by side from the left, and scroll. */
+  /** The tabs share the whole width. By default, they begin at the left and scroll. */
   even?: boolean
 }
 
 /**
- * Tabs with a mark under the chosen one, which slides from one to the next. They are told apart by their places, since the back
- * end may give two the same value.
+ * Tabs with a line under the chosen one, which slides between them. Their keys are their indices, since the back end may give two
+ * the same value.
  */
 export function Tabs<Value extends string | number>({ options, value, onChange, name, even }: TabsProps<Value>) {
   const strip = useChosenInView<HTMLDivElement>(value, options.length)
