@@ -66,7 +66,7 @@ test.each([
   expect(words).toContainEqual([inList, onPage])
 })
 
-test('nothing new is begun with what the warehouse has in its hands', async () => {
+test('an order that the warehouse is working on has no buttons on its page', async () => {
   const stored = (await listed('30')).find(({ can_combine_order }) => can_combine_order) as OrderListItem
   const order = await orderGetDetailV2(stored)
   expect(buttonsOf({ ...order, status: '2' }, 'page')).toEqual([])
@@ -74,13 +74,13 @@ test('nothing new is begun with what the warehouse has in its hands', async () =
   expect(buttonsOf({ ...stored, status: '' }, 'list')).toEqual(buttonsOf(stored, 'list'))
 })
 
-test('a parcel that the customs look into has not arrived, also once its papers are in', async () => {
+test('once its documents are in, a parcel under inspection can only be tracked', async () => {
   const held = (await listed('50')).find(({ need_customs_info }) => need_customs_info) as OrderListItem
   for (const order of [held, await orderGetDetailV2(held)])
     expect(buttonsOf({ ...order, need_customs_info: false }, 'page').map(({ action }) => action)).toEqual(['track'])
 })
 
-test('nothing is sent before the shopper is sure, and afterwards every page hears of it', async () => {
+test("a refund waits for the user's consent, then publishes an order event", async () => {
   const order = await paidOrder()
   const news = appEvents.follow('order')
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
@@ -90,14 +90,14 @@ test('nothing is sent before the shopper is sure, and afterwards every page hear
   expect([await statusOf(order), news(), feedback.toast?.text]).toEqual([orderStatus.refunded, [order.order_sn], '退款成功'])
 })
 
-test('what was done is called done, also where the answer that said so was lost', async () => {
+test('a refund counts as done even if its response was lost', async () => {
   const order = await paidOrder()
   loseResponseOf('/Order/userRefundOrder')
   expect([await orderActions.refund(order), feedback.toast?.text]).toEqual([true, '退款成功'])
   expect(await statusOf(order)).toBe(orderStatus.refunded)
 })
 
-test('who wants money back for what was bought meanwhile is offered help, and sees how far the order is', async () => {
+test('a refund that comes too late offers customer service and updates the order', async () => {
   const order = await paidOrder()
   await orderUseCreditSecondForAutoPurchase(order)
   const news = appEvents.follow('order')
@@ -107,7 +107,7 @@ test('who wants money back for what was bought meanwhile is offered help, and se
   expect(news()).toEqual([order.order_sn])
 })
 
-test('a turn to be bought for first is used once', async () => {
+test('an order can get priority purchase only once', async () => {
   const order = await paidOrder()
   vi.mocked(showPriorityPurchaseDialog).mockResolvedValue(true)
   expect(await orderActions.priority(order)).toBe(true)
@@ -115,7 +115,7 @@ test('a turn to be bought for first is used once', async () => {
   expect((await orderGetDetailV2(order)).can_priority_purchase).toBe(false)
 })
 
-test('whoever cannot learn how many turns he has reads why, and is asked nothing', async () => {
+test('priority purchase shows an error, not its dialog, if the quota fails to load', async () => {
   const order = await paidOrder()
   await signInAs('13800002222')
   market.faults = [{ path: '/UserVip/getUserPrivilege', kind: 'refuse', message: '系统繁忙' }]

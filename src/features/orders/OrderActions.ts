@@ -44,8 +44,8 @@ type Numbered = Pick<AnyOrder, 'order_sn'>
 type Page = Extract<FriendPaySource, 'orderList' | 'orderDetail'>
 
 /**
- * All that a user can do with an order. Each action first asks them what it must know, tells them the outcome, and returns whether it was
- * done. Pages that show the order read it again by themselves, which may take a moment longer.
+ * All actions on an order. Each asks the user what it needs, shows the outcome, and returns whether it was done. Pages that show
+ * the order reload it by themselves, perhaps a moment later.
  */
 export const orderActions = {
   async pay(order: AnyOrder, from: Page): Promise<boolean> {
@@ -53,7 +53,7 @@ export const orderActions = {
     const method = await showPaymentMethodSheet({ mode: 'normalOrder', order_sn })
     if (method?.pay_type === 'friend') return orderActions.friendPay(order, from)
     const isPaid = Boolean(method) && (await payOrder(order_sn, method))
-    // The order may have been closed meanwhile, so pages that show it read it again.
+    // The order may have been closed meanwhile, so pages that show it reload it.
     if (!isPaid) appEvents.publish('order', [order_sn])
     return isPaid
   },
@@ -118,7 +118,7 @@ export const orderActions = {
   merge: async ({ order_sn }: AnyOrder) => (await openMergeOrderPage())?.includes(order_sn) === true,
   choose: async (order: AnyOrder) =>
     (await openLogisticsSelectionPage({ order_sn: order.order_sn, hasChildren: hasChildren(order) })) === true,
-  /** Shows where the parcel is. The order is read again after that, since the parcel may have come further than its page says. */
+  /** Shows where the parcel is, then reloads the order, since the parcel may have moved on. */
   async track({ order_sn }: AnyOrder) {
     await openOrderTrackingPage({ order_sn })
     appEvents.publish('order', [order_sn])
@@ -132,11 +132,11 @@ export const orderActions = {
 } satisfies Record<string, (order: AnyOrder, from: Page) => Promise<boolean>>
 export type OrderAction = keyof typeof orderActions
 
-/** Says that the fee for messages isn't paid back: the seller has read them. */
+/** Says that the fee for messages isn't refunded, since the seller has read them. */
 const keptAtRefund = ({ goods_ask_jp }: AnyOrder) =>
   goods_ask_jp ? `\n给卖家的留言已发出，${yenText(goods_ask_jp)}留言服务费不退。` : ''
 
-/** Sends an order to another of the user's addresses. Answers that address, or nothing if it wasn't changed. */
+/** Lets the user choose another address for an order. Returns it, or `undefined` if the order keeps its address. */
 export async function changeAddress(order: AnyOrder) {
   const address = await chooseAddress()
   if (!address) return
@@ -144,13 +144,13 @@ export async function changeAddress(order: AnyOrder) {
   return isDone ? address : undefined
 }
 
-/** For actions that only open a page. If the order is changed there, that page tells the others. */
+/** For actions that only open a page. If the order is changed there, that page publishes the change. */
 const opens = async (_page: Promise<unknown>) => false
 
 interface Outcomes {
-  /** The words of the toast once the action is done. */
+  /** The toast that shows once the action is done. */
   done?: string
-  /** What happens if the back end refuses with a certain code. For all other codes a toast says why. */
+  /** Called if the back end refuses with this error code. For all other codes, a toast says why. */
   refused?: Record<number, (why: string) => unknown>
 }
 
@@ -178,7 +178,7 @@ export async function send({ order_sn }: Numbered, operation: Operation, { done,
   return isDone === true
 }
 
-/** Tells the user why an action isn't possible any more, and offers to open the order's page. */
+/** Says why an action isn't possible any more, and offers to open the order's page. */
 async function leadToOrder({ order_sn }: Numbered, content: string) {
   if (await showConfirmDialog({ content, confirmText: '查看订单' })) void openOrderDetailPage({ order_sn })
 }

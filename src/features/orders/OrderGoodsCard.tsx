@@ -22,15 +22,15 @@ interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   order_sn: string
   /** The state of the order. While the item is being bought, the card offers an estimate of its freight. */
   status?: OrderStatus
-  /** Keeps room for what the warehouse did and can do, since that is still loading. */
+  /** Shows skeletons for the warehouse's notes, which are still loading. */
   isComing?: boolean
-  /** Shows how much of the goods was sold out or discarded. */
+  /** Shows what was sold out or discarded. */
   showsLosses?: boolean
-  /** Shows what the goods cost in this order, instead of its price in the shop. */
+  /** Shows the item's price in this order, instead of its price in the shop. */
   showsGoodsPrice?: boolean
-  /** Adds services of the warehouse, if the back end says that this is possible. */
+  /** Adds services of the warehouse. Left out if none can be added. */
   onServices?: () => unknown
-  /** What the page asks about the goods, such as how much of it to discard. */
+  /** The page's own fields, such as the quantity to discard. */
   children?: ReactNode
 }
 
@@ -70,13 +70,13 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
 }
 
 /**
- * The lines below an item: the warehouse's photos and checks, each with the time until which the user can object, its further services,
- * and an estimate of the freight.
+ * The notes below an item: photos and checks of the warehouse, with the deadline for objections, then services and a freight
+ * estimate.
  */
 function notesOf({ line, order_sn, status, isComing, onServices }: OrderGoodsCardProps): WarehouseNote[] {
   const { pic_info, entry_check_status_list, value_add_service, order_goods_id } = line
   const openPhotos = (service_type?: number) => () => openUnboxingPhotosPage({ order_sn, order_goods_id, service_type })
-  // For an item without services the back end sends an invitation to add some. It only shows where the user can do so.
+  // Without services, this text invites the user to add some, so it only shows if they can.
   const services = (onServices || hasAnyService(line)) && value_add_service?.value_add_text
   return [
     isComing && hasReached({ order_status: status }, orderStops.warehouse) && unknownNote,
@@ -114,7 +114,7 @@ const photosText = (photos: Photos, state = '') =>
 
 const twelveHours = 43_200
 
-/** Until when the user can check the photos of an item. The time begins once all photos are there. */
+/** The deadline for checking the photos of an item, in seconds since 1970. The 12 hours begin once all photos are there. */
 function timeToCheck(photos: Photos) {
   const made = parseTime(photos?.img_updated_at)
   const waits = photos && !photos.confirm && photos.pic_count === photos.upload_pic_count

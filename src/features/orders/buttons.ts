@@ -61,10 +61,10 @@ type KnownOrder = Pick<Order, Exclude<keyof Order & keyof OrderListItem, 'expres
 
 const { unpaid, paid, stored, sent, received } = orderStatus
 
-/** Whether the order comes from its own page. Only that knows the order's history. */
+/** Whether the order is shown on its own page. Only then does it have a history. */
 const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
 
-/** Whether the warehouse is working on the order. In the order list, only the back end's flags say what the user can do meanwhile. */
+/** Whether the warehouse is working on the order. Always `false` in the order list, where the back end's flags decide. */
 const isBusy = (order: KnownOrder) => order.order_status === stored && isOnItsPage(order) && order.status !== orderHolds.nothing
 
 const isUnpaid = isOneOf(unpaid)
@@ -75,7 +75,7 @@ const isStored = (order: KnownOrder) => order.order_status === stored && !isBusy
 
 const isRefundable = (order: KnownOrder) => isPaid(order) && order.user_can_refund
 
-/** Whether the user can undo the merging of orders. While they are in the warehouse and can be merged with more, only that is offered. */
+/** Whether the user can undo a merge. If more orders can join it in the warehouse, only that is offered. */
 function isUndoable(order: KnownOrder) {
   if (!order.can_undo_combine || isBusy(order)) return false
   if (isStored(order)) return !order.can_combine_order
@@ -91,7 +91,7 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   merge: (order) => isStored(order) && order.can_combine_order,
   undoMerge: isUndoable,
   choose: (order) => isStored(order) && order.can_choose_express,
-  // In the order list, this button only shows while the parcel is on its way.
+  // In the order list, this button only shows while the parcel is in transit.
   track: (order) => isSent(order) || (isOnItsPage(order) && isSentHome(order)),
   inspect: (order) => isSent(order) && order.need_customs_info,
   receive: (order) => isSent(order) && !order.need_customs_info && order.status !== orderHolds.inspection,
@@ -120,8 +120,8 @@ const inState = [
 ] as const
 
 /**
- * The buttons in the order list and on the order's page, from left to right. The page opens with what the list knows. Buttons that need
- * more come first there, so that they appear beside the others and don't move them.
+ * The buttons in the order list and on the order's page, from left to right. On the page, buttons that load later come first, so
+ * that the others don't move.
  */
 const buttons = {
   list: ['friendPay', 'confirmLarge', ...inState, 'remove', 'renewAddress', 'addServices', 'priority'],
@@ -132,11 +132,13 @@ export interface OrderButton extends Words {
   action: OrderAction
 }
 
-/** The words of the button for the way home. If the order is packed, its line is chosen already, and the user only has to pay. */
+/**
+ * The text of the shipping button. If the order is packed, its shipping method is chosen already, and the user only has to pay.
+ */
 const choosingText = ({ btn_map, isPrePackageCompleted }: KnownOrder) =>
   btn_map?.choose_express_btn_text || (isPrePackageCompleted ? '支付国际运费' : words.choose.text)
 
-/** The buttons for what the user can do with an order now. Those that move the order on stand at the right. */
+/** The buttons that an order offers now. Those that move it on are at the right. */
 export const buttonsOf = (order: KnownOrder, place: keyof typeof buttons): OrderButton[] =>
   buttons[place]
     .filter((action) => isOffered[action](order))

@@ -5,7 +5,7 @@ import { stateOf } from './orderState'
 
 type Line = OrderGoods | OrderGoodsLine
 
-/** The goods in a line of an order. Marks such as "sold out" are left out, since they say whether the goods can still be bought. */
+/** The item in a line of an order, without marks such as "sold out", which are about buying it now. */
 export const goodsOf = (line: Line) => {
   const { pid = '', site_id = '', pname = '', pimg = '', img_sign, org_seller_id } = line.goods ?? {}
   return {
@@ -25,7 +25,7 @@ export const goodsOnLine = (line: OrderGoods) => {
   return { ...goodsOf(line), action: goods?.action, pname, pimg, site_id, spu_str, tags_v2, tags, discount }
 }
 
-/** Sites whose goods travel in another way, so that their freight can't be estimated. */
+/** Sites whose goods are shipped differently, so that their freight can't be estimated. */
 const withoutEstimate: string[] = [siteIds.own, siteIds.site24]
 
 /** Whether the freight of an item in an order can be estimated: only while it is being bought. */

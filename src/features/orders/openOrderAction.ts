@@ -1,4 +1,4 @@
 import { openOrderDetailPage } from './openers'
 
-/** A button that opens an order's page, for errors because something isn't possible for the order any more: its page says why. */
+/** A button for error messages. It opens the order's page, which says why something isn't possible any more. */
 export const openOrderAction = (order_sn: string) => ({ text: '查看订单', act: () => openOrderDetailPage({ order_sn }) })

@@ -17,21 +17,18 @@ export interface OrderArgs {
 }
 
 export interface OrderDetailArgs extends OrderArgs {
-  /** The user has just paid for the way home, so the page tells them once about the duty. */
+  /** The user has just paid for shipping, so the page explains the duty once. */
   payExpressFee?: boolean
   /** The user has just paid for the order. */
   isJustPaid?: boolean
-  /** What the order list knows of the order already. */
+  /** The order list's data, shown until the order has loaded. */
   known?: OrderListItem
 }
 export const loadOrderDetailPage = loadOnce(() => import('./detail/OrderDetailPage'))
-/**
- * Opens an order. If it is gone afterwards, because it was deleted, merged or split, the page answers the tab
- * that the order list should show.
- */
+/** Opens an order. If it is deleted, merged or split there, the page may resolve with the tab that the order list should show. */
 export const openOrderDetailPage = userPage<OrderDetailArgs, OrderListTab>(loadOrderDetailPage)
 
-/** The tabs of the user's bids, with the status by which the back end knows each. */
+/** The tabs of the user's bids, with the back end's status for each. */
 export const myAuctionTabs = {
   bidding: bidStatus.running,
   doneBidder: bidStatus.won,
@@ -45,42 +42,40 @@ export const openMyAuctionsPage = singletonPage(userPage<{ tab?: MyAuctionTab }>
 
 export const openCouponBundleOrderListPage = userPage(() => import('./packs/CouponBundleOrderListPage'))
 
-/** What the user still owes for an order's freight within Japan. */
+/** Shows the additional freight within Japan that the user owes for an order. */
 export const openFreightDifferencePage = userPage<OrderArgs>(() => import('./fees/FreightDifferencePage'))
 
 export interface SupplementaryFeeArgs {
   parcel_sn: string
-  /** The parcel isn't paid yet, so the page says that its freight will include the fees. */
+  /** The parcel isn't paid yet, so its freight will include the fees. */
   isStillDue?: boolean
 }
-/** Fees for orders that have left already. The user pays them with a later parcel. */
+/** Shows fees for orders that were shipped already. The user pays them with a later parcel. */
 export const openSupplementaryFeePage = userPage<SupplementaryFeeArgs>(() => import('./fees/SupplementaryFeePage'))
 
-/** The videos of how each child of an order came into the warehouse. */
+/** The arrival videos of an order's children. */
 export const openInboundPhotosPage = userPage<OrderArgs>(() => import('./warehouse/InboundPhotosPage'))
-/** The video of how the goods of an order came into the warehouse. */
+/** The arrival video of an order. */
 export const openWarehouseVideoPage = userPage<OrderArgs>(() => import('./warehouse/WarehouseVideoPage'))
 
 /** Opens one of the orders that were merged into another one, or split from it. */
 export const openSubOrderDetailPage = userPage<OrderArgs>(() => import('./suborder/SubOrderDetailPage'))
 
-/** Shows where a parcel is. */
 export const openOrderTrackingPage = userPage<OrderArgs>(() => import('./tracking/OrderTrackingPage'))
 
-/** Asks whether the user still wants a large item, with an estimate of its freight. Returns `true` if they do. */
+/** Asks whether the user still wants a large item, with an estimate of its freight. Resolves with `true` if they do. */
 export const openLargeGoodsConfirmationPage = userPage<OrderArgs, boolean>(() => import('./large/LargeGoodsConfirmationPage'))
 
-/** Lets the user bundle won auctions of one seller, so that they travel to the warehouse together. */
+/** Lets the user bundle won auctions of one seller, to have them sent to the warehouse together. */
 export const openAuctionBundleShippingPage = userPage<OrderArgs>(() => import('./auctions/AuctionBundleShippingPage'))
 
 /** Shows the services that the warehouse offers for an order. Each leads to a page of its own. */
 export const showValueAddServiceChooserDialog = userSheet<OrderArgs>(() => import('./services/ValueAddServiceChooserSheet'))
 
-/** Asks whether the user wants to have an order bought first, and says how often they can still do that. Returns `true` if they do. */
+/** Offers to have an order bought first, and shows the remaining quota. Resolves with `true` if the user accepts. */
 export const showPriorityPurchaseDialog = dialog<object, boolean>(() => import('./priority/PriorityPurchaseDialog'))
 
 /**
- * Shows what the user must agree to before they can use a coupon that has an order bought at once. Returns `true`
- * once they have agreed to all of it.
+ * Shows the terms for a coupon that has an order bought at once. Resolves with `true` once the user has agreed to all of them.
  */
 export const showCreditSecondSheet = sheet<{ info: CreditSecondInfo }, boolean>(() => import('./priority/CreditSecondSheet'))

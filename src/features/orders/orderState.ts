@@ -4,7 +4,7 @@ import { type OrderStatus, type OrderStop, orderHolds, orderStates, orderStops, 
 /** Whether an order has children: others were merged into it, or split from it. */
 export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_type === orderTypes.withChildren
 
-/** Whether an order was merged into another one, which is paid and sent home in its place. */
+/** Whether an order was merged into another one, which is paid and shipped instead. */
 export const isInside = ({ status }: Pick<Order, 'status'>) => status === orderHolds.merged
 
 /** Makes a function that says whether an order is in one of these states. */
@@ -15,13 +15,13 @@ export const isOneOf =
 
 type InState = { order_status?: OrderStatus }
 
-/** The state of an order, or nothing if this app doesn't know it. */
+/** The state of an order, or `undefined` if this app doesn't know it. */
 export const stateOf = ({ order_status }: InState) => (order_status === undefined ? undefined : orderStates[order_status])
 
-/** Whether an order's goods have come at least as far as this stop on their way home. Goods that will never arrive are at no stop. */
+/** Whether an order has come at least as far as this stop. Orders that will never arrive are at no stop. */
 export const hasReached = (order: InState, stop: OrderStop) => (stateOf(order)?.stop ?? -1) >= stop
 
-/** Whether an order's way home is paid. */
+/** Whether an order's shipping is paid. */
 export function isPaidHome(order: InState) {
   const state = stateOf(order)
   return state?.stop !== undefined && !state.isOpen

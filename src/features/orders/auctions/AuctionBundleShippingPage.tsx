@@ -23,7 +23,7 @@ import type { OrderArgs } from '../openers'
 import { openOrderAction } from '../openOrderAction'
 import { AuctionGoods, sampleAuction } from './AuctionGoods'
 
-/** Lets the user bundle the auctions that they have won from one seller, so that they travel to the warehouse together. */
+/** Lets the user bundle auctions won from one seller, to have them sent to the warehouse together. */
 export default observer(function AuctionBundleShippingPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const together = usePageState(() => new Query(() => auctionBundleApplyReview({ order_sn }), 'order'))
   const apply = async (auctions: AuctionOrder[]) => {
@@ -39,7 +39,7 @@ export default observer(function AuctionBundleShippingPage({ order_sn, close }: 
       <QueryView of={together} instead={openOrderAction(order_sn)} sample={[sampleAuction, sampleAuction]}>
         {(auctions) => {
           const [own] = auctions
-          // The user may have bundled this auction already: in another window, or by a request whose answer was lost.
+          // The user may have bundled this auction already: in another window, or by a request whose response was lost.
           const bundle = own && bundledIn(own)
           if (bundle) return <EmptyStateView text="已同捆发货" action={openOrderAction(bundle)} />
           if (!own) return <EmptyStateView text="没有可同捆的商品" action={openOrderAction(order_sn)} />

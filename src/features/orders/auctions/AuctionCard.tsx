@@ -12,9 +12,9 @@ import { Bundling } from './Bundling'
 
 interface AuctionCardProps {
   auction: AuctionOrder
-  /** The card stands in the list of won auctions. */
+  /** The card is in the list of won auctions. */
   isAmongWon: boolean
-  /** Hears that the auction must be read again, since its time is over. */
+  /** Called when the auction's time is over, to reload it. */
   onStale: () => unknown
 }
 
@@ -37,7 +37,7 @@ export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) 
   )
 }
 
-/** Whether the user has to do something before the auction ends, or they won't win it. */
+/** Whether the user must pay or bid again soon, or lose the auction. */
 const isUrgent = ({ status, deadline_desc }: AuctionOrder) =>
   deadline_desc > 0 && (status === auctionStatus.unpaid || status === auctionStatus.outbid)
 
@@ -58,7 +58,7 @@ const Head = ({ auction: { order_sn, auction_status_desc } }: { auction: Auction
   )
 }
 
-/** The foot of an auction's card: the time that is left or the money that was paid back, and buttons. */
+/** The foot of an auction's card: the time left or the refund, and the buttons. */
 const Foot = ({ auction }: { auction: AuctionOrder }) => {
   const { deadline_desc, refund_desc } = auction
   const actions = actionsFor(auction)

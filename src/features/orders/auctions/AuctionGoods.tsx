@@ -14,7 +14,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 interface AuctionGoodsProps {
   auction: AuctionOrder
   onOpen: () => unknown
-  /** Also shows the current price if the user has bought the goods at its buy-now price. */
+  /** Also shows the current price if the user has bought the item at its buy-now price. */
   showsBoth?: boolean
   className?: string
 }
@@ -22,7 +22,7 @@ interface AuctionGoodsProps {
 /** An auctioned item with its current price and the user's bid. */
 export const AuctionGoods = observer(function AuctionGoods({ auction, onOpen, showsBoth, className }: AuctionGoodsProps) {
   const { pid, title, image, site_id, goods, bid_count, bid_type, status, auction_status_desc } = auction
-  // A bid that the service places only later says so in the subtitle.
+  // If the service places the bid later, the subtitle says so.
   const isLeading = bid_type === bidTypes.bid && status === auctionStatus.running && !auction_status_desc.sub_title.text
   return (
     <GoodsRow
@@ -41,7 +41,7 @@ export const AuctionGoods = observer(function AuctionGoods({ auction, onOpen, sh
   )
 })
 
-/** The prices stand one under the other, so that the user sees which is higher. */
+/** One price below the other, so that the user sees which is higher. */
 const Prices = ({ auction, showsBoth }: Pick<AuctionGoodsProps, 'auction' | 'showsBoth'>) => {
   const { bid_type, bid_price_jp, site_id, others } = auction
   const isBid = bid_type === bidTypes.bid
@@ -62,7 +62,6 @@ const Prices = ({ auction, showsBoth }: Pick<AuctionGoodsProps, 'auction' | 'sho
   )
 }
 
-/** A sample of an auction, for the skeleton. */
 export const sampleAuction = auctionOrder({
   order_sn: 'CX300000010001',
   title: '一行文字那么长的商品名称',

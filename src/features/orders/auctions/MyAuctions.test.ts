@@ -34,7 +34,7 @@ const tabs = Object.keys(myAuctionTabs) as MyAuctionTab[]
 const listed = (tab: MyAuctionTab, sort_key: AuctionOrdering | '' = '') =>
   auctionGetList({ auction_status: myAuctionTabs[tab], page: 1, keywords: '', sort_key })
 
-test('each tab has the bids that ended so, found by words and in the order that was asked for', async () => {
+test('my auctions can be filtered by tab, sorted, and searched', async () => {
   const auctions = new MyAuctions()
   for (const tab of tabs) {
     auctions.choose(tab)
@@ -54,7 +54,7 @@ test('each tab has the bids that ended so, found by words and in the order that 
   expect(auctions.shown.items).toEqual([last])
 })
 
-test('behind another tab the field names the words that are searched for, whatever was typed or cleared since', () => {
+test('changing the tab restores the searched keyword in the search field', () => {
   const auctions = new MyAuctions()
   auctions.input.setText('限定')
   auctions.search('限定')
@@ -63,7 +63,7 @@ test('behind another tab the field names the words that are searched for, whatev
   expect([auctions.keywords, auctions.input.text]).toEqual(['限定', '限定'])
 })
 
-test('whoever comes back to a tab finds there what was won meanwhile', async () => {
+test('returning to a tab shows auctions won in the meantime', async () => {
   const auctions = new MyAuctions('doneBidder')
   await waitUntil(() => auctions.shown.hasLoaded)
   const before = auctions.shown.items.length
@@ -107,7 +107,7 @@ async function bid(price: number, bid_type: 1 | 2 = 1, isPaid = true) {
 const find = async (tab: MyAuctionTab, order_sn: string) =>
   (await auctionGetList({ auction_status: myAuctionTabs[tab], page: 1, keywords: order_sn, sort_key: '' }))[0]
 
-test('a higher bid takes the place of the one before, and can be called off', async () => {
+test('a higher bid replaces the previous one, and can be cancelled', async () => {
   const first = await bid(auctionAt(item).price + auctionAt(item).step)
   const second = await bid(auctionAt(item).price + auctionAt(item).step * 2)
   await expect(bid(auctionAt(item).price + auctionAt(item).step)).rejects.toThrow(/^您已出价/)
@@ -122,13 +122,13 @@ test('a higher bid takes the place of the one before, and can be called off', as
   expect(await find('cancel', second)).toMatchObject({ status: auctionStatus.over, can_cancel_bid: false })
 })
 
-test('a bid that was never paid is called off as often as that is asked, since an answer may get lost', async () => {
+test('cancelling an unpaid bid twice works, since a response may be lost', async () => {
   const order_sn = await bid(auctionAt(item).price + auctionAt(item).step, 1, false)
   for (const _ of ['lost', 'sent again']) await auctionCancelAuctionBid({ order_sn })
   expect(await find('cancel', order_sn)).toMatchObject({ can_cancel_bid: false })
 })
 
-test("what was bought at an auction's own price is bought at once with a coupon, but once", async () => {
+test('an item bought at its buy-now price can use one 秒切券', async () => {
   const order_sn = await bid(0, 2)
   const bought = await find('doneBidder', order_sn)
   expect(bought).toMatchObject({ status: auctionStatus.ordered, purchase_credit_second_info: { show_entry: true } })
@@ -137,7 +137,7 @@ test("what was bought at an auction's own price is bought at once with a coupon,
   expect((await find('doneBidder', order_sn))?.purchase_credit_second_info?.show_entry).toBeFalsy()
 })
 
-test('what one seller sold travels together, unless it is to come by itself or it is too late', async () => {
+test('won auctions of one seller can be bundled, unless sent alone or too late', async () => {
   const won = (await listed('doneBidder')).filter(({ bundle_status }) => bundle_status)
   const [one] = won
   const order_sn = one?.order_sn ?? ''
@@ -152,7 +152,7 @@ test('what one seller sold travels together, unless it is to come by itself or i
   const bundle = await orderGetDetailV2({ order_sn: bundled?.bundle_detail?.bundle_order_sn ?? '' })
   expect(bundle.child_order_list.map((each) => each.order_sn)).toEqual(together.map((each) => each.order_sn))
 
-  // Signs in as another member, whose past is the same.
+  // Signs in as another member, who has won the same auctions.
   await signInAs('13912345678')
   const [alone, left] = (await listed('doneBidder')).filter(({ bundle_status }) => bundle_status)
   await auctionUserCancelBundle({ order_sn: alone?.order_sn ?? '' })

@@ -28,7 +28,7 @@ async function pay({ order_sn, pay_id, pay_type }: AuctionOrder) {
   if (pay_type === 'friend') return letFriendPay(order_sn)
   const method = { pay_id, pay_type, title: '', icon: '', selected: true }
   const isPaid = await payOrder(order_sn, method, { confirmsCancelling: true, paidText: '支付成功' })
-  // The auction may have ended meanwhile.
+  // The auction may have ended meanwhile, so pages that show it reload it.
   if (!isPaid) appEvents.publish('auction', [order_sn])
 }
 

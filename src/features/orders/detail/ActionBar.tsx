@@ -17,12 +17,12 @@ interface ActionBarProps {
 const maxButtons = 2
 
 /**
- * The lower bar of the order's page, with the action that moves the order on at the right. No button moves when more of them become known:
- * icons have room at the left, and each button is half as wide as the rest, even if there is only one.
+ * The bottom bar of the order's page. Nothing moves when more buttons load: icons have their space at the left, and a single
+ * button is as wide as one of two.
  */
 export const ActionBar = observer(function ActionBar({ order, onPress }: ActionBarProps) {
   const { show_warehouse_video, warehouse_video_action: film } = order
-  // VIP优先代购 only shows once it is known that the user can still use it this month.
+  // VIP优先代购 only shows once the user's quota has loaded.
   const buttons = buttonsOf(order, 'page').filter(({ action }) => action !== 'priority' || priorityQuota.value)
   const hasFilm = show_warehouse_video && film !== ''
   if (!buttons.length && !hasFilm) return null

@@ -13,8 +13,8 @@ import { openOrderDetailPage, openSubOrderDetailPage } from '../openers'
 import { isInside } from '../orderState'
 
 /**
- * The orders that were merged into this one, or split from it. When the page has just opened from the order list, only their goods are
- * known: usually one for each order.
+ * The orders that were merged into this one, or split from it. Until they have loaded, the goods from the order list show
+ * instead.
  */
 export const ChildOrders = ({ of: { child_order_list: orders, order_goods_list: goods, status_desc } }: { of: Order }) => (
   <Section className="">
@@ -33,11 +33,11 @@ export const ChildOrders = ({ of: { child_order_list: orders, order_goods_list: 
 
 interface ChildProps {
   order: ChildOrder
-  /** The state of the whole order. A child only says its own state if that differs. */
+  /** The state of the whole order. A child only shows its own state if that differs. */
   whole?: string
 }
 
-/** One of the orders in a merged or split order. If it travels alone, a tap opens its own page. */
+/** One of the orders in a merged or split order. Merged ones have a simpler page than those that are shipped alone. */
 const Child = ({ order, whole }: ChildProps) => {
   const { order_sn, goods_list, goods_count } = order
   return (

@@ -7,7 +7,7 @@ import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import { ProgressSteps } from './ProgressSteps'
 import { LatestUpdate, RefundWait } from './StatusHeader'
 
-/** How much the user has paid by a payment app, and how much from their balance. */
+/** The amounts paid by a payment app and from the balance. */
 function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order }) {
   const [byApp, byBalance] = [parseAmount(pay_amount_jp), parseAmount(balance_deduct_jp)]
   return (
@@ -20,7 +20,7 @@ function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order })
   )
 }
 
-/** Shows right after the payment that it has worked, how much it was, and what comes next. */
+/** Shown right after the payment: its success, the amount, and the next steps. */
 export const JustPaid = ({ order }: { order: Order }) => (
   <section className="bg-linear-to-b from-mint to-white px-15 pt-24 pb-12 text-center">
     <span className="relative inline-block animate-[grow_500ms_ease-out,fade-in_500ms_ease-out] motion-reduce:animate-none">

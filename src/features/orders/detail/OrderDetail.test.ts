@@ -47,11 +47,8 @@ async function find(order_status: OrderListCode, isSuch: (order: OrderListItem) 
   return order
 }
 
-/** Hears the page's answer when it closes. */
-const answer = vi.fn()
-
 async function opened({ order_sn }: OrderListItem, known?: OrderListItem, payExpressFee = false) {
-  const layer = new Layer('page', answer)
+  const layer = new Layer('page', vi.fn())
   layers.push(layer)
   layer.arrived()
   const detail = new OrderDetail({ order_sn, known, payExpressFee }, layer)
@@ -59,7 +56,7 @@ async function opened({ order_sn }: OrderListItem, known?: OrderListItem, payExp
   return { detail, layer }
 }
 
-test('shows at once what the list knew, and stays with that while the rest is missing', async () => {
+test("an order's page shows the list's data until the order itself loads", async () => {
   const order = await find('10')
   market.faults = [{ path: '/Order/getDetailV2', kind: 'refuse', message: '系统繁忙' }]
   const { detail } = await opened(order, order)
@@ -70,14 +67,14 @@ test('shows at once what the list knew, and stays with that while the rest is mi
   expect(detail.order?.order_change.length).toBeGreaterThan(0)
 })
 
-test('a deleted order takes its page along, and is not asked for again', async () => {
+test('deleting an order closes its page and shows 删除成功', async () => {
   const order = await find('90')
   const { detail, layer } = await opened(order)
   await detail.press('remove')
   expect([layer.phase, feedback.toast?.text]).toEqual(['leaving', '删除成功'])
 })
 
-test('a button that is tapped again before its question is there does its work once', async () => {
+test('a button that is tapped twice sends its request once', async () => {
   const order = await find('10', ({ can_priority_purchase }) => can_priority_purchase)
   const { detail } = await opened(order)
   vi.mocked(showPriorityPurchaseDialog).mockResolvedValue(true)
@@ -86,7 +83,7 @@ test('a button that is tapped again before its question is there does its work o
   expect(sent).toHaveBeenCalledOnce()
 })
 
-test('an order that was deleted elsewhere is gone from its page, too', async () => {
+test('an order deleted elsewhere disappears from its page after a reload', async () => {
   const order = await find('90')
   const { detail } = await opened(order, order)
   await api.orderDelOrder(order)
@@ -94,7 +91,7 @@ test('an order that was deleted elsewhere is gone from its page, too', async () 
   expect(detail.order).toBeNull()
 })
 
-test('after a merge is undone its orders show, in the list below or in a new one', async () => {
+test('undoing a merge returns to the order list, or opens one', async () => {
   for (const isFromList of [true, false]) {
     const order = await find('30', ({ can_undo_combine }) => can_undo_combine)
     const { detail, layer } = await opened(order, isFromList ? order : undefined)
@@ -104,7 +101,7 @@ test('after a merge is undone its orders show, in the list below or in a new one
   }
 })
 
-test('whoever merges an order goes on without its page, unless it was others that were merged', async () => {
+test('merging an order closes its page, unless only other orders were merged', async () => {
   const order = await find('30', ({ can_combine_order }) => can_combine_order)
   const { detail, layer } = await opened(order)
   vi.mocked(openMergeOrderPage).mockResolvedValueOnce(['CX1', 'CX2'])
@@ -115,7 +112,7 @@ test('whoever merges an order goes on without its page, unless it was others tha
   expect(layer.phase).toBe('leaving')
 })
 
-test('an order has one page: a later one takes the place of an earlier one', async () => {
+test('opening an order again closes its older page', async () => {
   const order = await find('10')
   const [first, second] = [await opened(order), await opened(order)]
   expect([first.layer.phase, second.layer.phase]).toEqual(['leaving', 'open'])
@@ -124,7 +121,7 @@ test('an order has one page: a later one takes the place of an earlier one', asy
   expect([second.layer.phase, third.layer.phase]).toEqual(['leaving', 'open'])
 })
 
-test('the picture that comes with an order shows once, when it is there, and leads where it says', async () => {
+test("an order's pop-up waits for its picture, shows once, and opens its link", async () => {
   const order = await find('60', ({ can_comment }) => can_comment)
   popup.mockResolvedValueOnce(true)
   loadPictures.mockRejectedValueOnce(new Error('no picture'))
@@ -140,7 +137,7 @@ test('the picture that comes with an order shows once, when it is there, and lea
   expect(popup).toHaveBeenCalledOnce()
 })
 
-test('the picture also comes with news of an order whose page is open, and once however often that is read', async () => {
+test('a change on an open order page brings its pop-up, but only once', async () => {
   const { detail } = await opened(await find('50', ({ need_customs_info }) => !need_customs_info))
   await new Promise((resolve) => setTimeout(resolve, 500))
   expect(popup).not.toHaveBeenCalled()
@@ -151,7 +148,7 @@ test('the picture also comes with news of an order whose page is open, and once 
   expect(popup).toHaveBeenCalledOnce()
 })
 
-test('each state of an order may bring a game, which opens once', async () => {
+test('each state of an order may open a game, once', async () => {
   const games = vi.spyOn(api, 'spinsCheck').mockResolvedValue({ action: 'vo://mall/activity?path=monopoly' })
   const { detail } = await opened(await find('50', ({ need_customs_info }) => !need_customs_info))
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledTimes(1))
@@ -162,11 +159,11 @@ test('each state of an order may bring a game, which opens once', async () => {
   expect(games).toHaveBeenCalledTimes(2)
 })
 
-test('whoever has looked at what he paid at the customs still gets the game that his order brings', async () => {
+test("an order's game still opens after the page about its duty", async () => {
   vi.spyOn(api, 'spinsCheck').mockResolvedValue({ action: 'vo://mall/activity?path=monopoly' })
   vi.mocked(showTaxEstimateTip).mockResolvedValueOnce(true)
   const sent = await find('50')
-  // Right after the payment, the back end may not tell of the parcel yet.
+  // Right after the payment, the response may not contain the parcel yet.
   const order = { ...(await api.orderGetDetailV2(sent)), parcel_info: undefined }
   vi.spyOn(api, 'orderGetDetailV2').mockResolvedValueOnce(order)
   await opened(sent, undefined, true)
@@ -174,7 +171,7 @@ test('whoever has looked at what he paid at the customs still gets the game that
   expect(openTaxCertificationPage).toHaveBeenCalledOnce()
 })
 
-test('another address shows at once, also while the order cannot be read again', async () => {
+test("a changed address shows at once, even if the order can't be reloaded", async () => {
   const { detail } = await opened(await find('10'))
   const other = (await userGetAddress({})).find(({ id }) => id !== detail.order?.address?.id)
   vi.mocked(chooseAddress).mockResolvedValueOnce(other)

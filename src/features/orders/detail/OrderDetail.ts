@@ -27,22 +27,24 @@ import { orderAdverts } from './orderAdverts'
 import { showOrderPopup } from './popup/showOrderPopup'
 
 /**
- * The page closes after these actions, since the order is gone, or goes on as a new one: after merging, and after paying for the way home.
+ * The page closes after these actions. The order is gone then, or continues as a new one after a merge or a payment for shipping.
  */
 const lastActions: OrderAction[] = ['remove', 'merge', 'undoMerge', 'choose']
 
 /** Closes the older page of an order when a second one opens. */
 const closeOlderPage = uniquePages()
 
-/** The page of one order, from the payment until the item is home. */
+/** The page of one order, from the payment to the delivery. */
 export class OrderDetail {
   /** The order, or `null` if there is none with this number. */
   readonly loaded: Query<Order | null>
-  /** Whether the user has paid for the order a moment ago. */
+  /** Whether the user has just paid for the order. */
   isJustPaid
-  /** What other users bought who looked at the order's first goods. */
+  /** Items bought by other users who viewed the order's first item. */
   others?: PagedQuery<RecommendGoodsItem>
-  /** Whether the adverts for all orders are loaded, or can't be. The content below waits for this, since they would push it away. */
+  /**
+   * Whether the adverts have loaded, failed or taken too long. The content below waits for this, so that they don't push it down.
+   */
   knowsAdverts = orderAdverts.value !== undefined
   private readonly known?: Order
 
@@ -59,7 +61,7 @@ export class OrderDetail {
     void pageSettled().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
     reaction(() => this.loaded.value, this.askForTurns)
     void when(() => Boolean(this.loaded.value)).then(this.follow)
-    // Closes an older page of the same order, since paying for the way home from there leads to a new page.
+    // Paying for shipping opens a new page of the order, so the older one closes.
     closeOlderPage(order_sn, layer)
   }
 
@@ -76,14 +78,14 @@ export class OrderDetail {
   })
 
   /**
-   * Reads the order and the recommended goods again. When the order is read again by itself, the recommended goods stay, so that the
-   * user keeps their place among them.
+   * Reloads the order and the recommended goods. Automatic reloads leave the recommended goods alone, so that the user keeps
+   * their place.
    */
   async refresh() {
     await Promise.all([this.loaded.refresh(), this.others?.refresh()])
   }
 
-  /** Changes the order's address. The new one shows at once, even if reading the order again takes long. */
+  /** Changes the order's address. The new one shows at once, even if reloading the order takes long. */
   async changeAddress() {
     const { order, loaded } = this
     const address = order && (await changeAddress(order))
@@ -103,15 +105,15 @@ export class OrderDetail {
     if (tab && !this.args.known) void openOrderListPage({ tab })
   }
 
-  /** Asks how many more orders the user can have bought first (VIP优先代购), since the button for that depends on it. */
+  /** Loads the quota for VIP优先代购, whose button depends on it. */
   private async askForTurns() {
     await pageSettled()
     priorityQuota.refresh().catch(() => {})
   }
 
   /**
-   * Loads and shows what follows the order: recommended goods, pop-ups and games. Each new state of the order
-   * may bring another pop-up or game.
+   * Loads and shows what comes with the order: recommended goods, pop-ups and games. Each new state may bring another pop-up or
+   * game.
    */
   private async follow() {
     const order = this.loaded.value as Order
@@ -120,7 +122,7 @@ export class OrderDetail {
     const { layer } = this
     const isLeft = () => layer.phase === 'leaving'
     if (isLeft()) return
-    // Anybody can write a link that says that the way home is paid, so the order itself must say so, too.
+    // A link from outside may claim that shipping is paid, so the order itself must confirm it.
     const hasTax = this.args.payExpressFee && isPaidHome(order)
     const showTax = () => showTaxEstimateTip({ order })
     if (hasTax && (await queuePopup(showTax, { over: layer, load: showTaxEstimateTip.load }))) await openTaxCertificationPage()
@@ -144,7 +146,7 @@ export class OrderDetail {
     runInAction(() => (this.knowsAdverts = true))
   }
 
-  /** An order may let the user play a game, such as once it is paid. The game opens by itself, so it must be a page of the app. */
+  /** Opens the game that an order may bring, such as after the payment. Only the app's own pages may open by themselves. */
   private async lookForGame() {
     const asked = { order_sn: this.args.order_sn, uid: userStore.currentUserId }
     const game = await spinsCheck(asked).catch((error) => void writeUserLog('no game for an order', error))
@@ -160,5 +162,5 @@ function noneIfGone(error: unknown) {
   throw error
 }
 
-/** How long the page waits for adverts after the order itself has arrived. */
+/** The page waits for adverts for one second at most after the order has loaded. */
 const longestWait = () => new Promise((resolve) => setTimeout(resolve, 1000))

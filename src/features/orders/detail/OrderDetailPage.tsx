@@ -72,7 +72,7 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
   const scroller = useRef<HTMLDivElement>(null)
   useDeadline(order.deadline, loaded.refresh)
   useDeadline(order.refund_remain_time, loaded.refresh)
-  // Scrolls to the top after the payment, where the page says that it has worked.
+  // Scrolls to the top after the payment, where 支付成功！ appears.
   useEffect(() => {
     if (isJustPaid && scroller.current) smoothScrollToTop(scroller.current)
   }, [isJustPaid])
@@ -112,7 +112,7 @@ const Adverts = observer(function Adverts() {
 
 interface StartProps {
   order: Order
-  /** The page shows what the order list knew, while the order is loading. */
+  /** The order is still loading, so the page shows the order list's data. */
   isComing?: boolean
   isJustPaid?: boolean
   onPress?: OrderDetail['press']
@@ -122,13 +122,13 @@ interface StartProps {
 
 const nothing = async () => {}
 
-/** The first part of the page: where the item is, where it goes, and what the order holds. */
+/** The first part of the page: the order's state, address and goods. */
 const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: StartProps) => {
   const { order_sn, order_status = 0, address } = order
   return (
     <>
       <Section className="overflow-clip">
-        {/* What was known before the payment would still say that the order is unpaid. */}
+        {/* Data from before the payment would still say 待支付. */}
         {isJustPaid && order_status <= orderStatus.paid ? (
           <JustPaid order={order} />
         ) : (
@@ -162,12 +162,12 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
   )
 }
 
-/** A sample of what the service guarantees for a parcel that it declares, as it does for most. */
+/** Sample guarantees, as the service gives for most parcels. */
 const guaranteed = readOrder({ sunshine_customs: { service_list: { title: '阳光通关服务', list: [{ name: '如实申报' }] } } })
 
 const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />
 
-/** A sample of an order, for pages that a link opens. Its bar has two icons and two buttons, as most have. */
+/** A sample order for pages that a link opens. Its bar has two icons and two buttons, like most. */
 const sample = readOrder({
   order_status: orderStatus.stored,
   status: orderHolds.nothing,

@@ -24,7 +24,7 @@ export const Sections = ({ order }: { order: Order }) =>
     </>
   )
 
-/** The sections of facts that the back end lists. Each has a key of its own, so that it stays unfolded when others come before it later. */
+/** The sections of facts that the back end lists. `key` says which ones are unfolded, since new sections may come before them. */
 const DetailPanels = ({ order }: { order: Order }) => {
   const { detail_panels } = order
   const [unfolded, setUnfolded] = useState<Record<string, boolean>>({})

@@ -5,7 +5,7 @@ import { openActionLink } from '~/navigation/links'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { OrderFactLine, withPictures } from '../parts/OrderFacts'
 
-/** The services that the warehouse does for the order, and how far they are. */
+/** The warehouse services of the order, with their progress. */
 export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty: services } }: { order: Order }) =>
   services.length > 0 && (
     <Section className="px-15 pt-15 pb-10">
@@ -43,6 +43,6 @@ const Standing = ({ service, order_sn }: { service: ServiceProgress; order_sn: s
 function actionOf({ action, service_type, progress_status, value_add_sn }: ServiceProgress, order_sn: string) {
   if (action) return () => openActionLink(action)
   if (service_type !== serviceTypes.weighing || progress_status !== serviceStatus.done) return undefined
-  // If the back end has no number for this service, the order's number serves.
+  // A service without a number of its own is found by the order's.
   return () => openReweighDetailPage({ value_add_sn: value_add_sn || order_sn })
 }

@@ -11,7 +11,7 @@ import { openSupplementaryFeePage } from '../openers'
 import { hasChildren, hasReached, isSentHome } from '../orderState'
 import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../parts/OrderFacts'
 
-/** How the parcel travels home, and what that cost. */
+/** The parcel's shipping method, weights and charges. */
 export const ShippingFacts = ({ order }: { order: Order }) =>
   order.order_pay_model === payModels.apart &&
   hasReached(order, orderStops.warehouse) && <OrderFacts title="国际物流" facts={factsOf(order)} />

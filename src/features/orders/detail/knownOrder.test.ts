@@ -9,7 +9,7 @@ import { isSentHome } from '../orderState'
 import { knownOrder } from './knownOrder'
 import { stepsOf } from './ProgressSteps'
 
-/** The orders of a member's past: as their pages open from the order list (`known`), and as they are loaded a moment later (`whole`). */
+/** A member's orders: as the order list knows them (`known`), and as loaded for their pages (`whole`). */
 let orders: { known: Order; whole: Order }[]
 beforeAll(async () => {
   startMockBackEnd()
@@ -21,8 +21,8 @@ beforeAll(async () => {
   )
 })
 
-describe('nothing slips when the rest of an order arrives', () => {
-  test('further buttons appear before those that are there, which keep their words', () => {
+describe('loading the rest of an order', () => {
+  test('adds buttons only before those already shown', () => {
     const words = (order: Order) => buttonsOf(order, 'page').map(({ text }) => text)
     for (const { known, whole } of orders) {
       const before = words(known)
@@ -30,7 +30,7 @@ describe('nothing slips when the rest of an order arrives', () => {
     }
   })
 
-  test('it stands at the same stop of the same road, whether or not its parcel is declared', () => {
+  test('keeps the stages of its progress, also for declared parcels', () => {
     const titles = (order: Order) => stepsOf(order).map(({ title }) => title)
     for (const { known, whole } of orders) {
       expect(titles(whole)).toEqual(titles(known))
@@ -41,12 +41,12 @@ describe('nothing slips when the rest of an order arrives', () => {
   })
 })
 
-test('an order in the warehouse has its buttons from the start, also where lists do not tell what is done with it', () => {
+test('a stored order shows its buttons at once, even if the list has no `status`', () => {
   const order = orderListItem({ order_status: orderStatus.stored, can_combine_order: true, can_choose_express: 1 })
   expect(buttonsOf(knownOrder(order), 'page').map(({ action }) => action)).toEqual(['merge', 'choose'])
 })
 
-test('what an order costs never shows as what is still due, since a part of it may be paid from the balance', () => {
+test("the price of an order isn't shown as the amount due before loading", () => {
   const order = orderListItem({ order_status: orderStatus.unpaid, pay_amount_jp: '7,100' })
   expect(knownOrder(order).pay_amount_jp).toBe('')
 })

@@ -16,7 +16,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 interface OwedFeesPageProps {
   title: string
   read: () => Promise<OwedFees>
-  /** What customer service is told: the page from which the user comes, and the number of the order or parcel. */
+  /** Sent to customer service: the user's page, and the number of the order or parcel. */
   from: { page: string; sn: string }
   /** Where the user can go if the fees can't be loaded. */
   instead?: PendingProps['instead']
@@ -26,7 +26,7 @@ interface OwedFeesPageProps {
   notice?: (count: ReactNode) => ReactNode
 }
 
-/** Fees that came up later, such as more freight. The user pays them together with the way home. */
+/** Fees that came up later, such as more freight. Paid together with the international freight. */
 export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }: OwedFeesPageProps) => {
   const loaded = usePageState(() => new Query(read, 'order'))
   const draw = ({ list }: OwedFees) => (

@@ -48,7 +48,7 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
   )
 })
 
-/** The large goods. Its services aren't shown: once the user confirms the purchase, most of them are cancelled and paid back. */
+/** A large item. Its services aren't shown, since most are cancelled and refunded once the user confirms the purchase. */
 const LargeGoods = ({ line }: { line: OrderGoods }) => {
   const goods = goodsOnLine(line)
   return (

@@ -11,7 +11,7 @@ import { canEstimateFreight, freightEstimateLink } from '../goodsOf'
 import { isSentHome, stateOf } from '../orderState'
 import { isNearlyOver } from '../parts/placePicture'
 
-/** What an order costs and weighs, and how long the warehouse keeps it. */
+/** An order's price, weight, freight and remaining storage time. */
 export const CardFacts = ({ order }: { order: OrderListItem }) => {
   const { order_status, deadline, show_countdown, net_shipping_fee_jp, goods_list } = order
   const hasLeft = hasLeftJapan(order)
@@ -59,7 +59,7 @@ export const CardTotal = ({ order, size = 16 }: { order: OrderListItem; size?: n
   <Fact small label="订单总额" value={<PriceText isSum amount={order.pay_amount_jp} size={size} unitSize={13} />} />
 )
 
-/** A link within a fact: to an estimate of the freight, or to the video of how the goods came into the warehouse. */
+/** A link within a fact: to a freight estimate, or to the arrival video. */
 const Way = ({ link, icon, text, name }: { link: string; icon: ReactNode; text: string; name?: string }) => (
   <button
     aria-label={name}
@@ -71,6 +71,6 @@ const Way = ({ link, icon, text, name }: { link: string; icon: ReactNode; text: 
   </button>
 )
 
-/** Whether an order that was closed had already left Japan. */
+/** Whether the parcel has left Japan. A closed order has no stop, so its shipping time tells. */
 const hasLeftJapan = (order: OrderListItem) =>
   stateOf(order)?.stop === undefined ? order.shipping_time !== '' : isSentHome(order)

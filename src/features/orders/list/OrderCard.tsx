@@ -27,7 +27,7 @@ import { OrderSites } from './OrderSites'
 interface OrderCardProps {
   order: OrderListItem
   onOpen: () => unknown
-  /** Hears that the order must be read again, since the time to pay for it or to send it home is over. */
+  /** Called when the time to pay or to ship is over, to reload the order. */
   onStale: () => unknown
 }
 
@@ -42,7 +42,7 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
         <Tappable onClick={onOpen}>
           <Head order={order} />
           {order.goods_list.length > 1 ? <ManyGoods order={order} /> : <OneGoods order={order} />}
-          <div className={waitsForShopper(order, buttons) ? 'bg-butter pt-12' : ''}>
+          <div className={waitsForUser(order, buttons) ? 'bg-butter pt-12' : ''}>
             {isUnpaid && (
               <div className="px-15 pb-6">
                 <CardTotal order={order} size={20} />
@@ -58,7 +58,7 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
 }
 
 /** Whether the card is marked as waiting for the user. Goods in the warehouse also wait, but for weeks, so only packed ones are marked. */
-const waitsForShopper = ({ btn_map }: OrderListItem, buttons: OrderButton[]) =>
+const waitsForUser = ({ btn_map }: OrderListItem, buttons: OrderButton[]) =>
   buttons.some(({ action, weight }) => weight === 'waits' && (action !== 'choose' || btn_map?.choose_express_btn_text))
 
 /** Shows new users a guide to merging orders, at the first order that can be merged. */
@@ -154,7 +154,7 @@ const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[]
 /** The look of a button. Only the one that pays is black. */
 const lookOf = ({ action, weight }: OrderButton) => (action === 'pay' ? 'primary' : weight ? 'next' : 'secondary')
 
-/** The member's level, beside the button VIP优先代购. It keeps its room while it is loading, so that the buttons don't move. */
+/** The member's level, in the button VIP优先代购. It has its space while it is loading, so that the buttons don't move. */
 const OwnBadge = observer(function OwnBadge() {
   const { value: quota, isLoading: isComing } = priorityQuota
   if (!quota && !isComing) return null

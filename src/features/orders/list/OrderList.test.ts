@@ -22,7 +22,7 @@ async function opened(tab?: OrderListTab) {
 
 const numbers = (orders: OrderList) => orders.shown.items.map(({ order_sn }) => order_sn)
 
-test('words that were typed but not sent count when the tab changes, and a usual order begins anew', async () => {
+test('changing the tab searches for unsent text and resets the sorting', async () => {
   const orders = await opened('inHouse')
   const last = orders.shown.items.at(-1)
   orders.sortBy('created_asc')
@@ -37,7 +37,7 @@ test('words that were typed but not sent count when the tab changes, and a usual
   expect([numbers(orders), orders.sort]).toEqual([[last?.order_sn], 'created_desc'])
 })
 
-test('another order of the list is marked at once, and can be changed again where the list itself does not come', async () => {
+test('a chosen sorting is marked at once, even if the list fails to load', async () => {
   const orders = await opened()
   const options = orders.sorting?.options
   market.faults = [{ path: '/Order/getListV1', kind: 'refuse' }]
@@ -47,7 +47,7 @@ test('another order of the list is marked at once, and can be changed again wher
   expect([orders.sort, orders.sorting?.options]).toEqual(['created_asc', options])
 })
 
-test('the level on the buttons for members comes with the next first page where it was missed', async () => {
+test("reloading the order list also retries the member's level", async () => {
   await signInAs('13800002222')
   market.faults = [{ path: '/UserVip/getUserPrivilege', kind: 'refuse', times: 1 }]
   const orders = await opened()
@@ -57,7 +57,7 @@ test('the level on the buttons for members comes with the next first page where 
   await waitUntil(() => priorityQuota.value !== undefined)
 })
 
-test('orders show the time by which they are sorted', async () => {
+test('orders sorted by their last change show the time of that change', async () => {
   const orders = await opened('all')
   orders.sortBy('changed_desc')
   await settled(orders)
@@ -66,7 +66,7 @@ test('orders show the time by which they are sorted', async () => {
   expect(times).not.toEqual(orders.shown.items.map(({ created_at }) => created_at))
 })
 
-test('what a search misses behind one tab can be found behind all, and then without its words', async () => {
+test('an empty search can be widened to all tabs, then to all orders', async () => {
   const orders = await opened('paid')
   const [looked] = numbers(orders)
   orders.choose('inHouse')
@@ -82,7 +82,7 @@ test('what a search misses behind one tab can be found behind all, and then with
   expect([orders.input.text, numbers(orders).length]).toEqual(['', 10])
 })
 
-test('an answer to what was looked for before never shows', async () => {
+test("a late response to an earlier search doesn't replace newer results", async () => {
   const orders = await opened()
   market.faults = [{ path: '/Order/getListV1', kind: 'slow', milliseconds: 100, times: 1 }]
   orders.search('什么也没有')
@@ -92,7 +92,7 @@ test('an answer to what was looked for before never shows', async () => {
   expect(numbers(orders).length).toBeGreaterThan(1)
 })
 
-test('a tab that was opened on a dead line is read when somebody comes back to it', async () => {
+test('a tab that failed to load offline loads when the user returns', async () => {
   const orders = await opened('inHouse')
   market.faults = [{ path: '/Order/getListV1', kind: 'drop' }]
   orders.choose('paid')
@@ -104,7 +104,7 @@ test('a tab that was opened on a dead line is read when somebody comes back to i
   expect(numbers(orders).length).toBeGreaterThan(0)
 })
 
-test('an order that changes leaves its tab, shows behind the next, and the list keeps its length', async () => {
+test('a refunded order moves from its tab to 已退款', async () => {
   const orders = await opened('paid')
   const order = orders.shown.items.find(({ user_can_refund }) => user_can_refund)
   const { order_sn } = order ?? { order_sn: '' }
@@ -120,7 +120,7 @@ test('an order that changes leaves its tab, shows behind the next, and the list 
   expect(numbers(orders)).toContain(order_sn)
 })
 
-test('whoever is far down a list stays there while an order in it changes', async () => {
+test('a changed order updates within its list, which keeps all loaded orders', async () => {
   const orders = await opened()
   await orders.shown.more()
   await orders.shown.more()
@@ -132,7 +132,7 @@ test('whoever is far down a list stays there while an order in it changes', asyn
   expect(orders.shown.items[0]?.status_desc).toBe('已取消')
 })
 
-test('orders that come out of a merged one show, also far down the list', async () => {
+test('undoing a merge shows the single orders, even in a long list', async () => {
   const orders = await opened()
   while (orders.shown.hasMore) await orders.shown.more()
   const merged = orders.shown.items.find(({ can_undo_combine }) => can_undo_combine)
@@ -146,7 +146,7 @@ test('orders that come out of a merged one show, also far down the list', async 
   expect(numbers(orders)).toEqual(numbers(now))
 })
 
-test('how a list is sorted stands with its first page, and a back end that says nothing of it offers no choice', async () => {
+test('the order list takes its sortings from the first page, which may have none', async () => {
   const options = [{ key: 'created_asc', label: '下单时间最早' }]
   const list = Array.from({ length: 10 }, (_, place) => ({ order_sn: `D${place}` }))
   const asked: string[] = []

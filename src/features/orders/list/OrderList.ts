@@ -13,7 +13,7 @@ import { priorityQuota } from '../priority/priorityQuota'
 /** The user's orders, with a tab for each state. */
 export class OrderList {
   tab: OrderListTab
-  /** The last keyword, even if the field has another text by now. It is missing until the user has searched or changed the tab. */
+  /** The last searched keyword, which the field may no longer contain. `undefined` until the first search or change of tab. */
   keywords?: string
   readonly input = new SearchInputHolder()
   /** The sorting that the user has chosen; empty for the tab's usual one. */
@@ -42,7 +42,7 @@ export class OrderList {
     return sortIn(this.sorting)
   }
 
-  /** Shows another tab in its usual sorting. If the user has typed a keyword without searching, it counts now. */
+  /** Shows another tab in its usual sorting. If the user has typed a keyword without searching, it is used now. */
   choose(tab: OrderListTab) {
     this.input.blur()
     this.wantedSort = ''
@@ -85,12 +85,12 @@ export class OrderList {
       const { list, sort_meta } = await orderGetListV1({
         order_status: orderListTabs[tab],
         page,
-        // After a search or a change of the tab, the back end gets even an empty keyword. When the list has just been opened, it gets none.
+        // An empty keyword is only sent after a search or a change of tab.
         keywords: keywords || (this.keywords === undefined ? undefined : ''),
         sort_by: sort,
       })
       if (page === 1) {
-        // Further pages use the sorting of the first one, even if the back end has chosen that.
+        // Further pages use the sorting of the first one, even if the back end chose it.
         sort = sortIn(sort_meta)
         runInAction(() => this.sortings.set(wanted, sort_meta))
       }
@@ -100,5 +100,5 @@ export class OrderList {
   }
 }
 
-/** The sorting that a list is in, as the back end says. */
+/** The current sorting of a list, or its default. */
 const sortIn = (sorting?: OrderSorting) => sorting?.current || sorting?.default || ''

@@ -9,11 +9,11 @@ const pageOf = (page: number, length: number) =>
   Array.from({ length }, (_, place) => couponPack({ order_sn: `QB${page}${place}` }))
 
 test.each([
-  ['pages are counted', [10, 3], { total_page: 2, total_count: 0 }, 13],
-  ['only packs are counted', [10, 10, 5], { total_page: 0, total_count: 25 }, 25],
-  ['only packs are counted, and pages are short', [5, 5, 2], { total_page: 0, total_count: 12 }, 12],
-  ['there are fewer than was said', [10, 0], { total_page: 0, total_count: 25 }, 10],
-])('all packs come where %s', async (_, lengths, totals, all) => {
+  ['all coupon packs load if the back end counts the pages', [10, 3], { total_page: 2, total_count: 0 }, 13],
+  ['all coupon packs load if the back end only counts the packs', [10, 10, 5], { total_page: 0, total_count: 25 }, 25],
+  ['all coupon packs load even if pages are short', [5, 5, 2], { total_page: 0, total_count: 12 }, 12],
+  ['loading coupon packs ends even if there are fewer than announced', [10, 0], { total_page: 0, total_count: 25 }, 10],
+])('%s', async (_, lengths, totals, all) => {
   vi.mocked(couponGetBundleOrderList).mockImplementation(async (page) => ({
     ...totals,
     list: pageOf(page, lengths[page - 1] ?? Number.NaN),

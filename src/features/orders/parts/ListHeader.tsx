@@ -10,7 +10,7 @@ interface ListHeaderProps<Value extends string> extends Omit<SearchRowProps<Valu
   children: ReactNode
 }
 
-/** The head of a list of the user's orders or auctions: a search field instead of a title, the sorting, and the tabs. */
+/** The header of a list of the user's orders or auctions: a search field instead of a title, the sorting, and the tabs. */
 export const ListHeader = <Value extends string>({ sorting, children, ...search }: ListHeaderProps<Value>) => (
   <header className="z-10 shrink-0 bg-white pt-[env(safe-area-inset-top)]">
     <SearchRow

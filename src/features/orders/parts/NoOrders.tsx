@@ -3,7 +3,7 @@ import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 interface NoOrdersProps {
   /** After a search, a button that leads to more orders. Without it, one leads to the shops. */
   more?: { text: string; act: () => unknown }
-  /** What the page says of a tab without orders. */
+  /** The text for a tab without orders. */
   text?: string
 }
 

@@ -33,7 +33,7 @@ export const withPictures = (words: ReactNode) =>
 interface OrderFactsProps {
   title: string
   facts: PossibleFact[]
-  /** A fact that stands above all others and always shows. */
+  /** A fact above all others that always shows. */
   first?: OrderFact
   /** How many facts show until the user unfolds the section. */
   shown?: number

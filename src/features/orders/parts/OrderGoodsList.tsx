@@ -9,7 +9,7 @@ import { hasReached, stateOf } from '../orderState'
 
 interface OrderGoodsListProps {
   order: Order
-  /** Keeps room for what is still loading. */
+  /** Shows skeletons for what is still loading. */
   isComing?: boolean
   showsLosses?: boolean
   showsGoodsPrice?: boolean

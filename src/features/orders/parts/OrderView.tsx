@@ -13,7 +13,7 @@ interface OrderViewProps {
   children: (order: Order) => ReactNode
 }
 
-/** Loads an order for a page, and reads it again whenever it has changed. */
+/** Loads an order for a page, and reloads it after each change. */
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   const loaded = usePageState(() => new Query(() => orderGetDetailV2({ order_sn }), 'order'))
   return (

@@ -7,15 +7,14 @@ import type { OrderStop } from '~/api/orders/status'
 import { now } from '~/device/clock'
 import { stateOf } from '../orderState'
 
-/** A picture for each stop on the way home. */
 const pictures: Record<OrderStop, string> = [purse, bags, box, plane, home]
 
-/** A picture that says where an order's goods is. Goods that will never arrive have none. */
+/** A picture of where an order's goods are. Goods that will never arrive have none. */
 export function placePicture(order: Parameters<typeof stateOf>[0]) {
   const stop = stateOf(order)?.stop
   return stop !== undefined && pictures[stop]
 }
 
 const threeDays = 259_200
-/** Whether a deadline is near. It is given in seconds since 1970. */
+/** Whether a deadline, in seconds since 1970, is less than three days away. */
 export const isNearlyOver = (deadline: number) => deadline - now() / 1000 < threeDays

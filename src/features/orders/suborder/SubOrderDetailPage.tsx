@@ -44,7 +44,6 @@ const all = Number.POSITIVE_INFINITY
 const servicesOf = ({ value_add_service_check_empty: services }: Order): PossibleFact[] =>
   services.map(({ service_name, service_status_desc }) => ({ label: service_name, value: service_status_desc }))
 
-/** What the order has cost. */
 const Details = ({ order }: { order: Order }) => (
   <Section className="px-15 pt-15 pb-10">
     <header className="mb-6 flex items-center justify-between gap-12">

@@ -14,7 +14,7 @@ import type { OrderArgs } from '../openers'
 
 const isPicture = (url = '') => /\.(?:jpe?g|png|webp)(?:\?|$)/i.test(url)
 
-/** The video or the picture of how the goods came into the warehouse, on the full screen. If there is none yet, the user can ask again. */
+/** The arrival video or photo, on the full screen. If there is none yet, the user can try again. */
 export default observer(function WarehouseVideoPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const { value: url, failure, refresh } = usePageState(() => new Query(() => orderGetWarehouseVideoUrl({ order_sn }), 'order'))
   return (

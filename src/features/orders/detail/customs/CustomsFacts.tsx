@@ -13,7 +13,7 @@ import { applyForCertificate } from './applyForCertificate'
 
 const { id, path } = buildSettings.customsProgram
 
-/** What happens to the parcel at customs. */
+/** The parcel's progress at customs. */
 export const CustomsFacts = ({ order }: { order: Order }) => {
   const customs = order.sunshine_customs?.customs_info
   if (!customs?.list.length) return null
@@ -52,7 +52,7 @@ export const CustomsFacts = ({ order }: { order: Order }) => {
 
 const look = { look: 'secondary', className: 'px-12! text-14!' } as const
 
-/** Opens what was declared for the parcel, by the first goods in the order or in its first child. */
+/** Opens the customs report for the first item in the order or in its first child. */
 function openReport({ order_sn, order_goods_list, child_order_list: [child] }: Order) {
   const [line] = child ? child.goods_list : order_goods_list
   void openCustomsReportPage({ order_sn, pid: line?.goods?.pid })
