@@ -19,7 +19,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
 import type { GoodsDetailArgs } from './state/GoodsDetailPageState'
 
-/** The goods page while the item is loading. It shows what the tapped card knew already, and bones for the rest. */
+/** The item page while it loads: the data of the tapped card, and a skeleton for the rest. */
 export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   <>
     <GoodsHeadSkeleton {...opening} />
@@ -52,8 +52,7 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
 )
 
 /**
- * The picture, name and price of an item that is loading. If its picture isn't known yet, or is one that lists hide, its place says that the
- * site is being asked.
+ * The picture, name and price of an item that is loading. If its picture is unknown or hidden in lists, a loader takes its place.
  */
 export const GoodsHeadSkeleton = observer(function GoodsHeadSkeleton({
   known,
@@ -103,13 +102,13 @@ const Name = ({ children }: { children: string }) => (
 const Price = ({ amount }: { amount?: string }) => <PriceText amount={amount} size={30} unitSize={14} />
 
 interface LaterSkeletonProps {
-  /** Classes for the height that is kept free until the bones are drawn. */
+  /** Classes for the height that is reserved until the skeleton appears. */
   room: string
   className?: string
   children: ReactNode
 }
 
-/** Bones further down the page. They are drawn a moment later, so that the picture and the name show sooner. */
+/** A skeleton further down the page. It is rendered a moment later, so that the picture and the name appear sooner. */
 function LaterSkeleton({ room, ...bones }: LaterSkeletonProps) {
   const isFirstDrawn = useFirstPaint()
   return <div className={room}>{isFirstDrawn && <Skeleton {...bones} />}</div>

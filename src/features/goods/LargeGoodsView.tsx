@@ -11,17 +11,17 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { LargeGoodsFreight } from './freight/LargeGoodsFreight'
 
 interface LargeGoodsViewProps {
-  /** The number of the goods' order, if it is bought already. */
+  /** Missing if the item isn't bought yet. */
   order_sn?: string
-  /** The user has an address, so the freight is calculated for that place. */
+  /** Whether the freight is calculated for the user's address. Otherwise, they choose a region. */
   isAddressed?: boolean
-  /** Hears whether the user accepts the freight. */
+  /** Called with whether the user accepts the freight. */
   onAnswer: (isWanted: boolean) => unknown
-  /** The row or card of the goods that the freight is for. */
+  /** The row or card of the item. */
   children: ReactNode
 }
 
-/** Tells the user what the freight of a very large goods may cost. They then decides whether they want the goods all the same. */
+/** Shows the estimated freight of a large item, and asks whether the user still wants it. */
 export const LargeGoodsView = observer(function LargeGoodsView({
   order_sn,
   isAddressed,
@@ -72,7 +72,7 @@ interface MeasuresProps {
   isAddressed?: boolean
 }
 
-/** Fields for the weight and size of an item. If the user only knows its sides, the app works out from them how heavy it counts. */
+/** Fields for the item's weight and volume weight. The latter can be calculated from the sides. */
 const Measures = observer(function Measures({ freight, isAddressed }: MeasuresProps) {
   const [hasSides, setHasSides] = useState(false)
   const { region } = freight

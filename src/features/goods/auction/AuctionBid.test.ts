@@ -37,7 +37,7 @@ async function bidOn(mode: 'bidding' | 'buyNowPrice' = 'bidding', changes = {}) 
   return { bid, settleServices, least: parseAmount(current_price_jp) + bid_add_step, most: parseAmount(buy_now_price_jp) }
 }
 
-test('only whole bids between the next step and the price that ends the auction go to the checkout', async () => {
+test('the auction sheet accepts only bids from the next step up to the buy-now price', async () => {
   const { bid, least, most } = await bidOn()
   const refusal = '出价最低为当前价格+出价单位'
   expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])
@@ -53,7 +53,7 @@ test('only whole bids between the next step and the price that ends the auction 
   })
 })
 
-test('a phone whose clock is fast bids until the auction has ended', async () => {
+test('a user whose phone clock is fast can bid until the auction really ends', async () => {
   const day = 86_400_000
   market.ahead = -day
   vi.setSystemTime(Date.now() + day)
@@ -63,7 +63,7 @@ test('a phone whose clock is fast bids until the auction has ended', async () =>
   vi.useRealTimers()
 })
 
-test('nothing is bid by who leaves a question open, or once others have gone on', async () => {
+test('a bid stops at a declined question, unsettled services or an ended auction', async () => {
   const { bid, least, settleServices } = await bidOn('bidding', { confusable_words: '<b>仿品</b>' })
   bid.typePrice(String(least))
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
@@ -77,22 +77,22 @@ test('nothing is bid by who leaves a question open, or once others have gone on'
   expect(showConfirmDialog).toHaveBeenLastCalledWith(expect.objectContaining({ title: '提示', content: '竞拍已结束' }))
 })
 
-test('services are offered at the price that ends the auction to whoever pays it', async () => {
+test('services are offered for the buy-now price when the user buys at it', async () => {
   const { bid, most, settleServices } = await bidOn('buyNowPrice')
   await bid.confirm()
   expect(parseAmount(settleServices.mock.lastCall?.[0].goods.final_price_jp)).toBe(most)
 })
 
 test.each([
-  ['one piece where nobody says how many may be bought', undefined, 2],
-  ['nothing where none may be', 0, undefined],
-])('the price that ends the auction buys %s', async (_, max_sell_count, bid_type) => {
+  ['buying now buys one item when the site gives no limit', undefined, 2],
+  ['buying now is impossible when the limit is 0', 0, undefined],
+])('%s', async (_, max_sell_count, bid_type) => {
   const { bid } = await bidOn('buyNowPrice', { max_sell_count })
   const { purchase } = (await bid.confirm()) ?? {}
   expect(purchase?.kind === 'auction' ? purchase.bid.bid_type : undefined).toBe(bid_type)
 })
 
-test('who was outbid meanwhile sees the new price', async () => {
+test('the auction sheet shows the new price when the user has been outbid meanwhile', async () => {
   const goods = await goodsDetail({ pid }, { pay_src: '' })
   const { current_price_jp, ...auction } = goods.others?.auction ?? {}
   const others = { ...goods.others, auction: { ...auction, current_price_jp: '10' } }
@@ -102,7 +102,7 @@ test('who was outbid meanwhile sees the new price', async () => {
   await vi.waitFor(() => expect(bid.auction?.current_price_jp).toBe(current_price_jp))
 })
 
-test('the end of the auction ends the bid, until it turns out that a late one of somebody else has put it off', async () => {
+test('an ended auction takes no bid, unless a reload shows that it was extended', async () => {
   const { bid, least } = await bidOn()
   bid.typePrice(String(least))
   const auction = { ...bid.auction, auction_end_time: Math.floor(Date.now() / 1000) - 5 }
@@ -112,8 +112,8 @@ test('the end of the auction ends the bid, until it turns out that a late one of
   await vi.waitFor(() => expect(bid.hasEnded).toBe(false))
 })
 
-test('the fee belongs to the last price, however late an older one is answered', async () => {
-  // A newcomer pays the full fee.
+test("a late response for an earlier price doesn't replace the fee", async () => {
+  // A new user pays the full fee.
   await signInAs('13800001110')
   const { bid, least, most } = await bidOn()
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
@@ -128,7 +128,7 @@ test('the fee belongs to the last price, however late an older one is answered',
   vi.useRealTimers()
 })
 
-test('whoever has left a bid no longer reads that its fee could not be had', async () => {
+test('a failed request for the fee shows no message after the sheet has closed', async () => {
   const { bid, least } = await bidOn()
   market.faults = [{ path: '/Goods/getServiceFeeByPriceJp', kind: 'refuse' }]
   bid.typePrice(String(least))
@@ -139,7 +139,7 @@ test('whoever has left a bid no longer reads that its fee could not be had', asy
   expect(feedback.toast).toBeUndefined()
 })
 
-test('goods kept in their box are not bundled', async () => {
+test("an item that stays in its box can't be bundled", async () => {
   const { bid } = await bidOn('bidding', { enable_bundle: true })
   bid.services = { ...noServices, packaging_type: 11 }
   bid.changeBundled(true)
@@ -149,7 +149,7 @@ test('goods kept in their box are not bundled', async () => {
   expect([bid.isBundled, bid.shippingText]).toEqual([true, '将申请同捆，卖家通过后设置运费补差'])
 })
 
-test('what a shop takes for sending the goods takes the place of what the goods said', async () => {
+test("the shop's own freight replaces the item's as soon as it arrives", async () => {
   const known = await goodsDetail({ pid }, { pay_src: '' })
   const { async_fetch } = goodsModel({ async_fetch: { store_shipping_fee: 1 } })
   const goods = { ...known, async_fetch }
@@ -164,7 +164,7 @@ test('what a shop takes for sending the goods takes the place of what the goods 
   expect(bid.shippingText).toBe('1,200日元')
 })
 
-test('the way through Japan is what the flat list says of it, also where the rows in groups are shown', async () => {
+test('the freight within Japan comes from the flat list, or else from the groups', async () => {
   const row = (more: object) => ({ key: { text: '日本国内运费' }, val: { text: '待定', more } })
   const { introduce, introduce_group } = goodsModel({
     introduce: [row({ express_guard: 1, guard_no_fee_jp: '510' })],
@@ -176,7 +176,7 @@ test('the way through Japan is what the flat list says of it, also where the row
   expect([grouped.shippingText, grouped.canInsure]).toEqual(['90日元', false])
 })
 
-test('large goods bid for again from the list of auctions need their freight accepted', async () => {
+test('a large item bid for from the list of auctions needs its freight accepted', async () => {
   const goods = { ...(await goodsDetail({ pid }, { pay_src: '' })), is_large: true }
   const bid = new AuctionBid(goods, { mode: 'buyNowPrice', pid })
   expect(await bid.confirm()).toBeUndefined()

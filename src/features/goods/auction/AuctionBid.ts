@@ -29,27 +29,27 @@ import { hasAuctionEnded } from '../rules/auctions'
 import { wayThroughJapan } from '../rules/fees'
 import { BidFee } from './BidFee'
 
-/** On this site everybody sees a bid at once, as the new price. */
+/** On this site, all users see a bid at once, as the new price. */
 const openBidSite = siteIds.mercari
-/** The services that keep an item in the box in which it came. */
+/** Services that keep an item in its original box. */
 const keepsBox = [packagingCodes.keepsBox, packagingCodes.sealedBox]
 
 export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
   goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
 
-/** Whether won auctions of one seller travel together, unless the user chooses otherwise for a bid. */
+/** Whether new bids ask for bundling by default. The user can change it for each bid. */
 export const bundleByDefault = new StoredUserValue(SharedPreferenceKey.defaultApplyBundle, offByDefault)
 
 /** A bid for an auctioned item, or its purchase at the buy-now price, as the user prepares it for the checkout. */
 export class AuctionBid {
-  /** The price that the user has typed, in whole yen. */
+  /** As typed, in whole yen. */
   price = ''
   quantity: number
-  /** The bid is placed only shortly before the auction ends. */
+  /** Whether the bid is placed only shortly before the auction ends. */
   isLate = false
-  /** The goods travels through Japan insured, in a way that can be tracked. */
+  /** Whether the item travels through Japan insured and tracked. */
   isInsured: boolean
-  /** The goods travels to the warehouse together with others of the same seller. */
+  /** Whether the item travels to the warehouse together with others of the same seller. */
   isBundled: boolean
   services?: ServiceChoice
   readonly fee: BidFee
@@ -65,7 +65,7 @@ export class AuctionBid {
     this.quantity = Math.max(1, Math.min(goods.max_sell_count ?? 1, goods.min_sell_count || 1))
     this.fee = new BidFee(() => this.request, goods.site_id, opening.scene)
     makeState(this)
-    // Reads the auction again when its end has come, since a late bid may have put that off.
+    // Reloads the auction when its end has come, since a late bid may have extended it.
     this.stopWatching = reaction(
       () => this.hasEnded,
       (hasEnded) => hasEnded && void this.catchUp(),
@@ -85,7 +85,7 @@ export class AuctionBid {
     return Boolean(this.auction && hasAuctionEnded(this.auction))
   }
 
-  /** The goods at the price that the sheet shows. */
+  /** The item at the price that the sheet shows. */
   private get pricedGoods(): GoodsModel {
     const { goods, auction, isBidding } = this
     return {
@@ -137,7 +137,7 @@ export class AuctionBid {
 
   private get shipping() {
     const { shippingFee } = this.opening
-    // Only the goods page asks the shop for its freight. If the user bids from the list of their auctions, nobody has.
+    // Only the item page asks the shop for its freight. Bids from the list of auctions can't show it.
     if (this.goods.async_fetch?.store_shipping_fee && !shippingFee) return undefined
     return wayThroughJapan(this.goods, shippingFee?.())?.val
   }
@@ -194,8 +194,8 @@ export class AuctionBid {
   }
 
   /**
-   * Asks the user all remaining questions. Returns the arguments for the checkout, or nothing if the bid isn't
-   * possible or the user turned back.
+   * Asks all remaining questions. Returns the arguments for the checkout, or nothing if the user declined or the bid isn't
+   * possible.
    */
   async confirm(): Promise<CheckoutArgs | undefined> {
     const { goods, isBundled, quantity } = this
@@ -240,27 +240,27 @@ export class AuctionBid {
   }
 
   private async askAbout(bid: AuctionBidRequest): Promise<AuctionBidInfo | undefined> {
-    const answer = await withLoading(() =>
+    const response = await withLoading(() =>
       auctionGetAuctionBidInfo(bid, userActionSceneName(this.opening.scene ?? {}), this.isBundled).catch((error) => {
         if (error instanceof ApiError && Object.values(bidRefusals).includes(error.code)) return error
         throw error
       }),
     )
-    if (!(answer instanceof ApiError)) return answer
+    if (!(response instanceof ApiError)) return response
     void this.catchUp()
-    await showNotice(answer.message, { confirmText: '确认' })
+    await showNotice(response.message, { confirmText: '确认' })
     return undefined
   }
 
-  /** Reads the auction again: others may have bid, or it may be over. */
+  /** Reloads the auction: others may have bid, or it may be over. */
   private async catchUp() {
     const goods = await askForGoods(this.goods.pid, this.opening.scene).catch(() => this.goods)
     runInAction(() => (this.goods = goods))
   }
 
   /**
-   * Settles the services for the goods. If the goods page has opened the sheet, it asks the user for them. Otherwise the user only has to
-   * accept the freight of a large item, which gets no services.
+   * Lets the user choose services if the sheet was opened from the item page. Elsewhere, they only accept the freight of a large
+   * item.
    */
   private async settle(): Promise<{ services?: ServiceChoice } | undefined> {
     const { pricedGoods: goods, services: chosen, isBundled: bundle } = this

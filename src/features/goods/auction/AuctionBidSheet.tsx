@@ -25,7 +25,7 @@ export default observer(function AuctionBidSheet({ goods, ...rest }: LayerProps<
   return goods ? <BidForm goods={goods} {...rest} /> : <LateBidForm {...rest} />
 })
 
-/** The form when the user bids from the list of their auctions, which only knows the goods' id. The item is loaded first. */
+/** The form for bids from the list of auctions, which only knows the item's id. Loads the item first. */
 function LateBidForm(args: LayerProps<AuctionBidArgs, CheckoutArgs>) {
   const { pid = '', scene, close } = args
   const [loaded] = useState(() => new Query(() => askForGoods(pid, scene)))

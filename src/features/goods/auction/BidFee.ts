@@ -7,11 +7,11 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
 const pauseInTyping = 500
 
-/** The service's fee for a bid, which depends on the price and the number of pieces. */
+/** The service's fee for a bid, which depends on the price and the quantity. */
 export class BidFee {
-  /** The fee in yen, or nothing until the back end has answered it. */
+  /** In yen. Missing until the back end has responded. */
   yen?: number
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
   private typing?: ReturnType<typeof setTimeout>
 
   constructor(
@@ -22,17 +22,17 @@ export class BidFee {
     makeState(this)
   }
 
-  /** Asks for the fee once the user stops typing. */
+  /** Requests the fee once the user stops typing. */
   askSoon() {
     clearTimeout(this.typing)
     this.typing = setTimeout(this.ask, pauseInTyping)
   }
 
-  /** Asks for the fee of the typed price. While the field is empty, the last fee stays. */
+  /** Requests the fee for the typed price. While the field is empty, the last fee stays. */
   async ask() {
     const { pid, bid_price_jp: price_jp, bid_count: buy_count } = this.bid()
     if (!Number(price_jp)) return
-    await this.answer.send(
+    await this.request.send(
       () =>
         goodsGetServiceFeeByPriceJp(
           { pid, site_id: this.site_id, price_jp, buy_count },
@@ -50,6 +50,6 @@ export class BidFee {
 
   dispose() {
     clearTimeout(this.typing)
-    this.answer.drop()
+    this.request.drop()
   }
 }

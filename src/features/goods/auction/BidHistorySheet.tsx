@@ -44,7 +44,7 @@ const sample: BidHistoryRow = {
   last_bid_timestamp: 1,
 }
 
-/** Writes the time of a bid with its seconds, since the last bids follow closely on each other. */
+/** Includes the seconds, since the last bids follow each other closely. */
 function timeOf({ last_bid_timestamp }: BidHistoryRow) {
   const moment = parseTime(last_bid_timestamp)
   return moment && dayjs(moment).format('YYYY-MM-DD HH:mm:ss')

@@ -5,7 +5,7 @@ import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 import { GridTable } from '~/ui/text/GridTable'
 import { yenText } from '~/ui/text/price/amounts'
 
-/** The ways in which the seller may send the goods to the warehouse, with their prices. */
+/** The seller's shipping methods to the warehouse, with their prices. */
 export default observer(function ShippingMethodsCard({ fee, close }: LayerProps<{ fee?: GoodsShippingFee }>) {
   const methods = fee?.methods?.org_list ?? []
   return (

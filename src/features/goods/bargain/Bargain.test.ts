@@ -28,7 +28,7 @@ async function bargainFor({ pid }: Goods, services = vi.fn(async () => noService
   return bargain
 }
 
-test('a goods is asked for once, and five of them a day', async () => {
+test('a user can bargain once for an item, and for five items a day', async () => {
   for (const goods of several.slice(0, 5)) {
     const bargain = await bargainFor(goods)
     bargain.type(String(lowestOffer(goods)))
@@ -44,14 +44,14 @@ test.each([
   ['0', '请输入价格'],
   [String(lowestOffer(first) - 1), `最低还价${lowestOffer(first).toLocaleString('en')}日元`],
   [String(first.price), `还价须低于现价${first.price.toLocaleString('en')}日元`],
-])('%s yen are not enough, or too much', async (amount, reason) => {
+])('an offer of "%s" yen opens no checkout and says why', async (amount, reason) => {
   const bargain = await bargainFor(first)
   bargain.type(amount)
   await bargain.buy()
   expect([feedback.toast?.text, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual([reason, 0])
 })
 
-test('a price that the back end refuses by now opens no checkout', async () => {
+test('an offer that the back end refuses opens no checkout', async () => {
   const bargain = await bargainFor(first)
   changeResponsesOf('/Order/checkCheap', () => Object(false))
   bargain.type(String(lowestOffer(first)))
@@ -59,7 +59,7 @@ test('a price that the back end refuses by now opens no checkout', async () => {
   expect([feedback.toast?.text, vi.mocked(openCheckoutPage).mock.calls.length]).toEqual(['暂不能以该价格购买', 0])
 })
 
-test('a chosen discount goes to the checkout, unless a question stays open', async () => {
+test('a chosen discount opens the checkout once its services are settled', async () => {
   const settle = vi.fn(async () => noServices)
   const bargain = await bargainFor(first, settle)
   const rate = bargain.terms.value?.rate_list[1] as { title: string; price_jp: string }
@@ -76,7 +76,7 @@ test('a chosen discount goes to the checkout, unless a question stays open', asy
   })
 })
 
-test('an offer with a message is made by the sheet that has it paid', async () => {
+test('an offer with a message is sent only when the message is paid', async () => {
   const bargain = await bargainFor(first)
   bargain.type(String(lowestOffer(first)))
   bargain.write(true)
@@ -88,7 +88,7 @@ test('an offer with a message is made by the sheet that has it paid', async () =
   expect(bargain.terms.value?.user_can_cheap).toBe(false)
 })
 
-test.each([false, true])('an offer whose answer was lost shows as made (with a message: %s)', async (writes) => {
+test.each([false, true])('an offer whose response was lost shows as made (with a message: %s)', async (writes) => {
   vi.mocked(showGoodsAskFeeSheet).mockImplementation(async ({ pay }) => pay().then(() => true))
   const bargain = await bargainFor(first)
   bargain.type(String(lowestOffer(first)))

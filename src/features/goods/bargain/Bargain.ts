@@ -20,12 +20,12 @@ const askedAndWritten = `1.卖家降到目标价后，通过站内信和推送�
 2.商品产生新回复后，通过站内信发送通知。
 3.留言消息5分钟后刷新。`
 
-/** Asks a seller for a lower price, or has the service buy the goods as soon as it costs no more than the user wants to pay. */
+/** Asks a seller for a lower price. The user can also pay that price now, and have the item bought once it costs no more. */
 export class Bargain {
   readonly terms: Query<CheaperRequestInfo>
-  /** The title of the discount that the user has chosen. */
+  /** The title of the chosen discount. */
   discount = ''
-  /** The user also sends the seller a message. */
+  /** Whether the user also sends the seller a message. */
   writes = false
   private typed?: string
   readonly validation = new FormValidation(() => this.lack)
@@ -39,12 +39,12 @@ export class Bargain {
     return this.opening.goods
   }
 
-  /** Whether the user can also pay now, for the service to buy the goods at the lower price. */
+  /** Whether the user can also pay now, to have the item bought at the lower price. */
   get isBuyable() {
     return this.opening.isBuyable()
   }
 
-  /** The price that the user wants to pay, in whole yen: what they have typed, or else what they asked for last time. */
+  /** In whole yen: the typed price, or else that of the last request. */
   get amount() {
     return this.typed ?? String(parseAmount(this.terms.value?.cheapened_price_jp) || '')
   }
@@ -92,7 +92,7 @@ export class Bargain {
     void showNotice(askedAndWritten, { title: '已申请还价并留言', align: 'start' })
   }
 
-  /** Opens the checkout: the user pays now, and the service buys the goods once it costs no more than that. */
+  /** Opens the checkout: the user pays now, and the service buys the item once it costs no more than that. */
   async buy() {
     if (!this.validation.isComplete()) return
     const { amount, isWriting } = this
@@ -121,7 +121,7 @@ export class Bargain {
     return orderCheckCheap({ price_jp, cheaper_type, pid: this.goods.pid }, { pay_src: this.source })
   }
 
-  /** Sends the offer. If its answer is lost, the terms are read again: they tell whether the offer arrived. */
+  /** Sends the offer. If the response is lost, the reloaded terms tell whether the offer arrived. */
   private async offer(price_jp: string, isWritten: boolean) {
     const offer = { pid: this.goods.pid, price_jp }
     const asked: Promise<unknown> = isWritten ? askInMessage(offer) : askForCheaperPrice(offer, this.source)

@@ -14,8 +14,8 @@ import type { GoodsTranslation } from '../state/GoodsTranslation'
 import { askCustomerService } from './customerService'
 
 /**
- * The title bar of the goods page. It is transparent over the pictures, and turns white further down. If nobody can buy the goods, it also
- * leads to customer service, since there is no lower bar.
+ * The title bar of the item page: transparent over the pictures, white further down. Items that aren't for sale have no bottom
+ * bar, so customer service is here.
  */
 export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: GoodsDetailPageState }) {
   const { places, translation } = page
@@ -56,7 +56,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
   )
 })
 
-/** Whether the user has closed the tip about translations. It can only be closed after the first translation, which shows it. */
+/** Whether the user has closed the tip about translations. Unset until the first translation. */
 const tipClosed = new StoredUserValue(
   SharedPreferenceKey.goodsDetailTranslateTipClose1,
   unsetByDefault,
@@ -68,7 +68,7 @@ function translate(translation: GoodsTranslation) {
   translation.toggle()
 }
 
-/** A tip over the pictures, which shows from the first translation on, until the user closes it for good. */
+/** A tip over the pictures, from the first translation until the user closes it for good. */
 const TranslationTip = observer(function TranslationTip() {
   if (tipClosed.value !== false) return null
   return (

@@ -12,13 +12,13 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 interface ObstacleBarProps {
   hindrance: PurchaseObstacle
   page: GoodsDetailPageState
-  /** Runs before the page leads to similar goods, such as to close a sheet above the page. */
+  /** Called before the page leads to similar items, for example to close a sheet above it. */
   onLeave?: () => void
 }
 
-/** Takes the place of the buttons that buy the goods: says why it can't be bought, and what the user can do about that. */
+/** Replaces the buttons for buying if the item can't be bought: says why, and what the user can do about that. */
 export const ObstacleBar = observer(function ObstacleBar({ hindrance, page, onLeave }: ObstacleBarProps) {
-  /** Opens the page where the user gets what they lack, such as more balance, and reads the goods again when they come back. */
+  /** Opens the page where the user gets what they lack, such as more balance, then reloads the item. */
   const mend = (open: () => Promise<unknown>) => () => open().then(page.loading.catchUp)
   const { unpaidOrder: order_sn } = page.parts
   if (order_sn && hindrance.kind === 'similar')
@@ -65,13 +65,13 @@ export const ObstacleBar = observer(function ObstacleBar({ hindrance, page, onLe
   }
 })
 
-/** Scrolls to the similar goods further down on the page. If there are none, it searches for some. */
+/** Scrolls to the similar items further down on the page. If there are none, it searches for some. */
 function leadToSimilar(page: GoodsDetailPageState) {
   const { recommended } = page.more
   void (recommended && !recommended.isEmpty ? page.places.leadTo('recommended') : findSimilar(page))
 }
 
-/** Says why the goods can't be bought. */
+/** Says why the item can't be bought. */
 export const Reason = ({ children }: { children: ReactNode }) => (
   <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-ink/6 px-12 text-center text-14 text-slate">
     {children}

@@ -3,7 +3,7 @@ import * as api from '~/api/goods/largeFreight'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { LargeGoodsFreight } from './LargeGoodsFreight'
 
-test('the size gives the weight that counts, and that the freight', async () => {
+test('the sides of a large item determine its volume weight, and so its freight', async () => {
   startMockBackEnd()
   const freight = new LargeGoodsFreight()
   freight.type('weight', '3 kg')
@@ -18,7 +18,7 @@ test('the size gives the weight that counts, and that the freight', async () => 
   await waitUntil(() => freight.price === '0')
 })
 
-test('the weight that the size counts as still comes when the real one is typed meanwhile', async () => {
+test('the volume weight still appears if the user types the real weight meanwhile', async () => {
   startMockBackEnd()
   const freight = new LargeGoodsFreight()
   let answer = (_: string) => {}
@@ -31,7 +31,7 @@ test('the weight that the size counts as still comes when the real one is typed 
   await waitUntil(() => freight.measures.volume === '36.00')
 })
 
-test('what the back end refuses leaves the last estimate', async () => {
+test('a refused estimate leaves the last freight', async () => {
   const market = startMockBackEnd()
   const freight = new LargeGoodsFreight()
   freight.type('weight', '3')
@@ -44,7 +44,7 @@ test('what the back end refuses leaves the last estimate', async () => {
   expect(freight.price).toBe(before)
 })
 
-test('a freight that the back end cannot tell is none', async () => {
+test("the freight is 0 when the back end can't estimate it", async () => {
   startMockBackEnd()
   const freight = new LargeGoodsFreight()
   freight.type('weight', '3')

@@ -11,7 +11,7 @@ type Measure = 'weight' | 'volume' | Side
 
 /** Estimates the freight of a large item from the weight and size that the user types. */
 export class LargeGoodsFreight {
-  /** What the user has typed: kilograms, and centimetres for the sides. */
+  /** As typed: in kilograms, and in centimetres for the sides. */
   readonly measures: Record<Measure, string> = observable({ weight: '', volume: '', length: '', width: '', height: '' })
   region?: RegionSelection
   /** The estimated freight in yen. */
@@ -20,7 +20,7 @@ export class LargeGoodsFreight {
   private readonly volumeWeight = new LatestRequest()
   private timer?: ReturnType<typeof setTimeout>
 
-  /** Without an order's number, the estimate is for an item that isn't bought yet. */
+  /** Without an order number, the estimate is for an item that isn't bought yet. */
   constructor(private readonly order_sn = '') {
     makeState(this)
   }
@@ -45,7 +45,7 @@ export class LargeGoodsFreight {
     this.soon(this.estimate)
   }
 
-  /** Waits with a request until the user stops typing. */
+  /** Sends a request once the user stops typing. */
   private soon(ask: () => unknown) {
     clearTimeout(this.timer)
     this.timer = setTimeout(ask, 500)

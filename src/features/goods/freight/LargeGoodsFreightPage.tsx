@@ -10,7 +10,7 @@ import { LargeGoodsView } from '../LargeGoodsView'
 import type { LargeGoodsFreightArgs } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
 
-/** Tells the user what the freight of a large item may cost, before they buy it. */
+/** Shows the estimated freight of a large item before the user buys it. */
 export default observer(function LargeGoodsFreightPage({ goods, close }: LayerProps<LargeGoodsFreightArgs, boolean>) {
   return (
     <Page ground="bg-ground">

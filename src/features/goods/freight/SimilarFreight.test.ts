@@ -3,7 +3,7 @@ import { goods as onSale } from '~backend/catalogue/goods'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { SimilarFreight } from './SimilarFreight'
 
-test('who comes from an order sees the goods, and is told of no freight without it', async () => {
+test('the estimate loads its item first, and can be repeated after a failure', async () => {
   const market = startMockBackEnd()
   market.faults = [{ path: '/Goods/detail', kind: 'refuse', times: 1 }]
   const { pid = '' } = onSale[0] ?? {}

@@ -6,11 +6,11 @@ import { userActionSceneName } from '~/stores/statistics'
 import { Query } from '~/ui/state/Query'
 import type { SimilarFreightArgs } from '../openers'
 
-/** What other users paid to have goods sent home that are like this one. */
+/** The freight that other users paid for similar items. */
 export class SimilarFreight {
   goods?: GoodsModel
   readonly quick: Query<FreightEstimate>
-  /** The estimate without goods that are only a little alike. It is asked for when the user wants it. */
+  /** The estimate without items that are only a little similar. Requested when the user asks for it. */
   precise?: Query<FreightEstimate>
 
   constructor(private readonly opening: SimilarFreightArgs) {
@@ -23,7 +23,7 @@ export class SimilarFreight {
     this.precise = this.ask(1)
   }
 
-  /** Asks for an estimate. If the page was opened from an order, only the goods' id is known, so the item is read first. */
+  /** Requests an estimate. If the page was opened from an order, only the item's id is known, so the item is loaded first. */
   private ask(ai_fast_filter: 0 | 1) {
     return new Query(async () => {
       const goods = this.goods ?? (await this.readGoods())

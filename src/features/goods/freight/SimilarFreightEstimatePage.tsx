@@ -16,7 +16,7 @@ import type { SimilarFreightArgs } from '../openers'
 import { FreightAnswer } from './FreightAnswer'
 import { SimilarFreight } from './SimilarFreight'
 
-/** Tells the user in a chat what others paid to have similar goods sent home. */
+/** Shows in a chat what others paid to ship similar items. */
 export default observer(function SimilarFreightEstimatePage({ close: _, layer, ...opening }: LayerProps<SimilarFreightArgs>) {
   const freight = usePageState(() => new SimilarFreight(opening))
   const { goods, quick, precise } = freight
@@ -54,7 +54,7 @@ export default observer(function SimilarFreightEstimatePage({ close: _, layer, .
   )
 })
 
-/** Scrolls along with a growing chat, until the user scrolls by themselves. Returns a function that begins this again. */
+/** Keeps the end of a growing chat in view, until the user scrolls. Returns a function that starts this again. */
 function useFollowing(page: RefObject<HTMLElement | null>, talk: RefObject<HTMLElement | null>) {
   const isFollowing = useRef(true)
   useEffect(() => {

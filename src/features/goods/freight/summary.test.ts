@@ -6,7 +6,7 @@ test.each([
   [3, 0, '小柚娘为您找到3个订单，均为单商品发货，请参考运费。'],
   [0, 2, '小柚娘为您找到2个订单，均为合单发货，请参考运费。'],
   [1, 2, '小柚娘为您找到3个订单，其中1个订单为单商品发货，2个订单为合单发货，请参考运费。'],
-])('%i orders that went alone and %i that did not are told of', (single_order_count, merge_order_count, text) => {
+])('the assistant reports %i orders shipped alone and %i merged ones', (single_order_count, merge_order_count, text) => {
   const total = single_order_count + merge_order_count
   expect(freightSummary({ items: [], single_order_count, merge_order_count, total })).toBe(text)
 })

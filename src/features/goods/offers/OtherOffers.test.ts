@@ -21,7 +21,7 @@ beforeEach(() => {
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
 })
 
-test('a goods of several shops names them all, in Chinese while the page is', async () => {
+test('an item lists its other shops and conditions, in Chinese while the page is translated', async () => {
   const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
   const shops = new Set(othersWith(goods).map(({ seller }) => seller))
   shops.delete(goods.seller)
@@ -36,7 +36,7 @@ test('a goods of several shops names them all, in Chinese while the page is', as
   others.dispose()
 })
 
-test('shops show although the quick answer for their goods did not speak of them', async () => {
+test("other shops appear even if the item's first response didn't mention them", async () => {
   const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
   const { async_fetch } = (await page.loading.ready()) ?? {}
@@ -47,7 +47,7 @@ test('shops show although the quick answer for their goods did not speak of them
   others.dispose()
 })
 
-test('offers that failed are asked for again with their goods', async () => {
+test('reloading an item also reloads the offers that had failed', async () => {
   const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
   market.faults = ['/Goods/getRelShopList', '/Goods/getPriceList'].map((path) => ({ path, kind: 'refuse' }))
   const page = new GoodsDetailPageState({ pid: goods.pid }, () => {})
@@ -60,7 +60,7 @@ test('offers that failed are asked for again with their goods', async () => {
   others.dispose()
 })
 
-test('a search leads from what several branches have to the offers of all of them', async () => {
+test('a search result with several branches opens the offers of all of them', async () => {
   const goods = allGoods().find(hasBranches) as Goods
   const { list } = await searchGetGoodsList({ keyword: goods.name, site_id: goods.siteId })
   const link = list.find(({ pid }) => pid === goods.pid)?.jump_rel_shop_action ?? ''

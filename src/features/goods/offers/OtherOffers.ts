@@ -13,22 +13,22 @@ import { writeUserLog } from '~/device/userLog'
 import { userActionSceneName } from '~/stores/statistics'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 
-/** These sites sell the same goods in several conditions. */
+/** These sites sell the same product in several conditions. */
 const sitesWithConditions = [siteIds.surugaya, siteIds.site20]
 
-/** The other sellers of the goods, and the other conditions in which it is sold. */
+/** The item's other sellers, and the other conditions in which it is sold. */
 export class OtherOffers {
-  /** The other sellers. There are none until the answer comes, or if the item has just one seller. */
+  /** Missing until loaded, or if the item has just one seller. */
   shops?: RelShopSeller[]
   conditions?: PriceListOffer[]
-  /** What the sellers write, by the Japanese text, with its Chinese translation. It is loaded when the page shows translations. */
+  /** The sellers' texts in Chinese, by the Japanese text. Loaded when the page shows translations. */
   words = new Map<string, string>()
   private readonly stops: (() => void)[]
 
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
     this.stops = [
-      // The first reply for an item may not say yet that it has other sellers.
+      // The first response for an item may not say yet that it has other sellers.
       reaction(() => page.goods?.async_fetch?.multi_seller && this.readPid, this.loadShops, { fireImmediately: true }),
       reaction(() => this.hasConditions && this.readPid, this.loadConditions, { fireImmediately: true }),
       reaction(() => page.translation.isShown && Boolean(this.shops?.length) && !this.words.size, this.translate),
@@ -40,7 +40,7 @@ export class OtherOffers {
     return this.page.translation.isShown ? this.words : undefined
   }
 
-  /** Whether the other sellers are loading. The page keeps room for them, so that nothing moves when they come. */
+  /** Whether the other sellers are loading. The page reserves space for them, so that nothing moves. */
   get awaitsShops() {
     return !this.shops && this.page.goods?.async_fetch?.multi_seller
   }
@@ -49,10 +49,7 @@ export class OtherOffers {
     return !this.conditions && this.hasConditions
   }
 
-  /**
-   * The id of the goods whose offers should be loaded. It is missing while the item is read again, so that
-   * the offers are, too, after that.
-   */
+  /** The id of the item whose offers should be loaded. Missing while the item reloads, so that its offers reload afterwards. */
   private get readPid() {
     return !this.page.loading.isLoading && this.page.pid
   }
@@ -97,12 +94,12 @@ export class OtherOffers {
     return { pay_src: userActionSceneName(this.page.scene) }
   }
 
-  /** Loads one kind of offers. An answer for an item that no longer shows is dropped, and a failure changes nothing. */
-  private async ask<T>(request: () => Promise<T>, take: (answer: T) => unknown, fail: () => unknown = () => {}) {
+  /** Loads one kind of offers. Ignores a response for an item that is no longer shown. */
+  private async ask<T>(request: () => Promise<T>, take: (response: T) => unknown, fail: () => unknown = () => {}) {
     const { pid } = this.page.goods as GoodsModel
     try {
-      const answer = await request()
-      if (pid === this.page.goods?.pid) runInAction(() => take(answer))
+      const response = await request()
+      if (pid === this.page.goods?.pid) runInAction(() => take(response))
     } catch (error) {
       writeUserLog('[Goods] other offers are missing', error)
       runInAction(fail)

@@ -6,7 +6,7 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 
 export interface RelatedSellerGoodsArgs {
-  /** The id of the product, or that of the offer from which the user comes. */
+  /** The id of the product, or of the offer from which the user comes. */
   origin_pid?: string
   pid?: string
   site_id?: string
@@ -15,14 +15,14 @@ export interface RelatedSellerGoodsArgs {
 
 /** A product with all its sellers, in Japanese or translated. */
 export class RelatedSellerGoods {
-  /** The product, or `null` if the site tells nothing about it. */
+  /** `null` if the site has no data about the product. */
   readonly found: Query<RelShopGoods | null>
   isTranslated = false
-  /** The place of the picture that shows. */
+  /** The index of the visible picture. */
   picture = 0
   /** The translation of each Japanese text. */
   private translation = new Map<string, string>()
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
 
   constructor(readonly args: RelatedSellerGoodsArgs) {
     this.found = new Query(async () => (await goodsGetRelShopList(this.asked, this.source)) ?? null)
@@ -43,18 +43,18 @@ export class RelatedSellerGoods {
     this.picture = picture
   }
 
-  /** Turns the translation on or off. If the last one came back empty, it is asked for again. */
+  /** Turns the translation on or off. If the last one was empty, it is requested again. */
   translate() {
     this.isTranslated = !this.isTranslated
     if (this.isTranslated && !this.translation.size) void this.loadTranslation()
   }
 
   dispose() {
-    this.answer.drop()
+    this.request.drop()
   }
 
   private loadTranslation() {
-    return this.answer.send(
+    return this.request.send(
       () => goodsGetRelShopWords(this.asked, this.source),
       (words) => (this.translation = words),
       (error) => showToastMessage(messageOf(error)),

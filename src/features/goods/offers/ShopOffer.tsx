@@ -12,7 +12,7 @@ import { TipTag } from '~/ui/text/tags/TipTag'
 
 export interface ShopOfferProps {
   offer: RelShopSeller
-  /** The translation of each text that the shop has written, while the page shows translations. */
+  /** The translations of the shop's texts, while the page shows them. */
   words?: Map<string, string>
   siteId?: string
   scene?: UserActionScene

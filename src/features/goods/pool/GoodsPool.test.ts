@@ -7,7 +7,7 @@ import { GoodsPool } from './GoodsPool'
 vi.mock('~/features/otherApps/weChat')
 beforeEach(() => void startMockBackEnd())
 
-test('a pool is searched and sorted, and shared with all that names it', async () => {
+test('a collection can be searched and sorted, and is shared with its id', async () => {
   const pool = new GoodsPool({ source_id: 'a&b', page_id: '7' })
   const settled = () => waitUntil(() => pool.goods.hasLoaded && !pool.goods.isLoading)
   await settled()

@@ -10,7 +10,7 @@ import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { type GoodsPoolArgs, openGoodsDetailPage } from '../openers'
 
-/** The goods that the service's editors have chosen for a collection, filtered and searched by the user. */
+/** A collection of items by the service's editors, which the user can search and sort. */
 export class GoodsPool {
   readonly input = new SearchInputHolder()
   keyword = ''
@@ -53,7 +53,7 @@ export class GoodsPool {
     void (link ? openActionLink(link, { scene, goods }) : openGoodsDetailPage({ pid, site_id, scene, known: goods }))
   }
 
-  /** Shares the service's mini-program, opened at the same goods, as an invitation by the user. */
+  /** Shares the service's mini-program, opened at the same items, as an invitation by the user. */
   share() {
     const { source_id = '', page_id = '' } = this.opening
     const { sentUserId } = userStore

@@ -22,10 +22,10 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import type { GoodsPoolArgs } from '../openers'
 import { GoodsPool } from './GoodsPool'
 
-/** A collection of goods, below the cards that editors have put above it. */
+/** A collection of items, below the cards that editors have put above it. */
 export default observer(function GoodsPoolPage({ source_id, page_id = '' }: LayerProps<GoodsPoolArgs>) {
   const pool = usePageState(() => new GoodsPool({ source_id, page_id }))
-  // Without an id, a card page would be the home page, so there are no cards then.
+  // Without an id, `CardPage` would load the home page.
   const [cards] = useState(() => (page_id ? new CardPage({ page_id }) : undefined))
   const { goods } = pool
   useEffect(() => onBlocked(goods.remove), [goods])
@@ -67,7 +67,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Laye
   )
 })
 
-/** The search field, which stays at the top while the goods scroll. */
+/** The search field, which stays at the top while the items scroll. */
 const Search = observer(function Search({ pool }: { pool: GoodsPool }) {
   return (
     <div className="sticky top-0 z-3 bg-white">

@@ -12,7 +12,7 @@ interface BuyHeaderProps {
   onClose: () => void
 }
 
-/** The head of the sheets in which the user buys an item or asks for a lower price. */
+/** The header of the sheets for buying an item and for bargaining. */
 export const BuyHeader = ({ name, goods, tags = goods.tags_v2, onClose }: BuyHeaderProps) => (
   <GoodsSheetHeader
     name={name}

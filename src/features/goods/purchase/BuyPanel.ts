@@ -10,20 +10,20 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { checkQuantity } from './checkQuantity'
 import type { VariantOption } from './VariantOptions'
 
-/** What the user has chosen when they confirm the panel. */
+/** The user's choices when they confirm the panel. */
 export interface ChosenVariant {
   goods: GoodsModel
   quantity: number
   services?: ServiceChoice
 }
 
-/** Lets the user choose a variant of the goods, the number of pieces and the services. The page below shows the chosen variant. */
+/** Lets the user choose a variant of the item, the quantity and the services. The page below shows the chosen variant. */
 export class BuyPanel {
   quantity: number
   services?: ServiceChoice
-  /** The place of the chosen option in each group, by the group's key. */
+  /** The index of the chosen option in each group, by the group's key. */
   private readonly chosen: Map<string, string>
-  /** The names of the options when the panel opened. Another variant is shown untranslated at first, but these names stay. */
+  /** The names of the options when the panel opened. They stay translated, though another variant at first isn't. */
   private readonly firstNames?: GoodsSpuInfo
 
   constructor(
@@ -41,12 +41,12 @@ export class BuyPanel {
     makeState(this)
   }
 
-  /** The variant whose price the panel shows. It is the page's, so it also gets what the page learns about it later. */
+  /** The variant whose price the panel shows. It belongs to the page, so it also gets the data that the page loads later. */
   get goods(): GoodsModel {
     return this.page.goods ?? this.first
   }
 
-  /** The options, which are the same for all variants. On some sites they come later than the goods. */
+  /** The options, which are the same for all variants. On some sites, they arrive later than the item. */
   private get spu(): GoodsSpuInfo | undefined {
     return this.goods.spu_info ?? this.first.spu_info
   }
@@ -85,18 +85,18 @@ export class BuyPanel {
     })
   }
 
-  /** The variant with the chosen options, once the user has chosen one in every group. */
+  /** The variant with the chosen options, once the user has chosen one in each group. */
   get match(): GoodsSpuItem | undefined {
     if (!this.choices.every((key) => this.chosen.has(key))) return undefined
     return this.spu?.goods_list.find((item) => this.choices.every((key) => item.options.get(key) === this.chosen.get(key)))
   }
 
-  /** The chosen variant, if the panel shows another one because this one isn't loaded. */
+  /** The chosen variant, if it isn't loaded yet. The panel then still shows another one. */
   private get missing() {
     return this.match?.pid === this.goods.pid ? undefined : this.match
   }
 
-  /** Whether the panel shows the variant that the user has chosen. If an item has no options, there is nothing to choose. */
+  /** Whether the panel shows the chosen variant. Always true for an item without options. */
   get canConfirm() {
     return !this.keys.length || this.match?.pid === this.goods.pid
   }
@@ -105,7 +105,7 @@ export class BuyPanel {
     return this.canConfirm ? obstacleWithShipping(this.goods, this.page.parts.shippingFee) : undefined
   }
 
-  /** Chooses an option. A second tap takes it back or, if its variant could not be loaded, tries that again. */
+  /** Chooses an option. A second tap unselects it, or loads its variant again if that failed. */
   async choose(key: string, place: number) {
     if (this.chosen.get(key) !== String(place)) this.chosen.set(key, String(place))
     else if (!this.missing) this.chosen.delete(key)
@@ -129,7 +129,7 @@ export class BuyPanel {
     if (services) this.setServices(services)
   }
 
-  /** Returns what the user wants to buy, or nothing if they can't: a toast says why. */
+  /** Returns what the user wants to buy. If they can't buy it, a toast says why. */
   confirm(): ChosenVariant | undefined {
     const { goods, quantity, services } = this
     const most = Math.min(goods.rest_buy_count ?? 0, goods.max_sell_count ?? 0)

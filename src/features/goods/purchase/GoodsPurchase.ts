@@ -18,14 +18,14 @@ import { PurchaseFlow } from './PurchaseFlow'
 
 const freightCollectNotice = toldOnce(SharedPreferenceKey.freightCollectNotice)
 
-/** All ways to buy the goods of a page: each lets the user sign in first, and leads to the cart or the checkout. */
+/** All ways to buy the item of a page. Each lets the user sign in first, and leads to the cart or the checkout. */
 export class GoodsPurchase {
-  /** Begins one way to buy. Until its first sheet opens, taps on the buttons of the others do nothing, so that no second sheet opens. */
+  /** Runs one purchase at a time, so that a tap on another button opens no second sheet. */
   private readonly start = oneAtATime((way: () => Promise<void>) => way())
 
   constructor(private readonly page: GoodsDetailPageState) {}
 
-  /** Buys the goods at once or puts it into the cart, as fits the goods. */
+  /** Buys the item at once or adds it to the cart, depending on the item. */
   buy = () => (this.page.goods && isBoughtAtOnce(this.page.goods) ? this.buyNow() : this.addToCart())
 
   addToCart = () => this.start(this.walkToCart)
@@ -36,33 +36,33 @@ export class GoodsPurchase {
   bargain = () => this.start(this.openBargain)
 
   private walkToCart = async () => {
-    const road = await this.begin('add_cart')
-    if (!road || !(await road.walk())) return
-    const { pid, site_id, origin_pid } = road.goods
-    this.report('add_cart', road)
+    const flow = await this.begin('add_cart')
+    if (!flow || !(await flow.walk())) return
+    const { pid, site_id, origin_pid } = flow.goods
+    this.report('add_cart', flow)
     const { asText: options } = this.page.sellerOptions
-    const added = { pid, site_id, origin_pid, count: road.quantity, options, services: road.services }
+    const added = { pid, site_id, origin_pid, count: flow.quantity, options, services: flow.services }
     if (!(await addToCart(added, this.page.scene))) this.catchUp()
   }
 
   private walkToCheckout = async () => {
     if (this.mustExplainFreight()) return
-    const road = await this.begin('buy_now')
-    if (!road) return
+    const flow = await this.begin('buy_now')
+    if (!flow) return
     preload(loadCheckoutPage)
-    if (!(await road.walk())) return
-    // Statistics count everybody who wants to buy, even if the freight of a large item then puts them off.
-    this.report('buy_now', road)
-    if (!(await road.seeLargeFreight())) return
-    const { pid, pimg, tags, tags_v2, final_price_jp, buy_model } = road.goods
+    if (!(await flow.walk())) return
+    // Statistics count all users who want to buy, even if the freight of a large item then deters them.
+    this.report('buy_now', flow)
+    if (!(await flow.seeLargeFreight())) return
+    const { pid, pimg, tags, tags_v2, final_price_jp, buy_model } = flow.goods
     await openCheckoutPage({
       purchase: {
         kind: 'buyNow',
         pid,
-        buy_count: road.quantity,
+        buy_count: flow.quantity,
         isSelf: buy_model === buyModels.atOnce,
         user_options: this.page.sellerOptions.asText,
-        vas_options: road.services && JSON.stringify(serviceOptions(road.services)),
+        vas_options: flow.services && JSON.stringify(serviceOptions(flow.services)),
       },
       scene: this.page.scene,
       known: [
@@ -73,7 +73,7 @@ export class GoodsPurchase {
           tags,
           tags_v2,
           price_jp: final_price_jp,
-          buy_count: road.quantity,
+          buy_count: flow.quantity,
         },
       ],
     })
@@ -81,45 +81,45 @@ export class GoodsPurchase {
   }
 
   private openBargain = async () => {
-    const road = await this.begin('bargain')
-    if (!road) return
-    const { goods, settleServices } = road
+    const flow = await this.begin('bargain')
+    if (!flow) return
+    const { goods, settleServices } = flow
     const isBuyable = () => this.mayBuy(goods)
     await openBargainSheet({ goods, scene: this.page.scene, settleServices, isBuyable })
   }
 
   private async openAuction(mode: AuctionBidMode) {
-    const road = await this.begin('auction')
-    if (!road || this.mustExplainFreight()) return
-    const { goods, settleServices } = road
+    const flow = await this.begin('auction')
+    if (!flow || this.mustExplainFreight()) return
+    const { goods, settleServices } = flow
     const { scene, parts } = this.page
     const shippingFee = () => parts.shippingFee
     if (await openAuctionBidSheet({ mode, goods, scene, settleServices, shippingFee })) this.catchUp()
   }
 
-  /** Reads the goods again, since the user may have bought the last piece. */
+  /** Reloads the item, since the user may have bought the last piece. */
   private catchUp() {
     this.page.loading.catchUp()
   }
 
   /**
-   * Begins a purchase: lets the user sign in, and waits for the goods as it is for them. Returns nothing if they can't buy it. Two sheets open
-   * even then: the panel of variants, since another one may be on sale, and the one that asks the seller for a lower price.
+   * Lets the user sign in, and loads the item as it is for them. Returns nothing if they can't buy it. They can still look at
+   * other variants, or bargain.
    */
   private async begin(purpose: PurchaseActionKind) {
     if (!(await ensureLoggedInAsync())) return undefined
     const goods = await withLoading(this.page.loading.ready)
     if (!goods) return undefined
-    const road = new PurchaseFlow(this.page, goods, purpose)
-    const hasOwnAnswer = road.asksForVariant || purpose === 'bargain'
-    return hasOwnAnswer || this.mayBuy(goods) ? road : undefined
+    const flow = new PurchaseFlow(this.page, goods, purpose)
+    const hasOwnAnswer = flow.asksForVariant || purpose === 'bargain'
+    return hasOwnAnswer || this.mayBuy(goods) ? flow : undefined
   }
 
   private mayBuy(goods: GoodsModel) {
     return !obstacleWithShipping(goods, this.page.parts.shippingFee)
   }
 
-  /** Some members pay the freight on delivery. Explains that once to each of them, instead of beginning their first purchase. */
+  /** Some members pay the freight on delivery. Explains that once to each of them, instead of starting their first purchase. */
   private mustExplainFreight() {
     const { goods } = this.page
     const { key } = goods?.introduce.find((row) => row.key?.text.includes('手续费')) ?? {}

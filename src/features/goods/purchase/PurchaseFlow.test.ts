@@ -47,7 +47,7 @@ const coloured = onSale.find(
   (item) => item.siteId === '8' && (variantsOf(item)?.list.filter(({ goods }) => goods.stock > 3).length ?? 0) > 2,
 ) as Goods
 
-test('goods come into the cart with the services that were chosen, and not without an answer', async () => {
+test('an item is added to the cart only after services are chosen, and only once', async () => {
   const { purchase } = await pageOf(single)
   await purchase.addToCart()
   expect(await cartGetCartNum({})).toBe(0)
@@ -56,7 +56,7 @@ test('goods come into the cart with the services that were chosen, and not witho
   expect([await cartGetCartNum({}), feedback.toast?.text]).toEqual([1, '成功加入购物袋'])
 })
 
-test('each warning can end the purchase', async () => {
+test('declining any warning ends the purchase', async () => {
   const { purchase } = await pageOf(sampleNamed('易混淆，卖家在海外，风险提示'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
@@ -70,10 +70,10 @@ test('each warning can end the purchase', async () => {
 })
 
 test.each([
-  ['nobody who gives no answer buys a large goods', undefined, true, 0],
-  ['nor who finds its freight too high', largeChoices.large, undefined, 0],
-  ['who accepts the freight does', largeChoices.large, true, 1],
-  ['and so does who says that it is small, having seen the freight', largeChoices.usual, true, 1],
+  ["leaving the question about an item's size open opens no checkout", undefined, true, 0],
+  ['declining the freight of a large item opens no checkout', largeChoices.large, undefined, 0],
+  ['accepting the freight of a large item opens the checkout', largeChoices.large, true, 1],
+  ['an item that the user calls small is bought after its freight is accepted', largeChoices.usual, true, 1],
 ])('%s', async (_, answer, accepts, bought) => {
   const { purchase } = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
@@ -84,7 +84,7 @@ test.each([
   expect(vi.mocked(openLargeGoodsFreightPage).mock.calls.length).toBeLessThanOrEqual(1)
 })
 
-test('whoever is put off by the freight of a large goods wanted to buy it, as statistics count', async () => {
+test('statistics count a purchase that ends at the freight of a large item', async () => {
   const { purchase } = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.usual)
@@ -94,7 +94,7 @@ test('whoever is put off by the freight of a large goods wanted to buy it, as st
   ])
 })
 
-test('what the panel settled is not asked again, and the variant that was chosen there is bought', async () => {
+test('the variant and services chosen in the panel are bought without another question', async () => {
   const page = await pageOf(coloured)
   vi.mocked(showGoodsBuyPanel).mockImplementation(async ({ goods, buysNow }) => {
     const panel = new BuyPanel(page, goods, buysNow)
@@ -113,7 +113,7 @@ test('what the panel settled is not asked again, and the variant that was chosen
   expect(page.pid).not.toBe(coloured.pid)
 })
 
-test('who looks at a variant that is sold out still comes to the others, and may ask its seller for less', async () => {
+test('a sold-out variant still opens the panel of variants and the bargain sheet', async () => {
   const { purchase } = await pageOf(sampleNamed('售罄，有其他规格'))
   await purchase.buy()
   await purchase.bargain()
@@ -122,28 +122,28 @@ test('who looks at a variant that is sold out still comes to the others, and may
 })
 
 test.each([
-  ['can be bought', single, true],
-  ["can't be bought", sampleNamed('暂不支持购买'), false],
-])('a goods that %s is on sale for less accordingly', async (_, goods, isBuyable) => {
+  ['the bargain sheet lets the user pay for an item that can be bought', single, true],
+  ["the bargain sheet takes no payment for an item that can't be bought", sampleNamed('暂不支持购买'), false],
+])('%s', async (_, goods, isBuyable) => {
   const { purchase } = await pageOf(goods)
   await purchase.bargain()
   expect(vi.mocked(openBargainSheet).mock.lastCall?.[0].isBuyable()).toBe(isBuyable)
 })
 
 test.each([
-  ['nothing to choose', { labels: {}, goods_list: [] }],
+  ['an item without options can be bought', { labels: {}, goods_list: [] }],
   [
-    'a label without options',
+    'an item can be bought if one of its labels has no options',
     { labels: { size: '尺码', gift: '赠品' }, values: { size: ['S'] }, goods_list: [{ pid: coloured.pid, size: 0 }] },
   ],
-])('variants with %s can be bought', async (_, spu) => {
+])('%s', async (_, spu) => {
   const page = await pageOf(coloured)
   const goods = { ...page.goods, spu_info: goodsSpuInfo(spu) } as GoodsModel
   page.loading.change(coloured.pid, goods)
   expect(new BuyPanel(page, goods, true).confirm()?.goods.pid).toBe(coloured.pid)
 })
 
-test('sizes and colours that a site tells late are waited for', async () => {
+test('a purchase waits for variants that the site sends late', async () => {
   changeResponsesOf('/Goods/detail', (goods) => ({
     ...goods,
     async_fetch: { ...(goods.async_fetch as object), spu: 1 },
@@ -155,7 +155,7 @@ test('sizes and colours that a site tells late are waited for', async () => {
   expect(showServicesSheet).not.toHaveBeenCalled()
 })
 
-test('the panel confirms only what it shows', async () => {
+test('the panel confirms nothing while an option is missing', async () => {
   const page = await pageOf(coloured)
   const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, false)
   expect(panel.canConfirm).toBe(true)
@@ -167,7 +167,7 @@ test('the panel confirms only what it shows', async () => {
   expect([panel.canConfirm, panel.confirm(), feedback.toast?.text]).toEqual([false, undefined, '请完善所有选项'])
 })
 
-test('a colour shows only where the back end names one', async () => {
+test('an option shows a colour only if the back end sends a valid one', async () => {
   const page = await pageOf(coloured)
   const [[key, names = []] = ['']] = page.goods?.spu_info?.values ?? []
   const colours = ['#7F102030', 'red?'].map((colour, place) => [names[place] ?? '', colour] as const)
@@ -176,7 +176,7 @@ test('a colour shows only where the back end names one', async () => {
   expect(panel.groups[0]?.options.slice(0, 2).map(({ swatch }) => swatch)).toEqual(['#1020307F', undefined])
 })
 
-test('a panel in Chinese stays so when another variant is chosen', async () => {
+test('a translated panel stays translated when another variant is chosen', async () => {
   const page = await pageOf(coloured)
   page.translation.toggle()
   await vi.waitFor(() => expect(page.translation.description).toBeDefined())
@@ -191,7 +191,7 @@ test('a panel in Chinese stays so when another variant is chosen', async () => {
   expect([titles(), page.translation.isShown]).toEqual([inChinese, false])
 })
 
-test('a variant that could not be loaded is tried again with one tap', async () => {
+test('a second tap loads a variant that had failed to load', async () => {
   const page = await pageOf(coloured)
   const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
   const [{ key, options }] = panel.groups as [(typeof panel.groups)[number]]
@@ -206,13 +206,13 @@ test('a variant that could not be loaded is tried again with one tap', async () 
 test.each([
   [2, '此商品最少加购3件'],
   [13, '没有更多库存啦~'],
-])('%s pieces are refused: %s', async (count, words) => {
+])('a quantity of %s is refused: %s', async (count, words) => {
   const page = await pageOf(sampleNamed('需整组购买'))
   const panel = new BuyPanel(page, page.goods as NonNullable<typeof page.goods>, true)
   expect([panel.quantity, panel.changeQuantity(count), panel.quantity, feedback.toast?.text]).toEqual([3, false, 3, words])
 })
 
-test('a goods that sold out on the way to the checkout says so when the user is back', async () => {
+test('an item that sold out during the checkout says so afterwards', async () => {
   const page = await pageOf(single)
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   vi.mocked(openCheckoutPage).mockImplementation(async () => void market.sold.set(single.pid, single.stock))
@@ -220,7 +220,7 @@ test('a goods that sold out on the way to the checkout says so when the user is 
   await vi.waitFor(() => expect(page.goods?.stock).toBe(0))
 })
 
-test('large goods are bought without services, and nobody is asked twice whether they are large', async () => {
+test('large items are bought without services, and asked about their size only once', async () => {
   const page = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue({ ...noServices, pic_type: 1 })
   vi.mocked(showLargeGoodsDialog).mockImplementation(async ({ pid, purpose: scene }) => {
@@ -235,7 +235,7 @@ test('large goods are bought without services, and nobody is asked twice whether
   expect(bought).toEqual([expect.objectContaining({ vas_options }), expect.objectContaining({ vas_options })])
 })
 
-test('who turns back at the freight of a large goods comes to it again', async () => {
+test('after declining the freight of a large item, the next attempt shows it again', async () => {
   const { purchase } = await pageOf(sampleNamed('大件商品'))
   vi.mocked(showServicesSheet).mockResolvedValue(noServices)
   vi.mocked(showLargeGoodsDialog).mockResolvedValue(largeChoices.large)
@@ -243,7 +243,7 @@ test('who turns back at the freight of a large goods comes to it again', async (
   expect([vi.mocked(openLargeGoodsFreightPage).mock.calls.length, await cartGetCartNum({})]).toEqual([2, 0])
 })
 
-test('members read what freight collect means in place of their first bid, and not before they have signed in', async () => {
+test("a member's first bid after signing in explains freight collect instead", async () => {
   userStore.logOutLocally()
   const { purchase } = await pageOf(sampleNamed('会员可直接购买'))
   const sheets = () => vi.mocked(openAuctionBidSheet).mock.calls.length

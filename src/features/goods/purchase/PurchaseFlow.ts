@@ -16,20 +16,20 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { checkQuantity } from './checkQuantity'
 import { askAboutConfusableWords } from './explanations'
 
-/** Runs one step after another until one answers `false`. Returns whether there was none. */
+/** Runs the steps in order until one returns `false`. Returns whether all succeeded. */
 async function take(steps: (() => boolean | Promise<boolean>)[]) {
   for (const step of steps) if (!(await step())) return false
   return true
 }
 
 /**
- * One attempt to buy an item: the questions that the user answers before the checkout or the cart, and their answers. Every step can end
- * the attempt by answering `false`.
+ * One attempt to buy an item: the questions before the checkout or the cart, and the user's answers. Each step can end the
+ * attempt by returning `false`.
  */
 export class PurchaseFlow {
   quantity: number
   services?: ServiceChoice
-  /** The user has just said that the item is too large for the usual ways home. */
+  /** Whether the user has just said that the item is too large for the usual shipping methods. */
   private isLarge = false
   private bundle?: boolean
   private hasVariants = false
@@ -44,12 +44,12 @@ export class PurchaseFlow {
     this.quantity = purpose === 'add_cart' ? Math.min(least, others?.per_add_count || 1) : least
   }
 
-  /** Whether the attempt begins with the panel of variants. Bids and offers to the seller are for the variant that the page shows. */
+  /** Whether the attempt begins with the panel of variants. Bids and bargains are for the variant that the page shows. */
   get asksForVariant() {
     return ['add_cart', 'buy_now'].includes(this.purpose) && Boolean(this.goods.spu_info?.goods_list.length)
   }
 
-  /** Asks the user everything from the variant to the size of the goods. Returns whether they can buy it now. */
+  /** Asks the user everything from the variant to the size of the item. Returns whether they can buy it now. */
   walk() {
     return take([
       this.chooseVariant,
@@ -62,8 +62,8 @@ export class PurchaseFlow {
   }
 
   /**
-   * Settles services and size for a bid or an offer to the seller, whose own sheets ask everything else. `chosen` are services that the
-   * user chose there. Each attempt asks again, so that nobody pays for services of an earlier one.
+   * Settles services and size for a bid or a bargain, whose own sheets ask everything else. Each attempt asks again, so that the
+   * user doesn't pay for services of an earlier one.
    */
   settleServices: SettleServices = async ({ goods, chosen, bundle }) => {
     this.goods = goods
@@ -92,10 +92,7 @@ export class PurchaseFlow {
       confirmText: '继续加购',
     })
 
-  /**
-   * If the user hasn't answered the seller's questions, asks whether they want to. If so, this purchase ends,
-   * and they begin it again after that.
-   */
+  /** Reminds the user of the seller's questions if none is answered. If they want to answer, this purchase ends. */
   private remindOfSellerOptions = async () => {
     const { sellerOptions } = this.page
     await withLoading(() => sellerOptions.reading)
@@ -135,7 +132,7 @@ export class PurchaseFlow {
     return true
   }
 
-  /** Asks once whether the item is large. For large goods the warehouse does no services, except for free photos. */
+  /** Asks once whether the item is large. Large items get no services. */
   private askAboutSize = async () => {
     const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
     if (user_large_choice === largeChoices.large) this.services = noServices
@@ -143,8 +140,7 @@ export class PurchaseFlow {
     const answer = await showLargeGoodsDialog({ question, pid, purpose: this.purpose })
     if (!answer) return false
     this.isLarge = answer === largeChoices.large
-    // If the user doesn't accept the freight, they are asked about the size again next time: nobody shall buy a large item
-    // without having accepted its freight.
+    // If the user declines the freight, the next attempt asks about the size again: a large item needs its freight accepted.
     if (this.isLarge && !(await this.accepts(this.goods))) return false
     const known = { user_large_goods_ensure: undefined, ...(this.isLarge && { user_large_choice: largeChoices.large }) }
     this.page.loading.change(pid, known)

@@ -4,9 +4,9 @@ import { Choice } from '~/ui/input/choices/Choice'
 export interface VariantOption {
   text: string
   isChosen: boolean
-  /** There is a variant in stock with this option and those that the user has chosen in the other groups. */
+  /** Whether a variant in stock has this option, and those chosen in the other groups. */
   isAvailable: boolean
-  /** The colour that the option stands for, in CSS. */
+  /** The colour of the option, in CSS. */
   swatch?: string
 }
 

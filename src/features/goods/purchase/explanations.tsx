@@ -2,17 +2,17 @@ import type { GoodsFeeRowLabel } from '~/api/goods/fees'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showNotice } from '~/ui/feedback/notice'
 
-/** Loads the code that draws HTML, together with the text that needs it. */
+/** Loads the component that renders HTML, since few pages need it. */
 async function readable(html: string) {
   const { HtmlContentView } = await import('~/ui/text/html/HtmlContentView')
   return <HtmlContentView html={html} className="max-h-400 overflow-y-auto whitespace-normal" />
 }
 
-/** Warns the user of what the goods can be mistaken for. Returns whether they buy it all the same. */
+/** Warns the user of what the item can be mistaken for. Returns whether they still buy it. */
 export const askAboutConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
   showConfirmDialog({ content: await readable(html), ...answers, backCloses: false })
 
-/** Explains a fee in a dialog. `title` is for explanations that have none. */
+/** Explains a fee in a dialog. `title` is for explanations without one. */
 export const explainFee = async (
   { dialog_title, dialog_content }: Pick<GoodsFeeRowLabel, 'dialog_title' | 'dialog_content'>,
   title = '提示',

@@ -3,10 +3,10 @@ import { postGetThirdGoodsAskList, type SiteRemark } from '~/api/goods/remarks'
 import { makeState } from '~/device/makeState'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-/** The questions that buyers have asked the goods' seller, with the answers. */
+/** Buyers' questions to the item's seller, with the answers. */
 export class GoodsQuestions {
   readonly list: PagedQuery<SiteRemark>
-  /** Whether the user can ask the seller something, too. */
+  /** Whether the user can ask the seller a question, too. */
   canAsk = false
   isTranslated = false
   private asksAnew = false
@@ -20,7 +20,7 @@ export class GoodsQuestions {
     this.isTranslated = !this.isTranslated
   }
 
-  /** Has the back end read the questions from the goods' site again, instead of answering those that it has stored. */
+  /** Makes the back end load the questions from the item's site again, instead of returning its stored ones. */
   refresh() {
     this.asksAnew = true
     return this.list.refresh()

@@ -15,11 +15,11 @@ import { openLeaveMessageSheet } from '../openers'
 import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from '../reviews/RemarkCard'
 import { GoodsQuestions } from './GoodsQuestions'
 
-/** All questions that buyers have asked the goods' seller. */
+/** All questions that buyers have asked the item's seller. */
 export default observer(function GoodsQuestionsPage({ pid }: LayerProps<{ pid: string }>) {
   const questions = usePageState(() => new GoodsQuestions(pid))
   const { list, isTranslated, canAsk } = questions
-  // The bar for asking stands there while the page is loading, since most sellers can be asked.
+  // The bar for asking is visible while the page loads, since most sellers take questions.
   const isWaiting = !list.hasLoaded && !list.failure
   useTranslated(list.items, isTranslated)
   const draw = useCallback(

@@ -30,7 +30,7 @@ const sent = async () => (await goodsAskGetConfig({ pid })).ask_list.length
 const photos = 1
 const several = 2
 
-test('what is typed stands in the text at once, as far as it is digits', async () => {
+test('the message shows typed digits at once, and starts again with another text', async () => {
   const { message } = await opened(photos)
   expect(message.filled(message.template?.content_zh)).toBe('可以补充1张照片吗？')
   message.type('count', '12张')
@@ -46,14 +46,14 @@ test.each([
   [undefined, {}, '请选择留言内容'],
   [several, {}, '请填写：总价'],
   [several, { count: '1' }, '件数不能小于2'],
-])('text %s with %o is not sent', async (place, typed, reason) => {
+])('the message form refuses text %s with %o', async (place, typed, reason) => {
   const { message } = await opened(place)
   for (const [key, text] of Object.entries(typed)) message.type(key, text)
   await message.submit()
   expect([feedback.toast?.text, await sent()]).toEqual([reason, 0])
 })
 
-test('nothing is paid without a yes, and a refusal keeps what was written', async () => {
+test('a message is sent only if confirmed, and a refusal keeps the form filled', async () => {
   const { message, close } = await opened(photos)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   await message.submit()
@@ -66,7 +66,7 @@ test('nothing is paid without a yes, and a refusal keeps what was written', asyn
   expect([close.mock.calls.length, await sent()]).toEqual([1, 1])
 })
 
-/** The marketplace sends the message, but its answer is lost. With `isDead`, the answer to the next request is lost, too. */
+/** Loses the response to the sent message. With `isDead`, the next request fails, too. */
 function loseAnswer(isDead: boolean) {
   const reach = fetch
   let isLost = false
@@ -75,14 +75,14 @@ function loseAnswer(isDead: boolean) {
       isLost = false
       throw new TypeError('Failed to fetch')
     }
-    const answer = await reach(input, init)
-    if (!input.includes('/GoodsAsk/sendMsg')) return answer
+    const response = await reach(input, init)
+    if (!input.includes('/GoodsAsk/sendMsg')) return response
     isLost = true
     throw new TypeError('Failed to fetch')
   })
 }
 
-test.each([false, true])('a message whose answer was lost is not paid twice (the line stays dead: %s)', async (isDead) => {
+test.each([false, true])("a message whose response was lost isn't paid twice (still offline: %s)", async (isDead) => {
   const { message, close } = await opened(photos)
   loseAnswer(isDead)
   await message.submit()
@@ -93,7 +93,7 @@ test.each([false, true])('a message whose answer was lost is not paid twice (the
   expect([close.mock.calls.length, await sent()]).toEqual([1, 1])
 })
 
-test('nor by whoever closes the sheet meanwhile, and writes it again', async () => {
+test("after a lost response, the same message from a reopened sheet isn't paid twice", async () => {
   loseAnswer(true)
   await (await opened(photos)).message.submit()
   const { message, close } = await opened(photos)
@@ -101,7 +101,7 @@ test('nor by whoever closes the sheet meanwhile, and writes it again', async () 
   expect([close.mock.calls.length, await sent()]).toEqual([1, 1])
 })
 
-test('what is written after a message whose answer was lost goes out, too', async () => {
+test('a changed message is sent even after the response to the first was lost', async () => {
   const { message, close } = await opened(photos)
   loseAnswer(true)
   await message.submit()

@@ -14,16 +14,18 @@ import { wholeNumberIn, yenText } from '~/ui/text/price/amounts'
 const sentNotice = '卖家如有最新回复将通过站内信发送通知，请留意首页消息提示（不能保证卖家一定回复您的留言，仅通知1次最新回复）。'
 
 interface Attempts {
-  /** A message whose answer was lost, and how many messages of its kind had been sent before it. */
+  /** A message whose response was lost, and the number of messages of its kind sent before it. */
   unheard?: { words: string; before: number }
 }
 
-/** A message to the seller of an item: one of the back end's texts, with numbers that the user fills in. Each message costs a fee. */
+/**
+ * A message to the seller of an item: one of the back end's texts, with numbers that the user fills in. Each message costs a fee.
+ */
 export class SellerMessage {
   readonly config: Query<GoodsAskConfig>
-  /** The place of the text that the user has chosen. */
+  /** The index of the chosen text. */
   chosen?: number
-  /** What the user has typed, by the field's name. */
+  /** The typed values, by field name. */
   readonly values = observable.map<string, string>()
   readonly validation = new FormValidation(() => this.lacks)
 
@@ -43,7 +45,7 @@ export class SellerMessage {
     return this.template?.input_rows.flat().filter(({ key }) => key) ?? []
   }
 
-  /** Stays when the sheet closes: a user who lost an answer, closes the sheet and writes the same again shall not pay twice. */
+  /** Kept when the sheet closes: if a response was lost and the user writes the same message again, they mustn't pay twice. */
   private get attempts() {
     return draftOf(`message about ${this.pid}`, (): Attempts => ({}))
   }
@@ -57,7 +59,7 @@ export class SellerMessage {
     this.values.set(key, wholeNumberIn(text))
   }
 
-  /** Puts the user's values into a text, instead of their names. */
+  /** Replaces the names of the fields in a text by the user's values. */
   filled(text = '') {
     return text.replace(/\[(\w+)\]/g, (_, name) => this.values.get(name) ?? '')
   }
@@ -77,7 +79,7 @@ export class SellerMessage {
     this.close()
   }
 
-  /** What the message lacks: its text, or one of the numbers in that. */
+  /** The missing text, or the missing or too small numbers in it. */
   private get lacks(): FormIssue[] {
     if (!this.template) return [['template', '请选择留言内容']]
     return this.fields.flatMap(({ key, title, min = 0 }): FormIssue[] => {
@@ -88,8 +90,8 @@ export class SellerMessage {
   }
 
   /**
-   * Sends the message, and returns whether that worked. If an answer was lost, the list of sent messages tells whether the message arrived,
-   * so that nobody pays twice for it.
+   * Sends the message, and returns whether that worked. If a response was lost, the list of sent messages tells whether it
+   * arrived, so that the user doesn't pay twice.
    */
   private async send(type: string) {
     const words = JSON.stringify([type, ...this.values])
@@ -116,6 +118,6 @@ export class SellerMessage {
   }
 }
 
-/** How many messages of a kind the user has sent about the goods. */
+/** The number of messages of one kind that the user has sent about the item. */
 const sentOf = (config: GoodsAskConfig | undefined, type: string) =>
   config?.ask_list.filter(({ tpl_type }) => tpl_type === type).length ?? 0

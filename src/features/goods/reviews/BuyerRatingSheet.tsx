@@ -7,7 +7,7 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
 
-/** How many buyers on the goods' site gave it how many stars. */
+/** The share of each number of stars that buyers on the item's site gave. */
 export default observer(function BuyerRatingSheet({ mark, close }: LayerProps<{ mark: GoodsRating }>) {
   const { average_star: score = 0 } = mark
   return (

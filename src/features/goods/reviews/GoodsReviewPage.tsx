@@ -21,7 +21,7 @@ const sources = [
   { value: 'outer', label: '原站评价' },
 ] as const
 
-/** What buyers say of an item: the app's own posts, and the reviews of the goods' site. */
+/** Reviews of an item: posts in the app, and reviews from its site. */
 export default observer(function GoodsReviewPage({ close: _, layer, ...opening }: LayerProps<GoodsReviewArgs>) {
   const reviews = usePageState(() => new GoodsReviews(opening))
   const { source, inner, outer } = reviews
@@ -71,7 +71,7 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
   )
 })
 
-/** Keeps room for the number of reviews, which comes later, so that the other filters don't move then. */
+/** Reserves space for the number of reviews, which arrives later, so that the other filters don't move. */
 const RoomForCount = ({ children }: { children: string }) => (
   <span className="inline-block min-w-[3.5em] text-center">{children}</span>
 )

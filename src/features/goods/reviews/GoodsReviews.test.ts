@@ -26,9 +26,9 @@ async function opened(opening: Omit<GoodsReviewArgs, 'pid'>) {
 test.each([
   ['3', fames.bad, fames.bad],
   ['9', undefined, fames.good],
-  // On ZOZOTOWN (8), the value 1 stands for reviews with pictures.
+  // On ZOZOTOWN (8), the value 1 means reviews with pictures.
   ['8', fames.good, '0'],
-])('on site %s, who wants the reviews %s begins with %s', async (site_id, filter, expected) => {
+])('on site %s, reviews opened with filter %s begin with filter %s', async (site_id, filter, expected) => {
   const { reviews } = await opened({ site_id, source: 'outer', filter })
   expect(reviews.outer?.lists.value).toBe(expected)
 })
@@ -49,7 +49,7 @@ test.each(['3', '9', '13', '14', '8'])(
   },
 )
 
-test('reviews are read to their end, and a choice counts its own', async () => {
+test('reviews load to their end, and each filter counts its own', async () => {
   const { tab } = await opened({ site_id: '3', source: 'outer' })
   const first = tab?.lists.list
   while (first?.hasMore) await first.more()
@@ -62,7 +62,7 @@ test('reviews are read to their end, and a choice counts its own', async () => {
   expect(tab?.lists.list.isLoading).toBe(false)
 })
 
-test('a kind that was read shows again as it was left', async () => {
+test('returning to a source of reviews shows its list without a reload', async () => {
   const { reviews } = await opened({ site_id: '3', source: 'outer' })
   const left = reviews.outer?.lists.list
   reviews.show('inner')
@@ -72,7 +72,7 @@ test('a kind that was read shows again as it was left', async () => {
   expect(left?.isLoading).toBe(false)
 })
 
-test('a kind that could not be read is asked for again when the shopper comes back to it', async () => {
+test('reviews that failed to load are requested again when the user returns to them', async () => {
   const backEnd = fetch
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no line')))
   const reviews = new GoodsReviews({ pid: pidAt('3'), site_id: '3', source: 'outer' })

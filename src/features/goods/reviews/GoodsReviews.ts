@@ -7,10 +7,10 @@ import { PagedQuery, type ReadPage } from '~/ui/list/paging/PagedQuery'
 import type { GoodsReviewArgs } from '../openers'
 import { countsReviews, type ReviewFilter, type ReviewSource, reviewFilter } from './filters'
 
-/** Reviews of one kind, in a list for each value of their filter. */
+/** Reviews from one source, with a list for each value of their filter. */
 export class ReviewTab<Item extends { id: string }> {
   readonly lists: PagedQueries<Item>
-  /** How many reviews there are, for each filter value that the user has chosen so far. */
+  /** The number of reviews, for each filter value chosen so far. */
   private readonly counts = observable.map<string, number>()
 
   constructor(
@@ -24,7 +24,7 @@ export class ReviewTab<Item extends { id: string }> {
     this.lists = new PagedQueries(start?.value ?? '', open)
   }
 
-  /** Chooses a filter value. A tap on the chosen one leaves its list as it is. */
+  /** Chooses a filter value. A tap on the chosen one changes nothing. */
   choose = (value: string) => {
     if (value !== this.lists.value) this.lists.choose(value)
   }
@@ -38,7 +38,7 @@ export class ReviewTab<Item extends { id: string }> {
   }
 }
 
-/** What buyers say of an item: the app's own posts, and the reviews of its site. Each kind is loaded when it first shows. */
+/** Reviews of an item: posts in the app, and reviews from its site. Each source loads when it is first shown. */
 export class GoodsReviews {
   source: ReviewSource = 'inner'
   isTranslated = false
@@ -50,7 +50,7 @@ export class GoodsReviews {
     this.show(opening.source ?? 'inner')
   }
 
-  /** Shows one kind of reviews. If the last request brought none, or failed, they are asked for again. */
+  /** Shows one source of reviews. If its list is empty or failed to load, it is requested again. */
   show(source: ReviewSource) {
     this.source = source
     const list = this[source]?.lists.list
@@ -80,10 +80,10 @@ export class GoodsReviews {
     const chosen = filter.name === 'fame' ? wished : undefined
     return new ReviewTab<SiteRemark>(filter, chosen, (value, count) => async (mark) => {
       const { page, last_id } = (mark as { page: number; last_id: string } | undefined) ?? { page: 1, last_id: '' }
-      const answer = await postGetThirdCommentList({ pid, page, last_id, [filter.name]: value })
-      if (page === 1 && countsReviews(site_id)) count(answer.total)
-      const next = answer.has_next ? { page: page + 1, last_id: answer.last_id } : undefined
-      return { items: answer.list, next }
+      const response = await postGetThirdCommentList({ pid, page, last_id, [filter.name]: value })
+      if (page === 1 && countsReviews(site_id)) count(response.total)
+      const next = response.has_next ? { page: page + 1, last_id: response.last_id } : undefined
+      return { items: response.list, next }
     })
   }
 }

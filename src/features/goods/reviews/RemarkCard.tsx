@@ -13,14 +13,14 @@ import { Tag } from '~/ui/text/tags/Tag'
 
 interface RemarkCardProps {
   remark: SiteRemark
-  /** Marks the text as a question or an answer. */
+  /** Whether the text is a question to the seller, or its answer. */
   isQuestion?: boolean
   isTranslated?: boolean
-  /** Shows only one line of the title, and two of the text. */
+  /** Whether to show only one line of the title, and two of the text. */
   isShort?: boolean
 }
 
-/** A remark, question or answer about the goods from its own site. */
+/** A remark, question or answer about an item, from the item's site. */
 export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isTranslated, isShort }: RemarkCardProps) {
   const { avatar, nickname, score, time, images } = remark
   const words = (text: string) => (isTranslated && goodsNames.inChinese(text)) || text
@@ -44,7 +44,7 @@ export const RemarkCard = observer(function RemarkCard({ remark, isQuestion, isT
   )
 })
 
-/** A sample of a remark, for the skeleton. */
+/** For skeletons. */
 export const sampleRemark = siteRemark({
   avatar: blankPicture,
   nickname: '买家昵称',
@@ -53,21 +53,20 @@ export const sampleRemark = siteRemark({
   content: '两行文字那么长的评价，说一说商品怎么样，发货快不快，包装好不好。',
 })
 
-/** The skeleton of remarks. */
 export const RemarkSkeleton = ({ count = 2 }: { count?: number }) => (
   <Skeleton count={count}>
     <RemarkCard remark={sampleRemark} isShort />
   </Skeleton>
 )
 
-/** Says whether the buyer or the seller has written a remark, on sites where both do. */
+/** Names the author of a remark, buyer or seller, on sites where both write. */
 const Role = ({ of: { site_id, from }, isQuestion }: { of: SiteRemark; isQuestion?: boolean }) => {
   if (site_id !== siteIds.mercari && (isQuestion || site_id !== siteIds.rakuma)) return null
   if (from === remarkAuthors.buyer) return <Tag>买家</Tag>
   return <Tag className={isQuestion ? 'bg-yellow!' : ''}>卖家</Tag>
 }
 
-/** Translates all remarks of a list, if the user wishes that. */
+/** Translates all remarks of a list, if the user wants that. */
 export function useTranslated(remarks: readonly SiteRemark[], isWished: boolean) {
   useEffect(() => {
     if (!isWished) return

@@ -1,7 +1,7 @@
 import { fames } from '~/api/goods/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 
-/** The app's own posts, or the reviews of the marketplace. */
+/** `inner` for posts in the app, `outer` for reviews from the item's site. */
 export type ReviewSource = 'inner' | 'outer'
 
 interface ReviewOption {
@@ -30,7 +30,6 @@ const siteFilters: Record<string, ReviewFilter> = {
   [siteIds.site19]: { name: 'fame', options: [all, good, fair, bad] },
 }
 
-/** The filter for the reviews of a site. */
 export function reviewFilter(source: ReviewSource, siteId: string): ReviewFilter {
   if (source === 'outer') return siteFilters[siteId] ?? { name: 'image_flag', options: [all, withPictures] }
   return { name: 'type', options: siteId === siteIds.magi || siteId === siteIds.cosme ? [all] : [all, withPictures] }

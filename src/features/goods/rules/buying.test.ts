@@ -8,60 +8,64 @@ const member = (level: number, user_balance: number) => ({
   user_info: { level, min_level: 3, user_balance, min_balance: 500 },
 })
 
-describe('what keeps goods from being bought', () => {
+describe('obstacles to a purchase', () => {
   test.each<[string, object, object | undefined]>([
-    ['nothing, if nothing is said', {}, undefined],
-    ['a level', member(2, 900), { kind: 'level', needed: 3 }],
-    ['a balance', member(3, 100), { kind: 'balance', needed: 500 }],
-    ['nothing, for who has both', member(3, 500), undefined],
+    ['an item without any restriction can be bought', {}, undefined],
+    ['a user whose level is too low learns the needed one', member(2, 900), { kind: 'level', needed: 3 }],
+    ['a user whose balance is too low learns the needed one', member(3, 100), { kind: 'balance', needed: 500 }],
+    ['a user with enough level and balance can buy', member(3, 500), undefined],
     [
-      'a category, also when it is sold out',
+      'a blocked category comes before a missing stock',
       { cat_check: { status: 2, type: 1 }, stock: 0 },
       { kind: 'reason', text: '暂不支持购买' },
     ],
-    ['no stock', { stock: '0' }, { kind: 'similar', text: '当前商品无货' }],
-    ['being taken off sale', { is_onsell: 0 }, { kind: 'similar', text: '当前商品无货' }],
+    ['an item without stock leads to similar ones', { stock: '0' }, { kind: 'similar', text: '当前商品无货' }],
+    ['a withdrawn item leads to similar ones', { is_onsell: 0 }, { kind: 'similar', text: '当前商品无货' }],
     [
-      'the end of an auction',
+      'an ended auction leads to similar items',
       { site_id: '13', others: { goods_type: '3', auction: { status: 2 } } },
       { kind: 'similar', text: '竞拍已结束' },
     ],
     [
-      'the end of one that is sold otherwise',
+      'the end of an auction for an item of another type is only a reason',
       { site_id: '13', others: { auction: { status: 2 } } },
       { kind: 'reason', text: '竞拍已结束' },
     ],
     [
-      'a sale that begins later',
+      'a sale that starts later comes before a missing stock',
       { sale_start_info: { status: 1, text: '明天开售' }, stock: 0 },
       { kind: 'reason', text: '明天开售' },
     ],
-    ['nothing, if the begin is not told', { sale_start_info: { status: 1, text: '' } }, undefined],
-    ['an end to orders', { order_intercepted: 1 }, { kind: 'reason', text: '已截单' }],
-    ['as many bought as allowed', { rest_buy_count: 0 }, { kind: 'reason', text: '购买已达上限' }],
-    ['no way to the warehouse', { shipping_fee_jp: -1 }, { kind: 'reason', text: '暂不支持购买' }],
-    ['an auction that was won', { user_auction: { auction_status: 2, title: '您已得标' } }, { kind: 'reason', text: '您已得标' }],
+    ['a sale whose start is unknown can be bought', { sale_start_info: { status: 1, text: '' } }, undefined],
+    ['an item that takes no more orders says so', { order_intercepted: 1 }, { kind: 'reason', text: '已截单' }],
+    ['an item says so when the user has reached the limit', { rest_buy_count: 0 }, { kind: 'reason', text: '购买已达上限' }],
+    ["an item that can't be shipped can't be bought", { shipping_fee_jp: -1 }, { kind: 'reason', text: '暂不支持购买' }],
+    [
+      'an auction won by the user says so',
+      { user_auction: { auction_status: 2, title: '您已得标' } },
+      { kind: 'reason', text: '您已得标' },
+    ],
   ])('%s', (_, json, hindrance) => {
     expect(obstacleOf(goodsModel(json))).toEqual(hindrance)
   })
 
   const noWay = { can_buy: 0, list: [] }
   const someWay = { can_buy: 0, list: [{ name: '宅急便', price: '600' }] }
-  test('a price that is still to come comes first', () => {
+  test('a price that is still loading comes before all other obstacles', () => {
     const goods = goodsModel({ stock: 0, others: { fetch_one_more: 1, api_price_type: 'business' } })
     expect(obstacleWithShipping(goods, goodsShippingFee({ methods: noWay }))).toEqual({ kind: 'price' })
   })
   test.each<[string, object, object, string | undefined]>([
-    ['no shipping', {}, noWay, '无可用日本物流'],
-    ['shipping by some way', {}, someWay, undefined],
-    ['an auction that the shop does not ship', { others: { goods_type: '3' } }, someWay, '暂不支持购买'],
+    ["an item without a shipping method in Japan can't be bought", {}, noWay, '无可用日本物流'],
+    ['an item with a shipping method in Japan can be bought', {}, someWay, undefined],
+    ["an auction that the shop doesn't ship can't be bought", { others: { goods_type: '3' } }, someWay, '暂不支持购买'],
   ])('%s', (_, json, methods, text) => {
     const hindrance = obstacleWithShipping(goodsModel(json), goodsShippingFee({ methods }))
     expect(hindrance).toEqual(text && { kind: 'reason', text })
   })
 })
 
-test('goods for members, and those without a cart, are bought at once', () => {
+test('items without a cart, and those for qualified members, are bought at once', () => {
   const all = [{}, { buy_model: 1 }, member(3, 500), member(2, 500)]
   expect(all.map((json) => isBoughtAtOnce(goodsModel(json)))).toEqual([false, true, true, false])
 })

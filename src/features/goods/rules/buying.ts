@@ -7,13 +7,13 @@ import { hasAuctionEnded } from './auctions'
 
 /** Why the user can't buy an item, and what they can do about it. */
 export type PurchaseObstacle =
-  /** The user can do nothing, and only reads why. */
+  /** The user can only read why. */
   | { kind: 'reason'; text: string }
   /** The member's level or balance is too low. */
   | { kind: 'level' | 'balance'; needed: number }
   /** The item is gone, so the page leads to similar ones. */
   | { kind: 'similar'; text: string }
-  /** The site hasn't said its price yet. */
+  /** The site hasn't sent the price yet. */
   | { kind: 'price' }
 
 const reason = (text: string): PurchaseObstacle => ({ kind: 'reason', text })
@@ -28,22 +28,22 @@ const wantsMore = ({ user_info }: GoodsModel): PurchaseObstacle | undefined => {
   return user_balance < min_balance ? { kind: 'balance', needed: min_balance } : undefined
 }
 
-/** Whether only some members may buy the goods, and the user's level and balance suffice. */
+/** Whether only some members may buy the item, and the user's level and balance suffice. */
 export const meetsCategoryCheckLevel = (goods: GoodsModel) => isLeftToMembers(goods) && !wantsMore(goods)
 
-/** Whether the user buys the goods at once, without the cart. */
+/** Whether the user buys the item at once, without the cart. */
 export const isBoughtAtOnce = (goods: GoodsModel) => goods.buy_model === buyModels.atOnce || meetsCategoryCheckLevel(goods)
 
-/** Whether the service buys the goods. It doesn't buy capsule toys, nor products of which only past sales are known. */
+/** Whether the service buys the item. It doesn't buy capsule toys, nor products with only past sales. */
 export const isForSale = ({ others }: GoodsModel) => others?.goods_type !== goodsTypes.pastSales && !others?.gashapon_mode
 
 export const isAuction = ({ others }: GoodsModel) => others?.goods_type === goodsTypes.auction
 
-/** Whether the item has a price for companies, which the site still has to say. No price shows until then. */
+/** Whether the item has a price for companies that the site hasn't sent yet. No price is shown until then. */
 export const isBusinessPriceGoods = ({ others }: GoodsModel) =>
   others?.fetch_one_more && others.api_price_type.toUpperCase() === 'BUSINESS'
 
-/** Why the user can't buy the goods, by what is known of it now; nothing if they can. */
+/** Why the user can't buy the item, by its own data; nothing if they can. */
 export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
   const { cat_check, shop, others, site_id } = goods
   if ((cat_check?.status ?? 0) > 0) {
@@ -65,10 +65,10 @@ export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
   return undefined
 }
 
-/** Whether the shop has no way to send the goods. */
+/** Whether the shop can't send the item to the warehouse. */
 export const isStranded = (fee?: GoodsShippingFee) => fee?.methods?.can_buy === 0 && !fee.methods.list.length
 
-/** Why the user can't buy the goods, with the ways in which its shop can send it taken into account. */
+/** Why the user can't buy the item, by its own data and the shop's shipping methods. */
 export function obstacleWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): PurchaseObstacle | undefined {
   if (isBusinessPriceGoods(goods)) return { kind: 'price' }
   const known = obstacleOf(goods)

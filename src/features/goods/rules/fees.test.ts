@@ -8,8 +8,8 @@ test.each([
   ['1', { shipping_fee_jp: '-1' }, '', '待定'],
   ['1', {}, '', '待定'],
   ['3', { shipping_fee_jp: '240', text: '免日本运费' }, '', '免日本运费'],
-])('on site %s, a shop that answers %j is told as "%s" before "%s"', (site_id, answer, text_v2, text) => {
+])('on site %s, the freight %j appears as "%s" before "%s"', (site_id, response, text_v2, text) => {
   const goods = goodsModel({ site_id, introduce: [{ key: { text: '日本国内运费' }, val: { text: '待定' } }] })
-  const [group] = feeGroupsForDisplay(goods, undefined, goodsShippingFee(answer))
+  const [group] = feeGroupsForDisplay(goods, undefined, goodsShippingFee(response))
   expect(group?.list[0]?.val).toMatchObject({ text_v2, text })
 })

@@ -5,14 +5,14 @@ import { siteIds } from '~/api/sellers/siteIds'
 
 type Groups = Pick<GoodsModel, 'introduce' | 'introduce_group'>
 
-/** The groups that have rows. If there are none, the rows of the older list without groups are one group. */
+/** The groups that have rows. If there are none, the older list without groups becomes one group. */
 function effectiveFeeGroups({ introduce, introduce_group }: Groups): GoodsFeeGroup[] {
   const filled = introduce_group.filter(({ list }) => list.length)
   if (filled.length || !introduce.length) return filled
   return [{ type: 'legacy', title: '', default_show_count: 0, list: introduce }]
 }
 
-/** The groups of fees and facts that the page shows, translated if `description` is given. */
+/** The groups of fees and facts on the page, translated if `description` is given. */
 export function feeGroupsForDisplay(goods: GoodsModel, description?: GoodsDescription, fee?: GoodsShippingFee) {
   const introduce_group = description?.introduce_group.length ? description.introduce_group : goods.introduce_group
   const groups = effectiveFeeGroups({ introduce: goods.introduce, introduce_group })
@@ -23,13 +23,15 @@ export function feeGroupsForDisplay(goods: GoodsModel, description?: GoodsDescri
 const throughJapan = '日本国内运费'
 export const isWayThroughJapan = ({ key }: GoodsFeeRow) => key?.text === throughJapan
 
-/** The row with the freight within Japan, for a bid. The older list without groups counts first, even if the page doesn't show it. */
+/**
+ * The row with the freight within Japan, for a bid. The older list without groups comes first, even if the page doesn't show it.
+ */
 export function wayThroughJapan({ introduce, introduce_group, site_id }: GoodsModel, fee?: GoodsShippingFee) {
   const row = [introduce, ...introduce_group.map(({ list }) => list)].flat().find(isWayThroughJapan)
   return row && fee ? withShopFee(row, fee, site_id) : row
 }
 
-/** Puts the shop's latest answer into the row with the freight within Japan. */
+/** Puts the shop's latest freight into the row with the freight within Japan. */
 function withShopFee(row: GoodsFeeRow, fee: GoodsShippingFee, siteId: string): GoodsFeeRow {
   if (!isWayThroughJapan(row)) return row
   if (siteId !== siteIds.surugaya) {
@@ -39,7 +41,7 @@ function withShopFee(row: GoodsFeeRow, fee: GoodsShippingFee, siteId: string): G
   const { key, val = row.val } = fee.shipping_fee_tip ?? {}
   return {
     key: key ? { ...key, text: key.text || throughJapan } : row.key,
-    // A fee below 0 means that the shop doesn't send to the warehouse, so there is no amount to show.
+    // Below 0: the shop doesn't send to the warehouse, so there is no amount to show.
     val: val && { ...val, text_v2: Number.parseInt(fee.shipping_fee_jp, 10) >= 0 ? `${fee.shipping_fee_jp}日元` : '' },
   }
 }

@@ -44,11 +44,11 @@ export interface SectionProps {
 
 type Condition = (goods: GoodsModel, page: GoodsDetailPageState) => unknown
 
-/** A section of the goods page, and when the page shows it. */
+/** A section of the item page, and the condition for showing it. */
 const section = (View: FunctionComponent<SectionProps>, isDue: Condition = () => true) => ({ isDue, View: observer(View) })
 export type GoodsSection = ReturnType<typeof section>
 
-/** The page is about a product of which only past sales are known. It shows their prices, and the offers on sale now. */
+/** Whether only past sales of the product are known. The page then shows their prices, and the current offers. */
 const isTraded: Condition = ({ others }) => others?.goods_type === goodsTypes.pastSales
 const isOnSite =
   (...names: (keyof typeof siteIds)[]): Condition =>
@@ -63,14 +63,14 @@ const not =
   (goods, page) =>
     !condition(goods, page)
 
-/** The page stands for several offers of a product. It shows the product's facts instead of the fees. */
+/** Whether the page represents several offers of a product. It then shows the product's facts instead of the fees. */
 const standsForSeveral: Condition = (_, { opening }) => opening.isLowestPrice
 
 const isPlain = not(isTraded)
 const isLive = isOnSite('live')
 const isAuctionSite = isOnSite('yahooAuctions')
 
-/** The first section of the page, below the pictures: what the item is and what it costs. */
+/** The first section of the page, below the pictures: the item and its price. */
 export const firstSections = [
   section(Colours, ({ ext_info }) => ext_info?.others?.goods_colors.length),
   section(Title),
@@ -85,10 +85,10 @@ export const firstSections = [
   section(Sizes, isOnSite('snkrdunk')),
 ]
 
-/** What the user pays beside the price. It also begins on the first screen. */
+/** The costs besides the price. They also begin on the first screen. */
 export const costSections = [section(BaseInfo, standsForSeveral), section(Fees, not(standsForSeveral))]
 
-/** The sections below, which are drawn once the first screen stands. */
+/** The sections below, which are rendered after the first screen. */
 export const furtherSections = [
   section(Sunshine, ({ sunshine_enable }) => sunshine_enable),
   section(Adverts, ({ bottom_ad }) => bottom_ad.length),
@@ -101,7 +101,7 @@ export const furtherSections = [
   section(Bundle, isPlain),
   section(SameGoods, isPlain),
   section(Seller, all(isPlain, not(isLive))),
-  // Where the fees come without facts about the goods, these stand below the seller.
+  // If the fees come without facts about the item, these appear below the seller.
   section(
     BaseInfo,
     all(

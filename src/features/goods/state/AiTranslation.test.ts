@@ -26,7 +26,7 @@ beforeEach(async () => {
 })
 afterEach(() => host.close())
 
-test('a translation waits for a host that is away at first', async () => {
+test('a translation starts as soon as an unreachable host is back', async () => {
   const translation = new AiTranslation('m1', 8)
   const socket = await connection
   await new Promise((resolve) => socket.once('connect_error', resolve))
@@ -40,7 +40,7 @@ test('a translation waits for a host that is away at first', async () => {
   expect(translation.detail).toBe('全新')
 })
 
-test('a translation ends when the host turns it away', async () => {
+test('a translation fails when the host rejects the connection', async () => {
   host.of('/ai').use((_, next) => next(new Error('no')))
   host.listen(port)
   const translation = new AiTranslation('m1', 8)

@@ -16,7 +16,7 @@ export class AiTranslation {
   detail = ''
   baseInfoText = ''
   readonly baseInfo = observable.map<string, string>()
-  /** The connection broke before the translation was complete. */
+  /** Whether the connection broke before the translation was complete. */
   hasFailed = false
   private ended = 0
   private socket?: Socket
@@ -31,7 +31,7 @@ export class AiTranslation {
     return this.ended === 2
   }
 
-  /** Whether the host has ended without a translation of the description or of the facts. */
+  /** Whether the host has finished without translating the description or the facts. */
   get lacksWords() {
     return this.isComplete && !(this.detail && this.baseInfoText)
   }

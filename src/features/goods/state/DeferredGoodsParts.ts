@@ -21,23 +21,23 @@ import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 type AwaitedPart = 'options' | 'seller' | 'comments' | 'questions' | 'shippingFee'
 
-/** The flags in `async_fetch` that say that reviews or questions from the goods' site aren't in this reply. */
+/** The flags in `async_fetch` for reviews and questions that this response lacks, since they come from the item's site. */
 const flags = { comments: 'comment_third', questions: 'ask_third' } as const
 
-/** Whether there is a listing that may suit the user better, but the reply doesn't say which. */
+/** Whether there is a more suitable listing that the response doesn't name yet. */
 const awaitsOther = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) => to_another?.flag && !to_another.action
 
-/** The parts that the page lays over a reply. */
+/** The parts that the page adds to a response. */
 type LateParts = Partial<Pick<GoodsModel, 'spu_info' | 'shop_in_jp' | 'ask_third'>> &
   Partial<Pick<NonNullable<GoodsModel['async_fetch']>, 'authenticate_info' | 'to_another'>> &
   Partial<Pick<NonNullable<GoodsModel['comment']>, 'comment_third'>>
 
-/** Whether there are reviews of the goods, in the app or on its site. */
+/** Whether there are reviews of the item, in the app or on its site. */
 const hasWords = (comment: GoodsModel['comment']) =>
   Boolean(comment?.comment_self?.list.length || comment?.comment_third?.list.length)
 
 /**
- * Parts of an item that the back end leaves out of its first reply, since they take longer. The page asks for each of them,
+ * Parts of an item that the back end leaves out of its first response, since they take longer. The page requests each of them,
  * and does without those that fail.
  */
 export class DeferredGoodsParts {
@@ -45,13 +45,13 @@ export class DeferredGoodsParts {
   /** The user's unpaid order for which a sold-out item is held. */
   unpaidOrder?: string
   private late: LateParts = {}
-  /** The shop's last answer to what it charges for sending the goods. */
+  /** The shop's latest price for sending the item. */
   private toldFee?: GoodsShippingFee
-  /** The parts that are loading, and for which the page keeps room. Lists from the goods' site may take long. */
+  /** The parts that are loading, for which the page reserves space. Lists from the item's site may take long. */
   readonly awaited = observable.set<AwaitedPart>()
-  /** The ids of the goods whose seller can be asked for a lower price. Variants of one item are asked about at the same time. */
+  /** The ids of the items whose seller can be asked for a lower price. Requests for several variants may run at the same time. */
   private readonly negotiable = observable.set<string>()
-  /** The id of the goods to which these parts belong. */
+  /** The id of the item to which these parts belong. */
   private pid = ''
 
   constructor(private readonly page: GoodsDetailPageState) {
@@ -59,8 +59,8 @@ export class DeferredGoodsParts {
   }
 
   /**
-   * What the shop charges for sending the goods on the page. If the page has changed to another variant, nothing until the
-   * shop has answered for that one.
+   * The shop's price for sending the item on the page. After a change of variant, it is missing until the shop has responded for
+   * that one.
    */
   get shippingFee() {
     return this.pid === this.page.goods?.pid ? this.toldFee : undefined
@@ -71,37 +71,34 @@ export class DeferredGoodsParts {
     return this.negotiable.has(this.page.goods?.pid ?? '')
   }
 
-  /** Whether reviews or questions may still come. Before the page has asked for them, the goods' own flags tell. */
+  /** Whether reviews or questions may still arrive. Before the page has requested them, the item's own flags tell. */
   awaits(part: keyof typeof flags) {
     const { pid, async_fetch } = this.page.goods ?? {}
     return this.pid === pid ? this.awaited.has(part) : Boolean(async_fetch?.[flags[part]])
   }
 
-  /**
-   * Finds out whether the seller bargains. It does so while the item is loading, so that the button for it
-   * appears together with the others.
-   */
+  /** Finds out whether the seller bargains. This happens while the item is loading, so that all buttons appear together. */
   async askWhetherNegotiable(pid: string) {
-    // Lets the request for the goods itself go first.
+    // Lets the request for the item itself go first.
     await idle()
     const isNegotiable = await goodsCheckGoodsSupportCheaper({ pid }).catch(() => false)
     runInAction(() => (isNegotiable ? this.negotiable.add(pid) : this.negotiable.delete(pid)))
   }
 
-  /** Lays over a reply the parts that came late for its goods. They stay over a newer reply until they have been loaded again. */
-  laidOver(reply: GoodsModel): GoodsModel {
-    const { async_fetch: has, comment, shop_in_jp } = reply
-    const isLoaded = this.pid === reply.pid
+  /** Adds the parts that loaded late to a response for the same item. They stay until they have been reloaded. */
+  laidOver(response: GoodsModel): GoodsModel {
+    const { async_fetch: has, comment, shop_in_jp } = response
+    const isLoaded = this.pid === response.pid
     const late = isLoaded ? this.late : {}
-    // While the questions still have to be asked for, an empty list doesn't mean that there are none.
-    const ask_third = has?.ask_third && !reply.ask_third?.list.length ? undefined : reply.ask_third
+    // While the questions still have to be requested, an empty list doesn't mean that there are none.
+    const ask_third = has?.ask_third && !response.ask_third?.list.length ? undefined : response.ask_third
     return {
-      ...reply,
+      ...response,
       ask_third: !has?.ask_third && ask_third?.list.length ? ask_third : (late.ask_third ?? ask_third),
       comment: late.comment_third ? { comment_self: comment?.comment_self, comment_third: late.comment_third } : comment,
-      spu_info: (has?.spu && late.spu_info) || reply.spu_info,
+      spu_info: (has?.spu && late.spu_info) || response.spu_info,
       shop_in_jp: (shop_in_jp?.in_jp === shopPlaces.unasked && late.shop_in_jp) || shop_in_jp,
-      shipping_fee_jp: isLoaded && has?.store_shipping_fee ? (this.toldFee?.shipping_fee_jp ?? '') : reply.shipping_fee_jp,
+      shipping_fee_jp: isLoaded && has?.store_shipping_fee ? (this.toldFee?.shipping_fee_jp ?? '') : response.shipping_fee_jp,
       async_fetch: has && {
         ...has,
         authenticate_info: (has.authenticate && late.authenticate_info) || has.authenticate_info,
@@ -110,7 +107,10 @@ export class DeferredGoodsParts {
     }
   }
 
-  /** Asks for all parts that the reply for an item lacks. If the new goods has the same seller as the last one, the seller stays. */
+  /**
+   * Requests all parts that the response for an item lacks. If the new item has the same seller as the last one, the seller
+   * stays.
+   */
   load(goods: GoodsModel) {
     const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp } = goods
     const isNew = this.pid !== pid
@@ -146,7 +146,7 @@ export class DeferredGoodsParts {
         async () => (await import('~/features/orders/findUnpaidOrder')).findUnpaidOrder([pid]),
         (order) => (this.unpaidOrder = order?.order_sn),
       )
-    // If the page has reviews already, they aren't asked for again when the item is read again.
+    // Reviews that the page already has aren't requested again when the item reloads.
     if (has.comment_third && (isNew || !hasWords(this.page.goods?.comment)))
       this.fetch(
         () => postGetThirdCommentList({ pid, page: 1, last_id: '', from: 'goods_detail' }),
@@ -164,7 +164,7 @@ export class DeferredGoodsParts {
         () => goodsGetShopInJp({ pid }),
         (found) => add({ shop_in_jp: found }),
       )
-    // Until the shop answers, the page shows the freight that the reply itself has.
+    // Until the shop responds, the page shows the freight from the item's response.
     this.toldFee = undefined
     if (has.store_shipping_fee)
       this.fetch(
@@ -182,14 +182,14 @@ export class DeferredGoodsParts {
   }
 
   /**
-   * Loads one part. If the page shows another item by then, the answer is dropped; if the request fails, the page does without the part.
+   * Loads one part. Ignores the response if the page shows another item by then. If the request fails, the part stays missing.
    */
-  private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void, awaited?: AwaitedPart) {
+  private async fetch<T>(ask: () => Promise<T>, take: (response: T) => void, awaited?: AwaitedPart) {
     const { pid } = this
     if (awaited) this.awaited.add(awaited)
     try {
-      const answer = await ask()
-      if (pid === this.pid && pid === this.page.goods?.pid) runInAction(() => take(answer))
+      const response = await ask()
+      if (pid === this.pid && pid === this.page.goods?.pid) runInAction(() => take(response))
     } catch (error) {
       writeUserLog('a part of the goods is missing', error)
     }

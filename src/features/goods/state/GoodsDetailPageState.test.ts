@@ -24,7 +24,7 @@ beforeEach(() => {
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
 })
 
-test('a picture that may not be shown goes, and is remembered', async () => {
+test('a risky picture disappears, and stays away even if the next check fails', async () => {
   const goods = sampleNamed('部分图片不宜展示')
   const { pictures } = await pageOf(goods)
   await waitUntil(() => pictures.isChecked)
@@ -36,7 +36,7 @@ test('a picture that may not be shown goes, and is remembered', async () => {
   expect(again.pictures.shown.length).toBe(goods.pictures.length)
 })
 
-test('a knife shows neither on its page nor in lists from then on, nor is it handed on, also when the next check fails', async () => {
+test('a knife is hidden in lists and on its page, even if the next check fails', async () => {
   const knife = onSale.find(({ siteId, pictures }) => siteId === siteIds.mercari && showsKnife(pictures[0])) as Goods
   const seen = async () => {
     const { pictures } = await pageOf(knife)
@@ -50,7 +50,7 @@ test('a knife shows neither on its page nor in lists from then on, nor is it han
   expect(await seen()).toEqual([undefined])
 })
 
-test('pictures are looked at although the quick answer did not ask for it', async () => {
+test('pictures are checked even if only the second response asks for it', async () => {
   const { goods } = await pageOf(sampleNamed('部分图片不宜展示'))
   if (!goods) throw new Error('no goods')
   preferences.clear()
@@ -65,7 +65,7 @@ test.each([
   [{ s: 1, a: 0 }, false],
   [{ s: 0, a: 2 }, false],
   [{ s: 0, a: 3 }, true],
-])('marked %j, the pictures of a goods may stay as they are: %s', (image_check, mayStay) => {
+])('pictures with the mark %j are shown without a check: %s', (image_check, mayStay) => {
   const goods = { pid: '1', site_id: '3', risk_config: { image_check }, all_image_list: [] } as unknown as GoodsModel
   const pictures = new GoodsPictures(() => goods, new GoodsTimings())
   pictures.show(goods)
@@ -73,7 +73,7 @@ test.each([
   pictures.dispose()
 })
 
-test('the picture of the list stands under no other colour', async () => {
+test("the picture from the list isn't shown for another variant", async () => {
   const [first, second] = onSale.flatMap((item) => variantsOf(item)?.list.map(({ goods }) => goods) ?? [])
   const page = new GoodsDetailPageState({ pid: first?.pid ?? '', known: { pimg: 'list.jpg' } }, () => {})
   await page.loading.ready()
@@ -82,7 +82,7 @@ test('the picture of the list stands under no other colour', async () => {
   expect([...seen, page.knownPicture]).toEqual(['list.jpg', undefined])
 })
 
-test('a place without an address is no picture, and the others keep their large ones', () => {
+test('a picture without a URL is left out, and the others keep their large versions', () => {
   const goods = { pid: '1', site_id: '3', all_image_list: ['', 'a.jpg', 'b.jpg'], big_image_list: ['', 'large a.jpg'] }
   const pictures = new GoodsPictures(() => goods as GoodsModel, new GoodsTimings())
   expect([pictures.shown, pictures.enlarged]).toEqual([
@@ -95,9 +95,9 @@ test.each([
   ['https://a.example/x/1.jpg?w=2', '3', '/x/1.jpg?w=2'],
   ['https://b.example/I/71.SX300_.jpg', '2', '/I/71'],
   ['http://[', '3', ''],
-])('%s is on site %s the picture %s', (address, siteId, key) => expect(imageCheckUrlKey(address, siteId)).toBe(key))
+])('the picture %s on site %s has the key "%s"', (address, siteId, key) => expect(imageCheckUrlKey(address, siteId)).toBe(key))
 
-test('marks of a small size become those of the largest', () => {
+test('the URL of an Amazon picture of any size becomes that of the largest', () => {
   expect(['a._SX300_.jpg', 'a._SX342_SY445_.jpg', 'a._AC_UF100,80_.jpg', 'a.jpg'].map(enlargeAmazonImageUrl)).toEqual([
     'a._AC_UL1242_.jpg',
     'a._AC_UL1242_AC_UL1242_.jpg',
@@ -106,7 +106,7 @@ test('marks of a small size become those of the largest', () => {
   ])
 })
 
-test('other kinds of a sold-out goods are suggested once for each time that it is read', async () => {
+test('other variants of a sold-out item are suggested once after each reload', async () => {
   const page = await pageOf(sampleNamed('售罄，有其他规格'))
   const suggests = [page.suggestsVariants]
   page.forgetSuggestion()
@@ -115,7 +115,7 @@ test('other kinds of a sold-out goods are suggested once for each time that it i
   expect([...suggests, page.suggestsVariants]).toEqual([true, false, true])
 })
 
-test('what the reply leaves out comes by itself, and changes what belongs to it', async () => {
+test('parts that the first response lacks load by themselves and update the item', async () => {
   const page = await pageOf(sampleNamed('另有更合适的商品，运费待查'))
   await vi.waitUntil(() => page.parts.seller && page.parts.shippingFee && page.goods?.async_fetch?.to_another?.action)
   expect(page.goods).toMatchObject({
@@ -126,7 +126,7 @@ test('what the reply leaves out comes by itself, and changes what belongs to it'
   await vi.waitUntil(() => page.more.related?.length && page.more.recommended?.items.length)
 })
 
-test('other goods that failed to come are asked for again with this one, and else stay as they are', async () => {
+test('a reload of the item also loads related items, but only if they had failed', async () => {
   market.faults = ['/Goods/relation', '/api/i2i'].map((path) => ({ path, kind: 'error' }))
   const { more, loading } = await pageOf(onSale[0] as Goods)
   await waitUntil(() => Boolean(more.related && more.recommended?.failure))
@@ -141,7 +141,7 @@ test('other goods that failed to come are asked for again with this one, and els
   expect([more.related, more.recommended]).toEqual([related, recommended])
 })
 
-test('a goods that another window has made a favourite becomes one here too', async () => {
+test('an item that another window has made a favourite becomes one here, too', async () => {
   await signInAs('13800001110')
   const page = await pageOf(onSale[0] as Goods)
   await collectCollect({ type: 1, value: page.pid })
@@ -151,7 +151,7 @@ test('a goods that another window has made a favourite becomes one here too', as
   expect(await collectGetListType1({ page: 1 })).toEqual([])
 })
 
-test('what was said on a slow site follows the goods', async () => {
+test('reviews and questions from a slow site appear after the item', async () => {
   market.faults = ['/Post/getThirdCommentList', '/Post/getThirdGoodsAskList'].map((path) => ({
     path,
     kind: 'slow',
@@ -165,7 +165,7 @@ test('what was said on a slow site follows the goods', async () => {
   expect(page.goods?.ask_third?.can_send_ask).toBe(true)
 })
 
-test('questions are awaited from an incomplete first reply on, though it brings an empty list of them', async () => {
+test('questions show as loading from the first response on, though its list is empty', async () => {
   changeResponsesOf('/Goods/detail', (goods, address) => {
     const fetch_one_more = address.includes('fetch_one_more=0') ? 1 : 0
     return { ...goods, others: { ...(goods.others as object), fetch_one_more }, ask_third: { list: [] } }

@@ -19,15 +19,18 @@ export interface GoodsDetailArgs {
   pid: string
   site_id?: string
   scene?: UserActionScene
-  /** Whether the page may show another seller's offer if this item is gone. It may unless told otherwise. */
+  /** Whether the page may show another seller's offer if this item is gone. Allowed by default. */
   canSwitchGoods?: boolean
-  /** The item was opened as the cheapest of several offers. The page says so, and shows the product's facts instead of the fees. */
+  /**
+   * Whether the item was opened as the cheapest of several offers. The page says so, and shows the product's facts instead of the
+   * fees.
+   */
   isLowestPrice?: boolean
-  /** What the list or card from which the item was opened knows of it. */
+  /** The data of the list or card from which the item was opened. */
   known?: Partial<GoodsListItem>
 }
 
-/** All that an item page knows, with a class for each subject. The page's sections read these. */
+/** The state of an item page, with a class for each subject. The page's sections read these. */
 export class GoodsDetailPageState {
   readonly places = new SectionRefs()
   readonly timings = new GoodsTimings()
@@ -56,19 +59,18 @@ export class GoodsDetailPageState {
     void this.loading.open()
   }
 
-  /** The goods that the page shows. */
   get goods(): GoodsModel | undefined {
     return this.loading.goods
   }
 
-  /** The id of the goods that shows, or of the one that is loading. */
+  /** The id of the item on the page, or of the one that is loading. */
   get pid() {
     return this.goods?.pid ?? this.opening.pid
   }
 
   /**
-   * The picture by which a list has shown this item. It only counts while the goods' first picture is the same one: not for another
-   * variant, and not if that picture was taken out as risky.
+   * The picture by which a list has shown this item. Missing if it isn't the first picture here: for another variant, or if it
+   * was removed as risky.
    */
   get knownPicture() {
     const { goods, opening, pictures } = this
@@ -80,7 +82,7 @@ export class GoodsDetailPageState {
     return this.opening.scene ?? {}
   }
 
-  /** Called when the page shows another item, or a newer reply for the same one. */
+  /** Called when the page shows another item, or a newer response for the same one. */
   shown(goods: GoodsModel) {
     this.hasSeenSuggestion = false
     this.pictures.show(goods)
@@ -88,7 +90,7 @@ export class GoodsDetailPageState {
     this.sellerOptions.show(goods)
   }
 
-  /** Called when the reply for the item is complete. The parts that it lacks are loaded now. */
+  /** Called when the response for the item is complete. Loads the parts that it lacks. */
   settled(goods: GoodsModel) {
     this.parts.load(goods)
     this.more.load(goods)
@@ -111,7 +113,7 @@ export class GoodsDetailPageState {
     return this.goods?.stock === 0 && !this.parts.unpaidOrder
   }
 
-  /** Whether to suggest another variant, since this one is sold out. The page does so once, and again after it has been read again. */
+  /** Whether to suggest another variant of this sold-out item. Happens once after each reload. */
   get suggestsVariants() {
     const { spu_info, no_stock_suggest_pid } = this.goods ?? {}
     return this.isSoldOut && Boolean(spu_info?.goods_list.length && no_stock_suggest_pid) && !this.hasSeenSuggestion

@@ -8,7 +8,7 @@ import { withLoading } from '~/ui/feedback/feedback'
 import { isAuction } from '../rules/buying'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
-/** Whether the goods and its shop are the user's favourites. */
+/** Whether the item and its shop are the user's favourites. */
 export class GoodsFavourite {
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
@@ -24,8 +24,8 @@ export class GoodsFavourite {
   }
 
   /**
-   * Adds the goods to the favourites, or removes it. If the user has just signed in, this first finds out
-   * whether it is their favourite already.
+   * Adds the item to the favourites, or removes it. If the user has just signed in, this first checks whether it is a favourite
+   * already.
    */
   async toggleGoods() {
     const wasKept = this.isGoodsKept

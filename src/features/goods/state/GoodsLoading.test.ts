@@ -43,21 +43,21 @@ test.each([
   ['含敏感信息，可申请', 'shield', '含敏感信息'],
   ['含敏感信息', 'shield18', '因平台规定，此商品不予展示'],
   ['不代购的商品', 'unSupport', '该商品含电池，暂不支持购买'],
-])('%s: the page says so', async (name, reason, message) => {
+])('the sample item %s is unavailable for the reason %s', async (name, reason, message) => {
   const { pid } = sampleNamed(name)
   const { loading } = await opened({ pid })
   expect(loading.unavailable).toMatchObject({ reason, message, pid })
   expect(loading.goods).toBeUndefined()
 })
 
-test('a refusal without words leaves them to its reason', async () => {
+test('a refusal without a message leaves the text to its reason', async () => {
   const { pid } = plain('4')
   market.faults = [{ path: '/Goods/detail', kind: 'refuse', code: 3010, message: '' }]
   const { loading } = await opened({ pid })
   expect(loading.unavailable).toMatchObject({ reason: 'unSupport', message: '' })
 })
 
-test('goods that another seller has now take the place of the page, unless the link forbids it', async () => {
+test('an item that others sell now opens their offer, unless the link forbids it', async () => {
   const open = vi.spyOn(linkSettings, 'open').mockResolvedValue(true)
   const { pid } = sampleNamed('转到其他卖家')
   await opened({ pid })
@@ -70,7 +70,7 @@ test('goods that another seller has now take the place of the page, unless the l
   expect([loading.unavailable?.reason, leave.mock.calls.length]).toEqual(['goodsBusy', 0])
 })
 
-test('what the service knows shows before a slow site answers, and never after it', async () => {
+test('stored data appears before a slow site responds, and never replaces its response', async () => {
   const { pid } = sampleNamed('原站价格待确认')
   const page = await opened({ pid, site_id: '2' })
   await waitUntil(() => !page.goods?.others?.fetch_one_more)
@@ -80,7 +80,7 @@ test('what the service knows shows before a slow site answers, and never after i
   expect(again.goods?.others?.fetch_one_more).toBe(false)
 })
 
-test('a slow site that does not answer leaves what the service knows, and can be asked again', async () => {
+test('if a slow site fails, the stored data stays and the user can try again', async () => {
   const { pid } = sampleNamed('原站价格待确认')
   market.faults = [{ path: '/Goods/detail', kind: 'drop', times: 1 }]
   const page = await opened({ pid, site_id: '2' })
@@ -96,7 +96,7 @@ test.each([
   [3110, true],
   [3117, true],
   [3010, false],
-])('a site that refuses with %s what the service shows already: it stays %s', async (code, stays) => {
+])('after the site refuses with %s, the stored data stays on the page: %s', async (code, stays) => {
   const reach = fetch
   vi.stubGlobal('fetch', async (input: string, init?: RequestInit) =>
     input.includes('fetch_one_more=1')
@@ -112,10 +112,10 @@ test.each([
 })
 
 test.each([
-  ['is gone', { kind: 'refuse', code: 3002 }, 'goodsBusy'],
-  ['is on a busy site', { kind: 'refuse', code: 3001 }, undefined],
-  ['is out of reach', { kind: 'drop' }, undefined],
-] as const)('a goods that %s when its price is asked for again', async (_, fault, reason) => {
+  ['an item that is gone by the time its price is updated is unavailable', { kind: 'refuse', code: 3002 }, 'goodsBusy'],
+  ['an item stays on the page when its site is too busy to update the price', { kind: 'refuse', code: 3001 }, undefined],
+  ["an item stays on the page when the price can't be updated offline", { kind: 'drop' }, undefined],
+] as const)('%s', async (_, fault, reason) => {
   const { loading } = await opened({ pid: plain('4').pid })
   await loading.refresh()
   market.faults = [{ path: '/Goods/detail', ...fault }]
@@ -126,14 +126,14 @@ test.each([
   expect(loading.unavailable).toBeUndefined()
 })
 
-test('a reply that names no goods is about the one that was asked for', async () => {
+test('a response without an id is about the requested item', async () => {
   changeResponsesOf('/Goods/detail', (goods) => ({ ...goods, pid: null }))
   const { pid } = plain('3')
   const { goods } = await opened({ pid })
   expect(goods?.pid).toBe(pid)
 })
 
-test('what came late stays while it is asked for again', async () => {
+test('parts that loaded late stay while the item reloads', async () => {
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
   const late = () => {
     const { comment, ask_third, async_fetch } = page.goods ?? {}
@@ -148,7 +148,7 @@ test('what came late stays while it is asked for again', async () => {
   expect(seen.flat()).not.toContain(false)
 })
 
-test('remarks of the site are not asked for again while the page shows posts', async () => {
+test("a reload doesn't request the site's reviews again while the page shows posts", async () => {
   const comment = { comment_self: { total: 1, list: [{ id: '1' }] } }
   changeResponsesOf('/Goods/detail', (goods) => ({ ...goods, comment }))
   const tellNothing = vi.fn(() => ({ list: [] }))
@@ -160,11 +160,11 @@ test('remarks of the site are not asked for again while the page shows posts', a
   expect(tellNothing).toHaveBeenCalledOnce()
 })
 
-/** Leaves these parts out of all further replies for the goods. */
+/** Leaves these parts out of all further responses for the item. */
 const leaveOut = (...names: string[]) =>
   changeResponsesOf('/Goods/detail', (goods) => ({ ...goods, ...Object.fromEntries(names.map((name) => [name, null])) }))
 
-test('what was said of the goods stays when a newer reply leaves it out', async () => {
+test('reviews and questions stay when a newer response leaves them out', async () => {
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
   const said = () => [page.goods?.comment?.comment_third?.list.length, page.goods?.ask_third?.list.length]
   await waitUntil(() => said().every(Boolean))
@@ -174,7 +174,7 @@ test('what was said of the goods stays when a newer reply leaves it out', async 
   expect([page.goods?.async_fetch, said()]).toEqual([undefined, before])
 })
 
-test('what a shop took for sending the goods gives way to a newer reply that tells it', async () => {
+test("the shop's own freight disappears when a newer response doesn't ask for it", async () => {
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
   await waitUntil(() => page.parts.shippingFee !== undefined)
   leaveOut('async_fetch')
@@ -182,7 +182,7 @@ test('what a shop took for sending the goods gives way to a newer reply that tel
   expect(page.parts.shippingFee).toBeUndefined()
 })
 
-test('a late answer for a variant that was left puts nothing back', async () => {
+test('a late response for a variant that the user has left changes nothing', async () => {
   const [first, second] = onSale.flatMap((item) => variantsOf(item)?.list.map(({ goods }) => goods) ?? []).slice(0, 2)
   const page = await opened({ pid: first?.pid ?? '' })
   market.faults = [{ path: '/Goods/detail', kind: 'slow', milliseconds: 60, times: 1 }]
@@ -192,7 +192,7 @@ test('a late answer for a variant that was left puts nothing back', async () => 
   expect(page.goods?.pid).toBe(first?.pid)
 })
 
-test('a variant that cannot be had leaves the page as it was', async () => {
+test("a variant that can't be loaded leaves the page as it was", async () => {
   const { pid } = plain('8')
   const page = await opened({ pid })
   expect(await page.loading.switchTo(sampleNamed('含敏感信息').pid)).toBeUndefined()
@@ -203,7 +203,7 @@ test('a variant that cannot be had leaves the page as it was', async () => {
   ])
 })
 
-test('who signs in on the page sees the goods as a member, in its place', async () => {
+test('signing in on the page loads the item as members see it', async () => {
   const { pid } = plain('4')
   const page = await opened({ pid })
   expect(page.goods?.user_info).toBeUndefined()
@@ -213,7 +213,7 @@ test('who signs in on the page sees the goods as a member, in its place', async 
   expect(page.goods?.user_info?.level).toBeGreaterThanOrEqual(0)
 })
 
-test('who comes back to an auction sees what was bid meanwhile', async () => {
+test('returning to the app updates the bids of an auction', async () => {
   const page = await opened({ pid: sampleNamed('竞拍中，有一口价').pid })
   const bids = () => page.goods?.others?.auction?.auction_count ?? 0
   const before = bids()
@@ -224,7 +224,7 @@ test('who comes back to an auction sees what was bid meanwhile', async () => {
   page.dispose()
 })
 
-test('where looking needs a member, whoever declines to sign in leaves, asked once', async () => {
+test('declining to sign in closes the page if only members may see items', async () => {
   remoteConfig.config = { login: { goods: 2 } } as typeof remoteConfig.config
   const page = await opened({ pid: plain('2').pid, site_id: '2' })
   expect([leave, vi.mocked(openLoginPage)].map(({ mock }) => mock.calls.length)).toEqual([1, 1])

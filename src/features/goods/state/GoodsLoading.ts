@@ -16,8 +16,11 @@ import { hasAuctionEnded } from '../rules/auctions'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
 /**
- * `goodsBusy`: the site is busy, so the user can try again. `shield`: the item is withheld until the user applies for it. `shield18`: it
- * is withheld for good. `unSupport`: the service doesn't buy it.
+ * Reasons why the page can't show an item:
+ * - `goodsBusy`: the site is busy, so the user can try again
+ * - `shield`: withheld until the user applies for it
+ * - `shield18`: withheld for good
+ * - `unSupport`: not bought by the service
  */
 export type GoodsUnavailableReason = 'goodsBusy' | 'shield' | 'shield18' | 'unSupport'
 
@@ -25,7 +28,7 @@ export interface GoodsUnavailableInfo {
   reason: GoodsUnavailableReason
   pid: string
   message: string
-  /** The address of the goods on its own site. */
+  /** The URL of the item on its own site. */
   originUrl: string
 }
 
@@ -39,40 +42,41 @@ const refusals: Partial<Record<number, GoodsUnavailableReason>> = {
   3117: 'unSupport',
 }
 const { siteIsBusy, soldByOthers } = goodsRefusals
-/** After these refusals the page goes on showing what the service knows of the goods. The others forbid that. */
+/** After these refusals, the page goes on showing the stored data of the item. All others forbid that. */
 const sparing = [soldByOthers, 3117]
 
-/** This site takes long to answer, so the page first shows what the service knows of the goods. */
+/** This site takes long to respond, so the page first shows the stored data of the item. */
 const slowSite = siteIds.amazon
 const maxAttempts = 3
 
 interface Asking {
-  /** Asks for a complete reply, with what only the goods' own site knows. That takes longer. */
+  /** Requests a complete response, with data from the item's own site. That takes longer. */
   complete?: boolean
-  /** Has the back end ask the site again, instead of answering what it has stored. */
+  /** Makes the back end ask the site again, instead of returning its stored data. */
   refresh?: boolean
   attempt?: number
-  /** This request only brings a quick first reply: another one for the complete reply is running. */
+  /** Whether this request only brings a quick first response, while another one loads the complete response. */
   isForerunner?: boolean
 }
 
 /**
- * Loads the goods of a page. A new request makes the answers to all older ones void, so that the page always shows what was asked for last.
+ * Loads the item of a page. Responses to earlier requests are ignored, so that the page always shows the item that was requested
+ * last.
  */
 export class GoodsLoading {
-  /** The last reply for the goods, without the parts that came late. */
-  private reply?: GoodsModel
+  /** The last response for the item, without the parts that loaded late. */
+  private response?: GoodsModel
   unavailable?: GoodsUnavailableInfo
-  /** Whether a request is running whose answer will change the page. */
+  /** Whether a request is running whose response will change the page. */
   isLoading = true
-  /** The last reply wasn't complete, and no further request will be sent. */
+  /** Whether the last response was incomplete, and no further request will be sent. */
   hasGivenUp = false
-  /** The page only shows what the service knows: the goods' own site hasn't answered. */
+  /** Whether the page only shows stored data, since the item's own site hasn't responded. */
   private isPreview = false
-  private readonly answer = new LatestRequest()
-  /** Brings a quick first reply, while `answer` waits for a slow site. */
+  private readonly request = new LatestRequest()
+  /** Brings a quick first response, while `request` waits for a slow site. */
   private readonly forerunner = new LatestRequest()
-  /** The id of the goods for which the parts that its reply lacked were asked for. */
+  /** The id of the last item whose missing parts were requested. */
   private settled = ''
   private stopFollowing = () => {}
   private isOver = false
@@ -81,14 +85,14 @@ export class GoodsLoading {
     makeState(this)
   }
 
-  /** The goods with all that is known of it by now. */
+  /** The item with all parts that have loaded so far. */
   get goods() {
-    return this.reply && this.page.parts.laidOver(this.reply)
+    return this.response && this.page.parts.laidOver(this.response)
   }
 
   /**
-   * Loads the goods for the first time. If only signed-in users may see goods, the user is asked to sign in, and
-   * the page closes if they decline.
+   * Loads the item for the first time. If only signed-in users may see items, the user is asked to sign in, and the page closes
+   * if they decline.
    */
   async open() {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
@@ -96,12 +100,12 @@ export class GoodsLoading {
     if (this.isOver) return
     this.begin(pid)
     const stops = [
-      // Reads the goods again for another user, since prices, favourites and restrictions differ.
+      // Reloads the item for another user, since prices, favourites and restrictions differ.
       reaction(
         () => userStore.currentUserId,
         () => void this.load(),
       ),
-      // Reads an auction again when the user comes back, since others have bid meanwhile.
+      // Reloads an auction when the user comes back, since others have bid meanwhile.
       foreground.onReturn(() => this.isInAuction && void this.load()),
       reaction(
         () => this.isInAuction,
@@ -119,52 +123,55 @@ export class GoodsLoading {
     return Boolean(auction && !hasAuctionEnded(auction))
   }
 
-  /** Loads the goods again. The old one stays on the page until the answer comes. */
+  /** Reloads the item. The old data stays on the page until the response arrives. */
   load(validation: Asking = {}) {
     this.begin(this.page.pid)
     return this.ask(this.page.pid, { complete: true, ...validation })
   }
 
-  /** Reads the goods again after something that may have changed it, unless a request is running already. */
+  /** Reloads the item after something that may have changed it, unless a request is already running. */
   catchUp() {
     if (!this.isLoading) void this.load()
   }
 
-  /** Has the back end ask the goods' own site for today's price. */
+  /** Makes the back end ask the item's own site for the current price. */
   refresh() {
     this.page.timings.reset()
     return this.load({ refresh: true })
   }
 
-  /** Loads the goods again after a failure. The failure stays on the page until the answer comes. */
+  /** Loads the item again after a failure. The failure stays on the page until the response arrives. */
   retry() {
     this.page.timings.reset()
     return this.load()
   }
 
-  /** Shows another item on this page, such as another variant. Returns it, or nothing if it could not be loaded. */
+  /** Shows another item on this page, such as another variant. Returns it, or nothing if it couldn't be loaded. */
   async switchTo(pid: string) {
     this.begin(pid)
     await this.ask(pid, { complete: true })
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
-  /** Waits until the goods and its options are loaded. Returns the goods, or nothing if it can't be had or the user has left the page. */
+  /**
+   * Waits until the item and its options are loaded. Returns the item, or nothing if it is unavailable or the user has left the
+   * page.
+   */
   async ready() {
     await when(() => !this.isLoading)
     await when(() => this.isOver || !this.page.parts.awaited.has('options'))
     return this.unavailable || this.isOver ? undefined : this.goods
   }
 
-  /** Changes what the reply says of the goods, if the page still shows it. */
+  /** Changes the data of the item, if the page still shows it. */
   change(pid: string, changes: Partial<GoodsModel>) {
-    if (this.reply?.pid === pid) this.reply = { ...this.reply, ...changes }
+    if (this.response?.pid === pid) this.response = { ...this.response, ...changes }
   }
 
   dispose() {
     this.isOver = true
     this.isLoading = false
-    this.answer.drop()
+    this.request.drop()
     this.forerunner.drop()
     this.stopFollowing()
   }
@@ -179,16 +186,16 @@ export class GoodsLoading {
   private ask(pid: string, { complete = false, refresh, attempt = 1, isForerunner = false }: Asking) {
     if (this.isOver) return
     const measured = this.page.timings.begin(attempt)
-    return (isForerunner ? this.forerunner : this.answer).send(
+    return (isForerunner ? this.forerunner : this.request).send(
       () =>
         goodsDetail(
           { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
           { pay_src: userActionSceneName(this.page.scene) },
         ),
-      (reply) => {
-        measured(reply._debug)
-        // A reply without an id is about the goods that was asked for.
-        const goods = { ...reply, pid: reply.pid || pid }
+      (response) => {
+        measured(response._debug)
+        // A response without an id is about the requested item.
+        const goods = { ...response, pid: response.pid || pid }
         this.show(goods)
         this.isPreview = !complete
         if (complete) this.forerunner.drop()
@@ -201,7 +208,7 @@ export class GoodsLoading {
     )
   }
 
-  /** Has the page load the parts that the goods' reply lacks. */
+  /** Makes the page load the parts that the response lacks. */
   private settle(goods: GoodsModel, isPartial: boolean) {
     this.hasGivenUp = isPartial
     this.settled = goods.pid
@@ -209,9 +216,9 @@ export class GoodsLoading {
   }
 
   private show(goods: GoodsModel) {
-    // A newer reply may leave out what was said of the goods.
-    const { comment, ask_third } = this.reply?.pid === goods.pid ? this.reply : {}
-    this.reply = { ...goods, comment: goods.comment ?? comment, ask_third: goods.ask_third ?? ask_third }
+    // A newer response may leave out reviews and questions.
+    const { comment, ask_third } = this.response?.pid === goods.pid ? this.response : {}
+    this.response = { ...goods, comment: goods.comment ?? comment, ask_third: goods.ask_third ?? ask_third }
     this.unavailable = undefined
     this.isLoading = false
     this.page.shown(goods)
@@ -239,16 +246,16 @@ export class GoodsLoading {
       return void openActionLink(action, { scene, extra: { can_another: 0 } })
     }
     const reason = isSpared ? undefined : refusals[code]
-    // After a refusal, a late reply to an earlier request must not show the goods after all.
+    // After a refusal, a late response to an earlier request must not show the item after all.
     if (reason) this.forerunner.drop()
     const message = code === siteIsBusy && !hasPreview ? this.busyText : messageOf(error)
     const isGone = reason || (isRefused(error) && code !== siteIsBusy && !hasPreview)
-    // Keeps the goods on the page if only another variant could not be loaded, or today's price could not be found out.
-    if (this.reply && (this.reply.pid !== pid || !isGone)) {
-      if (this.settled !== this.reply.pid) this.settle(this.reply, true)
+    // Keeps the item on the page if only another variant or the current price couldn't be loaded.
+    if (this.response && (this.response.pid !== pid || !isGone)) {
+      if (this.settled !== this.response.pid) this.settle(this.response, true)
       return void showToastMessage(message)
     }
-    // If the back end refuses without a sentence of its own, the page says what fits the reason.
+    // If the back end refuses without a message of its own, the page shows the text for the reason.
     const words = reason && message === refusedInSilence ? '' : message
     this.unavailable = { reason: reason ?? 'goodsBusy', pid, message: words, originUrl: jsonToString(told?.origin_purl) }
   }

@@ -2,16 +2,16 @@ import { observable } from 'mobx'
 import { stopwatch } from '~/device/clock'
 import { makeState } from '~/device/makeState'
 
-/** How long the page waited for its requests and pictures, for developers. */
+/** The durations of the page's requests and pictures, for developers. */
 export class GoodsTimings {
-  /** How many requests were sent to load the goods; 0 before the first. */
+  /** The number of requests sent to load the item; 0 before the first. */
   attempt = 0
-  /** How long each request took, in seconds. */
+  /** The duration of each request, in seconds. */
   readonly requests = observable.array<number>()
-  /** What was measured at each check of the pictures. */
+  /** The measurements of each check of the pictures. */
   readonly pictures = observable.array<string[]>([], { deep: false })
-  /** What the back end says about its own work, for each reply. */
-  readonly replies = observable.array<unknown>([], { deep: false })
+  /** The back end's own timings, for each response. */
+  readonly responses = observable.array<unknown>([], { deep: false })
 
   constructor() {
     makeState(this)
@@ -20,14 +20,14 @@ export class GoodsTimings {
   begin(attempt: number) {
     this.attempt = attempt
     const taken = stopwatch()
-    return (reply: unknown) => {
+    return (response: unknown) => {
       this.requests.push(taken() / 1000)
-      this.replies.push(reply)
+      this.responses.push(response)
     }
   }
 
   reset() {
     this.attempt = 0
-    for (const list of [this.requests, this.pictures, this.replies]) list.clear()
+    for (const list of [this.requests, this.pictures, this.responses]) list.clear()
   }
 }

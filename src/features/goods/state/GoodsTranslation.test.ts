@@ -23,7 +23,7 @@ beforeEach(() => {
 
 const clothes = onSale.find(({ siteId }) => siteId === '8') as Goods
 
-test('translated, the page reads Chinese; another colour begins untranslated', async () => {
+test('the translated page is in Chinese, and another variant starts untranslated', async () => {
   const goods = onSale.find((item) => item.siteId === '8' && variantsOf(item)) as Goods
   const page = await pageOf(goods)
   const { translation } = page
@@ -36,7 +36,7 @@ test('translated, the page reads Chinese; another colour begins untranslated', a
   expect([translation.isShown, translation.ai]).toEqual([false, undefined])
 })
 
-test('what comes along with a goods is translated, too', async () => {
+test('the special information of an item is translated, too', async () => {
   const { goods, translation } = await pageOf(sampleNamed('多色图片与特典'))
   translation.toggle()
   await waitUntil(() => translation.description !== undefined)
@@ -44,7 +44,7 @@ test('what comes along with a goods is translated, too', async () => {
   expect(texts).toEqual([expect.stringContaining('ポストカード'), expect.stringContaining('明信片')])
 })
 
-test('a translation tells no more of the fees than the page did', async () => {
+test('a translated page lists the same fees as before', async () => {
   const { goods, translation } = await pageOf(sampleNamed('费用无明细，价值较高'))
   if (!goods) throw new Error('no goods')
   const before = feeGroupsForDisplay(goods)
@@ -54,9 +54,12 @@ test('a translation tells no more of the fees than the page did', async () => {
 })
 
 test.each([
-  ['arrives', []],
-  ['fails', [{ path: '/Translate/getGoodsDetailZh', kind: 'error' } as const]],
-])('signing in changes the fees of a translated bill, also where a newer translation %s', async (_, faults) => {
+  ['signing in updates translated fees', []],
+  [
+    'signing in updates translated fees even if the new translation fails',
+    [{ path: '/Translate/getGoodsDetailZh', kind: 'error' } as const],
+  ],
+])('%s', async (_, faults) => {
   userStore.logOutLocally()
   const page = await pageOf(clothes)
   const { translation } = page
@@ -73,7 +76,7 @@ test.each([
   expect(bill()).toEqual(page.goods && feeGroupsForDisplay(page.goods))
 })
 
-test('only the first translation says that it failed, and not one that the page asks for again by itself', async () => {
+test('a failed translation shows a message, unless the page requested it by itself', async () => {
   const page = await pageOf(clothes)
   const { translation } = page
   const refusal: Fault = { path: '/Translate/getGoodsDetailZh', kind: 'refuse', times: 1, message: '翻译繁忙' }
@@ -91,7 +94,7 @@ test('only the first translation says that it failed, and not one that the page 
   expect(feedback.toast).toBeUndefined()
 })
 
-test('whoever has left the goods no longer reads that its translation failed', async () => {
+test('a failed translation shows no message after the page has closed', async () => {
   const page = await pageOf(clothes)
   market.faults = [{ path: '/Translate/getGoodsDetailZh', kind: 'refuse', times: 1 }]
   feedback.toast = undefined
@@ -102,7 +105,7 @@ test('whoever has left the goods no longer reads that its translation failed', a
   expect(feedback.toast).toBeUndefined()
 })
 
-test('the translation goes off and on without being asked for again, also while it is on its way', async () => {
+test('turning the translation off and on sends no further request', async () => {
   const { translation } = await pageOf(clothes)
   const requests = vi.spyOn(globalThis, 'fetch')
   const connections = vi.spyOn(aiSettings, 'connect')
@@ -115,7 +118,7 @@ test('the translation goes off and on without being asked for again, also while 
   expect(asked.map(({ length }) => length)).toEqual([1, 1])
 })
 
-test('a translation stays until there is a newer one, whatever becomes of that', async () => {
+test('a translation stays until a newer one is complete, even if that fails', async () => {
   const { translation } = await pageOf(clothes)
   translation.toggle()
   await waitUntil(() => Boolean(translation.ai?.isComplete))
@@ -130,7 +133,7 @@ test('a translation stays until there is a newer one, whatever becomes of that',
   expect(translation.ai?.isComplete).toBe(true)
 })
 
-test('a translation that came back without words is asked for again', async () => {
+test('an empty translation is requested again', async () => {
   const { translation } = await pageOf(clothes)
   const on = (name: string, hear: (piece: string) => void) => void (/detail|base_info/.test(name) && setTimeout(hear, 0, 'EOF'))
   vi.spyOn(aiSettings, 'connect').mockResolvedValueOnce({ on, emit() {}, close() {} } as unknown as Socket)
@@ -142,7 +145,7 @@ test('a translation that came back without words is asked for again', async () =
   expect(translation.ai?.detail).toContain('商品')
 })
 
-test('options that a site tells late show, translated or not', async () => {
+test('options that a site sends late appear, translated or not', async () => {
   const page = await pageOf(sampleNamed('规格稍后才到'))
   const shown = () => [...(page.translation.spuInfo?.labels.values() ?? [])][0]
   expect(shown()).toBe('颜色')

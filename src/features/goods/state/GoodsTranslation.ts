@@ -11,31 +11,31 @@ import { searchSettings } from '~/stores/search/searchSettings'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { AiTranslation } from './AiTranslation'
 
-/** The translation of the goods, and whether the page shows it. */
+/** The translation of the item, and whether the page shows it. */
 export class GoodsTranslation {
   isShown = false
-  /** The id of the goods that was translated, or is being translated. */
+  /** The id of the item that is translated or being translated. */
   private pid = ''
-  /** The translation of what the goods' site says: facts, fees, options, sizes. */
+  /** The translation of the site's data: facts, fees, options, sizes. */
   private translated?: GoodsDescription
-  /** Whether `translated` was asked for. */
+  /** Whether `translated` was requested. */
   private isAsked = false
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
   /** The translation of the long texts, which arrives word by word. */
   private written?: AiTranslation
-  /** The last translation of the long texts. It shows until a newer one is complete. */
+  /** The last translation of the long texts, which is shown until a newer one is complete. */
   private writtenBefore?: AiTranslation
 
   constructor(private readonly read: () => GoodsModel | undefined) {
     makeState(this)
   }
 
-  /** The goods on the page, with all parts that were loaded later. */
+  /** The item on the page, with all parts that loaded later. */
   private get goods() {
     return this.read()
   }
 
-  /** The translation, while the page shows it. Sections show the original text of what it lacks. */
+  /** The translation, while the page shows it. Sections show the original of missing texts. */
   get description() {
     return this.isShown ? this.translated : undefined
   }
@@ -44,7 +44,10 @@ export class GoodsTranslation {
     return this.isShown ? this.readable : undefined
   }
 
-  /** The translation of the long texts that shows. An older one stays until the newer one is complete, so that nothing moves meanwhile. */
+  /**
+   * The visible translation of the long texts. An older one stays until the newer one is complete, so that nothing moves
+   * meanwhile.
+   */
   private get readable() {
     return this.written?.isComplete ? this.written : (this.writtenBefore ?? this.written)
   }
@@ -54,20 +57,20 @@ export class GoodsTranslation {
     return Boolean(this.written && !this.written.isComplete && !this.written.hasFailed)
   }
 
-  /** The name of the goods at the top of the page. */
+  /** The name of the item at the top of the page. */
   get title() {
     const { goods } = this
     return goods ? (this.isShown && goodsNames.inChinese(goods.pname)) || nameOf(goods) : ''
   }
 
-  /** The options with their names as the page shows them. */
+  /** The options, with their names in the language of the page. */
   get spuInfo(): GoodsSpuInfo | undefined {
     const own = this.goods?.spu_info
     const { spu_info } = this.description ?? {}
     return spu_info?.labels.size ? { ...spu_info, goods_list: own?.goods_list ?? [] } : own
   }
 
-  /** Begins again for another item. It is shown untranslated, unless the user's settings say otherwise. */
+  /** Starts again for another item. It is shown untranslated, unless the user's settings say otherwise. */
   show({ pid }: GoodsModel) {
     if (pid === this.pid) return this.renewDescription()
     this.pid = pid
@@ -75,7 +78,7 @@ export class GoodsTranslation {
     if (searchSettings.goodsDetailDefaultTranslate) this.toggle()
   }
 
-  /** Shows or hides the translation. It is only asked for if that hasn't been done yet, failed, or brought no words. */
+  /** Shows or hides the translation. Requests it only if that hasn't been done yet, failed, or brought no text. */
   toggle() {
     this.isShown = !this.isShown
     if (!this.isShown || !this.goods) return
@@ -84,14 +87,14 @@ export class GoodsTranslation {
     if (!this.written || this.written.hasFailed || this.written.lacksWords) this.write()
   }
 
-  /** Has the long texts translated once more, when the user isn't content. */
+  /** Translates the long texts once more, if the user isn't satisfied. */
   writeAnew() {
     this.write(true)
   }
 
   dispose() {
     this.written?.breakOff()
-    this.answer.drop()
+    this.request.drop()
   }
 
   private forget() {
@@ -99,7 +102,7 @@ export class GoodsTranslation {
     this.isShown = false
     this.translated = undefined
     this.isAsked = false
-    this.answer.drop()
+    this.request.drop()
     this.written = undefined
     this.writtenBefore = undefined
   }
@@ -112,11 +115,11 @@ export class GoodsTranslation {
   }
 
   /**
-   * Has an item translated again that was read again, since its fees may have changed. Until then the fees show untranslated. All other
-   * words stay, so that nothing moves.
+   * Translates an item again that was reloaded, since its fees may have changed. Until then, the fees are untranslated; all other
+   * texts stay, so that nothing moves.
    */
   private renewDescription() {
-    this.answer.drop()
+    this.request.drop()
     this.isAsked = false
     if (this.translated) this.translated = { ...this.translated, introduce_group: [] }
     if (this.isShown) void this.loadDescription()
@@ -124,7 +127,7 @@ export class GoodsTranslation {
 
   private loadDescription() {
     this.isAsked = true
-    return this.answer.send(
+    return this.request.send(
       () => translateGetGoodsDetailZh({ pid: this.pid }),
       (translated) => (this.translated = translated),
       (error) => {

@@ -10,23 +10,25 @@ import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 const withoutRecommendations = [siteIds.live, siteIds.own, siteIds.site5]
 
-/** Other goods, which the page shows further down. */
+/** Other items, which the page shows further down. */
 export class MoreGoods {
-  /** Related goods. They are missing until they are loaded. */
+  /** Missing until loaded. */
   related?: RelatedGoods[]
-  /** The endless list 大家都在买: what other users buy. */
+  /** The endless list 大家都在买 of items that other users buy. */
   recommended?: PagedQuery<RecommendGoodsItem>
-  /** The colour that each colour's name stands for. */
+  /** The colour value for each name of a colour. */
   colours?: GoodsColorOptions
   private pid = ''
-  /** The related goods could not be loaded. */
+  /** Whether the related items failed to load. */
   private lacksRelated = false
 
   constructor() {
     makeState(this)
   }
 
-  /** Loads these lists once for each item, since they must not move while the user reads them. If that failed, it tries again. */
+  /**
+   * Loads these lists once for each item, since they must not move while the user reads them. Lists that failed are loaded again.
+   */
   load(goods: GoodsModel) {
     const { pid, site_id, spu_info, async_fetch } = goods
     const isNew = pid !== this.pid
@@ -48,16 +50,16 @@ export class MoreGoods {
     if (hasVariants && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
   }
 
-  /** Removes related goods that the user has blocked. */
+  /** Removes related items that the user has blocked. */
   hide(isBlocked: (goods: RelatedGoods) => boolean) {
     this.related = this.related?.filter((goods) => !isBlocked(goods))
   }
 
-  private async fetch<T>(ask: () => Promise<T>, take: (answer: T) => void, giveUp?: () => void) {
+  private async fetch<T>(ask: () => Promise<T>, take: (response: T) => void, giveUp?: () => void) {
     const { pid } = this
     try {
-      const answer = await ask()
-      if (pid === this.pid) runInAction(() => take(answer))
+      const response = await ask()
+      if (pid === this.pid) runInAction(() => take(response))
     } catch (error) {
       writeUserLog('[GoodsDetail] more goods', error)
       if (pid === this.pid) runInAction(() => giveUp?.())

@@ -5,7 +5,7 @@ import { smoothScrollTo } from '~/ui/list/smoothScroll'
 const maxTries = 6
 const way = 300
 
-/** Places on the page to which it can scroll, or which a guide explains. Sections put the `ref` on the element in question. */
+/** Elements to which the page can scroll, or which a guide explains. Sections put the `ref` on them. */
 export class SectionRefs {
   readonly share = createRef<HTMLDivElement>()
   readonly translate = createRef<HTMLDivElement>()
@@ -15,7 +15,9 @@ export class SectionRefs {
   /** The list 大家都在买. */
   readonly recommended = createRef<HTMLDivElement>()
 
-  /** Scrolls until a place stands under the title bar, even if it isn't drawn yet, or if content above it grows meanwhile. */
+  /**
+   * Scrolls until an element is right below the title bar, even if it isn't rendered yet, or if content above it grows meanwhile.
+   */
   async leadTo(name: 'recommended') {
     for (let tries = 0; tries < maxTries; tries++) {
       const place = this[name].current

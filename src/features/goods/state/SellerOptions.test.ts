@@ -7,7 +7,7 @@ import { SellerOptions } from './SellerOptions'
 
 vi.mock('~/device/database', () => ({ runSql: () => Promise.reject(new Error('no file')) }))
 
-test('notes go with the order as the seller asked for them, and an emptied one is none', () => {
+test("answers go with the order in the seller's format, without emptied ones", () => {
   const asked = ['select', 'multi_select', 'text'].map((input_type) => ({ label: input_type, input_type }))
   const seller = new SellerOptions()
   seller.options = goodsExtDetail({ custom_options: asked }).custom_options
@@ -27,7 +27,7 @@ test('notes go with the order as the seller asked for them, and an emptied one i
   expect(seller.asText).toBeUndefined()
 })
 
-test('whoever signs in on the page buys with his earlier notes, and with what he has just noted', async () => {
+test("signing in adds the user's earlier answers to those that they have just given", async () => {
   const custom_options = ['刻字', '包装'].map((label) => ({ label, input_type: 'text' }))
   const goods = { pid: 'p1', ext_info: goodsExtDetail({ custom_options }) } as GoodsModel
   userStore.storeUserId({ uid: 5 })
@@ -46,7 +46,7 @@ test('whoever signs in on the page buys with his earlier notes, and with what he
   expect(seller.answers).toEqual({ 刻字: '秋', 包装: '纸袋' })
 })
 
-test('earlier notes are there also where the first answer left out what the seller asks', async () => {
+test("earlier answers load even if the first response lacked the seller's questions", async () => {
   await goodsMemos.write('p2', { 刻字: '春' })
   const seller = new SellerOptions()
   for (const ext_info of [undefined, goodsExtDetail({ custom_options: [{ label: '刻字', input_type: 'text' }] })])

@@ -10,23 +10,23 @@ import { userStore } from '~/stores/user/user'
 type SellerOptionAnswer = string | string[]
 type Answers = Record<string, SellerOptionAnswer>
 
-/** What the seller wants to know of the buyer, and the user's answers. The phone keeps these for each item. */
+/** The questions that the seller has for the buyer, and the user's answers. The phone stores these for each item. */
 export class SellerOptions {
   /** The seller's questions. */
   options: GoodsOptionField[] = []
   /** The user's answers, by the label of the question. */
   private noted: Answers = {}
   private pid = ''
-  /** The user whose earlier answers were read. There is none until the goods' reply has the questions. */
+  /** The user whose earlier answers were loaded. Missing until the item's response has questions. */
   private reader?: string
-  /** Resolves once the user's earlier answers are read. */
+  /** Resolves once the user's earlier answers are loaded. */
   reading = Promise.resolve()
 
   constructor() {
     makeState(this)
   }
 
-  /** The answers to the present questions: the seller may have changed them since. */
+  /** The answers to the current questions, since the seller may have changed them. */
   get answers(): Answers {
     return Object.fromEntries(
       this.options.flatMap(({ label }) => (Object.hasOwn(this.noted, label) ? [[label, this.noted[label] ?? '']] : [])),
@@ -43,8 +43,8 @@ export class SellerOptions {
   }
 
   /**
-   * Takes the questions of an item. If it is another variant, the answers given for the last one stay. If the user has just signed in, their
-   * earlier answers join those that they have just given.
+   * Takes over the questions of an item. The user's earlier answers to them replace those for another variant, but join those
+   * given before signing in.
    */
   show({ pid, ext_info }: GoodsModel) {
     if (pid !== this.pid) this.reader = undefined
@@ -74,7 +74,10 @@ export class SellerOptions {
     return [this.answers[label] ?? []].flat()
   }
 
-  /** Notes an answer, which counts at once for purchases from this page; `save` keeps it on the phone. An empty text removes the answer. */
+  /**
+   * Sets an answer, which counts at once for purchases from this page; `save` stores it on the phone. An empty text removes the
+   * answer.
+   */
   note({ label, input_type }: GoodsOptionField, texts: string[]) {
     console.debug(`Save memosheet '${label}' with '${texts}'`)
     const given = texts.filter(Boolean)
@@ -88,7 +91,7 @@ export class SellerOptions {
   }
 }
 
-/** Loads the phone's database with the answers, whose code comes with the first goods that needs it. */
+/** Loads the code of the phone's database when the first item needs it. */
 const loadMemos = async () => (await import('~/stores/search/goodsMemos')).goodsMemos
 
 const answersOf = (noted: Record<string, unknown>): Answers =>

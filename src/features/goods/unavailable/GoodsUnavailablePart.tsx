@@ -5,7 +5,7 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import type { GoodsUnavailableInfo } from '../state/GoodsLoading'
 import { GoodsUnavailableView } from './GoodsUnavailableView'
 
-/** Anybody can write a link whose number is a sentence. That must not stand here like words of the service. */
+/** Links can come from anyone. A sentence instead of an id must not look like a message from the service. */
 const isNumber = (pid: string) => /^[\w.:-]+$/.test(pid)
 
 interface GoodsUnavailablePartProps {
@@ -13,7 +13,7 @@ interface GoodsUnavailablePartProps {
   unavailable: GoodsUnavailableInfo
 }
 
-/** Stands in for an item that can't be shown. The user can copy its number here, for customer service. */
+/** Replaces an item that can't be shown. The user can copy its id here, for customer service. */
 export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePartProps) {
   const { reason, message, pid, originUrl } = unavailable
   return (
@@ -31,7 +31,7 @@ export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePart
   )
 }
 
-/** The details that customer service asks for. The user can copy them. */
+/** The details that customer service asks for, which the user can copy. */
 const Information = ({ text }: { text: string }) => (
   <div className="mx-auto mt-12 max-w-300 rounded-12 bg-ink/4 px-12 pt-12">
     <p className="line-clamp-2 whitespace-pre-line break-all">{text}</p>

@@ -9,7 +9,7 @@ import type { GoodsUnavailableReason } from '../state/GoodsLoading'
 interface GoodsUnavailableViewProps {
   reason?: GoodsUnavailableReason
   message?: string
-  /** Loads the goods again, or applies for its release, depending on the reason. */
+  /** Loads the item again, or applies for its release, depending on the reason. */
   onAct: () => unknown
   onBack: () => unknown
   /** Further content below the view. */
@@ -51,12 +51,12 @@ export function GoodsUnavailableView({ reason = 'goodsBusy', message, onAct, onB
 interface SensitiveGoodsNoticeProps {
   message?: string
   onBack: () => unknown
-  /** Applies for the goods' release; `false` if nobody can. */
+  /** Applies for the item's release; `false` if that isn't possible. */
   onApply: (() => unknown) | false
   children?: ReactNode
 }
 
-/** Says that an item is withheld. Only some users may apply for it; whether this one may is sometimes known only later. */
+/** Says that an item is withheld. Only some users may apply for it, which may become known only later. */
 const SensitiveGoodsNotice = observer(function SensitiveGoodsNotice(props: SensitiveGoodsNoticeProps) {
   const { message, onBack, onApply, children } = props
   const mayApply = onApply && remoteConfig.config?.user_info?.apply_priv

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { goodsSpuInfo } from '~/api/goods/spu'
 import { VariantSuggestion } from './VariantSuggestion'
 
-test('leads from the suggested variant to another one, past those that do not exist', () => {
+test('tapped options only suggest variants that exist', () => {
   const spu = goodsSpuInfo({
     labels: { colour: '颜色', size: '尺码' },
     values: { colour: ['红', '蓝'], size: ['S', 'M'] },
@@ -21,7 +21,7 @@ test('leads from the suggested variant to another one, past those that do not ex
   expect(chosenAfter('colour', 1)).toBe('red-s')
   expect(chosenAfter('size', 1)).toBe('red-m')
   expect(chosenAfter('colour', 1)).toBe('blue-m')
-  // A second tap takes the colour back.
+  // A second tap unselects the colour.
   expect(chosenAfter('colour', 1)).toBe('red-m')
   // The size of the first blue variant isn't known, so it can't be suggested.
   suggestion.choose('size', 1)

@@ -16,15 +16,15 @@ const looks = {
 const lookFor = (left: number) => (left > 60 * minute || left <= 0 ? 'calm' : left > 5 * minute ? 'soon' : 'last')
 
 interface AuctionClockProps {
-  /** The auction. It is missing if the site tells nothing about it. */
+  /** Missing if the site has no data about the auction. */
   auction?: GoodsAuctionInfo
-  /** The id of the goods, if the user can read its bids. */
+  /** The id of the item, if the user can see its bids. */
   pid?: string
 }
 
 /**
- * How much time is left in an auction, and how many bids there are. The colour gets warmer in the last hour, and
- * again in the last five minutes.
+ * The time left in an auction, and the number of bids. The colour gets warmer in the last hour, and again in the last five
+ * minutes.
  */
 export const AuctionClock = observer(function AuctionClock({ auction, pid }: AuctionClockProps) {
   const { end_time, auction_end_time, auction_count } = auction ?? {}

@@ -5,7 +5,7 @@ import { MarkedText } from '~/ui/text/html/MarkedText'
 import { showBidIncrementCard } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** Short texts or facts about the goods from its site. Their translation appears word by word. */
+/** Short texts or facts about the item from its site. Their translation appears word by word. */
 export default function BaseInfo({ goods, page: { translation } }: SectionProps) {
   const { isShown, ai } = translation
   const translated = ai?.baseInfo.size ? ai.baseInfo : [ai?.baseInfoText]

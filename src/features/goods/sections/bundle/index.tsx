@@ -10,7 +10,7 @@ import type { SectionProps } from '../sections'
 const isUsed = ({ is_old }: GoodsBundleItem) => is_old
 const isInStock = ({ checked }: GoodsBundleItem) => checked
 
-/** The goods that are sold together as a set, and how many of them are in stock. */
+/** The items of a set, and how many of them are in stock. */
 export default function Bundle({ goods, page }: SectionProps) {
   const items = goods.ext_info?.others?.suit_goods_list ?? []
   if (!items.length) return null

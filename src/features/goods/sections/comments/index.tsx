@@ -9,10 +9,10 @@ import type { ReviewSource } from '../../reviews/filters'
 import { RemarkCard, RemarkSkeleton } from '../../reviews/RemarkCard'
 import type { SectionProps } from '../sections'
 
-/** Sites on which a buyer judges the seller rather than the goods. */
+/** Sites where buyers rate the seller, not the item. */
 const sitesOfSellers = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi, siteIds.site19]
 
-/** The newest posts about the goods in the app, or the newest reviews on its site. */
+/** The newest posts about the item in the app, or the newest reviews on its site. */
 export default function Comments({ goods, page }: SectionProps) {
   const [source, setSource] = useState<ReviewSource>('outer')
   const { pid, site_id, comment } = goods

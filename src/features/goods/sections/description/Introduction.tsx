@@ -12,12 +12,12 @@ import type { GoodsTranslation } from '../../state/GoodsTranslation'
 import type { SectionProps } from '../sections'
 import { type DescriptionTexts, plainDescription } from './descriptionText'
 
-/** On these sites the facts stand in a section of their own. */
+/** On these sites, the facts have a section of their own. */
 const factsApart = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
 /** On these sites the facts are sentences. Only the translation splits them into names and values. */
 const factsInSentences = [siteIds.mandarake, siteIds.site98]
 
-/** The seller's description, and the facts from the goods' site. */
+/** The seller's description, and the facts from the item's site. */
 export const Introduction = observer(function Introduction({ goods, page }: SectionProps) {
   const { translation, opening } = page
   const texts = textsOf(goods, translation)
@@ -54,14 +54,13 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
   )
 })
 
-/** Draws the description. Its translation grows every few words, so it is drawn with low priority: the user's taps come first. */
+/** The description. Its translation grows every few words, so it is rendered with low priority: the user's taps come first. */
 const Detail = ({ html }: { html: string }) => (
   <MarkedText html={useDeferredValue(html)} className="full-of-pictures select-text text-14 leading-22" />
 )
 
 /**
- * The texts in the language that the page shows. Until the first words of the translation arrive, the site's own texts or
- * an older translation stand in.
+ * The texts in the language of the page. Until the translation arrives, these are an older translation or the site's own texts.
  */
 function textsOf(
   { ext_info }: SectionProps['goods'],
@@ -76,7 +75,7 @@ function textsOf(
   }
 }
 
-/** The facts of the goods that the page doesn't show beside the fees already. */
+/** The facts about the item that the page doesn't already show with the fees. */
 function untold(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
   if (!(baseInfo instanceof Map)) return baseInfo
   const facts = feeGroupsForDisplay(goods, description).filter(({ type }) => type === 'attr')

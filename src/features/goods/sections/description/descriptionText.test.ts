@@ -18,7 +18,7 @@ test.each([
   expect(await plainDescription({ ...texts, detail })).toBe(copied)
 })
 
-test('special information is the text of the site, or made of its sections', () => {
+test("special information is the site's text, or else made of its sections", () => {
   const section = { title: '先着<特典>', name: 'A', images: ['https://a.test/"1.jpg'], info: '<p>有限</p>' }
   expect(specialInfoHtml({ special_info: '<p>全部</p>', special_list: [section] })).toBe('<p>全部</p>')
   const html = specialInfoHtml({ special_info: '', special_list: [section, section] })

@@ -4,14 +4,14 @@ import type { GoodsDescription, GoodsDescriptionOthers, GoodsExtDetail } from '~
 /** The seller's description and the site's facts about an item, in Japanese or translated. */
 export interface DescriptionTexts {
   baseInfo: GoodsExtDetail['base_info']
-  /** The seller's description, in pieces of HTML. */
+  /** In pieces of HTML. */
   detail: string[]
   isTranslated: boolean
 }
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
-/** The site's additional information about the goods, in HTML. */
+/** The site's additional information about the item, in HTML. */
 export function specialInfoHtml(
   of: Pick<GoodsDescriptionOthers | GoodsDescription, 'special_info' | 'special_list'> | undefined,
 ) {

@@ -8,7 +8,7 @@ test.each([
   [9, headers, [4, 4, 1]],
   [6, headers, [4]],
   [9, [], []],
-])('rows of %i values under these headers make tables as wide as a phone', (count, title, widths) => {
+])('a size chart with a row of %i values is split into tables that fit a phone', (count, title, widths) => {
   const tables = sizeTables({ title: ['尺码', ...title], list: [row(9), row(count)] })
   expect(tables.map(({ head }) => head.length - 1)).toEqual(widths)
   expect(tables.flatMap(({ rows }) => rows[0]?.values)).toEqual(
@@ -19,7 +19,7 @@ test.each([
   )
 })
 
-test('sizes of one system stand together', () => {
+test('the names of a size are grouped by system', () => {
   const zozoSizeList = ['1', '2', '1'].map((customerTypeId, place) => ({ customerTypeId, zozoSizeName: `S${place}` }))
   expect(sizeSystems({ ...row(1), zozoSizeList })).toEqual([
     { type: '1', names: 'S0,S2' },

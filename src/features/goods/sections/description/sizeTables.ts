@@ -5,7 +5,7 @@ type SizeRow = SizeChart['list'][number]
 
 const widest = 4
 
-/** Splits a size chart into tables that fit a phone. If some size lacks values for a table, that table and all after it are left out. */
+/** Splits a size chart into tables that fit a phone. Stops before the first table for which a size lacks values. */
 export function sizeTables({ title: [first = '', ...headers], list }: SizeChart) {
   const tables: { head: string[]; rows: { row: SizeRow; values: string[] }[] }[] = []
   for (let start = 0; start < headers.length; start += widest) {
@@ -23,7 +23,7 @@ export function sizeTables({ title: [first = '', ...headers], list }: SizeChart)
   return tables
 }
 
-/** The names of a size for men, women and children, in the order in which the site gives them. */
+/** The names of a size for men, women and children, in the site's order. */
 export function sizeSystems({ zozoSizeList }: SizeRow) {
   const systems = new Map<string, string[]>()
   for (const { customerTypeId, zozoSizeName } of zozoSizeList)

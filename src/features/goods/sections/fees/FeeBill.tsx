@@ -19,10 +19,10 @@ interface FeeBillProps {
   page: GoodsDetailPageState
 }
 
-/** The label of the row that says when the prices were asked for. */
+/** The label of the row with the time of the prices. */
 const priceTime = '价格更新时间'
 
-/** All costs of the goods, in the order in which the user pays them. */
+/** All costs of the item, in the order in which the user pays them. */
 export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeBillProps) {
   const { goods, fee } = context
   const due = isPayable(goods, fee) ? groups.find(isFeeOrLegacyGroup) : undefined
@@ -49,7 +49,7 @@ export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeB
   )
 })
 
-/** Says when the prices were asked for, with a button that asks for today's, and what else the user should know about them. */
+/** The time of the prices, with a button that updates them, and further notices about them. */
 const PriceNews = observer(function PriceNews({ goods: { mtime, notice }, page }: SectionProps) {
   return (
     <>

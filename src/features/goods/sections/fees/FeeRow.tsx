@@ -18,7 +18,7 @@ interface FeeRowProps {
 
 const isFree = (value: string) => /^(免|约?0(日元|人民币))/.test(value)
 
-/** One cost of the goods, with its amount, an explanation, and tools that estimate it. */
+/** One cost of the item, with its amount, an explanation, and tools that estimate it. */
 export function FeeRow({ row, group, context }: FeeRowProps) {
   const label = row.key?.text ?? ''
   if (isSum(row)) return <Sum label={label} value={valueOfRow(row, group, context)} />
@@ -34,7 +34,7 @@ export function FeeRow({ row, group, context }: FeeRowProps) {
   )
 }
 
-/** What stands below a cost: tools that estimate it, and the small print. */
+/** Below a cost: tools that estimate it, and the small print. */
 export const FeeNotes = ({ row, context }: Pick<FeeRowProps, 'row' | 'context'>) => (
   <>
     {row.key?.text === '国际运费' && <FreightTools {...context} />}
@@ -52,8 +52,7 @@ const Sum = (row: { label: string; value: string }) => (
 )
 
 /**
- * The amount of a cost, or words, with an explanation. If the goods can travel through Japan in several ways,
- * a tap shows the price of each.
+ * The amount of a cost, or a text, with an explanation. If there are several shipping methods in Japan, a tap shows their prices.
  */
 export function FeeValue({ row, group, context }: FeeRowProps) {
   const { key, val } = row
@@ -108,7 +107,7 @@ const Tool = ({ icon, onClick, children }: { icon: ReactNode; onClick: () => unk
   </button>
 )
 
-/** The small print of a cost. Its words at the left and at the right may each have an explanation. */
+/** The small print of a cost. The texts on the left and on the right may each have an explanation. */
 const Tip = ({ tip: { key, val }, context }: { tip: GoodsFeeRow; context: FeeContext }) => (
   <div className="flex justify-between gap-12 font-normal text-12 text-slate leading-18">
     <span>

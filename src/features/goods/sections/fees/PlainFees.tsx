@@ -12,7 +12,7 @@ import { isHighValue } from './feeRows'
 
 const explainPrices = () => openOwnWebPage('/Help/price')
 
-/** The costs of an item for which the back end has sent no list. They are taken from the goods' record. */
+/** The costs of an item for which the back end has sent no list. They come from the item's record. */
 export function PlainFees({ goods, page }: SectionProps) {
   const { others, service_fee_jp, express_price, shipping_fee_jp, presale_time, pre_arrive_time } = goods
   const shipping = jsonToIntOrNone(shipping_fee_jp) ?? -1
@@ -54,7 +54,7 @@ const isBranch = ({ site_id, others }: SectionProps['goods']) => site_id === sit
 const saysPresale = ({ site_id, others }: SectionProps['goods']) =>
   site_id === siteIds.rakuten ? !others?.super_available : site_id !== siteIds.surugaya
 
-/** The duty that customs may charge for the goods. */
+/** The duty that customs may charge for the item. */
 function Duty({ goods: { pid, filing_info }, page: { scene } }: SectionProps) {
   if (!filing_info?.express_type) return null
   const { express_type, parcel_tax_fee_jp, filing_mode } = filing_info

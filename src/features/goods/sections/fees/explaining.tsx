@@ -9,7 +9,7 @@ import { showBidIncrementCard } from '../../openers'
 import { explainFee } from '../../purchase/explanations'
 import { type FeeContext, listAt } from './feeRows'
 
-/** Returns what a tap on the question mark beside a label opens, if it has one. */
+/** Returns the action of the question mark beside a label, if it has one. */
 export function helpOfLabel({ key }: GoodsFeeRow, { type }: GoodsFeeGroup, context: FeeContext) {
   if (type === 'attr' && key?.text === '加价单位' && context.goods.site_id === siteIds.yahooAuctions)
     return () => showBidIncrementCard()
@@ -17,7 +17,9 @@ export function helpOfLabel({ key }: GoodsFeeRow, { type }: GoodsFeeGroup, conte
   return key?.action ? () => followFeeAction(key.action, context) : undefined
 }
 
-/** Follows the action of a row: an in-app link, or "popup:" with the path to a list in the goods' record, which a dialog shows. */
+/**
+ * Follows the action of a row: an in-app link, or "popup:" with the path of a list in the item's record, which a dialog shows.
+ */
 export function followFeeAction(action: string, { goods, scene }: Pick<FeeContext, 'goods' | 'scene'>) {
   const [kind, path = ''] = action.split(':')
   if (kind !== 'popup') return openActionLink(action, { scene })

@@ -7,39 +7,39 @@ import { yenText } from '~/ui/text/price/amounts'
 import { isBusinessPriceGoods, isStranded, obstacleWithShipping } from '../../rules/buying'
 import { isFeeOrLegacyGroup, isWayThroughJapan } from '../../rules/fees'
 
-/** What the rows need to know beside their own data. */
+/** Data that the rows need besides their own. */
 export interface FeeContext {
   goods: GoodsModel
   scene: UserActionScene
   fee?: GoodsShippingFee
-  /** The shop is being asked for its freight. Until it answers, no amount shows, since the last one may be wrong. */
+  /** Whether the shop's freight is loading. No amount is shown until then, since the last one may be wrong. */
   awaitsFee?: boolean
-  /** The translated facts about the goods, by their labels. */
+  /** The translated facts about the item, by label. */
   facts?: Map<string, string>
 }
 
-/** Whether the user has nothing to pay now: for a product of which only past sales are known, and for an auction that they haven't won. */
+/** Whether nothing is due now: for products with only past sales, and for auctions. */
 const isOnlyDueLater = ({ others }: GoodsModel) =>
   others?.goods_type === goodsTypes.pastSales || others?.goods_type === goodsTypes.auction
 
-/** Whether the user could buy the goods now. */
+/** Whether the user could buy the item now. */
 export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>
   !isOnlyDueLater(goods) && !obstacleWithShipping(goods, fee)
 
 /** Whether a row is the sum at the end of a list of costs. */
 export const isSum = ({ key }: GoodsFeeRow) => key?.text === '合计'
 
-/** The ways in which the seller can send an auctioned item to the warehouse. */
+/** The seller's shipping methods to the warehouse, for auctioned items. */
 export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeContext, 'goods' | 'fee'>) {
   return goods.site_id === siteIds.yahooAuctions && isWayThroughJapan(row) ? fee?.methods?.org_list : undefined
 }
 
 const isDuty = ({ key }: GoodsFeeRow) => key?.text === '翔澜通专线推测关税'
-/** Whether a cost depends on the price of the goods. */
+/** Whether a cost depends on the price of the item. */
 const followsPrice = (row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>) =>
   isDuty(row) || (isFeeOrLegacyGroup(group) && !isWayThroughJapan(row))
 
-/** The text of a row's value. For some rows the app knows a newer one than the goods' record. */
+/** The text of a row's value. For some rows, the app has newer data than the item's record. */
 export function valueOfRow(row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
   if (isBusinessPriceGoods(context.goods) && followsPrice(row, group)) return '-'
   if (context.awaitsFee && (isWayThroughJapan(row) || isSum(row))) return '查询中…'
@@ -65,11 +65,11 @@ export function tipsOfRow(row: GoodsFeeRow) {
   return isDuty(row) ? [tariffTip] : []
 }
 
-/** Finds the list in a record to which a path such as `others.steps` leads. Returns an empty list if there is none. */
-export function listAt(reply: unknown, path: string): unknown[] {
+/** Returns the list at a path such as `others.steps`, or an empty list if there is none. */
+export function listAt(response: unknown, path: string): unknown[] {
   const found = path
     .split('.')
-    .reduce<unknown>((part, name) => (Object.hasOwn(Object(part), name) ? Object(part)[name] : undefined), reply)
+    .reduce<unknown>((part, name) => (Object.hasOwn(Object(part), name) ? Object(part)[name] : undefined), response)
   return Array.isArray(found) ? found : []
 }
 

@@ -9,10 +9,10 @@ import { PlainFees } from './PlainFees'
 
 const isAboutGoods = (group?: GoodsFeeGroup) => group?.type === 'attr'
 
-/** The costs of the goods beside its price and facts about it, as the back end lists them. */
+/** The facts about the item, and its costs besides the price, as the back end lists them. */
 export default function Fees({ goods, page }: SectionProps) {
   const { translation, parts, scene } = page
-  // One tap unfolds all groups of facts at once.
+  // One tap expands all groups of facts at once.
   const [showsAllFacts, setShowsAllFacts] = useState(false)
   const groups = feeGroupsForDisplay(goods, translation.description, parts.shippingFee)
   if (!groups.length) return <PlainFees goods={goods} page={page} />
@@ -29,7 +29,7 @@ export default function Fees({ goods, page }: SectionProps) {
   )
 }
 
-/** Puts costs that follow one another into one section, as a single bill. */
+/** Puts consecutive costs into one section, as a single bill. */
 function inSheets(groups: GoodsFeeGroup[]) {
   const sheets: GoodsFeeGroup[][] = []
   for (const group of groups) {

@@ -2,7 +2,7 @@ import { openActionLink } from '~/navigation/links'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 
-/** Words that the user can search for, too. */
+/** Keywords for further searches. */
 export default function Keywords({ goods: { others } }: SectionProps) {
   return (
     <Section>

@@ -10,7 +10,7 @@ test.each([
   [['2'], '1件 新品'],
   [['1', '1', '7'], '2件 二手'],
   [['7', ''], '2件'],
-])('offers of the types %j are %s', (types, text) =>
+])('offers of the types %j are counted as %s', (types, text) =>
   expect(countText(types.map((type) => ({ type: oneOf(conditions)(type) })))).toBe(text),
 )
 
@@ -18,7 +18,7 @@ test.each([
   ['p1', '已选：银/皮套'],
   ['p2', '已选：黑'],
   ['gone', '请选择'],
-])('of the variant %s the row says %s', (pid, text) => {
+])('the row of options for variant %s shows %s', (pid, text) => {
   const spu = goodsSpuInfo({
     labels: { colour: '颜色', set: '套装' },
     values: { colour: ['银', '黑'], set: ['机身', '腕带', '皮套'] },

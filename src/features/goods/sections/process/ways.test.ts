@@ -10,7 +10,7 @@ test.each([
   ['11', '1', '澄岫中古商品购买流程', false],
   ['95', '1', '枫林屋商品购买流程', false],
   ['2', '3', '代购流程', true],
-])('goods of site %s and type %s go the way %s', (site_id, goods_type, title, hasGuide) => {
+])('an item of site %s and type %s shows the steps %s', (site_id, goods_type, title, hasGuide) => {
   const way = wayOf(goodsModel({ site_id, others: { goods_type } }))
   expect([way.title, Boolean(way.guide)]).toEqual([title, hasGuide])
 })

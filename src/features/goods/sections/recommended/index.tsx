@@ -1,7 +1,7 @@
 import { OthersBought } from '~/features/recommended/OthersBought'
 import type { SectionProps } from '../sections'
 
-/** An endless list of goods that other users buy. */
+/** An endless list of items that other users buy. */
 export default function Recommended({ page }: SectionProps) {
   const { recommended } = page.more
   return (

@@ -12,11 +12,11 @@ test.each([
   ['23', buyModels.atOnce, '购买此商品时 其他用户通常一起购买'],
   ['23', buyModels.fromCart, '店铺上新商品'],
   ['3', buyModels.fromCart, '浏览此商品的顾客也同时浏览'],
-])('on site %s, bought in way %i, they are headed %s', (site_id, buy_model, title) => {
+])('on site %s, related items with buy model %i have the title %s', (site_id, buy_model, title) => {
   expect(relatedLists({ site_id, buy_model }, all)).toEqual([{ title, goods: all }])
 })
 
-test('one site has two lists, each with its own source', () => {
+test('one site has two lists of related items, each with its own source', () => {
   const lists = relatedLists({ site_id: '25', buy_model: buyModels.fromCart }, all)
   expect(lists.map(({ title, goods }) => [title, ...(goods ?? []).map(({ action }) => action)])).toEqual([
     ['相关商品', 'vo://mall/goods_detail?pid=1&pay_src=goods%3Arelation'],

@@ -5,7 +5,7 @@ import { appendQueryParamsToUrl } from '~/ui/text/url'
 
 interface RelatedList {
   title: string
-  /** The related goods. They are missing until they are loaded. */
+  /** Missing until loaded. */
   goods?: RelatedGoods[]
 }
 
@@ -19,10 +19,7 @@ function titleFor({ site_id, buy_model }: Pick<GoodsModel, 'site_id' | 'buy_mode
   return site_id === siteIds.booth ? '店铺上新商品' : seenToo
 }
 
-/**
- * The related goods in lists with a title each. On one site there are two lists, and the back end is told from
- * which one the user opens an item.
- */
+/** The related items in titled lists. One site has two lists, whose links tell the back end which of them the user tapped. */
 export function relatedLists(goods: Pick<GoodsModel, 'site_id' | 'buy_model'>, all?: RelatedGoods[]): RelatedList[] {
   const kind = (pos: string, pay_src: string) =>
     all

@@ -17,7 +17,10 @@ import { Skeleton } from '~/ui/state/skeletons'
 import { chooseSellerOption } from '../../openers'
 import type { SellerOptions } from '../../state/SellerOptions'
 
-/** Loads the translation of the seller's questions, and the user's earlier answers. If there is no translation, they can still answer. */
+/**
+ * Loads the translation of the seller's questions, and the user's earlier answers. Without a translation, the questions stay in
+ * Japanese.
+ */
 const loadWords = (pid: string, { reading }: SellerOptions) =>
   new Query(async () => {
     const words = await translateGetGoodsOptionsZh({ pid }).catch(() => new Map<string, string>())
@@ -25,7 +28,7 @@ const loadWords = (pid: string, { reading }: SellerOptions) =>
     return words
   })
 
-/** Asks the user what the seller wants to know of the buyer. */
+/** Lets the user answer questions from the seller. */
 export default observer(function SellerOptionsSheet({
   sellerOptions,
   pid,
@@ -104,5 +107,5 @@ const Question = observer(function Question({ option, sellerOptions, inChinese }
   )
 })
 
-/** Writes several answers in brackets, and a single one as it is. */
+/** Puts each of several answers into brackets, but not a single one. */
 const answersText = (answers: string[]) => (answers.length > 1 ? answers.map((answer) => `【${answer}】`).join() : answers[0])

@@ -2,7 +2,7 @@ import { Entry, Panel } from '~/ui/layout/Section'
 import { showSellerOptionsSheet } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** How many questions the seller has for the buyer, and how many the user has answered. */
+/** The number of questions that the seller has for the buyer, and of those that the user has answered. */
 export default function SellerOptionsRow({ page: { sellerOptions, pid } }: SectionProps) {
   const { options, answerCount } = sellerOptions
   if (!options.length) return null

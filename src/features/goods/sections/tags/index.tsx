@@ -8,7 +8,7 @@ import { TagChip } from '~/ui/text/tags/TagChip'
 import { goodsServiceTagItems } from '../../rules/tags'
 import type { SectionProps } from '../sections'
 
-/** The service's tags of the goods, and how many people like it on its own site. */
+/** The service's tags of the item, and its number of likes on its own site. */
 export default function Tags({ goods }: SectionProps) {
   const tags = goodsServiceTagItems(goods)
   if (!tags.length) return null
@@ -24,13 +24,13 @@ export default function Tags({ goods }: SectionProps) {
   )
 }
 
-/** How many people like the goods. A tap explains the number; the next tap anywhere closes the explanation. */
+/** The number of likes. A tap explains it; the next tap anywhere closes the explanation. */
 const Likes = observer(function Likes({ siteId, count }: { siteId: string; count?: number }) {
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setIsOpen] = useState(false)
   useEffect(() => {
     if (!isOpen) return
-    // Ignores the tap on the button that has just opened the menu.
+    // Taps on the button itself are handled by its `onClick`.
     const close = ({ target }: Event) => button.current?.contains(target as Node) || setIsOpen(false)
     addEventListener('click', close)
     return () => removeEventListener('click', close)

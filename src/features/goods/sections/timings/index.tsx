@@ -2,10 +2,10 @@ import type { ReactNode } from 'react'
 import { openGoodsTimingsPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** How long the page waited for its requests and pictures, for developers. */
+/** The durations of the page's requests and pictures, for developers. */
 export default ({ goods, page: { timings, pictures } }: SectionProps) => (
   <>
-    <button onClick={() => openGoodsTimingsPage({ replies: [...timings.replies] })}>
+    <button onClick={() => openGoodsTimingsPage({ responses: [...timings.responses] })}>
       <Note>debug time</Note>
     </button>
     <Note>{`load ${timings.attempt} ${goods.others?.fetch_one_more ? '>' : ''}`}</Note>

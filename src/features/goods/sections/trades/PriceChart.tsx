@@ -8,7 +8,7 @@ import { logCurve, namedDays, priceCurve, priceRange } from './priceCurve'
 
 interface Touched {
   left: number
-  /** How far the words at the touched point are moved to the left, so that they stay within the chart. */
+  /** The distance by which the label moves to the left, so that it stays within the chart. */
   shift: number
   top: number
   day: number
@@ -70,7 +70,7 @@ const ReadOut = ({ left, top, shift, day, price }: Touched) => (
   </div>
 )
 
-/** The day of the curve that is nearest to the finger. */
+/** The day of the curve that is nearest to the finger, with its price. */
 function pointAt(chart: UPlot, clientX: number): Touched | undefined {
   const { over, data } = chart
   const place = chart.posToIdx(clientX - over.getBoundingClientRect().left)

@@ -16,7 +16,7 @@ const views = [
   { value: 'history', label: '交易历史' },
 ]
 
-/** The product's past sales. Some sites send data that can't be drawn; the page then goes on without this section. */
+/** The product's past sales. If a site sends data that can't be drawn, the page leaves this section out. */
 export default (props: SectionProps) => (
   <ErrorBoundary instead={null}>
     <Trades {...props} />

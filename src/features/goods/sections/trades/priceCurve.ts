@@ -3,7 +3,7 @@ import type { GoodsTradeRecord } from '~/api/goods/description'
 
 const day = 86_400
 
-/** For each range of prices, the step to which the ends of the axis are rounded. */
+/** The step to which the ends of the price axis are rounded, for each range of prices. */
 const steps: [difference: number, step: number][] = [
   [50, 5],
   [500, 10],
@@ -12,7 +12,7 @@ const steps: [difference: number, step: number][] = [
   [500_000, 10_000],
 ]
 
-/** The ends of the axis of prices. If there is only one price, it stands in the middle. */
+/** The ends of the price axis. A single price is in the middle. */
 export function priceRange(lowest: number, highest: number): [low: number, high: number] {
   if (lowest === highest) {
     let unit = 1
@@ -37,7 +37,7 @@ export function priceCurve(trades: GoodsTradeRecord[]) {
   return { days: points.map(([start]) => start), prices: points.map(([, price]) => price) }
 }
 
-/** Logs the chart's data, with the place of each point on a grid that has four steps upwards, and one for each named day but the first. */
+/** Logs the chart's data, and the position of each point on its grid. */
 export function logCurve({ days, prices }: ReturnType<typeof priceCurve>, [low, high]: [low: number, high: number]) {
   const dates = days.map((start) => dayjs(start * 1000).format('YYYY-MM-DD'))
   const lowest = `{${dates.map((date, place) => `${date}: ${prices[place]}`).join(', ')}}`
@@ -54,7 +54,7 @@ export function logCurve({ days, prices }: ReturnType<typeof priceCurve>, [low, 
   }
 }
 
-/** The three to six days that are named under the curve. They are whole days apart. */
+/** The three to six days that are named under the curve, at intervals of whole days. */
 export function namedDays(days: number[]) {
   const [first = 0] = days
   const last = days.at(-1) ?? first

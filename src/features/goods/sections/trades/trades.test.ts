@@ -11,7 +11,7 @@ test.each([
   [0, 0, -2, 2],
   [2975, 3150, 2970, 3150],
   [1000, 61_000, 0, 70_000],
-])('prices from %i to %i stand between %i and %i', (lowest, highest, low, high) => {
+])('prices from %i to %i get an axis from %i to %i', (lowest, highest, low, high) => {
   expect(priceRange(lowest, highest)).toEqual([low, high])
 })
 

@@ -10,11 +10,12 @@ import { RiskyPictures } from './riskyPictures'
 /** Sites whose pictures the service has checked itself. */
 const trustedSites = [siteIds.own, siteIds.mapleHouse]
 
-/** Whether the back end wants the goods' pictures to be checked: it marks them with 1 or 2. */
+/** Whether the back end wants the item's pictures to be checked: it marks them with 1 or 2. */
 const asksForCheck = (mark: number) => mark === 1 || mark === 2
 
 /**
- * The part that all addresses of one picture have in common. Hosts differ; on Amazon, so does what follows the first dot, such as the size.
+ * The part that all URLs of one picture have in common. Hosts differ; on Amazon, so does everything after the first dot, such as
+ * the size.
  */
 export function imageCheckUrlKey(address: string, siteId: string) {
   const base = 'https://picture'
@@ -24,26 +25,26 @@ export function imageCheckUrlKey(address: string, siteId: string) {
   return siteId === siteIds.amazon ? (key.split('.')[0] ?? '') : key
 }
 
-/** Changes the address of an Amazon picture, so that it comes in the largest size. */
+/** Changes the URL of an Amazon picture to that of the largest size. */
 export const enlargeAmazonImageUrl = (address: string) =>
   address
     .replace(/_SX\d+?_/g, '_AC_UL1242_')
-    // This has a step of its own, since the two marks often share the line between them: `_SX342_SY445_`.
+    // This is a separate step, since two marks often share the underscore between them: `_SX342_SY445_`.
     .replace(/_SY\d+?_/g, '_AC_UL1242_')
     .replace(/_AC_UL\d+?_/g, '_AC_UL1242_')
     .replace(/_AC_UF\d+?,\d+?_/g, '_AC_UF1242,1242_')
 
-/** The pictures of the goods, without those that were judged risky, and the place of the one that shows. */
+/** The pictures of the item without the risky ones, and the index of the visible one. */
 export class GoodsPictures {
   private pid = ''
   private risky: readonly string[] = []
   private readonly censor = new RiskyPictures()
   index = 0
-  /** Whether the pictures have been checked, so that all that show will stay. */
+  /** Whether the pictures have been checked, so that all visible ones will stay. */
   isChecked = false
-  /** Whether the check of these pictures has begun. A first reply for the goods may not ask for it yet. */
+  /** Whether the check of these pictures has begun. The first response for the item may not ask for it yet. */
   private isAsked = false
-  /** Counts the checks, since only the result of the newest one counts. */
+  /** Counts the checks, since only the result of the newest one is used. */
   private turn = 0
 
   constructor(
@@ -58,8 +59,8 @@ export class GoodsPictures {
   }
 
   /**
-   * The places of the pictures that can be shown. Some goods have no address at some places, which are left out. Where lists hide the goods'
-   * picture, none shows here until the check has said which ones are risky.
+   * The indexes of the pictures that can be shown. Pictures without a URL are left out. If lists hide the item's picture, there
+   * are none until the check has ended.
    */
   private get places() {
     const { pid, pimg, all_image_list = [], site_id = '' } = this.goods ?? {}
@@ -68,17 +69,17 @@ export class GoodsPictures {
     return all_image_list.flatMap((address, place) => (address && !keys.has(imageCheckUrlKey(address, site_id)) ? [place] : []))
   }
 
-  /** The addresses of the pictures. There are none if all were judged risky. */
+  /** The URLs of the pictures. Empty if all were judged risky. */
   get shown() {
     return this.places.map((place) => this.goods?.all_image_list[place] ?? '')
   }
 
-  /** The picture by which others get to know the goods. There is none until all have been checked. */
+  /** The picture that represents the item outside its page. Missing until all have been checked. */
   get cover() {
     return this.isChecked ? this.shown[0] : undefined
   }
 
-  /** The addresses of the pictures in the size for the full screen. */
+  /** The URLs of the pictures in the size for the full screen. */
   get enlarged() {
     return this.places.map(
       (place) => this.goods?.big_image_list[place] || enlargeAmazonImageUrl(this.goods?.all_image_list[place] ?? ''),

@@ -4,7 +4,7 @@ import { aiSettings } from '~/api/client/sockets'
 import { startMockBackEnd } from '~backend/testing'
 import { RiskyPictures } from './riskyPictures'
 
-/** A host that sends these verdicts for any goods, and hangs up. Returns the list of what it was asked. */
+/** A host that sends these verdicts for any item, and disconnects. Returns the list of events that it receives. */
 function hostSaying(...verdicts: object[]) {
   const heard: string[][] = []
   const listeners = new Map<string, (text: string) => void>()
@@ -23,7 +23,7 @@ function hostSaying(...verdicts: object[]) {
   return heard
 }
 
-test('what was found before the line broke may not be shown, and the goods is looked at again', async () => {
+test('pictures found risky before a lost connection stay hidden, and are checked again', async () => {
   startMockBackEnd()
   const pictures = new RiskyPictures()
   const heard = hostSaying({ code: 3001, data: '/1.jpg' })

@@ -16,18 +16,18 @@ const answers = new StoredValue(
       record({
         pid: jsonToString,
         riskImages: jsonToStringList,
-        /** How many seconds the check took. */
+        /** The duration of the check, in seconds. */
         consumeTime: jsonToDouble,
       }),
     ),
   ),
 )
 
-/** Finds out which pictures of an item may not be shown. The phone remembers the answers for the latest goods. */
+/** Finds out which pictures of an item may not be shown. The phone stores the results for the latest items. */
 export class RiskyPictures {
   private readonly line = new AiSocket('/censor')
 
-  /** The addresses of the goods' risky pictures. */
+  /** The URLs of the item's risky pictures. */
   async of(pid: string, level: 1 | 2): Promise<string[]> {
     const known = answers.value.find((answer) => answer.pid === pid)
     if (known) return known.riskImages
