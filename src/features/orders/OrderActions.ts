@@ -43,10 +43,7 @@ type AnyOrder = Order | OrderListItem
 type Numbered = Pick<AnyOrder, 'order_sn'>
 type Page = Extract<FriendPaySource, 'orderList' | 'orderDetail'>
 
-/**
- * All actions on an order. Each asks the user what it needs, shows the outcome, and returns whether it was done. Pages that show
- * the order reload it by themselves, perhaps a moment later.
- */
+/** All actions on an order. Each asks the necessary questions, shows the outcome, and returns whether it was done. */
 export const orderActions = {
   async pay(order: AnyOrder, from: Page): Promise<boolean> {
     const { order_sn } = order
@@ -161,7 +158,7 @@ export async function sendOnceSure(order: Numbered, operation: Operation, questi
 
 type Operation = (asked: { order_sn: string }) => Promise<unknown>
 
-/** Runs an operation on an order, tells the user the outcome, and returns whether it was done. */
+/** Runs an operation on an order, shows the outcome, and returns whether it was done. */
 export async function send({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
   const isDone = await withLoading(async () => {
     try {

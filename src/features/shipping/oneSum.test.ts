@@ -30,7 +30,7 @@ vi.mock('./openers')
 
 const phone = '13800001115'
 
-/** Picks an order that can go home: a usual one, one that is made large, or one that is merged from several. */
+/** Picks an order that can be shipped: a usual one, one that is made large, or a merge of several. */
 async function someOrder(random: Random, shopper: Shopper) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
   const free = list.filter(({ can_choose_express }) => can_choose_express)
@@ -48,7 +48,7 @@ async function someOrder(random: Random, shopper: Shopper) {
   return new ShippingChoice(order_sn)
 }
 
-/** Changes one thing on the page where the user chooses the way home. */
+/** Changes one option on the page for choosing a shipping method. */
 async function choose(choice: ShippingChoice, random: Random) {
   const { way, order_sn, info, methods } = choice
   const line = info && random.oneOf(info.express_list)
@@ -75,7 +75,7 @@ async function choose(choice: ShippingChoice, random: Random) {
   await random.oneOf(steps)()
 }
 
-/** Changes one thing about how the user pays. */
+/** Changes one payment option. */
 async function pay(payment: FreightPayment, random: Random) {
   const steps = [
     () => payment.usePoints(random.percent(50)),
@@ -100,10 +100,10 @@ const yenIn = ({ text }: ChargeRow) => Number(text?.value.replace(/<.*?>|[^-\d]/
 const sumOf = (rows: ChargeRow[]) => rows.reduce((sum, row) => sum + yenIn(row), 0)
 const total = '费用合计'
 
-/** The users of this test. Some of them have large goods carried upstairs. */
+/** The random seeds. Some of them have large goods carried upstairs. */
 const shoppers = Array.from({ length: 24 }, (_, place) => `shopper ${place + 40}`)
 
-test.each(shoppers)('whatever %s chooses in whatever order, choice, bill and payment show one sum', async (seed) => {
+test.each(shoppers)('choice, bill and payment show the same sum after random steps: %s', async (seed) => {
   const random = randomFrom(seed)
   preferences.clear()
   const market = startMockBackEnd()
@@ -127,12 +127,12 @@ test.each(shoppers)('whatever %s chooses in whatever order, choice, bill and pay
     payment = new FreightPayment(args)
     return false
   })
-  // Declines all offers on the way, such as a higher insurance, since they would change the price.
+  // Declines offers such as insurance, since they would change the price.
   vi.mocked(showConfirmDialog).mockImplementation(
     async ({ confirmText }) => !['添加保价', '改收件人'].includes(confirmText ?? ''),
   )
   await new ShippingSubmission(choice, () => {}).submit()
-  if (!payment) throw new Error('nobody was asked to pay')
+  if (!payment) throw new Error('the payment page did not open')
   vi.mocked(showCouponPickerSheet).mockImplementation(async ({ offered, onChoose }: CouponChoice) => {
     await onChoose(random.oneOf([undefined, ...(offered()?.available_coupon_list ?? [])]))
   })

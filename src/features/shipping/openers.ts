@@ -8,13 +8,16 @@ import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { Filling } from './reinforcement/Filling'
 
 export interface LogisticsSelectionArgs extends OrderArgs {
-  /** Whether the order has children. The page then keeps room for the weight of its packing while it is loading. */
+  /** Whether the order has children. The skeleton then includes the weight of the packing. */
   hasChildren?: boolean
-  /** The order was made of `count` others just now. `code` is the line or port that the user looked at when they merged them. */
+  /** The order was just merged from `count` others. `code` is the route that the user viewed then. */
   merged?: { code?: string; count: number }
 }
 export const loadLogisticsSelectionPage = loadOnce(() => import('./choice/LogisticsSelectionPage'))
-/** Lets the user choose how an order travels home, and pay for it. Returns `true` once that is done; the order's page shows then. */
+/**
+ * Lets the user choose how an order is shipped, and pay for it. Resolves with `true` once that is done, when the order's page has
+ * opened.
+ */
 export const openLogisticsSelectionPage = userPage<LogisticsSelectionArgs, boolean>(loadLogisticsSelectionPage)
 
 export interface FreightArgs {
@@ -22,14 +25,14 @@ export interface FreightArgs {
   /** The price, as the back end has just confirmed it. */
   info: ExpressPayInfo
 }
-/** Lets the user pay an order's way home. Returns `true` once it is paid; the order's page shows then. */
+/** Lets the user pay for shipping. Resolves with `true` once it is paid, when the order's page has opened. */
 export const openLogisticsConfirmPage = userPage<FreightArgs, boolean>(() => import('./pay/LogisticsConfirmPage'))
 
 export interface RemindersArgs {
   reminders: ShippingReminder[]
   confirmText?: string
 }
-/** Shows what the user must know before a parcel leaves. Returns `true` once they have ticked and confirmed all of it. */
+/** Shows reminders before a parcel leaves. Resolves with `true` once the user has ticked and confirmed all of them. */
 export const showPreShipmentConfirmSheet = sheet<RemindersArgs, boolean>(() => import('./choice/PreShipmentConfirmSheet'))
 
 export interface DeclaredGoodsArgs {
@@ -37,24 +40,24 @@ export interface DeclaredGoodsArgs {
   total?: number
   read: () => Promise<DeclaredGoods>
 }
-/** Shows what customs are told about the goods in a parcel. */
+/** Shows the customs declaration of a parcel's goods. */
 export const showDeclaredGoodsSheet = sheet<DeclaredGoodsArgs>(() => import('./choice/DeclaredGoodsSheet'))
 
 export interface ReinforcementArgs extends OrderArgs {
-  /** The code of the line or port. */
+  /** The code of the route. */
   express_type: string
   package_method?: string
-  /** The types that are chosen now, in the same form as the sheet's answer. */
+  /** The types that are chosen now, joined by commas. */
   chosen?: string
 }
-/** Lets the user choose how the box is reinforced. Returns the chosen types, joined by commas. */
+/** Lets the user choose how the box is reinforced. Resolves with the chosen types, joined by commas. */
 export const showReinforcementSheet = userSheet<ReinforcementArgs, string>(() => import('./reinforcement/ReinforcementSheet'))
 
-/** Lets the user choose the materials that fill a box. The back end keeps each change at once. */
+/** Lets the user choose the materials that fill a box. Each change is saved at once. */
 export const showMaterialsSheet = sheet<{ filling: Filling }>(() => import('./reinforcement/MaterialsSheet'))
 
 /**
- * Lets the user merge orders into one parcel, and choose its way home. `order_sns` are ticked from the start. Returns the numbers
- * of the orders that were merged.
+ * Lets the user merge orders into one parcel. `order_sns` are ticked from the start. Resolves with the numbers of the merged
+ * orders.
  */
 export const openMergeOrderPage = userPage<{ order_sns?: string[] }, string[]>(() => import('./merge/MergeOrderPage'))

@@ -13,7 +13,7 @@ interface ActionBarProps {
   onPress: (action: OrderAction) => unknown
 }
 
-/** How many actions get a button. All others get an icon beside these. */
+/** How many actions get a button. All others get an icon. */
 const maxButtons = 2
 
 /**

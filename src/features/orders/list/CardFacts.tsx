@@ -71,6 +71,6 @@ const Way = ({ link, icon, text, name }: { link: string; icon: ReactNode; text: 
   </button>
 )
 
-/** Whether the parcel has left Japan. A closed order has no stop, so its shipping time tells. */
+/** Whether the parcel has left Japan. Closed orders have no stop, so for them this depends on the shipping time. */
 const hasLeftJapan = (order: OrderListItem) =>
   stateOf(order)?.stop === undefined ? order.shipping_time !== '' : isSentHome(order)

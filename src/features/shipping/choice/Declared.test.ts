@@ -7,7 +7,7 @@ afterEach(() => void vi.useRealTimers())
 test.each([
   [200_000, 0],
   [200_001, 1],
-])('whoever confirms twice how goods for %i yen are declared has them checked %i times', (yen, times) => {
+])('confirming a declaration of %i yen twice checks it %i times', (yen, times) => {
   startMockBackEnd()
   vi.useFakeTimers()
   const check = vi.fn()

@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 const dearFrom = 200_000
 const pause = 1000
 
-/** What customs are told about the goods in an order. */
+/** The customs declaration of an order's goods. */
 export class Declared {
   private declaration?: Declaration
   private due?: ReturnType<typeof setTimeout>
@@ -27,7 +27,7 @@ export class Declared {
     this.declaration = declaration
   }
 
-  /** The goods as they are declared. Some declarations don't have them at first, so they are asked for. */
+  /** The declared goods. If the declaration doesn't have them yet, they are requested. */
   async goods() {
     const known = this.declaration?.order_goods_list ?? []
     if (known.length) return known
@@ -36,7 +36,7 @@ export class Declared {
     return goods
   }
 
-  /** Called when the user agrees to the declaration. For expensive goods the way home is checked again, once for several quick taps. */
+  /** Called when the user agrees to the declaration. For expensive goods, calls `check`, but only once for several quick taps. */
   confirm(yen: number, check: () => unknown) {
     clearTimeout(this.due)
     if (yen > dearFrom) this.due = setTimeout(check, pause)

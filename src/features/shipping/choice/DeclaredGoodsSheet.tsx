@@ -11,7 +11,7 @@ import { RowsSkeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import type { DeclaredGoodsArgs } from '../openers'
 
-/** What customs are told about each item. */
+/** The declared name, quantity and price of each item. */
 export default observer(function DeclaredGoodsSheet({ total, read, close }: LayerProps<DeclaredGoodsArgs>) {
   const [goods] = useState(() => new Query(read, 'order'))
   return (

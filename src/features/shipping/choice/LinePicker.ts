@@ -7,9 +7,9 @@ import { canTake, isWithinReach, shownOf, wayCodeOf } from '../lines/ways'
 import { confirmFirstTip, confirmVerification } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
-/** The lines on the page, and what must be settled before the user can choose one. */
+/** The shipping methods on the page, with the checks before one is chosen. */
 export class LinePicker {
-  /** The user has asked for the other ports of a line. They show for the next line, too. */
+  /** Whether the user has asked for the other ports. They also show for the next shipping method. */
   showsAllPorts = false
 
   constructor(private readonly choice: ShippingChoice) {
@@ -20,7 +20,7 @@ export class LinePicker {
     return this.choice.info?.express_list ?? []
   }
 
-  /** The lines that show. For merged orders, those that can't take the parcel are left out, unless that is true of all. */
+  /** The visible shipping methods. For merged orders, those out of reach are left out, unless all of them are. */
   get lines() {
     const { isMerging, way } = this.choice
     const useful = this.offered.filter((line) => !isMerging || isWithinReach(shownOf(line, way?.type)))
@@ -31,7 +31,7 @@ export class LinePicker {
     this.showsAllPorts = true
   }
 
-  /** Chooses a line, at its first port that takes the parcel. */
+  /** Chooses a shipping method, at its first port that takes the parcel. */
   async chooseLine({ type }: ShippingLine) {
     if (!(await this.canChoose(type, '暂不支持当前物流~'))) return
     const line = this.lineOf(type)
@@ -48,9 +48,8 @@ export class LinePicker {
   }
 
   /**
-   * Whether the user can choose a line now. If it was closed, the prices are read again, since customs or the warehouse may
-   * have finished meanwhile. If the line asks for it, the user then verifies their name and reads a notice. `refusal` is what they
-   * reads if a closed line doesn't say why.
+   * Returns whether a shipping method can be chosen. Reloads a closed one first, and asks for verification if needed. `refusal`
+   * shows if a closed one gives no reason.
    */
   private async canChoose(type: string, refusal: string, title = ''): Promise<boolean> {
     const { choice } = this

@@ -12,7 +12,7 @@ import { showDeclaredGoodsSheet } from '../openers'
 import { LinePicker } from './LinePicker'
 import type { ShippingChoice } from './ShippingChoice'
 
-/** All lines, one under another for comparison. The chosen one shows its bill and what can be added to it. */
+/** All shipping methods, one below the other. The chosen one shows its bill and its options. */
 export const Lines = observer(function Lines({ choice }: { choice: ShippingChoice }) {
   const { way, pricing, isMerging } = choice
   const [picker] = useState(() => new LinePicker(choice))
@@ -63,8 +63,8 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
 interface OptionsProps {
   choice: ShippingChoice
   /**
-   * Whether the lines were drawn before. A line that the user opens scrolls into view; one that is open from
-   * the start doesn't move the page.
+   * Whether the shipping methods were on the screen before. If so, the chosen one scrolls into view. When the page opens, it
+   * doesn't move.
    */
   areLinesDrawn: RefObject<boolean>
 }

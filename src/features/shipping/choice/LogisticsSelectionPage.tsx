@@ -32,8 +32,8 @@ import { ShippingSubmission } from './ShippingSubmission'
 const closeOlderPage = uniquePages()
 
 /**
- * Lets the user choose how an order travels home. At first no line is chosen, so that they can compare all. If they have just merged orders, the
- * line that they looked at then is chosen, and the page shows only what is left to choose.
+ * Lets the user choose how an order is shipped. After a merge, the shipping method viewed there is chosen already. Otherwise none
+ * is.
  */
 export default observer(function LogisticsSelectionPage({
   order_sn,
@@ -43,7 +43,7 @@ export default observer(function LogisticsSelectionPage({
   layer,
 }: LayerProps<LogisticsSelectionArgs, boolean>) {
   const choice = usePageState(() => {
-    // The page closes an older one of the same order, since the order's own page, where the user checks photos, leads here again.
+    // Closes an older page for the same order: this page can open again from the order's page, where the user checks photos.
     closeOlderPage(order_sn, layer)
     return new ShippingChoice(order_sn, merged)
   })
@@ -114,7 +114,7 @@ interface ParcelProps {
   children: ReactNode
 }
 
-/** Where the parcel goes and, for merged orders, what is in it. */
+/** The parcel's address, its facts and, after a merge, its orders. */
 const Parcel = ({ info, way, isMerging, onAddress, children }: ParcelProps) => (
   <>
     <Section className="">
@@ -147,7 +147,7 @@ const LinesHead = ({ isMerging, isPacked, isPackedFirst }: LinesHeadProps) => {
 
 type Known = Pick<LogisticsSelectionArgs, 'merged' | 'hasChildren'>
 
-/** A sample of the back end's answer, for the skeleton. It has as many orders as were merged. */
+/** A sample response, for the skeleton. It has as many orders as were merged. */
 const sampleOf = ({ merged, hasChildren }: Known) =>
   logisticsChoice({
     order_sn: 'CX00000000',
@@ -173,7 +173,7 @@ const sampleOf = ({ merged, hasChildren }: Known) =>
 const methods = ['先付费后打包', '先打包后付费'].map((title) => ({ type: title, title, description: '一行说明' }))
 const nothing = () => {}
 
-/** The page until the first answer comes. For merged orders, a line is chosen already. */
+/** The page until the first response. After a merge, a shipping method is chosen already. */
 const Coming = (known: Known) => {
   const info = sampleOf(known)
   const isMerging = Boolean(known.merged)

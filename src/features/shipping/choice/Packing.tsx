@@ -8,7 +8,7 @@ interface PackingProps {
   onChoose: (method: PackingMethod) => unknown
 }
 
-/** Lets the user choose whether they pay now, by the estimated weight, or whether the parcel is packed and weighed first. */
+/** Lets the user choose between paying now, by the estimated weight, and having the parcel packed and weighed first. */
 export const Packing = ({ methods, chosen, onChoose }: PackingProps) =>
   methods.length > 0 && (
     <Section>

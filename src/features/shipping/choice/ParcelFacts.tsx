@@ -8,11 +8,13 @@ import type { ShippingWay } from '../lines/ways'
 
 interface ParcelFactsProps {
   info: LogisticsChoice
-  /** The chosen line or port. Each can have a packing of its own, which adds to the weight. */
+  /** The chosen route. Its packing may add to the weight. */
   way?: ShippingWay
-  /** Also shows the weight of the whole order beside its size. */
+  /** Shows the order's weight, even if the price depends on the volume. */
   isMerged?: boolean
-  /** How many yuan one yen is worth. Merged orders have a rate of their own; otherwise it is that of the lines. */
+  /**
+   * The exchange rate, in yuan per yen. Merged orders have a rate of their own; by default, it is that of the shipping methods.
+   */
   rate?: string
 }
 

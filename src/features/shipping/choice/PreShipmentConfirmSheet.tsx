@@ -8,7 +8,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { RemindersArgs } from '../openers'
 
-/** What the user must know before the parcel leaves. They tick each point. If they go on without one, that is pointed out to them. */
+/** Reminders before the parcel leaves. The user must tick each of them. */
 export default observer(function PreShipmentConfirmSheet({
   reminders,
   confirmText = '继续发货',

@@ -59,7 +59,7 @@ beforeEach(async () => {
 
 const shopper = () => market.shoppers.get(phone) as Shopper
 
-/** Opens the choice for the latest order that can go home. At place 0 this is one that was made of two, at place 1 a single one. */
+/** Opens the choice for an order that can be shipped. Place 0 is a merge of two orders, place 1 a single one. */
 async function stored(place = 0) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
   const choice = new ShippingChoice(list.filter(({ can_choose_express }) => can_choose_express)[place]?.order_sn ?? '')
@@ -71,7 +71,7 @@ async function stored(place = 0) {
 
 const take = (choice: ShippingChoice, title: string) => {
   const line = choice.info?.express_list.find((one) => one.title === title)
-  if (!line) throw new RangeError(`no line is called ${title}`)
+  if (!line) throw new RangeError(`no shipping method is called ${title}`)
   return new LinePicker(choice).chooseLine(line)
 }
 const reinforce = (choice: ShippingChoice, types: string) => {
@@ -82,7 +82,7 @@ const reinforce = (choice: ShippingChoice, types: string) => {
 const of = (name: string) => onSale.find(({ kind }) => kind.department.nameZh === name) as Goods
 const ours = (choice: ShippingChoice) => take(choice, '翔澜通专线')
 const post = (choice: ShippingChoice) => take(choice, 'EMS')
-test('each line tells what it is compared by, and one out of reach what would help', async () => {
+test('shipping methods show their facts, and closed ones say what would help', async () => {
   const { choice } = await stored(1)
   const order = ordersOf(shopper()).find(choice.order_sn)
   const [item] = order.items as [OrderItem]
@@ -101,7 +101,7 @@ test('each line tells what it is compared by, and one out of reach what would he
   })
 })
 
-test('options changed quickly end in the price of all of them', async () => {
+test('quickly changed options are all included in the final price', async () => {
   const { choice, departure } = await stored()
   await ours(choice)
   const plain = Number(choice.way?.zh_shipping_fee_jp)
@@ -114,7 +114,7 @@ test('options changed quickly end in the price of all of them', async () => {
   expect([choice.isInsured, Number(choice.way?.zh_shipping_fee_jp)]).toEqual([true, plain + Number(choice.way?.insure_fee_jp)])
 })
 
-test('choosing a line that is always insured asks for its price with the insurance', async () => {
+test('choosing a shipping method that is always insured includes the insurance in its price', async () => {
   const { choice } = await stored(1)
   for (const item of ordersOf(shopper()).find(choice.order_sn).items) item.isLarge = true
   await choice.pricing.refresh()
@@ -123,7 +123,7 @@ test('choosing a line that is always insured asks for its price with the insuran
   expect(sent.mock.lastCall?.[0]).toContain('use_insure=true')
 })
 
-test('a line that was out of reach is chosen by the first tap once it no longer is', async () => {
+test('a closed shipping method can be chosen by one tap once it opens', async () => {
   const { choice } = await stored()
   await expressApplyAirLargeVolumeMeasure({ order_sn: choice.order_sn })
   await choice.pricing.refresh()
@@ -135,9 +135,14 @@ test('a line that was out of reach is chosen by the first tap once it no longer 
 })
 
 test.each([
-  ['is chosen once its line is free', filingStatus.passed, 'TJHTT_CC', undefined],
-  ['says so where only another one is free', filingStatus.inReview, undefined, '当前不可选天津口岸'],
-])('a port that was tapped on a closed line %s', async (_, atTianjin, type, refusal) => {
+  ['a tapped port of a closed shipping method is chosen if it has opened', filingStatus.passed, 'TJHTT_CC', undefined],
+  [
+    'a tapped port of a closed shipping method is refused if only another has opened',
+    filingStatus.inReview,
+    undefined,
+    '当前不可选天津口岸',
+  ],
+])('%s', async (_, atTianjin, type, refusal) => {
   const { choice } = await stored(1)
   const { items } = ordersOf(shopper()).find(choice.order_sn)
   const fileAll = (filings: OrderItem['filings']) => {
@@ -150,7 +155,7 @@ test.each([
   expect([choice.way?.type, vi.mocked(showConfirmDialog).mock.lastCall?.[0].title]).toEqual([type, refusal])
 })
 
-test('who says who he is for a line has chosen it', async () => {
+test("verifying the user's name for a shipping method also chooses it", async () => {
   const { choice } = await stored(1)
   const identities = identitiesOf(shopper())
   const known = identities.list[0] as RealNameRecord
@@ -161,7 +166,7 @@ test('who says who he is for a line has chosen it', async () => {
   expect(choice.way?.title).toBe('翔澜通专线')
 })
 
-test('a line that can not be taken any more is not chosen any more', async () => {
+test("a chosen shipping method is dropped once it can't take the parcel", async () => {
   const { choice, departure } = await stored()
   await ours(choice)
   await expressApplyAirLargeVolumeMeasure({ order_sn: choice.order_sn })
@@ -172,7 +177,7 @@ test('a line that can not be taken any more is not chosen any more', async () =>
   expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
 })
 
-test('a box that makes the parcel too heavy for its line goes back to the one before', async () => {
+test('a reinforcement that makes the parcel too heavy is refused and undone', async () => {
   const { choice } = await stored(1)
   ordersOf(shopper()).find(choice.order_sn).grams = 1900
   await choice.pricing.refresh()
@@ -181,7 +186,7 @@ test('a box that makes the parcel too heavy for its line goes back to the one be
   await reinforce(choice, '3')
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('包裹重量2.1kg，超过该物流的上限2kg')
   expect([choice.reinforcement, choice.way]).toEqual(['1', before])
-  // A page that is opened again begins with the line that was chosen before.
+  // The refused reinforcement wasn't stored: a page opened later can choose the same shipping method.
   await take((await stored(1)).choice, '航空小包')
   expect(vi.mocked(showConfirmDialog)).toHaveBeenCalledOnce()
   await reinforce(choice, '2')
@@ -191,7 +196,7 @@ test('a box that makes the parcel too heavy for its line goes back to the one be
   await expect(expressSaveBufferMaterialSelection({ ...filled, materials: foam })).rejects.toThrow('上限2kg')
 })
 
-test('an order that another window has sent is neither sent nor paid again', async () => {
+test('an order submitted in another window is neither submitted nor paid again', async () => {
   const [here, there] = [await stored(), await stored()]
   for (const { choice, departure } of [here, there]) {
     await ours(choice)
@@ -204,10 +209,10 @@ test('an order that another window has sent is neither sent nor paid again', asy
   expect(here.choice.pricing.failure).toBe('该订单已申请发货')
 })
 
-/** What can keep an order from its payment: how it comes about, what the user reads, and where they are led. */
+/** Obstacles to a payment: how each comes about, what the user reads, and which page opens, if any. */
 const obstacles: [name: string, arise: (order: Order) => unknown, says: string, wayOn: () => Mock | undefined][] = [
   [
-    'nobody at the customs knows the shopper',
+    'submitting asks for the name of a user without verification',
     () => {
       for (const { id } of identitiesOf(shopper()).list) identitiesOf(shopper()).remove(id)
     },
@@ -215,7 +220,7 @@ const obstacles: [name: string, arise: (order: Order) => unknown, says: string, 
     () => vi.mocked(fillInRealName),
   ],
   [
-    'another parcel to the same person is still at the customs',
+    'submitting warns if another parcel of the same consignee is at customs',
     (order) => {
       order.address = ordersOf(shopper()).all.find(({ stage, hold }) => stage === 'customs' && !hold)?.address
     },
@@ -223,13 +228,13 @@ const obstacles: [name: string, arise: (order: Order) => unknown, says: string, 
     () => vi.mocked(openDeclaringAddressListPage),
   ],
   [
-    'photos wait for an answer',
+    'submitting asks about unconfirmed photos',
     () => vi.mocked(arePhotosConfirmed).mockReturnValue(false),
     '您的订单还有开箱照片尚未确认',
     () => undefined,
   ],
   [
-    'a seller has sent something else',
+    'submitting warns if a seller has sent a wrong item',
     ({ items: [item] }) => {
       if (item) item.photos = { count: 0, takenAt: Date.now(), instead: of('漫画书籍') }
       vi.mocked(arePhotosConfirmed).mockReturnValue(false)
@@ -238,7 +243,7 @@ const obstacles: [name: string, arise: (order: Order) => unknown, says: string, 
     () => undefined,
   ],
   [
-    'dear goods travel without insurance',
+    'submitting offers insurance for expensive goods',
     (order) => {
       for (const item of order.items) item.price = 20_500
       order.items.splice(1)
@@ -248,7 +253,7 @@ const obstacles: [name: string, arise: (order: Order) => unknown, says: string, 
   ],
 ]
 
-test.each(obstacles)('when %s, the shopper is asked, and led on', async (_, arise, says, wayOn) => {
+test.each(obstacles)('%s', async (_, arise, says, wayOn) => {
   const { choice, departure } = await stored(1)
   arise(ordersOf(shopper()).find(choice.order_sn))
   await choice.pricing.refresh()
@@ -263,7 +268,7 @@ test.each(obstacles)('when %s, the shopper is asked, and led on', async (_, aris
   expect(Boolean(payment)).toBe(!page)
 })
 
-test('photos that were taken since the page was read are asked about, too', async () => {
+test('photos taken after the page has loaded must also be confirmed', async () => {
   const { choice, departure } = await stored(1)
   await ours(choice)
   vi.mocked(arePhotosConfirmed).mockReturnValueOnce(false)
@@ -273,7 +278,7 @@ test('photos that were taken since the page was read are asked about, too', asyn
   expect(payment).toBeUndefined()
 })
 
-test('whoever agrees to send unseen photos on is asked once', async () => {
+test('a user who skips unconfirmed photos is only asked once', async () => {
   const { choice, departure } = await stored(1)
   vi.mocked(arePhotosConfirmed).mockReturnValue(false)
   await choice.pricing.refresh()
@@ -284,7 +289,7 @@ test('whoever agrees to send unseen photos on is asked once', async () => {
   expect([asked.length, Boolean(payment)]).toEqual([1, true])
 })
 
-test('photos of orders merged just now are asked about once these can leave', async () => {
+test('after a merge, photos are asked about once the parcel can leave', async () => {
   const { order_sn } = (await stored()).choice
   const choice = new ShippingChoice(order_sn, { count: 2 })
   vi.mocked(arePhotosConfirmed).mockReturnValue(false)
@@ -301,25 +306,22 @@ test('photos of orders merged just now are asked about once these can leave', as
   expect([wasAsked(), Boolean(payment)]).toEqual([true, true])
 })
 
-test.each([true, false])(
-  'merged orders leave with the reinforcement that counts as chosen (%s), and no other',
-  async (selected) => {
-    const { order_sn } = (await stored()).choice
-    const choice = new ShippingChoice(order_sn, { count: 2 })
-    await waitUntil(() => choice.pricing.isCurrent)
-    await post(choice)
-    await reinforce(choice, '2')
-    const { pricing, info } = choice
-    const express_list = (info?.express_list ?? []).map((line) => ({
-      ...line,
-      reinforce_info: line.reinforce_info && { ...line.reinforce_info, selected },
-    }))
-    if (pricing.value) pricing.take({ ...pricing.value, express_list })
-    expect(choice.options?.reinforce_type).toBe(selected ? '2' : undefined)
-  },
-)
+test.each([true, false])("a merged order's reinforcement is only sent if the back end has selected it: %s", async (selected) => {
+  const { order_sn } = (await stored()).choice
+  const choice = new ShippingChoice(order_sn, { count: 2 })
+  await waitUntil(() => choice.pricing.isCurrent)
+  await post(choice)
+  await reinforce(choice, '2')
+  const { pricing, info } = choice
+  const express_list = (info?.express_list ?? []).map((line) => ({
+    ...line,
+    reinforce_info: line.reinforce_info && { ...line.reinforce_info, selected },
+  }))
+  if (pricing.value) pricing.take({ ...pricing.value, express_list })
+  expect(choice.options?.reinforce_type).toBe(selected ? '2' : undefined)
+})
 
-test('a parcel that would have to wait at the customs goes to whom the shopper names instead', async () => {
+test('a parcel that would wait at customs can go to another consignee', async () => {
   const { choice, departure } = await stored(1)
   const order = ordersOf(shopper()).find(choice.order_sn)
   order.address = ordersOf(shopper()).all.find(({ stage, hold }) => stage === 'customs' && !hold)?.address
@@ -331,7 +333,7 @@ test('a parcel that would have to wait at the customs goes to whom the shopper n
   expect([choice.info?.order_address?.id, order.address?.id]).toEqual([other?.id, other?.id])
 })
 
-test('a parcel stays until all that is to be known of it is ticked', async () => {
+test('a parcel only leaves once all reminders are ticked', async () => {
   vi.mocked(showPreShipmentConfirmSheet).mockResolvedValue(undefined)
   const { choice, departure } = await stored()
   await post(choice)
@@ -341,7 +343,7 @@ test('a parcel stays until all that is to be known of it is ticked', async () =>
   expect(payment).toBeUndefined()
 })
 
-test('who has a parcel packed first leaves without a word about lines that are closed since', async () => {
+test('after a request for packing first, no message about closed shipping methods shows', async () => {
   const { choice, departure, leave } = await stored()
   await choice.choosePacking(choice.methods[1] as PackingMethod)
   await post(choice)
@@ -350,7 +352,7 @@ test('who has a parcel packed first leaves without a word about lines that are c
   expect([leave.mock.calls.length, feedback.toast]).toEqual([1, undefined])
 })
 
-test('whoever has dear goods packed first is asked about their insurance before that, and not once it is too late', async () => {
+test('expensive goods are only offered insurance before they are packed', async () => {
   const { choice, departure } = await stored(1)
   const order = ordersOf(shopper()).find(choice.order_sn)
   for (const item of order.items) item.price = 20_500
@@ -367,7 +369,7 @@ test('whoever has dear goods packed first is asked about their insurance before 
   expect(vi.mocked(showConfirmDialog).mock.calls.filter(([{ content }]) => advises(content))).toHaveLength(1)
 })
 
-test('without an address the shopper chooses one first, which shows at once', async () => {
+test('without an address, submitting lets the user choose one, which shows at once', async () => {
   const { choice, departure } = await stored()
   const [address] = await userGetAddress({})
   for (const { id } of await userGetAddress({})) addressesOf(shopper()).remove(id)
@@ -384,7 +386,7 @@ test('without an address the shopper chooses one first, which shows at once', as
   expect(openLogisticsConfirmPage).not.toHaveBeenCalled()
 })
 
-test.each([true, false])('a complaint that is still open is asked about, and agreeing (%s) decides', async (agrees) => {
+test.each([true, false])('an open complaint asks for consent before the payment: %s', async (agrees) => {
   vi.mocked(hasOpenComplaint).mockReturnValue(true)
   const { choice, departure } = await stored()
   await ours(choice)
@@ -395,7 +397,7 @@ test.each([true, false])('a complaint that is still open is asked about, and agr
   vi.mocked(hasOpenComplaint).mockReturnValue(false)
 })
 
-test('the ways of packing, missed at first, are offered with the next prices', async () => {
+test('packing methods that failed to load come with the next prices', async () => {
   market.faults = [{ path: '/Express/getPackageMethod', kind: 'drop', times: 1 }]
   const { choice } = await stored()
   expect(choice.methods).toEqual([])

@@ -28,28 +28,28 @@ import { type LogisticsSelectionArgs, showReinforcementSheet } from '../openers'
 import { Declared } from './Declared'
 
 interface Options {
-  /** The code of the chosen line or port. */
+  /** The code of the chosen route. */
   code?: string
-  /** How the parcel is packed and paid. Left out until the user has chosen; until then the first way counts. */
+  /** How the parcel is packed and paid. By default, the first method. */
   packing?: string
   wantsInsurance: boolean
   wantsStairs: boolean
-  /** The types of reinforcement for each line and port, joined by commas. */
+  /** The types of reinforcement for each route, joined by commas. */
   reinforcement: Partial<Record<string, string>>
 }
 
 interface Figures extends LogisticsChoice {
-  /** Whether the prices include the insurance, on lines that have one. */
+  /** Whether the prices include insurance, for routes that have it. */
   areInsured: boolean
 }
 
-/** How an order travels home: by which line, with which packing and insurance, and what that costs. The back end works out each price. */
+/** How an order is shipped: its route, packing and insurance. The back end calculates each price. */
 export class ShippingChoice {
   readonly pricing: PricedForm<Options, Figures>
   private offeredMethods: PackingMethod[] = []
   readonly declared: Declared
   private knowsMethods?: Promise<void>
-  /** Whether the orders were merged just now. They are then paid before they are packed. */
+  /** Whether the orders were just merged. They are then paid before they are packed. */
   readonly isMerging: boolean
 
   constructor(
@@ -74,12 +74,12 @@ export class ShippingChoice {
     return this.pricing.value
   }
 
-  /** The line or port that the user has chosen, if it takes the parcel. */
+  /** The chosen route, if it takes the parcel. */
   get way() {
     return findWay(this.info?.express_list ?? [], this.pricing.options.code)
   }
 
-  /** The ways between which the user can choose: to pay now, or to have the parcel packed first. There are none once it is packed. */
+  /** The packing methods: to pay now, or to have the parcel packed first. Empty once it is packed. */
   get methods() {
     return this.isPacked ? [] : this.offeredMethods
   }
@@ -136,7 +136,7 @@ export class ShippingChoice {
     return { ...info, areInsured: use_insure }
   }
 
-  /** Takes the choice back if the line no longer takes the parcel. Once the parcel is packed, the line that it was packed for is chosen. */
+  /** Drops the chosen route if it no longer takes the parcel. For a packed parcel, chooses the route that it was packed for. */
   private readonly follow = ({ express_list, pre_package_service }: Figures, { code }: Options) => {
     const packedFor =
       pre_package_service?.status === packingStatus.packed
@@ -148,8 +148,8 @@ export class ShippingChoice {
   }
 
   /**
-   * Asks once how the parcel can be packed and paid. If that fails, it is asked again with the next prices; until then the parcel
-   * can be sent without this choice.
+   * Loads the packing methods once. After a failure, this is tried again with the next prices. Until then, the parcel can be sent
+   * without them.
    */
   private findMethods() {
     this.knowsMethods ??= expressGetPackageMethod({ order_sn: this.order_sn }).then(this.setMethods, () => this.setMethods())
@@ -162,8 +162,8 @@ export class ShippingChoice {
   }
 
   /**
-   * The chosen options as requests need them, once a line is chosen. For merged orders, the reinforcement only counts if the
-   * back end says that it is chosen.
+   * The chosen options for requests, or `undefined` without a route. After a merge, the reinforcement only counts if the back end
+   * has selected it.
    */
   get options(): ShippingOptions | undefined {
     const { order_sn, way, isInsured: use_insure, isCarriedUp: use_climbing } = this
@@ -177,7 +177,7 @@ export class ShippingChoice {
     return expressExpressCheck({ ...options, ...means, isDeclared: this.way?.show_declare_info ?? false }, agreed)
   }
 
-  /** Called when the user agrees to the declaration. For merged orders nothing needs to be checked again, since their value is limited. */
+  /** Called when the user agrees to the declaration. After a merge, no check is needed, since the value is limited. */
   confirmDeclaration() {
     if (this.isMerging) return
     const say = (error: unknown) => showToastMessage(messageOf(error))
@@ -187,10 +187,7 @@ export class ShippingChoice {
     )
   }
 
-  /**
-   * Chooses a line or port. All of them are priced already, unless this one has an insurance that isn't in the
-   * prices yet, or the other way round.
-   */
+  /** Chooses a route. Only asks for new prices if the present ones don't match its insurance. */
   chooseWay(code?: string) {
     const { options, value } = this.pricing
     const isSame = this.insures(findWay(value?.express_list ?? [], code), options) === value?.areInsured
@@ -235,7 +232,7 @@ export class ShippingChoice {
     await (address ? this.sendTo(address) : this.pricing.refresh())
   }
 
-  /** Sends the parcel to another address. The page shows it at once, even if the lines take long to be priced again. */
+  /** Changes the parcel's address. It shows at once, even if the new prices take long. */
   private async sendTo(address: ShippingAddress) {
     const asked = { order_sn: this.order_sn, user_address_id: address.id }
     const isDone = await tryWithLoading(() => orderUpdateOrderAddress(asked))
@@ -269,7 +266,7 @@ export class ShippingChoice {
   }
 }
 
-/** The reinforcement that the back end has noted for each line, or for each port of a line. */
+/** The reinforcement that the back end has stored for each route. */
 const reinforcementIn = (lines: ShippingLine[]) =>
   Object.fromEntries(
     lines
@@ -277,7 +274,7 @@ const reinforcementIn = (lines: ShippingLine[]) =>
       .map(({ type, reinforce_info }) => [type, reinforce_info?.selected_type ?? '']),
   )
 
-/** Why the parcel can't be reinforced as the user has just chosen: with that, the line wouldn't take it any more. */
+/** The reason if a shipping method refuses the parcel with its new reinforcement. */
 function refusalOf(known: ShippingWay, { reinforcement }: Options, { express_list }: LogisticsChoice) {
   const isAsBefore = (reinforcement[known.type] ?? '') === (known.reinforce_info?.selected_type ?? '')
   const line = express_list.find((one) => shownOf(one, known.type).type === known.type)

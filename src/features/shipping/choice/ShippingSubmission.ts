@@ -14,10 +14,7 @@ import { openLogisticsConfirmPage, showPreShipmentConfirmSheet } from '../opener
 import { confirmPackingFirst, confirmSkippingPhotos, confirmVerification, confirmWaiting, offerInsurance } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
-/**
- * Sends the parcel off as the user has chosen. It asks the remaining questions, and then leads to the payment
- * or has the parcel packed first.
- */
+/** Submits the parcel as chosen. Asks the remaining questions, then opens the payment or has the parcel packed first. */
 export class ShippingSubmission {
   isRunning = false
 
@@ -29,7 +26,7 @@ export class ShippingSubmission {
     makeState(this)
   }
 
-  /** Begins to send the parcel off. A second tap does nothing, and neither does one while the price is being worked out. */
+  /** Does nothing if it is running already, or while the price is loading. */
   async submit() {
     const { way, pricing, isPackedFirst } = this.choice
     if (this.isRunning || !way || !pricing.isCurrent) return
@@ -43,22 +40,20 @@ export class ShippingSubmission {
 
   private async pay(way: ShippingWay) {
     const { options, pricing, check, info: before, isMerging } = this.choice
-    // After merging orders, the user is only asked about their photos once the back end has said that the parcel can leave.
+    // After a merge, the user is only asked about photos once the back end has confirmed that the parcel can leave.
     const isAsked = !isMerging && !before?.order_goods_pic_confirm
     if (!options || !(await this.mayLeave(way, isAsked))) return
     const info = await withLoadingAndQuestions((agreed) => check(options, agreed))
-    // The back end refuses if the order was changed meanwhile, such as in another window, so the page reads it again.
+    // The back end refuses if the order was changed meanwhile, such as in another window, so the page reloads it.
     if (!info) return void pricing.refresh()
-    // The warehouse may have taken photos since the page was read. A user who has been asked about photos already isn't asked twice.
+    // The warehouse may have taken photos since the page was loaded. Users who have been asked about photos already aren't asked
+    // twice.
     if (!isAsked && !info.order_goods_pic_confirm && !(await this.confirmPhotos())) return
     if (!(await areKnown(info.pre_shipment_reminder_list))) return
     if (await openLogisticsConfirmPage({ options, info })) this.leave()
   }
 
-  /**
-   * Whether nothing keeps the order from its payment. If something does, such as a missing address, the user
-   * is led to where they can mend it.
-   */
+  /** Whether the order can be paid. If something is missing, such as the address, lets the user add it. */
   private async mayLeave(way: ShippingWay, asksAboutPhotos: boolean) {
     const { choice } = this
     if (!choice.info?.order_address?.mobile) return this.detour(choice.changeAddress)
@@ -114,7 +109,7 @@ export class ShippingSubmission {
   }
 }
 
-/** The names of items for which the seller sent something else, or too few pieces, and which the user hasn't answered yet. */
+/** The names of wrong or incomplete items that the user hasn't decided about yet. */
 const wrongItemsIn = ({ child_order_list: children, order_goods_list }: Order) =>
   (children.length ? children.flatMap(({ goods_list }) => goods_list) : order_goods_list)
     .filter(({ entry_check_status_list }) =>

@@ -13,9 +13,9 @@ export const confirmVerification = ({ auth_msg }: ShippingWay) =>
     confirmText: '填写信息',
   })
 
-/** Shows the notice that some lines have for users who choose them for the first time. Returns whether the user has accepted it. */
+/** Shows the notice that some shipping methods have when they are first chosen. Returns whether the user has accepted it. */
 export async function confirmFirstTip({ first_select_tip: tip }: ShippingWay) {
-  // The back end chooses the last part of this key, so the prefix keeps it from meeting another value on the phone.
+  // The back end chooses the last part of this key, so the prefix avoids clashes with other stored values.
   const isRead = new StoredUserValue(`shipping_tip_${tip?.storage_key}`, offByDefault)
   if (!tip?.enable || !tip.storage_key || isRead.value) return true
   const isKnown = await showConfirmDialog({
@@ -28,7 +28,7 @@ export async function confirmFirstTip({ first_select_tip: tip }: ShippingWay) {
   return isKnown
 }
 
-/** Tells the user that other parcels to the same person are still at customs. Returns whether this one may wait for them. */
+/** Warns that other parcels of the same consignee are still at customs. Returns whether this one may wait for them. */
 export async function confirmWaiting(way: ShippingWay) {
   const { applying_order_max_num, applying_msg, applying_consignee_list_idcard, applying_consignee_list_mobile_address } = way
   if (!applying_order_max_num) return true
@@ -51,7 +51,7 @@ export async function confirmWaiting(way: ShippingWay) {
 
 const dearFrom = 20_000
 
-/** Asks a user who sends expensive goods without insurance whether they want one after all. */
+/** Offers insurance to a user who ships expensive goods without it. */
 export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
   can_insure &&
   Number(insure_amount_jp) > dearFrom &&
@@ -61,7 +61,7 @@ export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingW
     confirmText: '添加保价',
   })
 
-/** Asks a user with unanswered photos whether to go on. `wrong` names items for which the seller sent something else, or too few pieces. */
+/** Asks whether to go on without confirming the photos. `wrong` names the wrong or incomplete items. */
 export const confirmSkippingPhotos = (wrong: string[]) =>
   showConfirmDialog({
     title: '请确认开箱照片',

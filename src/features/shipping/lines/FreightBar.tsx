@@ -5,20 +5,20 @@ import { PaySum } from '~/ui/layout/PaySum'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { ShippingWay } from './ways'
 
-/** Turns lengths in rpx into pixels. The back end writes them for other screens; two rpx are one pixel. */
+/** Converts lengths in rpx, which the back end writes for other screens: 2 rpx are 1 pixel. */
 const withPixels = (html: string) => html.replace(/(\d+)\s*rpx/g, (_, size) => `${Number(size) / 2}px`)
 
 interface FreightBarProps {
-  /** The chosen line, if there is one. */
+  /** The chosen route. */
   line?: Pick<ShippingWay, 'zh_shipping_fee_jp' | 'zh_shipping_fee' | 'exchange_rate'> & { bottom_text?: string }
   label?: string
-  /** The price is being worked out again. */
+  /** The price is being calculated again. */
   isPricing?: boolean
   /** The main button. */
   children: ReactNode
 }
 
-/** The lower bar with the price of the way home, and the button that goes on with it. */
+/** The bottom bar with the price of shipping, and the button that goes on with it. */
 export const FreightBar = ({ line, label, isPricing, children }: FreightBarProps) => (
   <BottomBar>
     {line?.bottom_text && (

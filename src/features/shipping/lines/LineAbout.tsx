@@ -9,7 +9,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { canTake, type ShippingWay } from './ways'
 
-/** Short facts about a line. Each stays on one line if there is room. */
+/** Short facts about a shipping method. Each stays on one line if there is space. */
 export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (
   <div className="mt-2 text-12 text-slate leading-18">
     {desc.split('\n').map((told) => (
@@ -26,7 +26,7 @@ export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (
 
 const days = /(\d+(?:\s*[-–~至]\s*\d+)?个?(?:工作)?[天日])/
 
-/** Makes the number of days stand out, since users look for it. */
+/** Highlights the number of days, since users look for it. */
 const WithDays = ({ text }: { text: string }) =>
   markWords(text, days, (count, place) => (
     <b key={place} className="whitespace-nowrap font-medium text-13 text-ink">
@@ -57,11 +57,11 @@ export const LineMarks = ({ line: { tags, tags_v2, detail_action } }: { line: Sh
 interface LineRefusalProps {
   line: ShippingLine
   help?: ReactNode
-  /** Also says how far the filing is at each port. */
+  /** Also shows the state of the filing at each port. */
   tellsPorts?: boolean
 }
 
-/** Says why a line can't take the parcel, and offers at the right what the user can do about it. */
+/** Says why a shipping method can't take the parcel, and offers at the right what the user can do about it. */
 export const LineRefusal = ({ line, help, tellsPorts }: LineRefusalProps) => (
   <div
     className={`pt-6 text-12 leading-18 empty:hidden ${help ? 'clear-both flex flex-wrap items-center justify-between gap-x-12 gap-y-8' : ''}`}
@@ -77,7 +77,7 @@ export const LineRefusal = ({ line, help, tellsPorts }: LineRefusalProps) => (
   </div>
 )
 
-/** How far the filing is at each port, if that differs. */
+/** The state of the filing at each port, if the states differ. */
 function PortStates({ ports }: { ports: ShippingWay[] }) {
   const states = ports.map(({ port_info }) => port_info?.filing_status_tag?.text)
   if (new Set(states).size < 2) return null
@@ -88,6 +88,5 @@ function PortStates({ ports }: { ports: ShippingWay[] }) {
   )
 }
 
-/** A further note about the line. */
 export const LineNote = ({ line: { sub_title } }: { line: ShippingWay }) =>
   sub_title && <HtmlContentView html={sub_title} className="text-12 text-slate leading-18" />

@@ -10,26 +10,23 @@ import { canTake, type ShippingWay, shownOf } from './ways'
 
 interface LineCardProps {
   line: ShippingLine
-  /** The code of the chosen line or port. */
+  /** The code of the chosen route. */
   chosenCode?: string
-  /** The prices are being worked out again. */
+  /** The prices are being calculated again. */
   isPricing?: boolean
   /** Shows how much the user saves, instead of the old price. */
   saves?: boolean
   onChoose: () => unknown
-  /** Lets the user choose a port. Without this, the card says in words how far the filing is at each port. */
+  /** Lets the user choose a port. Without this, the card lists the state of the filing at each port. */
   ports?: ReactNode
-  /** What the user can do so that a closed line takes the parcel. */
+  /** Buttons that may open a closed shipping method. */
   help?: ReactNode
-  /** What can be added to the chosen line, and what is declared for it. */
+  /** The options and the declaration of the chosen shipping method. */
   children?: ReactNode
   ref?: Ref<HTMLLIElement>
 }
 
-/**
- * The card of one line. The facts to compare stand at the same place on all cards: prices at the right, days at the left, duty and
- * insurance below. The chosen card shows its bill. One that can't be chosen says why, and what the user can do.
- */
+/** The card of a shipping method. Each fact has the same place on all cards, so that users can compare them. */
 export const LineCard = (props: LineCardProps) => {
   const { line, chosenCode, isPricing, saves, onChoose, ports, help, children, ref } = props
   const id = useId()
@@ -42,7 +39,7 @@ export const LineCard = (props: LineCardProps) => {
         <Tappable className="px-15 py-12 tapped:opacity-60" onClick={onChoose}>
           <div className="flex gap-x-10">
             <ChoiceMark isChosen={isChosen} isFixed={refuses} />
-            {/* The line's description flows round its price, so that narrow phones have room for both. */}
+            {/* The description flows round the price, so that narrow phones have space for both. */}
             <div className="min-w-0 flex-1">
               <LinePrice id={id} line={shown} isPricing={isPricing} saves={saves} />
               <h3 className={`flow-root text-balance text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>
@@ -67,7 +64,7 @@ export const LineCard = (props: LineCardProps) => {
   )
 }
 
-/** What makes up the price of a line. */
+/** The charges that make up the price. */
 const LineBill = ({ line: { charge_details }, isPricing }: { line: ShippingWay; isPricing?: boolean }) => (
   <div className={`px-15 pb-9 pl-45 transition-opacity empty:hidden ${isPricing ? 'opacity-50' : ''}`}>
     {charge_details.map((row, place) => (

@@ -3,19 +3,19 @@ import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { Button } from '~/ui/input/Button'
 import type { ShippingWay } from './ways'
 
-/** Whether the user can do something so that a closed line takes the parcel. */
+/** Whether the user can do something to open a closed shipping method. */
 export const canBeHelped = ({ air_large_volume_measure, can_apply_filing }: ShippingWay) =>
   Boolean(air_large_volume_measure) || can_apply_filing
 
 interface LineHelpProps {
   line: ShippingWay
-  /** Has the goods filed at customs. */
+  /** Files the goods with customs. */
   onFile: () => unknown
-  /** Has the warehouse measure the parcel, so that it may fly. */
+  /** Has the warehouse measure the parcel, so that it may go by air. */
   onMeasure: () => unknown
 }
 
-/** Buttons for what the user can do so that a closed line takes the parcel. */
+/** Buttons that may open a closed shipping method. */
 export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
   const { air_large_volume_measure: measure, can_apply_filing } = line
   const calculate = () => openOwnWebPage('/Tools/calculator')

@@ -15,10 +15,7 @@ interface LinePortsProps {
   onShowAll: () => unknown
 }
 
-/**
- * The ports at which the parcel can pass customs: the chosen one, and the others once the user asks for them. A line that can't take
- * the parcel shows all of them in grey.
- */
+/** The chosen customs port, and the others once the user asks for them. A closed shipping method shows all of them in grey. */
 export const LinePorts = ({ line, chosenCode, onChoose, showsAll, onShowAll }: LinePortsProps) => {
   const { children: ports } = line
   const isClosed = !canTake(line)
@@ -44,12 +41,12 @@ interface PortGridProps {
   ports: ShippingWay[]
   chosenCode?: string
   onChoose: (code: string) => unknown
-  /** The line takes the parcel at no port. */
+  /** The shipping method can't take the parcel at any port. */
   isClosed?: boolean
   className?: string
 }
 
-/** The ports at which a parcel can pass customs. Those that don't take it are grey, but a tap on one says why. */
+/** The customs ports of a shipping method. Those that refuse the parcel are grey, but a tap says why. */
 export const PortGrid = ({ ports, chosenCode, onChoose, isClosed, className = '' }: PortGridProps) => (
   <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {

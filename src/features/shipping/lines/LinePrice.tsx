@@ -5,7 +5,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 import type { ShippingWay } from './ways'
 
 interface LinePriceProps {
-  /** Id of the price, by which a screen reader says it together with the button that chooses the line. */
+  /** Lets a screen reader say the price together with the button of the shipping method. */
   id?: string
   line: ShippingWay
   /** Shows how much the user saves, instead of the old price. */
@@ -13,7 +13,7 @@ interface LinePriceProps {
   isPricing?: boolean
 }
 
-/** The price of a line, and whether it includes the duty. */
+/** The price of a shipping method, and whether it includes the duty. */
 export const LinePrice = ({ id, line, saves, isPricing }: LinePriceProps) => {
   const { zh_shipping_fee_jp, zh_shipping_fee, parcel_tax_fee_jp, can_select } = line
   // The back end sends the duty as a number, or as "1,200日元".

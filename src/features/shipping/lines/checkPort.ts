@@ -9,8 +9,8 @@ interface Offer {
 }
 
 /**
- * Whether a port takes the parcel. If it didn't before, the prices are read again first, since customs may have
- * accepted the filing meanwhile.
+ * Returns whether a port takes the parcel, or shows why not. Reloads the prices of a closed port first, since customs may have
+ * accepted the filing.
  */
 export async function checkPort(code: string, offer: Offer) {
   const find = () => offer.value?.express_list.flatMap(({ children }) => children).find(({ type }) => type === code)

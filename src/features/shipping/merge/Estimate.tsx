@@ -17,7 +17,7 @@ interface EstimateProps {
   list: CombineOrderList
 }
 
-/** What the merged parcel would cost on each line. The chosen line shows its bill. */
+/** The price of the merged parcel by each shipping method. The chosen one shows its bill. */
 export const Estimate = observer(function Estimate({ merging, list: { express_list, review } }: EstimateProps) {
   const { line, shown, ticked, pricing } = merging
   const strip = useChosenInView<HTMLFieldSetElement>(line?.type, express_list.length)
@@ -74,7 +74,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
 interface LineTileProps {
   line: ShippingWay
   isChosen: boolean
-  /** Whether the line takes all ticked orders. Left out while none is ticked. */
+  /** Whether the shipping method takes all ticked orders. Left out while none is ticked. */
   takesAll?: boolean
   onClick: () => unknown
 }

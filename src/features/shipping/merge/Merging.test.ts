@@ -34,10 +34,7 @@ beforeEach(async () => {
 const shopper = () => market.shoppers.get(phone) as Shopper
 const orders = () => ordersOf(shopper())
 
-/**
- * Ticks two orders that can be merged, and could go home by the usual line only. `change` alters each of them before that. Customs pass
- * all that is in them.
- */
+/** Ticks two orders whose goods are filed for 翔澜通专线 only. `change` alters each of them first. */
 async function ticked(change: (order: Order, place: number) => unknown = () => {}) {
   const merging = new Merging([], leave)
   await waitUntil(() => merging.pricing.isCurrent)
@@ -57,14 +54,14 @@ async function ticked(change: (order: Order, place: number) => unknown = () => {
 }
 function ours({ pricing }: Merging) {
   const line = pricing.value?.express_list.find(({ type }) => type === 'HTT_CC')
-  if (!line) throw new Error('there is no line of ours')
+  if (!line) throw new Error('翔澜通专线 is missing')
   return line
 }
-/** The arguments with which the page for the way home was last opened. */
+/** The arguments with which the page for choosing a shipping method was last opened. */
 const goingOn = () => vi.mocked(openLogisticsSelectionPage).mock.lastCall?.[0] ?? { order_sn: '' }
 const asked = () => vi.mocked(showConfirmDialog).mock.calls.map(([{ title, content }]) => content ?? title)
 
-test('orders go on as one, at the prices that each line had before they were merged', async () => {
+test('merged orders keep the prices that were shown before the merge', async () => {
   const merging = await ticked()
   const prices = merging.pricing.value?.express_list.map(({ type, zh_shipping_fee_jp }) => [type, zh_shipping_fee_jp])
   await merging.chooseLine(ours(merging))
@@ -78,7 +75,7 @@ test('orders go on as one, at the prices that each line had before they were mer
   expect(new LinePicker(choice).lines.every(({ can_select }) => can_select)).toBe(true)
 })
 
-test('orders whose new address was deleted meanwhile go where they went before', async () => {
+test('if the new address is deleted, merged orders return to their old one', async () => {
   const merging = await ticked()
   const before = merging.pricing.value?.address
   const address = addressesOf(shopper()).list.find(({ id }) => id !== before?.id)
@@ -90,7 +87,7 @@ test('orders whose new address was deleted meanwhile go where they went before',
   expect(merging.pricing.value?.address).toEqual(before)
 })
 
-test('who chooses the address that the parcel has already still sees the line that he looked at', async () => {
+test('choosing the same address again keeps the viewed shipping method', async () => {
   const merging = await ticked()
   const { express_list = [], address } = merging.pricing.value ?? {}
   const last = express_list.at(-1) ?? ours(merging)
@@ -100,7 +97,7 @@ test('who chooses the address that the parcel has already still sees the line th
   expect(merging.line?.type).toBe(last.type)
 })
 
-test('orders go on as one also when the answer that said so was lost', async () => {
+test('a merge whose response was lost still opens the next page', async () => {
   const merging = await ticked()
   loseResponseOf('/Order/combineOrder')
   await merging.submit()
@@ -111,7 +108,7 @@ test('orders go on as one also when the answer that said so was lost', async () 
 test.each([
   ['arrived', true],
   ['got lost', false],
-])('a merge whose answers are lost is looked for and never sent again: it %s', async (_, arrives) => {
+])('a merge without a response is looked up, never sent again: it %s', async (_, arrives) => {
   const merging = await ticked()
   const two = [...merging.ticked]
   market.faults = [{ path: '/Order/combineOrder', kind: 'drop' }]
@@ -124,7 +121,7 @@ test.each([
   expect(two.map((sn) => Boolean(orders().find(sn).within))).toEqual([arrives, arrives])
 })
 
-test('who has ticked an order that was sent away meanwhile reads how many are left', async () => {
+test("merging says how many ticked orders can't be merged any more", async () => {
   const merging = await ticked()
   const third = merging.pricing.value?.order_list.find(({ order_sn }) => !merging.ticked.includes(order_sn))
   if (!third) throw new Error('there is no third order')
@@ -153,9 +150,9 @@ const elsewhere = (order: Order, place: number) => {
 }
 
 test.each<[what: string, change: (order: Order, place: number) => unknown, says: string]>([
-  ['too heavy together', heavy, '包裹重量上限为30KG'],
-  ['too dear together', dear, '个人寄自日本的包裹不可超过1000元人民币'],
-])('orders that have become %s stay apart, and the user reads why', async (_, change, says) => {
+  ["orders that are too heavy together aren't merged, and a dialog says why", heavy, '包裹重量上限为30KG'],
+  ["orders that are too expensive together aren't merged, and a dialog says why", dear, '个人寄自日本的包裹不可超过1000元人民币'],
+])('%s', async (_, change, says) => {
   const merging = await ticked()
   for (const [place, sn] of merging.ticked.entries()) change(orders().find(sn), place)
   await merging.submit()
@@ -166,9 +163,9 @@ test.each<[what: string, change: (order: Order, place: number) => unknown, says:
 })
 
 test.each<[what: string, change: (order: Order, place: number) => unknown, says: string]>([
-  ['could travel by a line that merged ones can not', newGoods, '合单后将不能使用翔澜通专线PLUS'],
-  ['would go to different people', elsewhere, '收货地址不同，将统一寄到所选地址'],
-])('orders that %s are asked about first', async (_, change, says) => {
+  ['merging asks first if it rules out 翔澜通专线PLUS', newGoods, '合单后将不能使用翔澜通专线PLUS'],
+  ['merging asks first if the orders have different consignees', elsewhere, '收货地址不同，将统一寄到所选地址'],
+])('%s', async (_, change, says) => {
   const merging = await ticked(change)
   vi.mocked(showConfirmDialog).mockImplementation(async ({ content }) => !String(content ?? '').includes(says))
   await merging.submit()
@@ -179,7 +176,7 @@ test.each<[what: string, change: (order: Order, place: number) => unknown, says:
   expect(leave).toHaveBeenCalledOnce()
 })
 
-test('orders without an address take the chosen one, and differ in nothing', async () => {
+test('merging orders without an address needs no question about different addresses', async () => {
   const merging = await ticked((order) => {
     order.address = undefined
   })
@@ -191,7 +188,7 @@ test('orders without an address take the chosen one, and differ in nothing', asy
   expect(orders().find(merging.ticked[0] ?? '').within?.address?.address).toBe(address?.address)
 })
 
-test('whoever merges fragile goods bears the risk, and is shown where to say so', async () => {
+test('merging fragile goods requires accepting the risk first', async () => {
   const merging = await ticked(fragile)
   await merging.submit()
   expect([merging.lack?.[0], asked()]).toEqual(['risk', []])
@@ -200,7 +197,7 @@ test('whoever merges fragile goods bears the risk, and is shown where to say so'
   expect(leave).toHaveBeenCalledOnce()
 })
 
-test('a tick that could not be priced goes back, and one order alone is not merged', async () => {
+test("a tick that can't be priced is undone, and one order can't be merged", async () => {
   const merging = await ticked()
   const first = merging.pricing.value?.order_list.find(({ order_sn }) => order_sn === merging.ticked[0])
   if (!first) throw new Error('there are no orders')
@@ -212,7 +209,7 @@ test('a tick that could not be priced goes back, and one order alone is not merg
   expect([merging.ticked.length, merging.lack?.[1]]).toEqual([1, '请选择至少两个订单'])
 })
 
-test('goods that are filed at different ports are filed at one, so that they can go together', async () => {
+test('goods filed at different ports can be filed again at one port', async () => {
   const merging = await ticked((order, place) => {
     for (const item of order.items) item.filings = { [place ? 'NBHTT_CC' : 'TJHTT_CC']: filingStatus.passed }
   })
@@ -227,8 +224,8 @@ test('goods that are filed at different ports are filed at one, so that they can
 })
 
 test.each([
-  ['a line that refuses the orders is looked at as a whole, though a port is open', false, 'HTT_CC'],
-  ['a port goes by the reason that only its line tells', true, 'NBHTT_CC'],
+  ['a closed shipping method is shown as a whole, even with an open port', false, 'HTT_CC'],
+  ['a port without a reason of its own uses that of its shipping method', true, 'NBHTT_CC'],
 ])('%s', async (_, can_select, shown) => {
   const merging = await ticked()
   const { value } = merging.pricing
@@ -242,7 +239,7 @@ test.each([
   expect(asked()).toEqual(['备案通常需要额外7个工作日，请确认是否继续申请？'])
 })
 
-test('the line that one looks at stays while the orders are read again, and a new tick begins with the first', async () => {
+test('reloading keeps the viewed shipping method, and new ticks return to the first', async () => {
   const merging = await ticked()
   const lines = () => merging.pricing.value?.express_list.map(({ type }) => type) ?? []
   const last = merging.pricing.value?.express_list.at(-1)

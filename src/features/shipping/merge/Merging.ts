@@ -20,7 +20,7 @@ interface Options {
   /** The numbers of the orders that the user wants to merge. */
   ticked: string[]
   user_address_id: string
-  /** The code of the line or port whose price shows. Without one, it is the first line. */
+  /** The code of the route whose price shows. By default, the first shipping method. */
   code?: string
 }
 
@@ -29,14 +29,14 @@ export class Merging {
   readonly pricing: PricedForm<Options, CombineOrderList>
   /** Whether the user accepts the risk that fragile goods break. */
   isRiskTaken = false
-  /** How many of the orders that the user has ticked can't be merged any more. */
+  /** How many ticked orders can't be merged any more. */
   private dropped = 0
-  /** Orders for whose merging no answer came: they may be one order by now. */
+  /** Orders that may have been merged already, since the response was lost. */
   unheard?: string[]
 
   constructor(
     order_sns: string[],
-    /** Closes the page, and returns the numbers of the orders that were merged. */
+    /** Closes the page with the numbers of the merged orders. */
     private readonly leave: (merged: string[]) => void,
   ) {
     const start: Options = { ticked: order_sns, user_address_id: '' }
@@ -59,8 +59,8 @@ export class Merging {
   }
 
   /**
-   * Reads again which orders can be merged. If an answer was lost, this tells whether its orders were merged: they
-   * aren't in the list any more then.
+   * Reloads which orders can be merged. After a lost response, this shows whether its orders were merged: they are missing from
+   * the list then.
    */
   async look() {
     const { unheard, pricing } = this
@@ -93,17 +93,17 @@ export class Merging {
     if (address && address.id !== this.pricing.options.user_address_id) await this.choose({ user_address_id: address.id })
   }
 
-  /** Changes what is in the parcel, or its address. The price that shows is that of the first line again. */
+  /** Changes the parcel's orders or address. The first shipping method shows again. */
   private choose(parcel: Partial<Options>) {
     return this.pricing.choose({ ...parcel, code: undefined })
   }
 
-  /** The line whose price shows. */
+  /** The shipping method whose price shows. */
   get line() {
     return lineAmong(this.pricing.value?.express_list ?? [], this.pricing.options.code)
   }
 
-  /** The line or port whose price shows. */
+  /** The route whose price shows. */
   get shown() {
     return this.line && shownOf(this.line, this.pricing.options.code)
   }
@@ -122,12 +122,12 @@ export class Merging {
     return (this.pricing.value?.order_list ?? []).filter(({ order_sn }) => this.ticked.includes(order_sn))
   }
 
-  /** Has all goods filed at the same port, so that they can travel together. */
+  /** Files all goods at the same port, so that they can travel together. */
   async refile() {
     const { line, shown } = this
     const pids = this.chosen.flatMap(({ order_goods_list }) => order_goods_list.map(({ goods, pid }) => goods?.pid || pid))
     if (!line || !shown) return
-    // The back end may give the reason only for the line, and not for each of its ports.
+    // The back end may give the reason only for the shipping method, and not for each of its ports.
     const err_no = shown.err_no || line.err_no
     const order_sn = this.chosen.map((order) => order.order_sn).join()
     if (!(await refileAtOnePort({ order_sn, err_no, express_type: shown.type, pids }))) return
@@ -138,7 +138,7 @@ export class Merging {
     this.isRiskTaken = isTaken
   }
 
-  /** What keeps the ticked orders from being merged. */
+  /** The reason why the ticked orders can't be merged. */
   get lack(): FormIssue | undefined {
     const { review, has_fragile } = this.pricing.value ?? {}
     const refusal = review?.status === mergingReview.refused && (review.tips || review.reason)
@@ -147,7 +147,7 @@ export class Merging {
     return has_fragile === fragileRisk.toAccept && !this.isRiskTaken ? ['risk', '请先勾选愿意自担易碎品合单风险'] : undefined
   }
 
-  /** Merges the ticked orders, and opens the page for the way home. */
+  /** Merges the ticked orders, and opens the page for choosing a shipping method. */
   async submit() {
     const { pricing, chosen } = this
     if (this.lack || !pricing.isCurrent || !(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
@@ -166,7 +166,7 @@ export class Merging {
       }),
     )
     if (isUnheard) return this.hearOf(order_sns)
-    // If the back end refuses, the orders have changed since they were shown, so the page reads them again.
+    // If the back end refuses, the orders have changed since they were shown, so the page reloads them.
     if (!order_sn) return void pricing.refresh()
     this.leave(order_sns)
     const way = findWay(value?.express_list ?? [], options.code)
@@ -178,14 +178,14 @@ export class Merging {
   }
 }
 
-/** The code of the port whose price a line shows: the first port that takes the parcel. If there is none, the code of the line itself. */
+/** The code of the first open port of a shipping method. If there is none, its own code. */
 const firstCodeOf = (line: ShippingLine) => (canTake(line) && wayCodeOf(line)) || line.type
 
-/** The line with this code, or with a port that has it. Without one, the first line. */
+/** The shipping method with this code, or with a port that has it. By default, the first one. */
 const lineAmong = (lines: ShippingLine[], code?: string) =>
   lines.find(({ type, children }) => [type, ...children.map((port) => port.type)].includes(code ?? '')) ?? lines[0]
 
-/** The code to show after the lines were read again: the same as before, if it is still there. */
+/** The code to show after a reload: the same as before, if it is still there. */
 function codeAmong(lines: ShippingLine[], code?: string) {
   const line = lineAmong(lines, code)
   return findWay(lines, code)?.type ?? (line && firstCodeOf(line))
@@ -205,7 +205,7 @@ const questionAbout = (orders: CombinableOrder[], dropped: number): ConfirmOptio
         confirmText: '确认合单',
       }
 
-/** Refusals that are too important for a toast, so a dialog shows them. An empty text stands for the back end's own words. */
+/** Refusals that are too important for a toast, so a dialog shows them. An empty text stands for the back end's own message. */
 const refusals: Partial<Record<number, string>> = {
   [mergingRefusals.tooDear]:
     '根据中国海关相关规定，个人寄自日本的包裹不可超过1000元人民币（按商品费用+日本国内运费+手续费等附加费用计算）。 请重新选择合单订单！',

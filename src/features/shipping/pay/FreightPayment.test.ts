@@ -59,7 +59,7 @@ const choose = (type: string) => {
   return method && payment.chooseMethod(method)
 }
 
-test('whatever pays a part is taken once it is paid, and not before', async () => {
+test('points and balance are only spent once the freight is paid', async () => {
   await payment.useBalance(true)
   const [points, balance] = [yenOf('积分抵扣'), yenOf('余额抵扣')]
   expect([points > 0, balance > 0, due() + balance + points + yenOf('优惠券抵扣')]).toEqual([true, true, yenOf('费用合计')])
@@ -69,7 +69,7 @@ test('whatever pays a part is taken once it is paid, and not before', async () =
   expect([pointsOf(shopper()).total, balanceOf(shopper()).total]).toEqual([before[0] - points, before[1] - balance])
 })
 
-test('a coupon that goes without points takes their place, and the other way round', async () => {
+test('a coupon that excludes points turns them off, and the other way round', async () => {
   const pick = async (title: string) => {
     vi.mocked(showCouponPickerSheet).mockImplementationOnce(async ({ offered, onChoose }: CouponChoice) => {
       await onChoose(offered()?.available_coupon_list.find((coupon) => coupon.title === title))
@@ -85,14 +85,14 @@ test('a coupon that goes without points takes their place, and the other way rou
   expect(await pick('')).toEqual([0, 500])
 })
 
-test('a coupon that was laid aside stays so when the points are tapped before its bill is there', async () => {
+test('a removed coupon stays removed if points change before the bill loads', async () => {
   vi.mocked(showCouponPickerSheet).mockImplementationOnce(async ({ onChoose }: CouponChoice) => void onChoose())
   await payment.chooseCoupon()
   await payment.usePoints(false)
   expect([yenOf('优惠券抵扣'), yenOf('积分抵扣')]).toEqual([0, 0])
 })
 
-test('a sum that has changed since it was shown is shown anew before it is paid', async () => {
+test('a changed freight is shown again before the payment', async () => {
   const visit = payInApp()
   const before = due()
   ordersOf(shopper()).find(order_sn).grams += 1000
@@ -103,7 +103,7 @@ test('a sum that has changed since it was shown is shown anew before it is paid'
   expect(await payment.pay()).toBe(true)
 })
 
-test.each(['wechat', 'friend'])('what another window asks for while %s has the bill is not taken for free', async (payer) => {
+test.each(['wechat', 'friend'])('a payment by %s is refused if another window has changed the freight', async (payer) => {
   await choose(payer)
   const askedLate = async (pay: () => unknown) => {
     await valueAddServiceApplyOutgoingImage({ order_sn })
@@ -123,7 +123,7 @@ test.each(['wechat', 'friend'])('what another window asks for while %s has the b
   expect.assertions(3)
 })
 
-test('freight that another window has paid and got back meanwhile is not said to be paid', async () => {
+test("a payment made and refunded in another window isn't reported as paid", async () => {
   await open(true)
   inPayer(async () => {
     const means = { pay_id: '1', use_balance_deduct: false }
@@ -136,7 +136,7 @@ test('freight that another window has paid and got back meanwhile is not said to
   expect([await payment.pay(), feedback.toast]).toEqual([false, undefined])
 })
 
-test('the balance does not pay for a coupon that was used in another window', async () => {
+test("the balance doesn't cover a coupon that was used in another window", async () => {
   balanceOf(shopper()).add(20_000, '余额充值')
   await payment.useBalance(true)
   const shown = yenOf('余额抵扣')
@@ -147,14 +147,14 @@ test('the balance does not pay for a coupon that was used in another window', as
   expect(yenOf('余额抵扣')).toBe(shown + 500)
 })
 
-test.each([true, false])('a balance that pays it all is asked about, and agreeing (%s) decides', async (agrees) => {
+test.each([true, false])("paying only from the balance needs the user's consent: %s", async (agrees) => {
   balanceOf(shopper()).add(20_000, '余额充值')
   await payment.useBalance(true)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(agrees)
   expect([due(), await payment.pay()]).toEqual([0, agrees])
 })
 
-test('a friend pays without the balance of the shopper', async () => {
+test("a payment by a friend doesn't use the user's balance", async () => {
   await payment.useBalance(true)
   const withBalance = due()
   await choose('friend')

@@ -15,13 +15,13 @@ import type { FreightArgs } from '../openers'
 interface Means {
   pay_id: string
   usesBalance: boolean
-  /** Whether to use points. These three are left out if they stay as in the last bill. */
+  /** These three are left out if they stay as in the last bill. */
   use_score?: boolean
   use_coupon?: boolean
   use_coupon_id?: string
 }
 
-/** Lets the user pay an order's way home. Each change of how they pay also changes the bill. */
+/** Lets the user pay for shipping. Each change of the payment options also changes the bill. */
 export class FreightPayment {
   readonly pricing: PricedForm<Means, ExpressPayInfo>
   isPaying = false
@@ -121,7 +121,7 @@ export class FreightPayment {
     this.isPaying = true
     try {
       const isPaid = this.isForFriend ? await this.askFriend() : await this.payByMyself()
-      // The sum may have changed, or the user has paid in another window, so the bill is read again.
+      // The sum may have changed, or the user has paid in another window, so the bill reloads.
       if (!isPaid) void this.pricing.refresh()
       return isPaid
     } finally {
@@ -129,7 +129,7 @@ export class FreightPayment {
     }
   }
 
-  /** Called when the network is back. If the answer to a payment was lost, this finds out whether the order is paid. */
+  /** Called when the connection is back. After a lost response, finds out whether the order is paid. */
   async lookAgain() {
     if (this.isPaying) return false
     const isPaid = await isOrderPaid(this.args.options.order_sn, 'express').catch(() => false)

@@ -14,8 +14,8 @@ interface AddedServicesProps {
 }
 
 /**
- * The services that can be added to a way of packing. A single one is a row to tick. Several stand side by side, with
- * descriptions of the chosen ones below.
+ * The services that can be added to a packing option. A single one is a row to tick. Several are tiles, with descriptions of the
+ * chosen ones below.
  */
 export const AddedServices = ({ option, chosen, isBrief, onTap }: AddedServicesProps) => {
   const services = option.attach_service

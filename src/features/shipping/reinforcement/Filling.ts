@@ -10,7 +10,7 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { PricedForm } from '~/ui/state/PricedForm'
 
-/** How many pieces of each material, by the material's code. */
+/** The quantity of each material, by its code. */
 export type Pieces = Record<string, number>
 
 interface Options {
@@ -18,26 +18,27 @@ interface Options {
   pieces?: Pieces
 }
 
-/** The fewest pieces of a material that can be taken. */
+/** The smallest quantity of a material. */
 export const fewestOf = ({ min_qty }: Pick<BufferMaterial, 'min_qty'>) => min_qty || 1
 export const piecesOf = (material: Pick<BufferMaterial, 'qty' | 'min_qty'>) => Math.max(material.qty, fewestOf(material))
 
 type Contents = PricedForm<Options, MaterialOptions>
 
-/** The materials that fill a box. The back end keeps each change at once, and says what all of them cost. */
+/** The materials that fill a box. Each change is saved at once, and the response has the total price. */
 export class Filling {
   /**
-   * The contents for each way of packing. A change belongs to the one for which it was made, even if the user has chosen another meanwhile.
+   * The contents for each packing option. A change belongs to the option for which it was made, even if the user has chosen
+   * another meanwhile.
    */
   private readonly contents = new Map<string, Contents>()
   /** The materials that the page shows, with their price. */
   pricing: Contents
-  /** The contents that were asked for last. They show once they are loaded. */
+  /** The contents that were requested last. They show once they have loaded. */
   private wanted: Contents
 
   constructor(
     private readonly parcel: Packed,
-    /** Materials that stand among the ways of packing. They are sent together with these. */
+    /** Materials listed among the packing options. They are sent together with these. */
     private readonly others: () => Pieces = () => ({}),
   ) {
     this.pricing = this.wanted = this.contentsOf([])
@@ -64,7 +65,7 @@ export class Filling {
     return expressSaveBufferMaterialSelection({ order_sn, express_type, reinforce_type, materials })
   }
 
-  /** Shows the contents that belong to these ways of packing, and returns whether that worked. If there is none, the last contents stay. */
+  /** Shows the contents for these packing options, and returns whether that worked. Without options, the last contents stay. */
   async belongTo(types: string[]) {
     if (!types.length) return true
     const contents = this.contentsOf(types)
@@ -83,7 +84,7 @@ export class Filling {
     this.pricing = contents
   }
 
-  /** Sends a change. The page has no place for a failure, so a toast tells it. */
+  /** Sends a change. The page has no place for a failure, so a toast shows it. */
   private async choose(change: Options) {
     const { pricing } = this
     await pricing.choose(change)
@@ -103,7 +104,7 @@ export class Filling {
     return this.pricing.options.pieces ?? Object.fromEntries(selected.map((material) => [material.code, piecesOf(material)]))
   }
 
-  /** The chosen materials, each with its number of pieces. */
+  /** The chosen materials with their quantities. */
   get chosen() {
     const { selected = [], materials = [] } = this.offer ?? {}
     return Object.entries(this.pieces).flatMap(([code, qty]) => {
@@ -120,7 +121,7 @@ export class Filling {
     return this.change({ [code]: count })
   }
 
-  /** Changes the number of pieces of some materials. All others stay. */
+  /** Changes the quantities of some materials. All others stay. */
   change(pieces: Pieces) {
     return this.choose({ pieces: { ...this.pieces, ...pieces } })
   }

@@ -16,7 +16,7 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { openFullScreenVideoPage } from '~/ui/video/openers'
 import { type Filling, fewestOf, piecesOf } from './Filling'
 
-/** Lets the user choose the materials that fill the box. The back end keeps each change at once, and says what all of them cost. */
+/** Lets the user choose the materials that fill the box. Each change is saved at once, and updates the total. */
 export default observer(function MaterialsSheet({ filling, close }: LayerProps<{ filling: Filling }>) {
   const { offer, chosen, pricing } = filling
   return (

@@ -57,23 +57,29 @@ const together = (offer: ReinforceOptions): ReinforceOptions => ({
 })
 
 test.each<[what: string, before: string, taps: string, after: string, adapt?: (offer: ReinforceOptions) => ReinforceOptions]>([
-  ['one way of packing takes the place of another, with all that was added', '3,31', '2', '2'],
-  ['the only one stays', '2', '2', '2'],
-  ['what is added brings its option along', '1', '32', '32,3'],
-  ['of two that can be added the later one stays', '3,31', '32', '32,3'],
-  ['what was added is taken away', '3,31', '31', '3'],
-  ['what is no longer offered, or has lost its option, is forgotten', '31,7,1', '', '1'],
-  ['what this parcel is too light for is refused', '1', '4', '1'],
-  ['some go together', '1', '2 3 31 1', '2,3,31', together],
-  ['an option goes with what was added to it', '2,3,31', '3', '2', together],
+  ['a new packing option replaces the last one and its services', '3,31', '2', '2'],
+  ["the only packing option can't be deselected", '2', '2', '2'],
+  ['choosing a service also chooses its packing option', '1', '32', '32,3'],
+  ['a new service replaces the last one', '3,31', '32', '32,3'],
+  ['tapping a chosen service removes it', '3,31', '31', '3'],
+  ['types that are no longer offered are dropped, as are services without their option', '31,7,1', '', '1'],
+  ['a packing option that the parcel is too light for is refused', '1', '4', '1'],
+  ['some packing options can be combined', '1', '2 3 31 1', '2,3,31', together],
+  ['removing a packing option also removes its services', '2,3,31', '3', '2', together],
   [
-    'an option brings what usually goes with it',
+    'choosing a packing option also chooses its default service',
     '1',
     '3',
     '3,32',
     (offer) => change(offer, '3', { default_attach_selected: '32' }),
   ],
-  ['one of them has to stay', '3,31', '31', '3,31', (offer) => change(offer, '3', { either_choose_reinforce_list: [31, 32] })],
+  [
+    "the last of the required services can't be removed",
+    '3,31',
+    '31',
+    '3,31',
+    (offer) => change(offer, '3', { either_choose_reinforce_list: [31, 32] }),
+  ],
 ])('%s', async (_, before, taps, after, adapt = (offer) => offer) => {
   for (const isMerged of [false, true]) {
     const { parcel, offer } = await offered({ isMerged })
@@ -83,7 +89,7 @@ test.each<[what: string, before: string, taps: string, after: string, adapt?: (o
   }
 })
 
-test('two ways of packing that offer the same addition each have their own', async () => {
+test('two packing options with the same service each have their own choice', async () => {
   for (const isMerged of [false, true]) {
     const { parcel, offer } = await offered({ isMerged })
     const { attach_service } = optionOf(new Reinforcement(parcel, offer), '3').option
@@ -99,7 +105,7 @@ test('two ways of packing that offer the same addition each have their own', asy
 test.each([
   [false, '3,31,32'],
   [true, '32,3'],
-])('several things are added to an option that takes them, unless orders were merged (%s)', async (isMerged, after) => {
+])('a packing option can have several services, unless orders were merged: %s', async (isMerged, after) => {
   const { parcel, offer } = await offered({ isMerged })
   const reinforcement = new Reinforcement(parcel, change(offer, '3', { multiple: true }), '3,31')
   await tap(reinforcement, '32')
@@ -109,7 +115,7 @@ test.each([
 test.each([
   [false, '3'],
   [true, '3,2'],
-])('a group that takes only one ends what was chosen in another, unless orders were merged (%s)', async (isMerged, after) => {
+])('a group with a single choice clears other groups, unless orders were merged: %s', async (isMerged, after) => {
   const { parcel, offer } = await offered({ isMerged })
   const groups = ['3', '2'].map((type) => ({
     ...(offer.reinforce_list[0] as ReinforceGroup),
@@ -125,7 +131,7 @@ test.each([
 
 const content = ({ chosen, offer }: Filling) => [...chosen.map(({ code, qty }) => `${qty} ${code}`), offer?.total_fee_jp]
 
-test('what fills the box is kept for each way of packing it, and quick taps all count', async () => {
+test('each packing option keeps its own materials, and quick taps all count', async () => {
   for (const isMerged of [false, true]) {
     const { parcel, offer } = await offered({ isMerged })
     const reinforcement = new Reinforcement(parcel, offer, '1')
@@ -154,28 +160,25 @@ test('what fills the box is kept for each way of packing it, and quick taps all 
 })
 
 test.each([
-  ['another way of packing', true, '2'],
-  ['an addition', false, '31'],
-])(
-  'what fills the box is kept for the packing that it was chosen for, also when %s is chosen before the answer',
-  async (_, isMerged, next) => {
-    const { parcel, offer } = await offered({ isMerged })
-    const reinforcement = new Reinforcement(parcel, offer, '3')
-    const option = isMerged ? undefined : optionOf(reinforcement, '3').option
-    const filling = reinforcement.filling(option)
-    await reinforcement.fill(option)
-    market.faults = [{ path: '/Express/saveBufferMaterialSelection', kind: 'slow', milliseconds: 60, times: 1 }]
-    const taps = [filling.take({ code: 'cushion' }, 1), filling.take({ code: 'paper' }, 1), tap(reinforcement, next)]
-    await reinforcement.fill(option)
-    expect(content(filling)).toEqual([0])
-    await Promise.all(taps)
-    expect(content(filling)).toEqual([0])
-    await filling.belongTo(['3'])
-    expect(content(filling)).toEqual(['1 cushion', '1 paper', 100])
-  },
-)
+  ['another option', true, '2'],
+  ['a service', false, '31'],
+])('materials stay with their packing option if %s is chosen before the response', async (_, isMerged, next) => {
+  const { parcel, offer } = await offered({ isMerged })
+  const reinforcement = new Reinforcement(parcel, offer, '3')
+  const option = isMerged ? undefined : optionOf(reinforcement, '3').option
+  const filling = reinforcement.filling(option)
+  await reinforcement.fill(option)
+  market.faults = [{ path: '/Express/saveBufferMaterialSelection', kind: 'slow', milliseconds: 60, times: 1 }]
+  const taps = [filling.take({ code: 'cushion' }, 1), filling.take({ code: 'paper' }, 1), tap(reinforcement, next)]
+  await reinforcement.fill(option)
+  expect(content(filling)).toEqual([0])
+  await Promise.all(taps)
+  expect(content(filling)).toEqual([0])
+  await filling.belongTo(['3'])
+  expect(content(filling)).toEqual(['1 cushion', '1 paper', 100])
+})
 
-test('a material among the options is kept together with the others', async () => {
+test('a material among the packing options is saved together with the others', async () => {
   const { parcel, offer } = await offered({ isMerged: true })
   const foam = { item_type: 'buffer_material' as const, code: 'foam', min_qty: 2 }
   const reinforcement = new Reinforcement(parcel, change(offer, '4', { ...foam, readonly: false }), '2')
@@ -187,7 +190,7 @@ test('a material among the options is kept together with the others', async () =
   expect(vi.mocked(showMaterialsSheet)).toHaveBeenCalledWith({ filling })
 })
 
-test('a material among the options leaves what was chosen for a way of packing, and goes without its additions', async () => {
+test("a material among the packing options doesn't change the materials inside one", async () => {
   const { parcel, offer } = await offered()
   const reinforcement = new Reinforcement(parcel, offer, '3')
   const { option } = optionOf(reinforcement, '3')
@@ -201,7 +204,7 @@ test('a material among the options leaves what was chosen for a way of packing, 
   expect(content(later)).toEqual(['2 cushion', '3 foam', 440])
 })
 
-test('quick taps on a material among the options all count', async () => {
+test('quick taps on a material among the packing options all count', async () => {
   for (const isMerged of [false, true]) {
     const { parcel, offer } = await offered({ isMerged })
     const foam = { item_type: 'buffer_material' as const, code: 'foam', selected: true, readonly: false }
@@ -220,7 +223,7 @@ test('quick taps on a material among the options all count', async () => {
   }
 })
 
-test('what fills the box for a way of packing is kept without the materials among the options', async () => {
+test("saving an option's materials leaves out those among the packing options", async () => {
   const { parcel, offer } = await offered()
   const foam = { item_type: 'buffer_material' as const, code: 'foam', selected: true }
   const reinforcement = new Reinforcement(parcel, change(offer, '4', foam), '3')
@@ -233,7 +236,7 @@ test('what fills the box for a way of packing is kept without the materials amon
   expect(content(filling)).toEqual([0])
 })
 
-test('a refused material among the options says why, also while no way of packing is chosen', async () => {
+test('a refused material shows a message, even without a packing option', async () => {
   for (const isMerged of [false, true]) {
     const { parcel, offer } = await offered({ isMerged })
     const foam = { item_type: 'buffer_material' as const, code: 'foam', readonly: false }
@@ -245,7 +248,7 @@ test('a refused material among the options says why, also while no way of packin
   }
 })
 
-test('a material among the options is not kept for another way of packing, when nothing is known of the chosen one', async () => {
+test("if an option's materials fail to load, changes don't go to another option", async () => {
   const { parcel, offer } = await offered({ isMerged: true })
   const foam = { item_type: 'buffer_material' as const, code: 'foam', readonly: false }
   const reinforcement = new Reinforcement(parcel, change(offer, '4', foam), '2')
@@ -256,7 +259,7 @@ test('a material among the options is not kept for another way of packing, when 
   expect(content(reinforcement.filling())).toEqual([0])
 })
 
-test('an option that is given up shows what fills the box without its additions', async () => {
+test('deselecting a packing option shows its materials without the added services', async () => {
   const { parcel, offer } = await offered()
   const reinforcement = new Reinforcement(parcel, offer, '3,31')
   const filling = reinforcement.filling(optionOf(reinforcement, '3').option)
@@ -266,7 +269,7 @@ test('an option that is given up shows what fills the box without its additions'
   expect(content(filling)).toEqual([0])
 })
 
-test('what fills the box can be changed where the way of packing is fixed', async () => {
+test('materials can be changed even if the packing option is fixed', async () => {
   const { parcel, offer } = await offered()
   const reinforcement = new Reinforcement(parcel, change(offer, '2 3', { readonly: true }), '3')
   await reinforcement.fill(optionOf(reinforcement, '2').option)
@@ -276,7 +279,7 @@ test('what fills the box can be changed where the way of packing is fixed', asyn
   expect(showMaterialsSheet).toHaveBeenCalledWith({ filling: reinforcement.filling(option) })
 })
 
-test('what fills the box can be changed while no way of packing is chosen', async () => {
+test('materials can be changed without a chosen packing option', async () => {
   const { parcel, offer } = await offered({ isMerged: true })
   const reinforcement = new Reinforcement(parcel, together(offer))
   await tap(reinforcement, '2 2')

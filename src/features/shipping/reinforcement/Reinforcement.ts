@@ -8,16 +8,16 @@ import { showMaterialsSheet } from '../openers'
 import { Filling, type Pieces, piecesOf } from './Filling'
 
 export const isMaterial = ({ item_type }: ShippingService) => item_type === 'buffer_material'
-/** Whether the service is free and comes by itself, so that there is nothing to choose. */
+/** Whether the service is free and always included. */
 export const isGift = ({ item_type }: ShippingService) => item_type === 'desc'
 const isPacking = ({ item_type }: ShippingService) => item_type === 'reinforce'
 
-/** The type of a way of packing, and those of the services that can be added to it. */
+/** The type of a packing option, and those of its services. */
 const typesOf = ({ type, attach_service }: ShippingService) => [type, ...attach_service.map((service) => service.type)]
 
 const optionsOf = ({ reinforce_list }: ReinforceOptions) => reinforce_list.flatMap(({ reinforce_info }) => reinforce_info)
 
-/** How many pieces are chosen of each material that stands among the ways of packing. */
+/** The chosen quantity of each material listed among the packing options. */
 const listedIn = (offer: ReinforceOptions): Pieces =>
   Object.fromEntries(
     optionsOf(offer)
@@ -25,18 +25,14 @@ const listedIn = (offer: ReinforceOptions): Pieces =>
       .map((material) => [material.code, material.selected ? piecesOf(material) : 0]),
   )
 
-/**
- * How the box of a parcel is reinforced. The chosen ways of packing go back to the page that has asked for them. The materials that fill
- * the box are kept by the back end at once: either one filling for the whole parcel, or one for each way of packing.
- */
+/** The reinforcement of a parcel's box. Materials are saved at once, either for the whole parcel or for each packing option. */
 export class Reinforcement {
-  /** The chosen ways of packing. Each has its own type and those of its added services, in the order in which the user chose them. */
+  /** The chosen packing options. Each has its own type and those of its services, in the order in which the user chose them. */
   private choices: ReadonlyMap<string, string[]> = new Map()
-  /** The materials that fill the boxes, by the type of the way of packing. Those for the whole parcel have an empty type. */
+  /** The materials by type of packing option. Those for the whole parcel have an empty type. */
   private readonly fillings = new Map<string, Filling>()
   /**
-   * How many pieces there are of the materials among the ways of packing. Each tap shows at once, even while the back
-   * end still takes an earlier one.
+   * The quantities of the materials among the packing options. Each tap shows at once, even while an earlier one is being saved.
    */
   private readonly listed: PricedForm<Pieces, Pieces>
 
@@ -62,7 +58,7 @@ export class Reinforcement {
     return this.offer.reinforce_list.some(({ show_buffer_material }) => show_buffer_material)
   }
 
-  /** Whether the user can confirm. If each way of packing has a filling of its own, they can also choose none. */
+  /** Whether the user can confirm. If each packing option has its own materials, they can also choose none. */
   get canConfirm() {
     const canDoWithout = !this.sharesFilling && this.options.some((option) => isPacking(option) && !option.readonly)
     return this.chosen.length > 0 || canDoWithout
@@ -73,9 +69,7 @@ export class Reinforcement {
     return [...new Set([...this.choices.values()].flat())]
   }
 
-  /**
-   * The chosen types that belong to a way of packing: its own, and those of its added services. Another way may offer the same services.
-   */
+  /** The chosen types of a packing option: its own, and those of its services. Another option may offer the same services. */
   chosenOf({ type }: ShippingService) {
     return this.choices.get(type) ?? []
   }
@@ -84,7 +78,7 @@ export class Reinforcement {
     return isMaterial(option) ? Boolean(this.listed.options[option.code]) : this.chosenOf(option).includes(option.type)
   }
 
-  /** How many pieces of a material are chosen, or would be after a tap on it. */
+  /** The quantity of a material, or the one that a tap would choose. */
   countOf(material: ShippingService) {
     return this.listed.options[material.code] || piecesOf(material)
   }
@@ -92,14 +86,14 @@ export class Reinforcement {
   private async choose(choices: ReadonlyMap<string, string[]>) {
     this.choices = choices
     if (this.sharesFilling) return void (await this.filling().belongTo(this.chosen))
-    // A way of packing that the user has given up may still be unfolded, with its filling, so that is kept up to date.
+    // An unfolded option shows its materials even if it isn't chosen any more, so they are updated, too.
     const unfolded = this.options.filter((option) => this.isChosen(option) || this.fillings.has(option.type))
     await Promise.all(unfolded.map(this.look))
   }
 
   /**
-   * Chooses these types for a way of packing. If its group allows only one way, the others of the group are dropped. If each way has a
-   * filling of its own, those of other groups are, too.
+   * Chooses these types for a packing option. Drops the group's other options if it allows only one, and those of other groups,
+   * unless all share their materials.
    */
   private chooseOf(option: ShippingService, { multiple, reinforce_info }: ReinforceGroup, types: string[]) {
     const isOther = (type: string) => !reinforce_info.some((one) => one.type === type)
@@ -108,7 +102,7 @@ export class Reinforcement {
     return this.choose(new Map(standing).set(option.type, [...new Set(types.filter(Boolean))]))
   }
 
-  /** Chooses a way of packing, or takes it back. If only one of a group can be chosen, it can't be taken back, only replaced by another. */
+  /** Chooses a packing option, or deselects it. If its group allows only one, it can only be replaced by another. */
   async tap(option: ShippingService, group: ReinforceGroup) {
     const { type, readonly, tips_error, default_attach_selected } = option
     if (readonly) showToastMessage(tips_error)
@@ -117,13 +111,13 @@ export class Reinforcement {
     else await this.chooseOf(option, group, group.multiple ? [] : this.chosenOf(option))
   }
 
-  /** Adds a service to a way of packing, or removes it. The way of packing is then chosen, too. */
+  /** Adds a service to a packing option, which is then chosen, too, or removes it. */
   async tapAdded({ type, readonly, tips_error }: AttachedService, option: ShippingService, group: ReinforceGroup) {
     const own = this.chosenOf(option)
     if (readonly || (option.readonly && !option.selected)) {
       if (tips_error) await showNotice(tips_error, { title: '', confirmText: '我知道了' })
     } else if (!own.includes(type)) {
-      // If there is one filling for the whole parcel, a new service replaces the last one.
+      // If the whole parcel shares its materials, a new service replaces the last one.
       const goesWithOthers = group.multiple || (option.multiple && !this.sharesFilling)
       await this.chooseOf(option, group, [...(goesWithOthers ? own : []), type, option.type])
     } else if (!option.either_choose_reinforce_list.includes(Number(type))) {
@@ -132,15 +126,15 @@ export class Reinforcement {
     }
   }
 
-  /** Changes the number of pieces of a material that stands among the ways of packing. */
+  /** Changes the quantity of a material among the packing options. */
   async take({ code }: ShippingService, count: number) {
     await this.listed.choose({ [code]: count })
     showToastMessage(this.listed.failure)
   }
 
   /**
-   * Sends the materials that stand among the ways of packing. If each way has a filling of its own, they belong to the chosen ways without
-   * their added services, and are sent together with the materials that were chosen there.
+   * Saves the materials listed among the packing options. Unless the whole parcel shares its materials, they are added to those
+   * of the chosen options.
    */
   private readonly keepListed = async (pieces: Pieces) => {
     const packings = this.options.filter((option) => isPacking(option) && this.isChosen(option))
@@ -158,8 +152,7 @@ export class Reinforcement {
   }
 
   /**
-   * The filling of the whole parcel, or that of one way of packing. The first also holds the materials that
-   * stand among the ways of packing.
+   * The materials of the whole parcel, or of one packing option. The first also include those listed among the packing options.
    */
   filling(option?: ShippingService) {
     const type = option?.type ?? ''
@@ -168,7 +161,7 @@ export class Reinforcement {
     return filling
   }
 
-  /** Loads the materials that can fill a box with this way of packing. */
+  /** Loads the materials for a packing option, and returns whether that worked. */
   async look(option: ShippingService) {
     const isOutOfReach = option.readonly && !this.isChosen(option)
     if (this.sharesFilling || isOutOfReach || !isPacking(option)) return false
@@ -176,7 +169,7 @@ export class Reinforcement {
     return this.filling(option).belongTo(own.length ? own : [option.type])
   }
 
-  /** Lets the user choose the materials for the whole parcel, or for one way of packing. */
+  /** Lets the user choose the materials for the whole parcel, or for one packing option. */
   async fill(option?: ShippingService) {
     const filling = this.filling(option)
     if (await (option ? this.look(option) : filling.belongTo(this.chosen))) await showMaterialsSheet({ filling })

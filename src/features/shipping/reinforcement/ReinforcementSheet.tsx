@@ -16,7 +16,7 @@ import type { ReinforcementArgs } from '../openers'
 import { PackingGroup } from './PackingGroup'
 import { Reinforcement } from './Reinforcement'
 
-/** Lets the user choose how the parcel is reinforced for its way home. */
+/** Lets the user choose how the parcel is reinforced. */
 export default observer(function ReinforcementSheet({
   order_sn,
   express_type,
@@ -95,7 +95,7 @@ const Choice = observer(function Choice({ start, order_sn, close }: ChoiceProps)
   )
 })
 
-/** Says that the parcel gets a new box, whatever the user chooses. */
+/** Says that the parcel gets a new box in any case. */
 const Change = ({ offer, order_sn }: { offer: ReinforceOptions; order_sn: string }) =>
   offer.disabled_text && (
     <Notice tone="rare" icon={CircleAlert}>
