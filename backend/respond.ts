@@ -4,7 +4,6 @@ import { inMarket } from './catalogue/currentMarket.ts'
 import { now } from './catalogue/time.ts'
 import { type Endpoints, Refusal } from './endpoint.ts'
 import type { Market } from './market.ts'
-import { applicationsIn } from './people/applications.ts'
 import { asSeenBy } from './people/asSeenBy.ts'
 import { ordersOf } from './people/orders/index.ts'
 import { runDue } from './people/schedule.ts'
@@ -60,7 +59,7 @@ export function catchUp(market: Market) {
     runDue(shopper)
     ordersOf(shopper).catchUp()
   }
-  applicationsIn(market).catchUp()
+  runDue(market)
 }
 
 async function answer(market: Market, { host, path, query, readBody, session }: Asked) {

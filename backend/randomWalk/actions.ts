@@ -8,7 +8,7 @@ import { auctionGetAuctionBidInfo, bidTimes } from '~/api/checkout/auctionBid'
 import { cartUserAddCart } from '~/api/checkout/cart'
 import * as checkout from '~/api/checkout/checkout'
 import { insuranceCodes, packagingCodes } from '~/api/checkout/serviceKinds'
-import { freePurchaseSubmitReview } from '~/api/freebuy/application'
+import { freePurchaseFreePurchasePreview, freePurchaseSubmitReview } from '~/api/freebuy/application'
 import { freePurchaseSubmitApply } from '~/api/freebuy/freePurchase'
 import { goodsAskSendMsg } from '~/api/goods/ask'
 import { bidTypes } from '~/api/lists/codes'
@@ -35,7 +35,7 @@ import { offersOf, type RequestShop, shopBehind } from '../catalogue/freebuy/sho
 import { goods } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
 import { monthlyCoupons } from '../catalogue/membership/monthlyCoupons.ts'
-import { bySeller } from '../catalogue/prices/bill.ts'
+import { billTitles, bySeller } from '../catalogue/prices/bill.ts'
 import { coupons } from '../catalogue/prices/coupons.ts'
 import { domesticShipping } from '../catalogue/prices/fees.ts'
 import type { Random } from '../catalogue/random.ts'
@@ -80,6 +80,9 @@ export class Walker {
     /** The key of a picture that was uploaded. */
     readonly picture: string,
   ) {}
+
+  /** What the user was told about the future. Each returns what is wrong, if it didn't come true. */
+  readonly promises: (() => string | boolean)[] = []
 
   get orders() {
     return ordersOf(this.user).all
@@ -211,9 +214,20 @@ export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
     await freePurchaseSubmitApply({ ...said, origin_purl: link, goods_price_jp, buy_count: random.whole(1, 2) })
   },
   async apply(me) {
-    const wishes = freePurchasesOf(me.user).wishes.all.slice(0, me.random.whole(1, 3))
+    const purchases = freePurchasesOf(me.user)
+    const wishes = purchases.wishes.all.slice(0, me.random.whole(1, 3))
     const ids = JSON.stringify(wishes.map(({ id }) => id))
-    await freePurchaseSubmitReview({ ...me.choices(), cart_ids: ids, buy_count: 1 })
+    const asked = { ...me.choices(), ids, cart_ids: ids, buy_count: 1 }
+    const { charge_details } = await freePurchaseFreePurchasePreview(asked)
+    const told = (title: string) => yenIn(charge_details.find((row) => row.title === title)?.text?.value)
+    const [goods, fee] = [told(billTitles.goods), told(billTitles.fee) + told(billTitles.services)]
+    await freePurchaseSubmitReview(asked)
+    const [application] = purchases.inReview
+    me.promises.push(() => {
+      const { bill, stage } = application?.order ?? {}
+      const isAsAsked = stage === 'unpaid' && bill?.goods === goods
+      return isAsAsked && bill.fee + bill.services !== fee && `${application?.sn} was approved at other fees than ${fee} yen`
+    })
   },
   charge: async (me) => me.settle(await userBalanceRecharge({ charge_amount: me.random.whole(1, 50) * 100, pay_id: '1' })),
   takeOut: () => userBalanceApplyRefund({}),

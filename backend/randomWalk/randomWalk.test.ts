@@ -81,6 +81,7 @@ test.each(walks)('whatever two users do, money, points, coupons and stock stay s
     inMarket(market, () => {
       catchUp(market)
       faults.push(...users.flatMap((user) => [...faultsOf(user)]), ...faultsAt(market, users))
+      faults.push(...present.flatMap(({ promises }) => promises.map((check) => check())))
       const closed = users.filter((user) => !present.some((one) => one.user === user))
       faults.push(closed.some((user) => balanceOf(user).total) && 'a closed account has money')
     })

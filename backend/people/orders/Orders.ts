@@ -11,7 +11,7 @@ import { saysItIsLarge } from '../largeGoods.ts'
 import { type OwnedCoupon, useUp } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
-import { buy, callOffServices, enterStage, settleWin, takeGoods } from './course.ts'
+import { buy, enterStage, settleWin, takeGoods } from './course.ts'
 import { inspect, isToBeInspected } from './customs/inspections.ts'
 import { backText, checkMeans, giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
@@ -34,7 +34,7 @@ import { waitForOthers } from './together/bundles.ts'
 import * as joining from './together/joining.ts'
 import { splitByParcel } from './together/parcelLimit.ts'
 import { examineSoon } from './warehouse/examination.ts'
-import { payForLostBoxes } from './warehouse/services.ts'
+import { callOff, payForLostBoxes } from './warehouse/services.ts'
 
 type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & { payId?: string; speedCoupon?: OwnedCoupon }
 
@@ -161,7 +161,11 @@ export class Orders extends OrdersInTime {
       throw new Refusal(4116, '该订单无需确认')
     }
     order.hold = undefined
-    if (isWanted) callOffServices(order, this.shopper)
+    if (isWanted) {
+      const large = order.items.filter((item) => item.isLarge)
+      const back = callOff(large, 'large', order, this)
+      if (back) this.tell(order, { title: '已取消大件商品的增值服务', text: `${back}。` })
+    }
     this.moveTowards(order, isWanted ? 'bought' : 'refunded')
   }
 

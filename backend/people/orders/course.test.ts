@@ -90,7 +90,7 @@ test('what is left of an order pays no freight for a seller who has nothing, and
     for (const item of made.items) item.isMissing = item.goods === gone.goods
     billAnew(made, shopper)
     expect(made.bill).toEqual(billOf([kept]))
-    expectSoundMoney(shopper, made)
+    expectSoundMoney(shopper)
     expect(usableCoupons(shopper)).toHaveLength(1)
   })
 })
@@ -104,7 +104,7 @@ test('large goods are bought without services: those that were paid for come bac
   expect([made.hold?.kind, made.bill.services]).toEqual(['large', 540])
   await orderConfirmLargeGoodsPurchase({ order_sn: made.sn, can_purchase: 1 })
   expect([made.bill.services, made.returned.paid]).toEqual([0, 540])
-  expectSoundMoney(shopper, made)
+  expectSoundMoney(shopper)
   expect(inMarket(market, () => orders.quote([wanted]).bill.services)).toBe(0)
 })
 

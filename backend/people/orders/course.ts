@@ -1,5 +1,4 @@
 import { messageKinds } from '../../../src/api/account/messages.ts'
-import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { pointsFor, yenForPoint } from '../../catalogue/activities/pointsFor.ts'
 import { endAuction, isAuction, priceNow } from '../../catalogue/auctions.ts'
 import { inSellersBox } from '../../catalogue/freight/weights.ts'
@@ -8,7 +7,6 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { shareOf, sum } from '../../catalogue/lists.ts'
 import { type Bought, billOf, billOfParts, bySeller, messagesPrice, priceOf } from '../../catalogue/prices/bill.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import { servicesOf } from '../../catalogue/prices/services.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import type { Shopper } from '../../market.ts'
 import { tell } from '../messages/index.ts'
@@ -254,14 +252,4 @@ export function billAnew(order: Order, shopper: Shopper): Money {
     order.coupons = coupons.filter((one) => one !== coupon)
   }
   return giveBack(order, shopper, before.total - order.bill.total)
-}
-
-/** Large goods are photographed for free, and the warehouse does nothing else with them: what was paid for that comes back. */
-export function callOffServices(order: Order, shopper: Shopper) {
-  const large = order.items.filter(({ isLarge }) => isLarge)
-  const names = new Set(large.flatMap(({ services }) => servicesOf(services).map(({ title }) => title)))
-  for (const item of large) Object.assign(item, { services: noServices, servicesOrdered: undefined })
-  const back = addUp([...large.map((item) => giveBackServices(order, shopper, item)), billAnew(order, shopper)])
-  const text = sentence(`${[...names].join('、')}已取消`, backText(back))
-  if (names.size) tellOf(order, shopper, { title: '已取消大件商品的增值服务', text })
 }

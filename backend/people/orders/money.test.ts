@@ -111,7 +111,7 @@ test('what a seller takes off the price before the service buys the goods comes 
   await pass(minute)
   expect([made.stage, made.items[0]?.price]).toEqual(['bought', shopGoods.price - 500])
   expect(made.returned.paid).toBeGreaterThanOrEqual(500)
-  expectSoundMoney(shopper, made)
+  expectSoundMoney(shopper)
   const news = (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ content }) => content)
   expect(news).toContainEqual(expect.stringContaining(`${inYen(made.returned.paid)}已原路退回`))
 })
@@ -132,7 +132,7 @@ test('goods that stay when others of their seller are paid back cost as much as 
     return [first, second]
   })
   expect(kept.bill).toEqual(billOf(wanted.slice(0, 1)))
-  expectSoundMoney(shopper, kept)
+  expectSoundMoney(shopper)
   expect(await latestNews()).toContain(`${inYen(decoy.returned.paid)}已原路退回，另有${inYen(kept.bill.shipping)}转作`)
   inMarket(market, () => orders.refund(kept))
   expect(kept.returned.paid + decoy.returned.paid).toBe(billOf(wanted).total)

@@ -36,7 +36,7 @@ test.each(['13800001111', '13912345678', '15000000123', '18616161616', '13800001
     const shopper = await signIn(phone)
     const { all } = ordersOf(shopper)
     expect(new Set(all.map(statusOf))).toEqual(new Set([undefined, ...Object.values(orderStatus)]))
-    for (const order of all) expectSoundMoney(shopper, order)
+    expectSoundMoney(shopper)
     expect(balanceOf(shopper).total).toBeGreaterThanOrEqual(0)
   },
 )
@@ -126,7 +126,7 @@ test('an order is bought, stored, sent home and received within minutes, and tel
     '付款成功',
   ])
   expect(activeValueOf(shopper).total).toBe(Math.ceil(made.bill.goods / 20))
-  expectSoundMoney(shopper, made)
+  expectSoundMoney(shopper)
 })
 
 test('a pre-order stays with its seller until the date that the checkout names', async () => {
@@ -199,7 +199,7 @@ test('what a shop has sold out is paid back, and the rest is bought', async () =
   expect(line?.stockout_info).toContain('已售罄')
   expect(messagesOf(shopper).some(({ content }) => content.startsWith(`${gone.nameZh}已售罄，`))).toBe(true)
   expect(some.returned.paid).toBeGreaterThanOrEqual(gone.price)
-  for (const made of [some, all]) expectSoundMoney(shopper, made)
+  expectSoundMoney(shopper)
   expect(activeValueOf(shopper).total).toBe(Math.ceil(some.bill.goods / 20))
 })
 
@@ -269,7 +269,7 @@ test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof or
   expect(usableCoupons(begun.shopper)).toHaveLength(0)
   await inMarket(market, () => end(begun))
   expect(statusOf(begun.made)).toBe(status)
-  expectSoundMoney(begun.shopper, begun.made)
+  expectSoundMoney(begun.shopper)
   const { sn: order_sn, paidAt, due } = begun.made
   expect((await orderGetDetailV2({ order_sn })).pay_amount_jp).toBe(String(paidAt ? due.paid : 0))
   expect(left()).toBe(before)

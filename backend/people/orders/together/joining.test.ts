@@ -131,7 +131,7 @@ test('won goods that travel together pay the dearest freight once, and get the r
   const [least, most] = won.map(({ bill }) => bill.shipping).sort((a, b) => a - b) as [number, number]
   const bundle = inMarket(market, () => orders.bundle(won))
   expect(bundle.bill.shipping).toBe(most)
-  for (const order of won) expectSoundMoney(shopper, order)
+  expectSoundMoney(shopper)
   const [news] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
   expect(news?.content).toContain(`${inYen(least)}已原路退回`)
   await pass(5 * minute)

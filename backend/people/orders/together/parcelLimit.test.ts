@@ -40,7 +40,7 @@ test.each([
   expect([first.stage, second.stage]).toEqual(stages)
   // The coupon was for the sold-out goods alone.
   expect(usableCoupons(shopper)).toHaveLength(1)
-  for (const made of [first, second]) expectSoundMoney(shopper, made)
+  expectSoundMoney(shopper)
 })
 
 test('goods that are too dear for one parcel become several orders once they are paid, for the same money', async () => {
@@ -94,7 +94,7 @@ test('of several orders that were paid together, each pays for its own way and k
     expect(usableCoupons(shopper)).toHaveLength(0)
     const handling = orders.all.map(({ bill }) => bill.handling)
     expect([made.bill.handling, sum(handling)]).toEqual([0, billOf(wanted).handling])
-    expectSoundMoney(shopper, made)
+    expectSoundMoney(shopper)
     orders.refund(made)
   })
   await pass(5 * minute)

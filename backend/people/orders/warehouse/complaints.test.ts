@@ -83,7 +83,7 @@ test('a wrong goods is announced as one, its time stands still while a complaint
   expect(item.complaint).toMatchObject({ isClosed: true })
   expect(throwAway()).toBe(500)
   expect(order.returned.paid).toBe(item.price)
-  expectSoundMoney(shopper, order)
+  expectSoundMoney(shopper)
 
   // Nobody is alarmed about a goods that he was paid for.
   await pass(61 * day)
@@ -149,7 +149,7 @@ test('experts judge no item that the seller has mixed up, and its user gets thei
   const vas_options = JSON.stringify({ authenticate_type: 1 })
   const again = valueAddServiceOrderCheck({ order_goods_id: item.id, vas_options, use_balance_deduct: false })
   await expect(again).rejects.toThrow('卖家寄错了这件商品，不能再选择安心鉴定')
-  expectSoundMoney(shopper, order)
+  expectSoundMoney(shopper)
 })
 
 test('an insured parcel pays the whole price of a dear item, and its fee leaves out what the cover of the item pays', async () => {
@@ -236,7 +236,7 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
   expect(abnormal_info?.op_status).toBe(complaintStatus.handled)
   expect(process_logs.at(-2)?.content).toContain(isPaid ? '原路退回' : '无法赔付')
   expect(order.returned.paid).toBe(isPaid ? item.price : 0)
-  expectSoundMoney(shopper, order)
+  expectSoundMoney(shopper)
 
   item.complaint = undefined
   await pass(30 * day)

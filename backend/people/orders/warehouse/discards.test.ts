@@ -121,7 +121,7 @@ test('with a goods that is thrown away comes back what its services cost, as far
   pay(order, [whole(order.items[0] as OrderItem)])
   await pass(9)
   expect([order.ending, order.returned.paid]).toEqual(['已弃件', 1800 + 1200])
-  expectSoundMoney(orders.shopper, order)
+  expectSoundMoney(orders.shopper)
   // The photos came free with the insurance, so the page has no price for them either. The experts have confirmed nothing.
   const { value_add_service_list, order_goods_list } = await orderGetDetailV2({ order_sn: order.sn })
   expect([value_add_service_list, order_goods_list[0]?.entry_check_status_list]).toEqual([[], []])

@@ -10,7 +10,7 @@ import { weightOf } from '../../../catalogue/freight/weights.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { listIn, question, Refusal, type Sent } from '../../../endpoint.ts'
 import { fileAgain } from '../customs/filing.ts'
-import { addUp, backText, giveBack } from '../money.ts'
+import { backText, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { chanceIn, countOf, type Order, type OrderItem, setStage } from '../order.ts'
 import { photoOnBench } from './bench.ts'
@@ -115,8 +115,8 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
       if (isSentBack(applications)) return sendBack(orders, applications, service)
       for (const application of applications) throwAway(orders, application)
       if (photos) photograph(applications)
-      const gone = applications.filter(({ item }) => !countOf(item))
-      const back = backText(addUp(gone.map((one) => callOff(one.item, 'discarded', one.order, orders))))
+      const gone = applications.flatMap(({ item }) => (countOf(item) ? [] : item))
+      const back = callOff(gone, 'discarded', order, orders)
       closeIfEmpty(order)
       return back ? { title: '弃件完成', text: `未进行的增值服务已取消，${back}。` } : undefined
     })

@@ -168,5 +168,5 @@ test('whoever merges an order that keeps its box is told so, and gets the price 
   )
   await pass(1.5)
   expect([merged.stage, boxed.returned.paid]).toEqual(['packed', 200])
-  expectSoundMoney(orders.shopper, boxed)
+  expectSoundMoney(orders.shopper)
 })

@@ -4,6 +4,7 @@ import {
   packagingCodes,
   type ServiceKind,
   type ServiceValues,
+  serviceKinds,
 } from '../../../../src/api/checkout/serviceKinds.ts'
 import { type ServiceProgress, serviceStatus } from '../../../../src/api/orders/order.ts'
 import { serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
@@ -89,17 +90,23 @@ export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderIte
 
 /** The services for an item that an event makes impossible, unless they are done. Photos are taken before anything else happens. */
 const lostWhen = {
+  /** Large items are photographed for free. The warehouse does nothing else with them. */
+  large: serviceKinds,
   discarded: ['insurance_type', 'packaging_type', 'authenticate_type'],
   /** No seller's box is left in a merged parcel. */
   merged: ['packaging_type'],
   /** The seller has sent another item than the one that experts shall judge. */
   wrong: ['authenticate_type'],
-} satisfies Record<string, ServiceKind[]>
+} satisfies Record<string, readonly ServiceKind[]>
 
-/** Pays back the services for an item that an event has made impossible, and takes them off the item. Returns what came back. */
-export function callOff(item: OrderItem, event: keyof typeof lostWhen, order: Order, orders: Orders) {
-  const own = ownOrder(item, order)
-  const lost: ServiceKind[] = lostWhen[event]
+/**
+ * Pays back the services that an event has made impossible for items of an order, and takes them off the items. Returns the words for what came
+ * back.
+ */
+export const callOff = (items: OrderItem[], event: keyof typeof lostWhen, order: Order, orders: Orders) =>
+  backText(addUp(items.map((item) => callOffFor(item, lostWhen[event], ownOrder(item, order), orders))))
+
+function callOffFor(item: OrderItem, lost: readonly ServiceKind[], own: Order, orders: Orders) {
   const isLost = (kind: ServiceKind) => lost.includes(kind) && !isUsed(kind, item)
   const lostOf = (services: ServiceValues, kinds?: ServiceKind[]) =>
     sum(
@@ -128,8 +135,7 @@ export const isAuthenticated = ({ authenticAt }: OrderItem) => authenticAt !== u
 
 /** Pays back what the user has paid to keep the sellers' boxes of a merged parcel. */
 export function payForLostBoxes(order: Order, orders: Orders) {
-  const kept = isMerged(order) ? order.items.filter(keepsBox) : []
-  const back = backText(addUp(kept.map((item) => callOff(item, 'merged', order, orders))))
+  const back = callOff(isMerged(order) ? order.items.filter(keepsBox) : [], 'merged', order, orders)
   if (back) orders.tell(order, { title: '保留原箱服务费已退回', text: `合单后更换了外箱，${back}。` })
 }
 
