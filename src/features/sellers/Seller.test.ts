@@ -27,7 +27,7 @@ async function visited(id = someone?.id ?? '') {
 }
 const names = (seller: Seller) => seller.goods.items.map(({ pname }) => pname)
 
-test('a search that fails leaves the list as it was, and the list goes on from there', async () => {
+test("a failed search in a seller's goods keeps the list, which can load more", async () => {
   const seller = await visited()
   const before = names(seller)
   market.faults = [{ path: '/Seller/searchGoods', kind: 'refuse', message: '稍后再试', times: 1 }]
@@ -44,7 +44,7 @@ test('a search that fails leaves the list as it was, and the list goes on from t
   expect(names(seller)).toEqual(before)
 })
 
-test('who blocks a seller is asked first, hears it everywhere, and still finds the goods on the page of that seller', async () => {
+test('blocking a seller asks first, and keeps their goods on their own page', async () => {
   const seller = await visited()
   const { ties } = seller.known.value ?? {}
   const heard = vi.fn()
@@ -66,7 +66,7 @@ test('who blocks a seller is asked first, hears it everywhere, and still finds t
   expect(names(again)).toEqual(names(seller))
 })
 
-test('goods that are blocked elsewhere leave the list', async () => {
+test("items that are blocked elsewhere disappear from the seller's page", async () => {
   const seller = await visited()
   const [first] = seller.goods.items
   const { pid = '' } = first ?? {}
@@ -78,7 +78,7 @@ test('goods that are blocked elsewhere leave the list', async () => {
   seller.dispose()
 })
 
-test('who signs in to block a seller, and has blocked him before, is not asked once more', async () => {
+test('signing in to block a seller that is blocked already asks nothing more', async () => {
   const seller = await visited()
   const { org_seller_id = '', site_id = '' } = seller.known.value?.ties?.info ?? {}
   await userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' })
@@ -93,7 +93,7 @@ test('who signs in to block a seller, and has blocked him before, is not asked o
   expect(stranger.known.value?.ties?.isBlocked).toBe(true)
 })
 
-test('whether a seller is followed is known anew once somebody has signed in', async () => {
+test('after a sign-in, the page shows again that the seller is followed', async () => {
   const seller = await visited()
   await seller.known.value?.ties?.toggleFollowed()
   expect((await visited()).known.value?.ties?.isFollowed).toBe(true)
@@ -102,7 +102,7 @@ test('whether a seller is followed is known anew once somebody has signed in', a
   await vi.waitFor(() => expect(seller.known.value?.ties?.isFollowed).toBe(true))
 })
 
-test('a seller who has gone is told from one who could not be asked for', async () => {
+test("a seller's page distinguishes a seller who is gone from a failed request", async () => {
   expect((await visited('1')).known.value).toEqual({})
   market.faults = [{ path: '/Seller/index', kind: 'refuse', message: '稍后再试' }]
   const unreached = new Seller(someone?.id ?? '', '3')
@@ -110,12 +110,12 @@ test('a seller who has gone is told from one who could not be asked for', async 
   expect(unreached.known.value).toBeUndefined()
 })
 
-test('a seller whose words are not translated yet keeps the own ones, and is asked for again the next time', async () => {
+test('a seller without a translation yet keeps their own name, and is requested again', async () => {
   const seller = await visited()
-  const answer = fetch
+  const send = fetch
   const asked = vi.fn(() => Response.json({ code: 0, data: null }))
   vi.stubGlobal('fetch', async (address: string, init?: RequestInit) =>
-    address.includes('/Translate/getSellerDetailZh') ? asked() : answer(address, init),
+    address.includes('/Translate/getSellerDetailZh') ? asked() : send(address, init),
   )
   const { name } = seller
   await seller.toggleTranslation()

@@ -12,7 +12,7 @@ import { refreshForUser } from './refreshForUser'
 import { SellerRelation } from './SellerRelation'
 
 interface KnownSeller {
-  /** The seller. It is missing if they sell. */
+  /** Missing if the seller no longer sells. */
   ties?: SellerRelation
 }
 
@@ -84,7 +84,10 @@ export class Seller {
     const seller_id = this.id
     const { list, has_next, next } = keyword
       ? await this.find(keyword, page, cursor)
-      : await sellerGetGoodsList({ seller_id, page_id: cursor || '0' }).then((answer) => ({ ...answer, next: answer.page_id }))
+      : await sellerGetGoodsList({ seller_id, page_id: cursor || '0' }).then((response) => ({
+          ...response,
+          next: response.page_id,
+        }))
     return { items: list, next: has_next ? { keyword, page: page + 1, cursor: next } : undefined }
   }
 
@@ -92,7 +95,7 @@ export class Seller {
     // Some links don't name the site, so it is taken from the seller's record.
     const site_id = this.siteId || (this.known.value?.ties?.info.site_id ?? '')
     const asked = { keyword, site_id, seller_id: this.id, translate: 0, page, page_id } as const
-    const answer = await sellerSearchGoods(asked)
-    return { ...answer, next: answer.org_page_id }
+    const response = await sellerSearchGoods(asked)
+    return { ...response, next: response.org_page_id }
   }
 }

@@ -4,7 +4,7 @@ import { page } from '~/navigation/opener'
 export interface SellerArgs {
   seller_id: string
   site_id?: string
-  /** Words for which the shop is searched at once. */
+  /** Keywords of a search that starts at once. */
   keywords?: string
 }
 const openPlainSellerPage = page<SellerArgs>(() => import('./SellerPage'))

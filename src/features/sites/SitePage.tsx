@@ -46,7 +46,7 @@ const queryOf = (link = '') => readAppLink(link)?.query
 const searches: Record<string, string> = { all: 'vo://mall/search_new', picture: 'vo://mall/search_pic' }
 
 /**
- * Lets the user choose another site, and returns it. If its page shows goods, the search has that site chosen from then on. Any other
+ * Lets the user choose another site, and returns it. If its page shows goods, later searches start with that site. Any other
  * choice, such as the picture search, opens a page of its own.
  */
 async function chooseSite(current: string, { offersAll }: { offersAll: boolean }) {

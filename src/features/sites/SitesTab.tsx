@@ -66,7 +66,7 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
       ) : (
         <div className="mx-15 mb-3 aspect-[5.390625] rounded-12 bg-fog" />
       )}
-      {/* The cards of the back end take up a quarter of the screen at most, so that there is enough room for the sites. */}
+      {/* The cards of the back end take up a quarter of the screen at most, so that there is enough space for the sites. */}
       <ReservedSpace name="sites" usual="43px" isLoading={!cards}>
         <div className="not-empty:-mb-8 max-h-[25dvh] overflow-y-auto not-empty:pt-6">
           <CardList cards={cards ?? []} />

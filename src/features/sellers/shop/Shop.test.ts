@@ -29,14 +29,14 @@ const all = async ({ results }: Shop) => {
   return results?.list.items.map(({ pid }) => pid) ?? []
 }
 
-test('a shop opens with its goods, and goes on to the last of them', async () => {
+test('a shop loads its goods page by page, down to the last one', async () => {
   const inStock = goodsOfSeller(shopId).filter(({ stock }) => stock > 0)
   const shown = await all(await visit())
   expect(shown.length).toBeGreaterThan(20)
   expect(new Set(shown)).toEqual(new Set(inStock.map(({ pid }) => pid)))
 })
 
-test('it sorts, narrows by categories of every level, and shows the best sellers without asking', async () => {
+test('a shop sorts and filters its goods, and shows bestsellers without a request', async () => {
   const shop = await visit()
   const { refinement } = shop
   if (!refinement) throw new Error('nothing to refine')
@@ -69,7 +69,7 @@ test('it sorts, narrows by categories of every level, and shows the best sellers
   expect([shop.showsTopGoods, prices(shop).length]).toEqual([false, 20])
 })
 
-test('a word that is not allowed says so, and the next one finds something', async () => {
+test('after a refused keyword, a shop can search for another one', async () => {
   const shop = await visit('象牙')
   expect(shop.results?.refusal).toBe('sensitive')
   shop.input.setText('')
@@ -78,7 +78,7 @@ test('a word that is not allowed says so, and the next one finds something', asy
   expect([shop.results?.refusal, prices(shop).length]).toEqual([undefined, 20])
 })
 
-test('goods that were found stay when the page after them is refused, which can be asked for again', async () => {
+test("if the next page of a shop's goods is refused, the shown ones stay", async () => {
   const shop = await visit()
   market.faults = [{ path: '/Seller/searchGoods', kind: 'refuse', code: 6006, message: 'down', times: 1 }]
   await shop.results?.list.more()
@@ -87,7 +87,7 @@ test('goods that were found stay when the page after them is refused, which can 
   expect(prices(shop).length).toBeGreaterThan(20)
 })
 
-test('what is typed counts once it is searched for, and not when the goods are sorted', async () => {
+test("sorting a shop's goods ignores a keyword that was typed but not searched", async () => {
   const shop = await visit('バッグ')
   shop.input.setText('象牙')
   shop.refinement?.sortBy('price_asc')
@@ -98,7 +98,7 @@ test('what is typed counts once it is searched for, and not when the goods are s
   expect([shop.results?.wanted.keyword, shop.input.text]).toEqual(['', ''])
 })
 
-test('a shop that is gone is told from one that can be tried again', async () => {
+test('a closed shop loads as missing, an unreachable one as failed', async () => {
   const shop = new Shop('1')
   await waitUntil(() => shop.known.value !== undefined)
   expect([shop.known.value?.ties, shop.results]).toEqual([undefined, undefined])
@@ -113,14 +113,14 @@ test('a shop that is gone is told from one that can be tried again', async () =>
   expect(prices(other).length).toBeGreaterThan(0)
 })
 
-test('a shop whose record is missing shows its goods all the same', async () => {
+test('a shop without a record still shows its goods', async () => {
   changeResponsesOf('/Seller/', (shop) => ({ ...shop, info: undefined }))
   const shop = await visit()
   expect(shop.known.value?.index).toBeDefined()
   expect(prices(shop)).toHaveLength(20)
 })
 
-test('three brands at most are chosen together', async () => {
+test('at most three brands of a shop can be chosen', async () => {
   const shop = await visit()
   const brands = shop.refinement?.filters.fields.find(({ name }) => name === 'brands')
   if (!brands) throw new Error('no brands')
@@ -132,7 +132,7 @@ test('three brands at most are chosen together', async () => {
   expect(choice.chosen).toEqual(['1', '3', '4'])
 })
 
-test('categories that came along with those above them are not asked for', async () => {
+test('subcategories that came with their category need no request', async () => {
   const index = (await visit()).known.value?.index
   const [above] = index?.first_category ?? []
   if (!index || !above) throw new Error('no categories')
@@ -145,7 +145,7 @@ test('categories that came along with those above them are not asked for', async
   expect(options?.map(({ value }) => value)).toEqual(['below'])
 })
 
-test('whoever left the filters without confirming them finds what lies in a category at once', async () => {
+test("closing a shop's filters without confirming keeps the loaded subcategories", async () => {
   const { refinement } = await visit()
   const look = async () => {
     const draft = refinement?.filters.draft()
@@ -158,15 +158,15 @@ test('whoever left the filters without confirming them finds what lies in a cate
   expect(await look()).toEqual(options)
 })
 
-test('a shop whose record lacks its id is kept by the one it was opened with, and its goods go on', async () => {
+test('a shop without an id in its record can be followed, and loads more', async () => {
   await signInAs('13800001111')
-  const answer = fetch
+  const send = fetch
   const sent: string[] = []
   vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
     if (init?.body instanceof FormData) init.body.forEach((value) => void sent.push(String(value)))
-    const reply = await answer(address, init)
-    if (!address.includes('/Seller/')) return reply
-    const json = await reply.json()
+    const response = await send(address, init)
+    if (!address.includes('/Seller/')) return response
+    const json = await response.json()
     if (json.data.info) json.data.info.id = undefined
     if (json.data.has_next) json.data.has_next = 2
     return Response.json(json)

@@ -13,7 +13,7 @@ interface Mark {
   cursor: string
 }
 
-/** If no more goods than these came with the shop itself, those of a search are added. */
+/** If this many goods or fewer came with the shop itself, a search adds others. */
 const few = 3
 
 /** The results of one search in a shop, page by page. Each search has an object of its own. */

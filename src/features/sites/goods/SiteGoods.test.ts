@@ -24,14 +24,14 @@ test.each(sites.map(({ id, cnName }) => [cnName, id]))('%s opens with goods of i
   expect(site.list?.items.every(({ site_id }) => site_id === id)).toBe(true)
 })
 
-test('goods do not wait for the adverts above them', async () => {
+test('a site shows its goods before a slow advert arrives', async () => {
   market.faults = [{ path: '/Site/getSitePopAd', kind: 'slow', milliseconds: 300, times: 1 }]
   const site = await open('13')
   expect(site.adverts).toBeUndefined()
   await waitUntil(() => site.adverts?.length === 1)
 })
 
-test('what comes of a category that the user has left stays away', async () => {
+test('late subcategories of a category that the user has left are ignored', async () => {
   const site = await open('3')
   const [, second, third] = site.categories.value ?? []
   if (!second || !third) throw new Error('too few categories')
@@ -45,7 +45,7 @@ test('what comes of a category that the user has left stays away', async () => {
   expect(site.kind?.cat_id.startsWith(third.cat_id)).toBe(true)
 })
 
-test.each(['3', '13'])('a search within a category goes on with its words on later pages (site %s)', async (id) => {
+test.each(['3', '13'])('a search within a category also applies to later pages (site %s)', async (id) => {
   const site = await open(id)
   const all = names(site)
   const word = all[0]?.slice(0, 2) ?? ''

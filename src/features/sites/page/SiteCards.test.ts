@@ -11,7 +11,7 @@ beforeEach(() => {
 
 const args = { page_id: 'site-13', site_id: '13' }
 
-test('what others buy on a site follows its cards, when it is wanted, and goes on though its first page failed', async () => {
+test("recommended items follow a site's cards on request, even after a failure", async () => {
   const plain = new SiteCards(args)
   market.faults = [{ path: '/Page/getIndexRecommendListV1', kind: 'drop', times: 1 }]
   const site = new SiteCards({ ...args, showRecommended: true })
@@ -22,10 +22,10 @@ test('what others buy on a site follows its cards, when it is wanted, and goes o
   expect(plain.goods).toBeUndefined()
 })
 
-test('a site without cards of its own still shows what others buy there', async () => {
-  const answer = fetch
+test('a site without cards still shows recommended items', async () => {
+  const send = fetch
   vi.stubGlobal('fetch', async (address: string, init?: RequestInit) =>
-    address.includes('/Page/getCardPageList') ? Response.json({ code: 0, data: { card_list: [] } }) : answer(address, init),
+    address.includes('/Page/getCardPageList') ? Response.json({ code: 0, data: { card_list: [] } }) : send(address, init),
   )
   const site = new SiteCards({ ...args, showRecommended: true })
   await waitUntil(() => Boolean(site.goods?.hasLoaded))
@@ -34,9 +34,9 @@ test('a site without cards of its own still shows what others buy there', async 
 })
 
 test.each([
-  ['a site', () => new SiteCards(args).cards, ['upper']],
-  ['any other page', () => new CardPage({ page_id: 'two-bars' }), ['upper', 'lower']],
-])('with a tapped tab, the back end learns of the bars that it expects from %s', async (_, open, told) => {
+  ["on a site's page, a tapped tab sends its own bar, not those below", () => new SiteCards(args).cards, ['upper']],
+  ['on any other page, a tapped tab sends all bars', () => new CardPage({ page_id: 'two-bars' }), ['upper', 'lower']],
+])('%s', async (_, open, told) => {
   const bar = (page_card_id: string) => ({ type: 'tabs', page_card_id, conf: {}, list: [{ page_id: 'a' }, { page_id: 'b' }] })
   const asked: string[] = []
   vi.stubGlobal('fetch', async (address: string) => {

@@ -21,7 +21,7 @@ beforeEach(() => {
 
 const shop = siteEntry({ id: '1', site_id: '1', site_name: '店' })
 
-test('a tap on a site opens its link, or its pages on the web, which then are no news any more', async () => {
+test('tapping a site opens its link or website, which is then no longer new', async () => {
   await openAnySite({ site_id: '2', site_name: '日亚', icon: '', action: 'vo://mall/site?site_id=2' })
   expect(opened).toHaveBeenCalledWith('vo://mall/site?site_id=2', {})
   await openAnySite({ site_id: '2', site_name: '日亚', icon: '', action: '' })
@@ -33,19 +33,19 @@ test('a tap on a site opens its link, or its pages on the web, which then are no
   expect([addresses.mock.calls, siteNews.isNew(web_domain)]).toEqual([[[{ url: web_domain, inApp: true }]], false])
 })
 
-test('who has read how to buy from a shop without pages goes on to name the goods, and finds all shops there', async () => {
+test('the guide to a shop without a website opens 悦拾购 with all sites', async () => {
   const config = await siteNews.load()
   await openAnySite({ ...shop, web_domain: '' })
   expect(vi.mocked(openFreePurchaseLinkPage).mock.calls).toEqual([[{ sites: config }]])
 })
 
-test('an address that is a script opens nothing', async () => {
+test('a site whose URL is a script opens nothing, and says so', async () => {
   await openAnySite({ ...shop, web_domain: 'javascript:alert(1)' })
   expect(addresses).not.toHaveBeenCalled()
   expect(feedback.toast?.text).toBe('源站链接不是有效的链接')
 })
 
-test('whoever comes back to the sites still has them where the back end refuses to list them again, and hears why', async () => {
+test('if reloading the sites is refused, they stay, and the reason appears', async () => {
   const market = startMockBackEnd()
   const sites = new Sites()
   sites.visit()
@@ -59,9 +59,9 @@ test('whoever comes back to the sites still has them where the back end refuses 
 
 test.each([
   ['nothing', {}],
-  ['things of another kind', { direct_site: {}, free_purchase_site: 'a', used_site: null, top_ad_list: 3 }],
+  ['values of the wrong type', { direct_site: {}, free_purchase_site: 'a', used_site: null, top_ad_list: 3 }],
   ['groups without sites', { direct_site: [null, { id: 1 }], used_site: [[], 5] }],
-])('a configuration with %s can be shown', async (_, data) => {
+])('a configuration of sites with %s is read as empty', async (_, data) => {
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data }))
   const config = await siteGetConfigList({ version: '2' })
   expect([config.used_site, config.top_ad_list, config.free_purchase_site]).toEqual([[], [], []])
