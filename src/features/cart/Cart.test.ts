@@ -33,7 +33,7 @@ const isPlain = ({ auction, stock, presaleTime }: Goods) => !auction && stock > 
 const cheap = onSale.filter((item) => isPlain(item) && item.price > 3000 && item.price < 9000)
 const [first, second, third] = cheap as [Goods, Goods, Goods]
 
-/** Puts these goods into the cart, without ticking any. */
+/** Puts these items into the cart, all unticked. */
 async function filled(...goods: Goods[]) {
   const [shopper] = market.shoppers.values()
   const kept = cartOf(shopper as Shopper)
@@ -55,7 +55,7 @@ beforeEach(async () => {
   feedback.toast = undefined
 })
 
-test('what a live show sells lies apart from the other goods of the shop, and says how long it can be had', async () => {
+test("live items are separate from the shop's other items, and show their time limit", async () => {
   const live = sampleNamed('直播商品')
   const other = onSale.find((item) => item !== live && item.seller === live.seller && item.stock && stepOf(item) === 1)
   await filled(live, other as Goods)
@@ -66,7 +66,7 @@ test('what a live show sells lies apart from the other goods of the shop, and sa
   ])
 })
 
-test('a tick shows at once, and the sum belongs to all that is ticked', async () => {
+test('a tick shows at once, and the sum includes all ticked items', async () => {
   await filled(first, second)
   const ticking = cart.tick([entryOf(first)], true)
   expect(cart.isTicked(entryOf(first))).toBe(true)
@@ -78,7 +78,7 @@ test('a tick shows at once, and the sum belongs to all that is ticked', async ()
   expect(yen(pay_amount_jp)).toBe(sum() + yen(shipping_fee_jp) + yen(service_fee_jp) - yen(coupon_service_fee_jp))
 })
 
-test('the rows of the breakdown make up the sum, whatever is to be paid', async () => {
+test('the rows of the fee breakdown add up to the sum', async () => {
   const byMail = onSale.find((item) => canJoin(item) && isPlain(item)) ?? onSale.find((item) => canJoin(item) && item.stock > 0)
   await filled(first, byMail as Goods)
   await cartAttachValueAddService(entryOf(first).id, { ...noServices, pic_type: 1 })
@@ -89,7 +89,7 @@ test('the rows of the breakdown make up the sum, whatever is to be paid', async 
   expect(amounts.reduce((all, amount) => all + amount, 0)).toBe(yen(detail.pay_amount_jp))
 })
 
-test('a box that is tapped quicker than the line follows the finger', async () => {
+test('a box that is tapped quickly shows each tap, and keeps the last one', async () => {
   await filled(first)
   const seen: boolean[] = []
   const stop = reaction(
@@ -102,7 +102,7 @@ test('a box that is tapped quicker than the line follows the finger', async () =
   expect(sum()).toBe(first.price)
 })
 
-test('what is ticked while the line is busy goes in one request', async () => {
+test('ticks made during a request are sent together in the next one', async () => {
   await filled(first, second, third)
   const asked = vi.spyOn(globalThis, 'fetch')
   await Promise.all(cart.goods.map((goods) => cart.tick([goods], true)))
@@ -110,7 +110,7 @@ test('what is ticked while the line is busy goes in one request', async () => {
   expect(sum()).toBe(first.price + second.price + third.price)
 })
 
-test('a late answer to an older question changes nothing', async () => {
+test('a late response to an earlier request changes nothing in the cart', async () => {
   await filled(first, second)
   market.faults = [{ path: '/Cart/getList', kind: 'slow', milliseconds: 60, times: 1 }]
   const late = cart.load()
@@ -120,7 +120,7 @@ test('a late answer to an older question changes nothing', async () => {
   expect(sum()).toBe(second.price)
 })
 
-test('quick taps on a count send the last one', async () => {
+test('quick taps on a quantity send only the last one', async () => {
   await filled(first)
   await cart.tick(cart.goods, true)
   for (const count of [2, 1, 2, 3]) cart.setCount(entryOf(first), count)
@@ -131,9 +131,9 @@ test('quick taps on a count send the last one', async () => {
 })
 
 test.each([
-  ['on a dead line', 2, { kind: 'drop' as const }, '网络请求失败'],
-  ['beyond what may be bought', 999, undefined, '最多可购买'],
-])('a count that is changed %s comes back, with the reason, before anything is ordered', async (_, count, fault, reason) => {
+  ['a quantity changed offline returns to the old one before anything is ordered', 2, { kind: 'drop' as const }, '网络请求失败'],
+  ['a quantity above the limit returns to the old one before anything is ordered', 999, undefined, '最多可购买'],
+])('%s', async (_, count, fault, reason) => {
   await filled(first)
   await cart.tick(cart.goods, true)
   market.faults = fault ? [{ path: '/Cart/modifyBuyCountById', ...fault }] : []
@@ -144,7 +144,7 @@ test.each([
   expect(openCheckoutPage).not.toHaveBeenCalled()
 })
 
-test('goods are deleted while their count is on its way', async () => {
+test('an item can be deleted while its new quantity is being saved', async () => {
   await filled(first, second)
   cart.setCount(entryOf(first), 2)
   await cart.remove([entryOf(first).id])
@@ -152,7 +152,7 @@ test('goods are deleted while their count is on its way', async () => {
   expect([cart.isSummedUp, feedback.toast]).toEqual([true, undefined])
 })
 
-test("what one user changed last does not change the next one's cart", async () => {
+test("one user's last change doesn't affect the next user's cart", async () => {
   await filled(first)
   cart.setCount(entryOf(first), 3)
   await signIn('13800002220', '8888')
@@ -162,7 +162,7 @@ test("what one user changed last does not change the next one's cart", async () 
   expect(next.entries.map(({ count }) => count)).toEqual([1])
 })
 
-test('a tick that the back end refuses goes, while others stay', async () => {
+test('a tick that the back end refuses disappears, while others stay', async () => {
   await filled(first, second)
   market.faults = [{ path: '/Cart/batchOperation', kind: 'refuse', times: 1 }]
   await Promise.all([cart.tick([entryOf(first)], true), cart.tick([entryOf(second)], true)])
@@ -171,10 +171,10 @@ test('a tick that the back end refuses goes, while others stay', async () => {
 })
 
 test.each<[string, () => Promise<unknown>, string | undefined]>([
-  ['says so after a tick', () => cart.tick([entryOf(first)], true), '稍后'],
-  ['says so after a deletion', () => cart.remove([entryOf(first).id]), '稍后'],
-  ['stays as it is, without a word, where nobody has changed it', () => cart.load(), undefined],
-])('a cart that cannot be read again %s', async (_, act, said) => {
+  ['a cart that fails to reload after a tick says so', () => cart.tick([entryOf(first)], true), '稍后'],
+  ['a cart that fails to reload after a deletion says so', () => cart.remove([entryOf(first).id]), '稍后'],
+  ['a cart that fails to reload without a change says nothing', () => cart.load(), undefined],
+])('%s', async (_, act, said) => {
   await filled(first, second)
   market.faults = [{ path: '/Cart/getList', kind: 'refuse', message: '稍后' }]
   await act()
@@ -184,7 +184,7 @@ test.each<[string, () => Promise<unknown>, string | undefined]>([
   expect(cart.isSummedUp).toBe(true)
 })
 
-test('what has sold out since cannot be ordered any more', async () => {
+test("an item that has sold out meanwhile can't be ordered", async () => {
   await filled(first, second)
   await cart.tick(cart.goods, true)
   market.sold.set(first.pid, first.stock)
@@ -197,7 +197,7 @@ test('what has sold out since cannot be ordered any more', async () => {
   expect(asked?.purchase).toEqual({ kind: 'cart', ids: [entryOf(second).id] })
 })
 
-test('a search finds goods by their names, shops and sites, and only what it shows is ticked by it', async () => {
+test('a search finds items by name or shop, and ticks only what it shows', async () => {
   await filled(first, second, third)
   const shown = new FilteredCart(cart)
   shown.search(` ${first.nameZh.slice(2, -2)} `)
@@ -211,7 +211,7 @@ test('a search finds goods by their names, shops and sites, and only what it sho
   expect(shown.ticked).toEqual([entryOf(first)])
 })
 
-test('nothing ticked leads nowhere', async () => {
+test('settling an empty selection shows a message and opens no checkout', async () => {
   await filled(first)
   await checkOutCart(new FilteredCart(cart))
   expect(feedback.toast?.text).toBe('请选择要结算的商品')
@@ -225,7 +225,7 @@ const ofOneShop = [...new Set(cheap.map(({ seller }) => seller))]
 test.each([
   [20, false],
   [21, true],
-])('%s kinds of one shop: the user is asked first: %s', async (kinds, isAsked) => {
+])('the user must confirm an order of %s kinds from one shop: %s', async (kinds, isAsked) => {
   await filled(...ofOneShop.slice(0, kinds))
   void cart.tick(cart.goods, true)
   vi.mocked(confirmSplitParcels).mockResolvedValue(true)
@@ -234,7 +234,7 @@ test.each([
   expect(openCheckoutPage).toHaveBeenCalledTimes(isAsked ? 0 : 1)
 })
 
-test('goods that are too dear for one parcel are ordered only by who agrees to several', async () => {
+test('items too expensive for one parcel open no checkout without a confirmation', async () => {
   const dear = ofOneShop.toSorted((a, b) => b.price - a.price).slice(0, 9)
   await filled(...dear)
   await cart.tick(cart.goods, true)
@@ -247,7 +247,7 @@ test('goods that are too dear for one parcel are ordered only by who agrees to s
 test.each([
   [true, { isOn: false, pic_type: 1 }],
   [false, { isOn: true, pic_type: 0 }],
-])('photos and a common purchase exclude each other: the user wants photos: %s', async (wantsPhotos, left) => {
+])('photos and a common purchase exclude each other (the user chooses photos: %s)', async (wantsPhotos, left) => {
   const shared = onSale.find((item) => canJoin(item) && item.stock > 0) as Goods
   await filled(shared)
   await cart.tick(cart.goods, true)
@@ -262,7 +262,7 @@ test.each([
   expect(openCheckoutPage).toHaveBeenCalledOnce()
 })
 
-test('what a search leaves of a shop has its own first and last goods', () => {
+test('a search in the cart updates the first and last items of a shop', () => {
   const list = cartList({ list: [{ list: ['相机', '镜头', '胶卷', '相机包'].map((pname, id) => ({ id, pname })) }] })
   const shown = new FilteredCart({ list } as Cart)
   const names = (goods: Set<CartGoods>) => Array.from(goods, ({ pname }) => pname)

@@ -29,7 +29,7 @@ export default observer(function CartPage() {
 /** The cart as one of the tabs. */
 export const CartTab = () => <CartOfUser isTab />
 
-/** The cart of the user who is signed in. For another user it begins again. */
+/** The cart of the signed-in user. It starts again for another user. */
 const CartOfUser = observer(function CartOfUser({ isTab }: { isTab?: boolean }) {
   return <WholeCart key={userStore.currentUserId} isTab={isTab} />
 })
@@ -69,7 +69,7 @@ const EditButton = observer(function EditButton({ shown }: { shown: FilteredCart
   if (!shown.goods.length) return null
   const toggle = () => {
     shown.toggleEditing()
-    // While the user ticks goods to delete, no advert shows.
+    // No advert appears while the user ticks items to delete.
     if (shown.isEditing) holdPopupsUntil(when(() => !shown.isEditing || tabs.current !== 'cart'))
     void sendUserActionEvent({ ns: 'cart', mt: 'edit', tai: shown.isEditing ? '1' : '0' })
   }

@@ -10,14 +10,12 @@ import { FreshPrices } from './FreshPrices'
 
 interface CartScrollerProps {
   cart: Cart
-  /** Reads again the part of the cart that shows. */
+  /** Reloads the visible part of the cart. */
   read: () => Promise<void>
   children: ReactNode
 }
 
-/**
- * Scrolls a part of the cart, and keeps it up to date. If the user pulls it down, the prices of its goods are read again from their sites.
- */
+/** Scrolls a part of the cart, and keeps it up to date. Pulling it down also updates the prices from the items' sites. */
 export const CartScroller = observer(function CartScroller({ cart, read, children }: CartScrollerProps) {
   const [prices] = useState(() => new FreshPrices())
   useEffect(

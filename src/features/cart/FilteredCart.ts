@@ -2,7 +2,7 @@ import type { CartGoods, CartShop } from '~/api/checkout/cart'
 import { makeState } from '~/device/makeState'
 import type { Cart } from './Cart'
 
-/** The part of the cart that a page shows: all of it, or the goods that fit a keyword. */
+/** The visible part of the cart: all of it, or the items that match a keyword. */
 export class FilteredCart {
   keyword = ''
   isEditing = false
@@ -15,7 +15,7 @@ export class FilteredCart {
     this.keyword = text.trim()
   }
 
-  /** The shops that have goods to show. */
+  /** The shops with visible items. */
   get shops(): CartShop[] {
     const { keyword } = this
     const shops = this.cart.list?.list ?? []
@@ -31,12 +31,12 @@ export class FilteredCart {
     return this.shops.flatMap(({ list }) => list)
   }
 
-  /** All goods that aren't the first of their shop. */
+  /** All items that aren't the first of their shop. */
   get lower() {
     return new Set(this.shops.flatMap(({ list }) => list.slice(1)))
   }
 
-  /** All goods that aren't the last of their shop. */
+  /** All items that aren't the last of their shop. */
   get upper() {
     return new Set(this.shops.flatMap(({ list }) => list.slice(0, -1)))
   }

@@ -5,7 +5,7 @@ import { FreshPrices } from './FreshPrices'
 
 vi.mock('~/api/checkout/cart', () => ({ cartRefreshCart: vi.fn(async () => {}) }))
 
-test('prices are asked for once in ten minutes, for each user, and at once when the clock has gone back', async () => {
+test('each user can update prices once in ten minutes, unless the clock went back', async () => {
   const asks = async (uid: number) => {
     vi.mocked(cartRefreshCart).mockClear()
     userStore.storeUserId({ uid })

@@ -8,13 +8,13 @@ import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { RefreshTexts } from '~/ui/list/PullHeader'
 
-/** When the user last had the prices read again, in milliseconds since 1970; 0 if never. */
+/** When the user last updated the prices, in milliseconds since 1970; 0 if never. */
 const lastTime = new StoredUserValue(SharedPreferenceKey.cartLastUpdateTime, jsonToInt)
 
 const often = 600_000
 const working = '正在重新抓取购物车商品信息，请5～10分钟后查看'
 
-/** Has prices and stock read again from the sites when the user pulls the cart down, at most once in ten minutes. */
+/** Updates prices and stock from the sites when the user pulls the cart down, at most once in ten minutes. */
 export class FreshPrices {
   private last = lastTime.value
   private said: Pick<RefreshTexts, 'loading' | 'done'> = {}

@@ -7,7 +7,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { TabPages } from '~/ui/layout/TabPages'
 
-/** Explains how the service brings goods through customs, with a page of cards for each of its services there. */
+/** Explains how the service brings items through customs, with a page of cards for each of its services there. */
 export default observer(function SunshineCustomsSheet({ close }: LayerProps) {
   const services = remoteConfig.config?.sunshine_customs?.service_desc ?? []
   // If no service is configured, one page remains, which says that it can't be loaded.
@@ -44,7 +44,7 @@ function Explanation({ page_id }: { page_id: string }) {
   return <CardPageList page={page} />
 }
 
-/** The card pages that were loaded since the app started, so that the sheet shows them at once next time. */
+/** The card pages that were loaded since the app started, so that they appear at once the next time. */
 const explanations = new Map<string, CardPage>()
 
 function explanationOf(page_id: string) {

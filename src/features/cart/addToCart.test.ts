@@ -28,7 +28,7 @@ beforeEach(async () => {
   await cartCount.refresh()
 })
 
-/** Loses the answer to the next goods that is put into the cart. `hasArrived` says whether the goods gets there. */
+/** Loses the response to the next request that adds an item. `hasArrived` says whether the back end receives the request. */
 function loseAnswer(hasArrived: boolean) {
   const { fetch } = globalThis
   vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
@@ -40,8 +40,8 @@ function loseAnswer(hasArrived: boolean) {
 }
 
 test.each([
-  ['goods that arrived without an answer are there, and counted', true, '成功加入购物袋', 1],
-  ['goods that did not arrive are not', false, '网络请求失败', 0],
+  ['an item that was added without a response is counted', true, '成功加入购物袋', 1],
+  ["an item that didn't reach the cart is reported as failed", false, '网络请求失败', 0],
 ])('%s', async (_, hasArrived, said, count) => {
   loseAnswer(hasArrived)
   expect(await addToCart(goods)).toBe(hasArrived)
@@ -49,8 +49,8 @@ test.each([
 })
 
 test.each([
-  ['whose session ended adds the same goods after signing in again', '13800001110', 1],
-  ['somebody else who signs in then does not', '13800001120', 0],
+  ['signing in again after the session has ended adds the item', '13800001110', 1],
+  ['signing in as another user after the session has ended adds nothing', '13800001120', 0],
 ])('%s', async (_, phone, count) => {
   requestSettings.sessionEnder = userStore.sessionEnder
   market.faults = [{ path: '/Cart/userAddCart', kind: 'signedOut', times: 1 }]
@@ -63,7 +63,7 @@ test.each([
   expect(cartCount.value).toBe(count)
 })
 
-test('a full cart leaves time to read that', async () => {
+test('a full cart is explained in a dialog instead of a toast', async () => {
   market.faults = [{ path: '/Cart/userAddCart', kind: 'refuse', code: cartRefusals.isFull, message: '购物袋满了' }]
   feedback.toast = undefined
   expect(await addToCart(goods)).toBe(false)

@@ -7,7 +7,7 @@ import { userStore } from '~/stores/user/user'
 import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 
-/** Puts goods into the cart. If no answer comes, the number of pieces in the cart tells whether they have arrived. */
+/** Adds an item to the cart. If the response is lost, the number of pieces in the cart tells whether the item arrived. */
 async function add(goods: AddedGoods, scene?: UserActionScene) {
   const before = cartCount.value
   try {
@@ -21,8 +21,8 @@ async function add(goods: AddedGoods, scene?: UserActionScene) {
 }
 
 /**
- * Puts goods into the cart, tells the user whether that worked, and returns it. If their session has ended, they can sign in
- * again, and the item is added then.
+ * Adds an item to the cart, tells the user whether that worked, and returns it. If the session has ended, the item is added after
+ * they have signed in again.
  */
 export async function addToCart(goods: AddedGoods, scene?: UserActionScene) {
   const shopper = userStore.currentUserId

@@ -1,6 +1,6 @@
 import { confirmManyKinds } from './openers'
 
-/** How many kinds of goods from one shop can travel on all lines. More of them can only travel on slower ones. */
+/** The largest number of kinds from one shop that all shipping methods take. More of them can only travel by slower methods. */
 const maxKinds = 20
 
 interface ChosenOfShop {
@@ -9,7 +9,7 @@ interface ChosenOfShop {
   goods: { goods: { presale_time: string } }[]
 }
 
-/** Warns a user who has chosen very many kinds of goods from one shop. Pre-ordered goods don't count, since they travel alone. */
+/** Warns a user who has chosen very many kinds of items from one shop. Pre-ordered items don't count, since they travel alone. */
 export async function checkKindsLimit(shops: ChosenOfShop[]) {
   for (const { site_id, shop_name, goods } of shops) {
     const kinds = goods.filter((entry) => !entry.goods.presale_time).length

@@ -9,10 +9,10 @@ import { checkKindsLimit } from './checkKindsLimit'
 import type { FilteredCart } from './FilteredCart'
 import { confirmSplitParcels } from './openers'
 
-/** Leads to the checkout with all ticked goods. If they exceed a limit, the user is warned first. */
+/** Opens the checkout with all ticked items. If they exceed a limit, the user is warned first. */
 export async function checkOutCart(shown: FilteredCart) {
   const { cart } = shown
-  // Waits for all changes of the cart. If one was refused, the user sees the cart as it is before they check out.
+  // Waits until all changes of the cart are saved. If one was refused, the user stays in the cart to see it.
   if (!(await withLoading(cart.catchUp))) return
   const chosen = shown.shops.map(({ info, list }) => ({ ...info, goods: list.filter(cart.isTicked) }))
   if (!(await checkKindsLimit(chosen))) return
@@ -46,14 +46,14 @@ async function checkOut(cart: Cart) {
   await cart.load()
 }
 
-/** Asks whether the user wants photos of their goods or a common purchase with other users, since the two exclude each other. */
+/** Asks whether the user wants photos of their items or a common purchase with other users, since the two exclude each other. */
 async function chooseTogetherOrPhotos(cart: Cart, ids: string[]) {
   const wantsPhotos = await showConfirmDialog({
     title: '提示',
     content: '已开启集中代购服务，无法支持开箱拍照。如仍需拍照将关闭集中代购服务',
     cancelText: '取消拍照',
     confirmText: '仍需拍照',
-    // The back button doesn't close the dialog, since its left button changes the order, too.
+    // Both buttons of the dialog change the order, so the back button does nothing.
     backCloses: false,
   })
   if (wantsPhotos) togetherPurchase.set(false)

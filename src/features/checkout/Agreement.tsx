@@ -10,19 +10,19 @@ interface AgreementProps {
   heading?: string
   /** The points to tick. Those with the same `key` are ticked together. */
   items: { key?: string; text: string; isOptional?: boolean }[]
-  /** All points are ticked at first, since the user has agreed before. */
+  /** Whether all points are ticked at first, since the user has agreed before. */
   startsTicked?: boolean
-  /** The words of the two buttons: `no` and `yes`. */
+  /** The texts of the two buttons: `no` and `yes`. */
   no: string
   yes: string
-  /** Hears the answer. It is only yes once all points are ticked that must be. */
+  /** Called with the user's answer, which is only `true` once all required points are ticked. */
   onAnswer: (agrees: boolean) => unknown
   onClose: () => void
-  /** Stands below the points. */
+  /** Content below the points. */
   children?: ReactNode
 }
 
-/** The content of a sheet that explains something. The user ticks one by one what follows from it. */
+/** The content of a sheet that explains a service. The user ticks its consequences one by one. */
 export function Agreement({
   notice,
   heading,

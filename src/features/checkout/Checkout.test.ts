@@ -65,7 +65,7 @@ const cheap = goods.filter(({ auction, stock, price, siteId }) => !auction && st
 const pid = cheap[0]?.pid ?? ''
 const buyNow: Purchase = { kind: 'buyNow', pid, buy_count: 1 }
 
-/** Opens a checkout, and fills in all that is needed. */
+/** Opens a checkout, and fills in everything that is required. */
 async function ready(purchase: Purchase = buyNow) {
   const checkout = new Checkout({ purchase })
   await waitUntil(() => checkout.pricing.isCurrent)
@@ -73,7 +73,7 @@ async function ready(purchase: Purchase = buyNow) {
   return { checkout, submission: new Submission(checkout, layer) }
 }
 
-test('what was previewed becomes an order, once, and is paid', async () => {
+test('two taps make and pay one order, for the sum of the preview', async () => {
   const before = orders().length
   const { checkout, submission } = await ready()
   const sum = checkout.preview?.detail.pay_amount_jp
@@ -85,7 +85,7 @@ test('what was previewed becomes an order, once, and is paid', async () => {
   expect(opened.mock.calls).toEqual([['order', { order_sn: order?.sn, isJustPaid: true }]])
 })
 
-test('what one user has agreed to for good counts for nobody else who signs in on the phone', async () => {
+test("the lasting choices of one user don't apply to the next user", async () => {
   const { checkout: first } = await ready()
   first.notices.tickFromStart(true)
   robotByDefault.set(true)
@@ -104,7 +104,7 @@ test('what one user has agreed to for good counts for nobody else who signs in o
   expect(choicesOf(new Checkout({ purchase: buyNow }))).toEqual([true, true, true, friendless?.pay_id])
 })
 
-test('who gives up the common purchase for photos, and then takes none, has given it up for this order, too', async () => {
+test('a common purchase given up for photos stays off, even without photos', async () => {
   togetherPurchase.set(true)
   const { checkout } = await ready()
   vi.mocked(showServicesSheet).mockImplementationOnce(async ({ onTogetherPurchaseLeft }) => void onTogetherPurchaseLeft?.())
@@ -113,7 +113,7 @@ test('who gives up the common purchase for photos, and then takes none, has give
   expect(checkout.pricing.options.purchase_together).toBe(false)
 })
 
-test('what a late answer has to say is not told to a user who has left the checkout', async () => {
+test('a late response shows no message after the user has left the checkout', async () => {
   const { checkout } = await ready()
   const take = () => checkout.pricing.choose({ use_coupon: true, user_coupon_id: 'gone' })
   await take()
@@ -124,7 +124,7 @@ test('what a late answer has to say is not told to a user who has left the check
   expect(showConfirmDialog).toHaveBeenCalledOnce()
 })
 
-test('nobody has to choose what happens with missing goods where each way is closed', async () => {
+test('an order needs no choice for missing items if none is possible', async () => {
   const { checkout } = await ready()
   const { preview } = checkout
   const lines = preview?.goods_list.flatMap((line) => [line, line]).map((line) => ({ ...line, site_id: '3' })) ?? []
@@ -147,7 +147,7 @@ test('nobody has to choose what happens with missing goods where each way is clo
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: '选择整单退款时不可使用集中代购服务' }))
 })
 
-test('what nobody would read, typed or chosen, is not sent along to the robot', async () => {
+test('before the robot buys, the user must confirm that their remark is deleted', async () => {
   couponsOf(shopper).splice(0)
   robotByDefault.set(true)
   const before = orders().length
@@ -162,12 +162,12 @@ test('what nobody would read, typed or chosen, is not sent along to the robot', 
   expect([orders().length, checkout.remark.isEmpty]).toEqual([before + 1, true])
 })
 
-test('nobody pays another sum than the one on the screen without being asked', async () => {
+test('the user must confirm a sum that differs from the one on the screen', async () => {
   cartOf(shopper).add(cheap[0] as Goods, 1)
   const [row] = cartOf(shopper).entries
   const purchase: Purchase = { kind: 'cart', ids: [String(row?.id)] }
   const { submission } = await ready(purchase)
-  // In another window the user adds a piece to the cart, and so its price changes.
+  // In another window, the user adds a piece to the cart, which changes the price.
   if (row) row.count += 1
   await ready(purchase)
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
@@ -177,7 +177,7 @@ test('nobody pays another sum than the one on the screen without being asked', a
   expect(opened.mock.calls).toEqual([['order', { order_sn: orders()[0]?.sn, isJustPaid: false }]])
 })
 
-test('the chosen rows of the cart leave it with the order', async () => {
+test('an order removes only its own rows from the cart', async () => {
   const [first, second] = cartOf(shopper).entries
   await (await ready({ kind: 'cart', ids: [String(first?.id)] })).submission.submit()
   expect(orders()[0]?.items.map((item) => item.goods.pid)).toEqual([first?.goods.pid])
@@ -203,7 +203,7 @@ async function readyToBid() {
 test.each<[outcome: Outcome, next: string]>([
   ['done', 'bid'],
   ['cancelled', 'auctions'],
-])('a bid whose payment ends "%s" leads on to: %s', async (outcome, next) => {
+])('a bid whose payment ends as "%s" opens the page "%s"', async (outcome, next) => {
   inPayer(outcome)
   const { checkout, submission } = await readyToBid()
   expect(checkout.methods.map(({ pay_type }) => pay_type)).not.toContain('friend')
@@ -215,17 +215,21 @@ test.each<[outcome: Outcome, next: string]>([
 })
 
 test.each<[name: string, isWanted: boolean, begin: () => Promise<{ checkout: Checkout }>]>([
-  ['a bid keeps', true, readyToBid],
-  ['a wish keeps', true, async () => ({ checkout: new Checkout({ purchase: { kind: 'request', ids: [] } }) })],
-  ['an order drops', false, ready],
-])('%s the wish for the robot when it is not on offer for a while', async (_, isWanted, begin) => {
+  ['a bid keeps the robot chosen while it is unavailable', true, readyToBid],
+  [
+    'an application keeps the robot chosen while it is unavailable',
+    true,
+    async () => ({ checkout: new Checkout({ purchase: { kind: 'request', ids: [] } }) }),
+  ],
+  ['an order turns the robot off when it is unavailable', false, ready],
+])('%s', async (_, isWanted, begin) => {
   robotByDefault.set(true)
   const { creditSecond } = (await begin()).checkout
   for (const can_auto_purchase of [false, true]) creditSecond.offer(creditSecondInfo({ show_entry: true, can_auto_purchase }))
   expect(creditSecond.form.use_auto_purchase).toBe(isWanted)
 })
 
-test('a newcomer gets the offer for his first order also if the line was dead when the checkout opened', async () => {
+test('a new user gets the offer for the first order even after a lost response', async () => {
   await signIn('13800001110', '8888')
   loseResponseOf('/User/getUserHasPayedOrder')
   const { checkout } = await ready()
@@ -234,7 +238,7 @@ test('a newcomer gets the offer for his first order also if the line was dead wh
   await waitUntil(() => Boolean(checkout.inspection.shown))
 })
 
-test('a first order from the cart is looked at in the warehouse with one tap, and another tap takes only that back', async () => {
+test('one tap adds photos to a first order, and another tap removes only those', async () => {
   await signIn('13800001110', '8888')
   const newcomer = market.shoppers.get('13800001110') as Shopper
   const chosen = { ...noServices, authenticate_type: 1 }
@@ -264,7 +268,7 @@ test('a first order from the cart is looked at in the warehouse with one tap, an
   expect(checkout.preview?.detail.pay_amount_jp).toBe(sum)
 })
 
-test('who lets a friend pay is not asked for money', async () => {
+test('an order that a friend pays asks the user for no payment', async () => {
   const { checkout, submission } = await ready()
   const friend = checkout.methods.find(({ pay_type }) => pay_type === 'friend')
   if (friend) checkout.chooseMethod(friend)
@@ -276,7 +280,7 @@ test('who lets a friend pay is not asked for money', async () => {
   expect(orders()[0]?.stage).toBe('unpaid')
 })
 
-test('an order whose payment fails exists all the same, and nobody can make it again', async () => {
+test('an order whose payment fails still closes the checkout and opens its page', async () => {
   inPayer('cancelled')
   const { submission } = await ready()
   await submission.submit()
@@ -285,7 +289,7 @@ test('an order whose payment fails exists all the same, and nobody can make it a
   expect(opened.mock.calls[0]?.[0]).toBe('order')
 })
 
-test('an order is neither paid by nor shown to somebody else who signs in meanwhile', async () => {
+test('an order is neither paid nor shown after another user has signed in', async () => {
   const { submission } = await ready()
   const submitted = submission.submit()
   layer.phase = 'leaving'
@@ -294,7 +298,7 @@ test('an order is neither paid by nor shown to somebody else who signs in meanwh
   expect(opened).not.toHaveBeenCalled()
 })
 
-test('a newcomer names themselves to customs with an expensive order', async () => {
+test("a new user's expensive order requires their name and identity card", async () => {
   await signIn('13800001110', '8888')
   const newcomer = market.shoppers.get('13800001110') as Shopper
   const { pid } = sampleNamed('新用户下单时填写身份证')
@@ -307,7 +311,7 @@ test('a newcomer names themselves to customs with an expensive order', async () 
   expect(identitiesOf(newcomer).list).toMatchObject([{ idcard_name: '李白', idcard_num: '110101199003077213' }])
 })
 
-test('unread notices keep an order back', async () => {
+test("an order isn't sent until all notices are ticked", async () => {
   const before = orders().length
   const { checkout, submission } = await ready()
   checkout.notices.flip(2)
@@ -316,7 +320,7 @@ test('unread notices keep an order back', async () => {
   expect(orders().length).toBe(before)
 })
 
-test('a price that has changed since is told before anybody pays it, and all input stays', async () => {
+test('a changed price is shown before the order is made, and all input stays', async () => {
   const before = orders().length
   const { checkout, submission } = await ready()
   checkout.remark.write('谢谢')
@@ -333,7 +337,7 @@ test('a price that has changed since is told before anybody pays it, and all inp
   expect(orders()[0]?.bill.goods).toBe(price)
 })
 
-test('a remark that was written before the preview closed its box is not sent', async () => {
+test("a remark isn't sent if the preview then allows none", async () => {
   const unnoted = goods.find(({ siteId, stock, auction }) => siteId === siteIds.amazon && stock > 0 && !auction)
   const checkout = new Checkout({ purchase: { kind: 'buyNow', pid: unnoted?.pid ?? '', buy_count: 1 } })
   checkout.remark.write('谢谢')
@@ -341,7 +345,7 @@ test('a remark that was written before the preview closed its box is not sent', 
   expect([checkout.preview?.note_config?.enable, checkout.form.user_note]).toEqual([false, ''])
 })
 
-test('nothing can be ordered before it shows where it goes', async () => {
+test('an order is only possible once its address is loaded', async () => {
   market.faults = [{ path: '/User/getAddress', kind: 'drop', times: 1 }]
   const { pricing } = new Checkout({ purchase: buyNow })
   await waitUntil(() => Boolean(pricing.failure))
@@ -350,7 +354,7 @@ test('nothing can be ordered before it shows where it goes', async () => {
   expect(checkout.form.user_address_id).not.toBe('')
 })
 
-test('an address that was deleted on another phone gives way to one that is left', async () => {
+test('an address that was deleted elsewhere is replaced, and the user learns of it', async () => {
   const { checkout, submission } = await ready()
   const { address } = checkout
   addressesOf(shopper).remove(address?.id)
@@ -362,7 +366,7 @@ test('an address that was deleted on another phone gives way to one that is left
   expect(orders()[0]?.address?.id).toBe(checkout.address?.id)
 })
 
-test('who changes the cart in another window pays no other sum than the one on the screen', async () => {
+test('an order from the cart is refused if another window has changed its sum', async () => {
   const before = orders().length
   cartOf(shopper).add(cheap[0] as Goods, 1)
   const [entry] = cartOf(shopper).entries as [CartEntry]
@@ -372,7 +376,7 @@ test('who changes the cart in another window pays no other sum than the one on t
   expect([toast(), orders().length]).toEqual(['价格有变动，请确认后再提交', before])
 })
 
-test('who orders the same again comes back to the unpaid order, unless a coupon has made it cheaper since', async () => {
+test('ordering an item again reuses the unpaid order, unless a coupon makes it cheaper', async () => {
   inPayer('cancelled')
   const before = orders().length
   const coupons = couponsOf(shopper).splice(0)
@@ -385,7 +389,7 @@ test('who orders the same again comes back to the unpaid order, unless a coupon 
   expect(orders()[0]?.due.paid).toBe(Number(checkout.preview?.detail.pay_amount_jp.replace(',', '')))
 })
 
-test('what has sold out since cannot be submitted any more, and all input stays', async () => {
+test("an item that has sold out can't be ordered, and all input stays", async () => {
   const { checkout, submission } = await ready()
   checkout.remark.write('谢谢')
   market.sold.set(pid, cheap[0]?.stock ?? 0)
@@ -397,7 +401,7 @@ test('what has sold out since cannot be submitted any more, and all input stays'
   expect([checkout.remark.text, checkout.lack]).toEqual(['谢谢', undefined])
 })
 
-test('whose coupon is gone by now can order without it', async () => {
+test('an order whose coupon is gone can be made without it', async () => {
   const { checkout, submission } = await ready({
     kind: 'buyNow',
     pid: cheap.find(({ price }) => price > 9000)?.pid ?? '',
@@ -415,7 +419,7 @@ test('whose coupon is gone by now can order without it', async () => {
   expect(orders()[0]).toMatchObject({ stage: 'paid', coupons: [] })
 })
 
-test('only the newest preview counts', async () => {
+test("a late preview doesn't replace a newer one", async () => {
   const { checkout } = await ready()
   market.faults = [{ path: '/Order/buyNowPreview', kind: 'slow', milliseconds: 80, times: 1 }]
   const isOn = checkout.pricing.options.use_balance_deduct
@@ -427,7 +431,7 @@ test('only the newest preview counts', async () => {
   expect(checkout.preview?.detail.user_balance_info?.use_balance_deduct).toBe(isOn)
 })
 
-test('a choice that cannot be priced is taken back', async () => {
+test("a choice that can't be priced is undone", async () => {
   const { checkout } = await ready()
   const { pay_id } = checkout.pricing.options
   market.faults = [{ path: '/Order/buyNowPreview', kind: 'refuse', message: '系统繁忙', times: 1 }]
@@ -439,9 +443,13 @@ test('a choice that cannot be priced is taken back', async () => {
 })
 
 test.each<[outcome: string, lose: () => unknown, orders: number]>([
-  ['makes the order that did not arrive', () => market.faults.push({ path: '/Order/buyNow', kind: 'drop', times: 1 }), 0],
-  ['leads to the order that did arrive', () => loseResponseOf('/Order/buyNow?'), 1],
-])('after a lost response, another tap %s, beside an older one', async (_, lose, arrived) => {
+  [
+    'an order whose request was lost is made by the next tap',
+    () => market.faults.push({ path: '/Order/buyNow', kind: 'drop', times: 1 }),
+    0,
+  ],
+  ['an order whose response was lost is opened by the next tap', () => loseResponseOf('/Order/buyNow?'), 1],
+])('%s', async (_, lose, arrived) => {
   inPayer('cancelled')
   await (await ready()).submission.submit()
   for (const step of orders()[0]?.steps ?? []) step.at -= 600_000

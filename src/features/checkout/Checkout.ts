@@ -30,19 +30,19 @@ import { OutOfStock } from './options/OutOfStock'
 import { Remark } from './options/Remark'
 import { pricingOf } from './Pricing'
 
-/** An order that the user is about to make: its goods, and all that they have chosen for it. */
+/** An order that the user is about to make: its items, and all choices for it. */
 export class Checkout {
   readonly kind
   readonly pricing
   address?: ShippingAddress
   /**
-   * Whether this is the user's first order. They get a special offer then, and has nothing to declare yet. It is missing
-   * until the back end has answered.
+   * Whether this is the user's first order, which has a special offer and needs no declaration. Missing until the back end has
+   * responded.
    */
   isFirstOrder?: boolean
-  /** Until when a newcomer can use their coupon, in seconds since 1970. */
+  /** When a new user's coupon expires, in seconds since 1970. */
   newcomerUntil?: number
-  /** The keys of the goods that the user has marked as fragile. */
+  /** The keys of the items that the user has marked as fragile. */
   fragile: string[] = []
   private knowsFragileRisk = false
   buyer = observable({ name: '', number: '' })
@@ -72,7 +72,7 @@ export class Checkout {
         // Only the price of a bid depends on the address.
         if (this.kind.isBid) await address
         const preview = this.kind.preview({ ...choices, purchase_together: this.isTogether }, this.address)
-        // The price shows only together with the address, so that nobody orders before they see where the goods go.
+        // The price appears only together with the address, so that the user sees where the items go before ordering.
         return (await Promise.all([preview, address]))[0]
       },
       (preview) => this.follow(preview),
@@ -85,7 +85,7 @@ export class Checkout {
     this.pricing.dispose()
   }
 
-  /** Whether this makes an order that the user pays at once: not for a bid, nor if the service has to look at the goods first. */
+  /** Whether this makes an order that the user pays at once. Not for a bid, nor if the service has to review the items first. */
   get isOrderedNow() {
     return !this.kind.isBid && !this.kind.isReviewed
   }
@@ -103,21 +103,21 @@ export class Checkout {
     return this.methods.find(({ pay_id }) => pay_id === this.pricing.options.pay_id)
   }
 
-  /** Whether the goods are bought together with those of other users: the user wants it, and it is possible. */
+  /** Whether the items are bought together with those of other users: the user wants it, and it is possible. */
   get isTogether() {
     const { value: preview, options: choices } = this.pricing
     return choices.purchase_together && (!preview || preview.detail.together_show)
   }
 
-  /** Whether the user buys on the marketplace by themselves. */
+  /** Whether the user buys on the site by themselves. */
   get isOwnPurchase() {
     const { isBid, goods } = this.kind
     return !isBid && goods.scene !== 'cart' && this.preview?.goods_list[0]?.goods?.buy_model === buyModels.atOnce
   }
 
   /**
-   * Whether the chosen services allow a common purchase with other users. It has no time for photos, nor for
-   * packing if the goods are ordered now.
+   * Whether the chosen services allow a common purchase with other users. It has no time for photos, nor for packing if the items
+   * are ordered now.
    */
   private get allowsTogether() {
     return !this.preview?.goods_list.some(
@@ -125,32 +125,32 @@ export class Checkout {
     )
   }
 
-  /** Reads the chosen address again, or else finds the usual one. If the user chooses another one meanwhile, that stays. */
+  /** Reloads the chosen address, or else finds the usual one. If the user chooses another one meanwhile, that stays. */
   private async findAddress() {
     const { address } = this
     const addresses = await userGetAddress({})
     if (this.address !== address) return
     const known = addresses.find(({ id }) => id === address?.id)
     this.address = known ?? usualAddress(addresses)
-    // If the chosen address was deleted in another window, the user is told where the goods go now.
+    // If the chosen address was deleted in another window, the user learns where the items go now.
     if (address && !known) void showNotice(movedTo(this.address), { title: '原收货地址已删除' })
   }
 
-  /** Reads the address again, since it may have been changed or deleted in another window. */
+  /** Reloads the address, since it may have been changed or deleted in another window. */
   readAddress() {
     return this.findAddress().catch(() => {})
   }
 
-  /** Reads the price and the address again, after something has changed: a price, the stock or a coupon. */
+  /** Reloads the price and the address after a change of a price, the stock or a coupon. */
   lookAgain() {
     void this.readAddress()
     void this.pricing.refresh()
   }
 
   private async findOutWhetherFirst() {
-    const answer = await userGetUserHasPayedOrder({}).catch(() => undefined)
-    if (!answer) return
-    this.isFirstOrder = !answer.has_payed_order
+    const response = await userGetUserHasPayedOrder({}).catch(() => undefined)
+    if (!response) return
+    this.isFirstOrder = !response.has_payed_order
     if (this.isFirstOrder && this.preview) void this.inspection.ask(this.preview.goods_list)
   }
 
@@ -158,15 +158,15 @@ export class Checkout {
   private follow({ goods_list, user_profile, note_config, credit_second_info, use_coupon_tips }: CheckoutPreview) {
     const secondsLeft = user_profile?.new_user_deadline ?? 0
     this.newcomerUntil = secondsLeft > 0 ? now() / 1000 + secondsLeft : undefined
-    // The preview doesn't know which goods are fragile. With such goods, `recheckCreditSecond` finds out the offer.
+    // The preview doesn't know which items are fragile. With such items, `recheckCreditSecond` finds out the offer.
     if (!this.fragile.length) this.creditSecond.offer(credit_second_info)
     this.notices.allowDefault(this.isOwnPurchase ? 0 : (user_profile?.is_order_meet ?? 0))
-    // There is no field for remarks any more, so a remark that the user wrote before the preview came is removed.
+    // Removes a remark that the user wrote before the preview arrived, since this order can't have any.
     if (note_config?.enable === false && !this.kind.isBid) this.remark.write('')
     if (this.isFirstOrder && goods_list.length) void this.inspection.ask(goods_list)
     if (use_coupon_tips && !this.kind.isBid) void showNotice(use_coupon_tips, { title: '' })
     if (this.isTogether && !this.allowsTogether) {
-      // The sum goes up, so the user is told why.
+      // The sum increases, so the user learns why.
       showToastMessage('已选择增值服务，集中代购已关闭')
       void this.pricing.choose({ purchase_together: false })
     }
@@ -243,7 +243,7 @@ export class Checkout {
     else this.creditSecond.offer(info)
   }
 
-  /** Asks again whether the order can be bought by the robot, which doesn't buy fragile goods. */
+  /** Checks again whether the robot can buy the order, since it doesn't buy fragile items. */
   private async recheckCreditSecond() {
     if (!this.preview?.credit_second_info?.show_entry) return undefined
     const { goods, isBid } = this.kind
@@ -256,7 +256,7 @@ export class Checkout {
     )
   }
 
-  /** The first thing that is missing: the section for it, and the words that ask for it. */
+  /** The first thing that is missing: its section, and the text that asks for it. */
   get lack(): FormIssue<'address' | 'buyer' | 'handling' | 'notices'> | undefined {
     if (this.kind.isReviewed && !this.address) return ['address', '请先添加收货地址']
     if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return ['buyer', '实名认证信息不能为空']

@@ -33,9 +33,9 @@ export default observer(function CheckoutPage({ close, layer, ...args }: LayerPr
   const [submission] = useState(() => new Submission(checkout, layer))
   usePreload(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
   useAppEvents(checkout.readAddress, 'address')
-  // Another window may have changed how many pieces are bought.
+  // Another window may have changed the quantities.
   useAppEvents(checkout.pricing.refresh, 'coupon', 'cart', 'freeBuyCart')
-  // The balance, a coupon or the goods may have gone while the user was away.
+  // The balance, a coupon or an item may have gone while the user was away.
   useAppEvents(submission.lookAgain, 'absence')
   useAutoRefresh(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
   useEffect(() => {
@@ -49,7 +49,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: LayerPr
         <FailureView
           message={pricing.failure}
           onRetry={pricing.refresh}
-          // The goods may have been removed from the cart meanwhile.
+          // The items may have been removed from the cart meanwhile.
           instead={{ text: args.purchase.kind === 'cart' ? '返回购物袋' : '返回', act: () => close() }}
         />
       ) : (
@@ -64,7 +64,7 @@ interface SectionsProps {
   submission: Submission
 }
 
-/** The sections of the checkout. They show from the start, and keep room for what the back end has yet to answer. */
+/** The sections of the checkout. They are visible from the start, and reserve space for data that is still loading. */
 const Sections = observer(function Sections({ checkout, submission }: SectionsProps) {
   const { kind, needsIdentity, isOrderedNow, preview } = checkout
   const robot = useRef<HTMLDivElement>(null)

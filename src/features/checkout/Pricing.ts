@@ -4,7 +4,7 @@ import { PricedForm } from '~/ui/state/PricedForm'
 /** The choices that change the price. */
 export interface PricedChoices {
   pay_id: string
-  /** The id of the coupon that the user has chosen. It is empty while the back end chooses one. */
+  /** The id of the chosen coupon. Empty while the back end chooses one. */
   user_coupon_id: string
   use_coupon: boolean
   purchase_together: boolean
@@ -13,7 +13,7 @@ export interface PricedChoices {
   vas_options?: string
 }
 
-/** Asks the back end for the price of an order. `onPreview` hears each answer. */
+/** Gets the price of an order from the back end. `onPreview` is called with each response. */
 export const pricingOf = (
   start: PricedChoices,
   ask: (choices: PricedChoices) => Promise<CheckoutPreview>,
@@ -24,7 +24,7 @@ export const pricingOf = (
     return choicesIn(preview, choices)
   })
 
-/** What an answer changes in the user's choices: the payment method that can be used, and a coupon that is gone. */
+/** The changes that a response makes to the user's choices: the payment method that can be used, and a coupon that is gone. */
 function choicesIn({ pay_type_list, detail, coupon_info }: CheckoutPreview, choices: PricedChoices): Partial<PricedChoices> {
   const balance = detail?.user_balance_info
   const used = coupon_info?.coupon_info?.id ?? ''

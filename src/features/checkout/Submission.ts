@@ -16,17 +16,17 @@ import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from './Checkout'
 import { openBidSubmittedPage } from './openers'
 
-/** By how many milliseconds the clocks of the phone and the back end may differ. */
+/** The largest possible difference between the clocks of the phone and the back end, in milliseconds. */
 const clockError = 60_000
 
-/** Makes the order, only once, and has the user pay for it. */
+/** Makes the order, only once, and lets the user pay for it. */
 export class Submission {
   isRunning = false
   /** Whether the order exists. If the user follows a link away from the payment, they find it among their orders. */
   hasOrder = false
   /**
-   * The response to the last attempt was lost, so the order may exist. That is never so for a bid: the back end gives each one a number, and
-   * takes it only once.
+   * Whether the response to the last attempt was lost, so that the order may exist. Never true for a bid: each one has a number
+   * that the back end takes only once.
    */
   private isInDoubt = false
   private sentAt = 0
@@ -71,15 +71,18 @@ export class Submission {
   }
 
   /**
-   * Reads prices and the address again after an absence. If a response was lost before, the order comes first: it may hold the last piece,
-   * which would show as sold out here.
+   * Reloads prices and the address after an absence. If a response was lost before, this first looks for the order: it may hold
+   * the last piece, which would appear as sold out here.
    */
   async lookAgain() {
     const isMade = this.isInDoubt && !this.isRunning && (await this.findLost().catch(() => true))
     if (!isMade) this.checkout.lookAgain()
   }
 
-  /** Looks for the order whose response was lost. If it was made, leads to it and returns `true`, otherwise the user can send it again. */
+  /**
+   * Looks for the order whose response was lost. If it was made, opens it and returns `true`. Otherwise, the user can submit it
+   * again.
+   */
   private async findLost() {
     const { hasArrived } = this.checkout.kind
     const found = await (hasArrived ? hasArrived() : findUnpaidOrder(itemsInSubmission.value, this.sentAt - clockError))
@@ -142,7 +145,7 @@ export class Submission {
     if (isBid || goods.scene === 'cart') void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai })
   }
 
-  /** Has the user pay for an order. The checkout closes whether or not they do, since the order exists now. */
+  /** Lets the user pay for an order. The checkout closes whether or not they do, since the order exists now. */
   private async payFor(order: SubmittedOrder) {
     const { method, kind } = this.checkout
     this.hasOrder = true
@@ -158,8 +161,8 @@ export class Submission {
   }
 
   /**
-   * Whether the user still wants to pay, if the sum differs from the one that they have seen. The order may have
-   * been changed in another window.
+   * Asks whether the user still wants to pay if the sum differs from the one on the screen. The order may have been changed in
+   * another window.
    */
   private async isAsShown({ order_sn }: SubmittedOrder) {
     const { method, preview } = this.checkout

@@ -15,30 +15,34 @@ import type { PricedChoices } from './Pricing'
 
 type Recheck = Parameters<typeof api.orderRecheckCreditSecond>[0]
 
-/** How one kind of purchase differs from the others. */
+/** The differences between one kind of purchase and the others. */
 interface CheckoutKind {
   preview: (choices: PricedChoices, address?: ShippingAddress) => Promise<api.CheckoutPreview>
   /** Makes the order. */
   submit: (form: api.OrderForm, goodsCount: number) => Promise<api.SubmittedOrder | undefined>
-  /** For what is sent for review: finds out whether it arrived, after a lost response. */
+  /** For applications: finds out whether one arrived, after a lost response. */
   hasArrived?: () => Promise<boolean>
-  /** Only the robot can speed up the purchase: the back end takes no 秒切券 for it. */
+  /** Whether only the robot can speed up the purchase, since the back end takes no 秒切券 for it. */
   takesNoSpeedCoupon?: boolean
   /**
-   * The service looks at the goods first, so there is no order and no payment yet. The user has to choose themselves what happens with missing goods, and needs an address.
+   * Whether the service reviews the items first, so that there is no order and no payment yet. The user has to add an address,
+   * and to choose what happens with missing items.
    */
   isReviewed?: boolean
   /** Saves the services of an item in the cart or the wish list. Left out, they are sent with the order. */
   attachServices?: (id: string, services: ServiceValues) => Promise<void>
-  /** The fields by which other requests name the goods. */
+  /** The fields that identify the items in other requests. */
   goods: Pick<Recheck, 'scene' | 'ids' | 'pid' | 'buy_count' | 'user_options'>
-  /** The bid is for goods that travel together with others of the same seller. */
+  /** Whether the auction travels in a bundle. */
   apply_bundle?: boolean
-  /** The purchase is a bid, which becomes an order only if it wins. A friend can't pay for it, and the page closes without a question. */
+  /**
+   * Whether the purchase is a bid, which becomes an order only if it wins. A friend can't pay for it, and the page closes without
+   * a question.
+   */
   isBid?: boolean
-  /** The user buys on the marketplace by themselves, so they can't leave a remark, and needn't agree to anything. */
+  /** Whether the user buys on the site by themselves. They can't leave a remark then, and needn't agree to anything. */
   isSelf?: boolean
-  /** Writes the address as the back end wants it. */
+  /** Formats the address for the back end. */
   addressText: (address?: ShippingAddress) => string
 }
 
@@ -75,11 +79,11 @@ const shortAddress = (to?: ShippingAddress) =>
         }
       : {},
   )
-/** An address in JSON, with all fields. Those that are empty are sent as null. */
+/** An address in JSON, with all fields. Empty ones are sent as null. */
 const wholeAddress = (to?: ShippingAddress) =>
   JSON.stringify(to ? shippingAddress(to) : {}, (_, value) => (value === undefined || value === '' ? null : value))
 
-/** The checkout of goods in the cart, which also keeps their services. */
+/** The checkout of items in the cart, which also stores their services. */
 function cart(purchase: Of<'cart'>): CheckoutKind {
   const ids = `[${purchase.ids.join()}]`
   return {
@@ -126,7 +130,7 @@ function request(purchase: Of<'request'>): CheckoutKind {
       void sendStatRecord({ ns: 'anybuy', mt: 'commit', tai })
       return undefined
     },
-    // An application takes its wishes off the wish list.
+    // An application removes its wishes from the wish list.
     hasArrived: async () => {
       const { list: shops } = await freePurchaseGetList()
       return !shops.some(({ list }) => list.some(({ id }) => purchase.ids.includes(id)))

@@ -12,28 +12,26 @@ interface ChosenGoods {
   pid: string
   /** The options of the chosen variant and the answers to the seller, in JSON. */
   user_options?: string
-  /** The services that the user has chosen on the goods page, in JSON. */
+  /** The services that the user has chosen on the item page, in JSON. */
   vas_options?: string
 }
 
-/** What is being bought. */
 export type Purchase =
-  /** Goods in the cart, by the ids of their rows. */
+  /** Items in the cart, by the ids of their rows. */
   | { kind: 'cart'; ids: string[] }
   /** A single item, at once. With `isSelf`, it can't be bought in any other way. */
   | ({ kind: 'buyNow'; buy_count: number; isSelf?: boolean } & ChosenGoods)
   /** An item at the lower price that the user has asked for. With `apply_goods_ask`, the seller gets a message, too. */
   | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & ChosenGoods)
-  /** Wishes, by their ids. The service looks at them first, and the user pays once it has agreed. */
+  /** Wishes, by their ids. The service reviews them first, and the user pays once it has agreed. */
   | { kind: 'request'; ids: readonly string[] }
   /** A bid, with the back end's information about it. */
   | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
 
-/** An item as the page knows it that opens the checkout. It shows until the back end has answered. */
+/** An item as known by the page that opens the checkout. It is shown until the back end has responded. */
 export interface KnownGoods extends Pick<ShownGoods, 'pid' | 'tags' | 'tags_v2'> {
   pname: string
   pimg: string
-  /** The name of the shop. */
   shop_name?: string
   spu_str?: string
   price_jp: string
@@ -47,31 +45,31 @@ export interface CheckoutArgs {
 }
 
 export const loadCheckoutPage = loadOnce(() => import('./CheckoutPage'))
-/** Lets the user make an order, and pay for it. Returns `true` if the goods were sent to the service for review. */
+/** Lets the user make an order, and pay for it. Resolves with `true` if the items were sent to the service for review. */
 export const openCheckoutPage = userPage<CheckoutArgs, boolean>(loadCheckoutPage)
 
-/** Explains what a common purchase with other users saves. Returns whether the user wants it. */
+/** Explains how much a common purchase with other users saves. Resolves with whether the user wants it. */
 export const openTogetherPurchasePage = page<{ preview: CheckoutPreview }, boolean>(
   () => import('./together/TogetherPurchasePage'),
 )
 
 export interface FragileGoodsRequest {
   goods: OrderGoodsLine[]
-  /** The keys of the goods that are marked already. */
+  /** The keys of the items that are already marked. */
   marked: string[]
-  /** Whether the user has read that fragile goods can break all the same. */
+  /** Whether the user has read that fragile items may still break. */
   knowsRisk: boolean
-  /** Hears at once when the user ticks that they have read this, so that it counts even if they close the sheet. */
+  /** Called as soon as the user ticks that they have read this, so that it counts even if they close the sheet. */
   onKnow: (knowsRisk: boolean) => void
 }
-/** Lets the user mark fragile goods. Returns their keys. */
+/** Lets the user mark fragile items. Resolves with their keys. */
 export const showFragileGoodsSheet = sheet<FragileGoodsRequest, string[]>(() => import('./fragile/FragileGoodsSheet'))
 
 interface CreditSecondRequest {
   info?: CreditSecondInfo
   isOn: boolean
 }
-/** Explains the robot that buys goods, or the coupon that has them bought first. Returns whether the user wants it. */
+/** Explains the robot that buys items, or the coupon for a faster purchase. Resolves with whether the user wants it. */
 export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
   () => import('./creditSecond/CreditSecondSwitchSheet'),
 )
@@ -84,8 +82,8 @@ export interface GoodsAskFeeRequest {
   ask: CheaperAskInfo
   /** Pays the fee, which also sends the message. */
   pay: () => Promise<void>
-  /** Asks again for the fee and the balance, after the user has topped up their balance. */
+  /** Reloads the fee and the balance, after the user has topped up. */
   refresh: () => Promise<CheaperAskInfo | undefined>
 }
-/** Asks the user to pay for a message to the seller. Returns whether it was sent. */
+/** Asks the user to pay for a message to the seller. Resolves with whether it was sent. */
 export const showGoodsAskFeeSheet = sheet<GoodsAskFeeRequest, boolean>(() => import('./askFee/GoodsAskFeeSheet'))

@@ -54,9 +54,12 @@ test('two taps send wishes for review once, and close the checkout', async () =>
 })
 
 test.each<[what: string, lose: () => unknown]>([
-  ['a lost application', () => market.faults.push({ path: '/FreePurchase/submitReview', kind: 'drop', times: 1 })],
-  ['an application whose response was lost', () => loseResponseOf('/FreePurchase/submitReview')],
-])('%s keeps the checkout open, and the next tap leaves one application', async (_, lose) => {
+  [
+    'a lost application is made by the next tap',
+    () => market.faults.push({ path: '/FreePurchase/submitReview', kind: 'drop', times: 1 }),
+  ],
+  ['an application whose response was lost is made only once', () => loseResponseOf('/FreePurchase/submitReview')],
+])('%s', async (_, lose) => {
   const before = (await inReview()).length
   const { submission } = await ready(await want(0))
   lose()
@@ -66,7 +69,7 @@ test.each<[what: string, lose: () => unknown]>([
   expect([close.mock.calls, (await inReview()).length - before]).toEqual([[[true]], 1])
 })
 
-test('what happens with missing goods is chosen by the user himself, and can be taken back', async () => {
+test('an application needs a choice for missing items, which can be undone', async () => {
   const { checkout, submission } = await ready(await want(0), await want(1, 2))
   const { outOfStock } = checkout
   expect(checkout.preview?.detail.goods_count).toBe(3)
@@ -81,7 +84,7 @@ test('what happens with missing goods is chosen by the user himself, and can be 
   expect(close).toHaveBeenCalledWith(true)
 })
 
-test('an application knows neither coupons that hurry nor buyers for each goods', async () => {
+test('an application offers no coupon for speed, and allows a refund of everything', async () => {
   const { checkout } = await ready(await want(0))
   const { preview, creditSecond, outOfStock } = checkout
   const [line] = preview?.goods_list ?? []
@@ -101,14 +104,14 @@ test('an application knows neither coupons that hurry nor buyers for each goods'
   expect(outOfStock.key).toBe('1')
 })
 
-test('the service wants to know at once where the goods go', async () => {
+test("an application can't be sent without an address", async () => {
   await signIn('13800001110', '8888')
   const { submission } = await ready(await want(0))
   await submission.submit()
   expect([toast(), close.mock.calls]).toEqual(['请先添加收货地址', []])
 })
 
-test('services are kept with the wish, and one that the goods cannot have is refused in its sheet', async () => {
+test('services are saved with the wish, and an impossible one is refused', async () => {
   const { checkout } = await ready(await want(0))
   const before = checkout.preview?.detail.pay_amount_jp
   const [line] = checkout.preview?.goods_list ?? []
@@ -127,7 +130,7 @@ test('services are kept with the wish, and one that the goods cannot have is ref
   expect(checkout.preview?.detail.pay_amount_jp).not.toBe(before)
 })
 
-test('an application that began with a search is counted as one, also by way of the wish list, and only once', async () => {
+test('an application that began with a search is counted as such, only once', async () => {
   noteSearched()
   for (const place of [0, 1]) {
     const { submission } = await ready(await want(place))

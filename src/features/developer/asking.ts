@@ -3,16 +3,16 @@ import { dialog, page, sheet } from '~/navigation/opener'
 export interface TextQuestion {
   title: string
   value?: string
-  /** The toast if the field is empty. Left out, an empty text is an answer, too. */
+  /** The toast for an empty field. Left out, the text may be empty. */
   missing?: string
   multiline?: boolean
-  /** Tries out the typed text. The sheet then stays open, so that the developer can try another one. */
+  /** Tries out the typed text. The dialog then stays open, so that the developer can try another one. */
   attempt?: (text: string) => unknown
 }
 
 export const askText = dialog<TextQuestion, string>(() => import('./TextDialog'))
 
-/** Asks for a time. Returns it, or nothing for the real time. */
+/** Asks for a time. A result without `time` means the real time. */
 export const askTime = sheet<{ time?: Date }, { time?: Date }>(() => import('./TimeSheet'))
 
 export const openFontPreviewPage = page(() => import('./samples/FontPreviewPage'))

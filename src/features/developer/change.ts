@@ -3,8 +3,8 @@ import { createContext, useContext } from 'react'
 export const Changed = createContext(() => {})
 
 /**
- * Draws the page again when a setting has changed, since most settings are plain values that nothing observes. It does so at once,
- * and when the change is complete.
+ * Renders the page again when a setting has changed, since most settings are plain values that nothing observes. This happens at
+ * once, and when the change is complete.
  */
 export function useSettingChange() {
   const changed = useContext(Changed)

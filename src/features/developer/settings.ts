@@ -22,10 +22,10 @@ export function setAutoChangeHost(isOn: boolean) {
   apiHosts.save()
 }
 
-/** Whether goods pages count the seconds that they take. */
+/** Whether item pages show how many seconds they take. */
 export const goodsDebugTime = new StoredValue(SharedPreferenceKey.goodsDebugTime, offByDefault)
 
-/** Chooses whether connections for searches go to the production host. Open ones are closed. */
+/** Chooses whether searches connect to the production host, and closes open connections. */
 export function setWebSocketSearchEnabled(isOnline: boolean) {
   usesSearchSocket.set(isOnline)
   hostChoice.useProductionAi = isOnline

@@ -7,13 +7,13 @@ import { GoodsCard } from '~/ui/goods/GoodsCard'
 interface RecommendedCardProps {
   goods: RecommendGoodsItem
   scene: UserActionScene
-  /** The list has goods from several sites, so each card shows its own. */
+  /** Whether the card shows the item's site, for lists with several sites. */
   showsSite?: boolean
-  /** Called when the user opens the goods. */
+  /** Called when the user opens the item. */
   onOpen?: () => unknown
 }
 
-/** The card of a recommended item. For some, the user has to sign in before they open. */
+/** The card of a recommended item. Some items open only after signing in. */
 export function RecommendedCard({ goods, scene, showsSite, onOpen }: RecommendedCardProps) {
   const open = () => {
     if (checkCardLogin(goods.login_rule ?? {})) return

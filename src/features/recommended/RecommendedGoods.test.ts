@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { waitUntil } from '~backend/testing'
 import { recommendationsOf } from './RecommendedGoods'
 
-test('goes on without marks until a page is empty', async () => {
+test('recommendations load until a page is empty, even if the back end sends no `mtime`', async () => {
   const asked: (string | null)[] = []
   vi.stubGlobal('fetch', async (address: string) => {
     asked.push(new URL(address, 'http://localhost').searchParams.get('mtime'))

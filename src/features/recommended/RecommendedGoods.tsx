@@ -9,8 +9,8 @@ import { RecommendedCard } from './RecommendedCard'
 type Scene = Pick<UserActionScene, 'kind'>
 
 /**
- * Goods that others buy on a site, page by page. Only an empty page ends the list: a back end that sends no `mtime`
- * answers other goods each time.
+ * Items that others buy on a site, page by page. Only an empty page ends the list: a back end that sends no `mtime` returns other
+ * items each time.
  */
 export const recommendationsOf = (siteId: string, scene: Scene) =>
   new PagedQuery<RecommendGoodsItem>(
@@ -25,7 +25,7 @@ interface RecommendedGoodsProps {
   list: PagedQuery<RecommendGoodsItem>
   scroller: RefObject<HTMLElement | null>
   scene: Scene
-  /** Called when the user opens one of the goods. */
+  /** Called when the user opens an item. */
   onOpen?: () => unknown
 }
 

@@ -3,9 +3,9 @@ import { waitUntil } from '~backend/testing'
 import { othersBought } from './othersBought'
 
 test.each([
-  ['after the page that the host says it has shown', 3, '4'],
-  ['after the page that was asked for, where the host says none', undefined, '1'],
-])('goes on %s', async (_, page, next) => {
+  ['the next page follows the one that the host says it has sent', 3, '4'],
+  ['the next page follows the requested one if the host names none', undefined, '1'],
+])('%s', async (_, page, next) => {
   const asked: (string | null)[] = []
   vi.stubGlobal('fetch', async (address: string) => {
     asked.push(new URL(address, 'http://localhost').searchParams.get('page'))

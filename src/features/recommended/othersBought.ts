@@ -2,12 +2,12 @@ import { recommendGetItemToItemGoods } from '~/api/goods'
 import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-/** Goods that other users bought who looked at this one, page by page. `pos` says that they show on an order's page. */
+/** Items bought by users who looked at this one, page by page. `pos` is for lists on an order's page. */
 export const othersBought = (pid: string, pos?: 'order_detail') =>
   new PagedQuery<RecommendGoodsItem>(
     async (wanted = 0) => {
       const asked = { pid, page: wanted, ...(pos && { pos }) }
-      // The host says which page it has sent, and the next one is counted from there.
+      // The host names the page that it has sent, and the next one is counted from there.
       const { similar_products, has_more, page = wanted } = await recommendGetItemToItemGoods(asked)
       return { items: similar_products, next: has_more ? page + 1 : undefined }
     },

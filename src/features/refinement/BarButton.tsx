@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 
 interface BarButtonProps {
-  /** Whether the button's filter or sorting applies to the results that show. */
+  /** Whether the button's filter or sorting applies to the visible results. */
   isOn?: boolean
   /** Whether the menu under the button is open. */
   isOpen?: boolean

@@ -5,7 +5,7 @@ import { isChosen } from '~/ui/input/choices/option'
 import { FilterChoice } from './FilterChoice'
 import { readFilterValues } from './filterValues'
 
-/** The filters of a site. For each link, its back end answers one more option, named after the link. */
+/** The filters of a site. The back end returns one more option for each link, named after it. */
 async function offer(field: object, quickFilters: QuickFilter[] = []) {
   const asked: string[] = []
   const behind = async (link: string) => {
@@ -29,21 +29,21 @@ async function offer(field: object, quickFilters: QuickFilter[] = []) {
 
 test.each([
   [
-    'the field',
+    'all levels of a tree load if only its field has a link',
     { url: '/Search/list?site=3' },
     ['/Search/list?site=3', '/Search/list?site=3&parent_id=v1', '/Search/list?site=3&parent_id=v2'],
   ],
   [
-    'its first options',
+    'all levels of a tree load if only its first options have links',
     { options: [{ value: 'a', has_child: 1, url: '/Search/under?of=a' }] },
     ['/Search/under?of=a', '/Search/under?of=a&parent_id=v1', '/Search/under?of=a&parent_id=v2'],
   ],
   [
-    'the field, or what lies above it,',
+    'all levels of a tree load by the link of an option rather than that of the field',
     { url: '/Search/list', options: [{ value: 'a', has_child: 1, url: '/Search/under?of=a' }] },
     ['/Search/under?of=a', '/Search/under?of=a&parent_id=v1'],
   ],
-])('every level of a tree is found where only %s has a link', async (_, field, links) => {
+])('%s', async (_, field, links) => {
   const { choice, first, asked } = await offer({ type: 'cascader', name: 'category', label: '分类', ...field })
   let branch: FilterOption | undefined
   for (let level = 0; asked.length < links.length; level++) {
@@ -53,7 +53,7 @@ test.each([
   expect(asked).toEqual(links)
 })
 
-test('a range whose numbers can mean two things says which', async () => {
+test('a range with several units shows the chosen one', async () => {
   const options = {
     sub_name: 'price_type',
     list: [
@@ -67,8 +67,8 @@ test('a range whose numbers can mean two things says which', async () => {
   expect(choice.tags.map(({ label }) => label)).toEqual(['一口价 3000-8000'])
 })
 
-test('a range keeps its own other end until that is changed, too', async () => {
-  // A filter for a range has no use for options, but a back end may send some.
+test('a range keeps the given other end until that is changed, too', async () => {
+  // A range needs no options, but a back end may send some.
   const options = [{ value: '1', label: '日元' }]
   const { choice, first } = await offer({ type: 'range', name: 'price', label: '价格', min: 300, max: 9000, options })
   choice.chooseRange(first, '500,')
@@ -79,17 +79,17 @@ test('a range keeps its own other end until that is changed, too', async () => {
 })
 
 test.each([
-  ['the wrong way round', '8000,900', { price: '900,8000' }],
-  ['from 0', '0,900', { price: ',900' }],
-  ['without an end but 0', '0,', {}],
-])('a range %s counts as it is meant once it is confirmed', async (_, typed, meant) => {
+  ['a range typed the wrong way round is reversed when it is confirmed', '8000,900', { price: '900,8000' }],
+  ['a range from 0 loses that end when it is confirmed', '0,900', { price: ',900' }],
+  ['a range with only a 0 disappears when it is confirmed', '0,', {}],
+])('%s', async (_, typed, meant) => {
   const { choice, first } = await offer({ type: 'range', name: 'price', label: '价格' })
   const draft = choice.draft()
   draft.chooseRange(first, typed)
   expect(draft.values).toEqual({ price: typed })
   choice.replace(draft)
   expect(choice.values).toEqual(meant)
-  // The app must read such a range in the same way if it comes from a link.
+  // The same range from a link must be read in the same way.
   choice.set({ price: typed })
   expect(choice.draft().values).toEqual(meant)
 })
@@ -104,7 +104,7 @@ test.each([
   expect(readFilterValues(json)).toEqual(values)
 })
 
-test('an option with a comma is one choice', async () => {
+test('an option whose value has a comma counts as one choice', async () => {
   const options = [{ value: '1000,3000', label: '1000-3000日元' }]
   const { choice, first } = await offer({ type: 'radio', name: 'price', label: '价格', options })
   choice.choose(first, ['1000,3000'])
@@ -113,9 +113,9 @@ test('an option with a comma is one choice', async () => {
 })
 
 test.each([
-  ['a bar is part of its name', 'bags|red'],
-  ['a link names it with what it lies in', 'clothes|bags|red'],
-])('an option of a tree is found where %s', async (_, value) => {
+  ['an option of a tree is found by a name that contains a bar', 'bags|red'],
+  ['an option of a tree is found by a link with the path to it', 'clothes|bags|red'],
+])('%s', async (_, value) => {
   const options = [{ value: value === 'bags|red' ? value : 'red', label: '红色' }]
   const { choice, first } = await offer({ type: 'cascader', name: 'kind', label: '种类', options })
   choice.set({ [first.name]: value })
@@ -136,7 +136,7 @@ test('an option without a value is chosen until another one is', async () => {
   expect([chosen(), choice.values]).toEqual([['全部'], {}])
 })
 
-test('what the bar offers stays when the filter sheet is confirmed, though that has no such option', async () => {
+test('a filter of the bar stays when the filter sheet is confirmed without it', async () => {
   const luckyBags = { label: '福袋', filters: { kind: '9' } }
   const { choice } = await offer({ type: 'radio', name: 'kind', label: '种类', options: [{ value: 1, label: '单品' }] }, [
     luckyBags,
@@ -148,7 +148,7 @@ test('what the bar offers stays when the filter sheet is confirmed, though that 
   expect(choice.tags.map(({ label }) => label)).toEqual(['福袋'])
 })
 
-test('a tag of words says what they are for, and one of several options names them, too', async () => {
+test('a tag names its field, and also its options if there are several', async () => {
   const { choice, first } = await offer({ type: 'input', name: 'without', label: '排除关键词' })
   choice.set({ [first.name]: '故障' })
   expect(choice.tags.map(({ label }) => label)).toEqual(['排除关键词：故障'])

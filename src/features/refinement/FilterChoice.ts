@@ -9,8 +9,8 @@ import { type FilterTag, namesOf, tagOf } from './filterTags'
 import { chosenIn, type FilterValues, pathTo, tidyValues, valueFor, withoutEmpty } from './filterValues'
 
 /**
- * The filters of one site's results, or of `all`. The filter sheet, the bar above the results, its tags and the
- * requests all use the same `values`.
+ * The filters of one site's results, or of `all` sites. The filter sheet, the bar above the results, its tags and the requests
+ * all use the same `values`.
  */
 export class FilterChoice {
   /** The filters on the filter sheet. */
@@ -31,7 +31,7 @@ export class FilterChoice {
     return Object.keys(this.values).length > 0
   }
 
-  /** The `values` for a request in JSON, in which switches and units are numbers. */
+  /** The `values` for a request in JSON, where switches and units are numbers. */
   get inJson(): Record<string, string | number> {
     const numbers = this.fields.flatMap(({ name, type, units }) => (type === 'switch' ? name : (units?.sub_name ?? [])))
     return Object.fromEntries(
@@ -39,7 +39,7 @@ export class FilterChoice {
     )
   }
 
-  /** All active filters in words. If a filter of the bar sets several fields, they have one tag. */
+  /** The tags of all active filters. If a filter of the bar sets several fields, they share one tag. */
   get tags(): FilterTag[] {
     const quick = this.quickFilters.filter(this.isOn).map(({ label, filters }) => ({
       label,
@@ -56,7 +56,7 @@ export class FilterChoice {
     return this.offered.staysOpen ?? false
   }
 
-  /** The words on the filter sheet's buttons. */
+  /** The kind of buttons on the filter sheet. */
   get buttons() {
     return this.offered.buttons ?? 'done'
   }
@@ -79,7 +79,7 @@ export class FilterChoice {
     this.set(Object.fromEntries(names.map((name) => [name, ''])))
   }
 
-  /** Takes over the choice of the filter sheet. */
+  /** Takes over the filters from the filter sheet. */
   replace({ values, fields }: FilterChoice) {
     this.fields = fields
     this.values = values
@@ -110,7 +110,7 @@ export class FilterChoice {
     return this.values[units?.sub_name ?? ''] ?? String(units?.list[0]?.type ?? '')
   }
 
-  /** Takes a range as `from,to`. If the user has only typed one end, the other is that of the whole range. */
+  /** Sets a range, as `from,to`. When it is first set, a missing end comes from the field. */
   chooseRange(field: SearchFilterField, value: string) {
     const { name, min, max, units } = field
     const [from, to] = value.split(',')
@@ -118,7 +118,7 @@ export class FilterChoice {
     this.set({ [name]: range, ...(units && { [units.sub_name]: this.unitOf(field) }) })
   }
 
-  /** A copy for the filter sheet. Its `values` count only once the user confirms them. Values that came by a link are tidied before. */
+  /** A copy for the filter sheet, whose `values` count only once the user confirms them. Values from a link are tidied first. */
   draft() {
     this.tidy()
     const draft = new FilterChoice(this.siteId, this.values, this.offered)
@@ -126,19 +126,19 @@ export class FilterChoice {
     return draft
   }
 
-  /** Tidies typed words and ranges, so that they can be sent. */
+  /** Tidies typed words and ranges for requests. */
   tidy() {
     this.values = tidyValues(this.values, this.fields, this.quickFilters)
   }
 
-  /** Loads the filters and the options that are chosen, unless they are known. */
+  /** Loads the filters and the chosen options, unless they are known. */
   async loadFields() {
     await Promise.all([this.fields.length || this.readFields(), this.loadQuickFilters().catch(() => {})])
     await this.loadChosen()
     return this.fields
   }
 
-  /** Returns the options of a filter, or those below one of them. If they aren't known, they are loaded and kept. */
+  /** Returns the options of a filter, or those below one of them. Loads and stores them if they aren't known. */
   async loadOptions(asked: SearchFilterField, below?: FilterOption) {
     const field = this.fieldNow(asked)
     const branch = below && pathTo(field.options, below.value)?.at(-1)
@@ -150,7 +150,7 @@ export class FilterChoice {
     return loaded
   }
 
-  /** Takes over what a search has answered: with the keyword known, some filters have other options. */
+  /** Takes over the links from a search response, since some filters have other options for each keyword. */
   async follow(links: SearchSyncFilter) {
     if (Object.keys(links).length) {
       await this.readFields()
@@ -167,14 +167,14 @@ export class FilterChoice {
     this.fields = (await this.offered.filters(this.siteId)).fields
   }
 
-  /** The present state of a field, with all options that were loaded since the page got it. */
+  /** The current state of a field, with all options that were loaded since the page received it. */
   private fieldNow = (known: SearchFilterField) => this.fields.find(({ name }) => name === known.name) ?? known
 
   private change(name: string, changes: (field: SearchFilterField) => Partial<SearchFilterField>) {
     this.fields = this.fields.map((field) => (field.name === name ? { ...field, ...changes(field) } : field))
   }
 
-  /** Loads the options of active filters, since their names are needed for the tags. */
+  /** Loads the options of active filters, whose names are needed for the tags. */
   private async loadChosen() {
     const chosen = this.fields.filter(({ name }) => this.values[name])
     await Promise.all(chosen.map((field) => this.loadOptions(field).catch((error) => writeUserLog('[Filter] options', error))))
@@ -195,7 +195,7 @@ const withChildren = (options: FilterOption[], above: string, children: FilterOp
         : option,
   )
 
-/** The link by which the options below another one are loaded. If that one has no link, it is made from the link of the option above. */
+/** The link to the options below another one. If that one has no link, it is derived from the link of the option above. */
 function linkTo(field: SearchFilterField, option?: FilterOption): string {
   if (!option) return field.url
   if (option.url || option.has_child !== 1) return option.url

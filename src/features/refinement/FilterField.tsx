@@ -13,11 +13,11 @@ import { pathTo } from './filterValues'
 interface FilterFieldProps {
   field: SearchFilterField
   choice: FilterChoice
-  /** Applies all filters. Some fields do so as soon as the user chooses. */
+  /** Applies all filters. Some fields call it as soon as the user chooses. */
   onConfirm: () => void
 }
 
-/** A field of the filter sheet, drawn by its type. */
+/** A field of the filter sheet, rendered by its type. */
 export const FilterField = observer((props: FilterFieldProps) => views[props.field.type](props))
 
 const chipsField = ({ field, choice, onConfirm }: FilterFieldProps) => (
@@ -36,11 +36,11 @@ const chipsField = ({ field, choice, onConfirm }: FilterFieldProps) => (
   </FilterSection>
 )
 
-/** How many options stand in a line. The back end says so without knowing how long they are, so long ones take more room. */
+/** The number of options per line. The back end suggests it without knowing their length, so long ones get more space. */
 const columnsOf = ({ line_count, options }: SearchFilterField) =>
   line_count > 0 && options.every(({ label }) => label.length <= 6) ? line_count : undefined
 
-/** A switch. It only counts as a filter if it differs from its usual state. */
+/** A switch. It only counts as a filter if it differs from its default. */
 function switchField({ field: { name, label, value }, choice }: FilterFieldProps) {
   const isUsuallyOn = value === 1
   const isOn = Number(choice.values[name] ?? isUsuallyOn) >= 1
@@ -98,7 +98,7 @@ const pickedBy = (type: keyof typeof optionPanels) =>
 
 const pickedInTree = pickedBy('cascader')
 
-/** Options in a tree. If there is only one level with a few short names, the user chooses on the filter sheet itself. */
+/** Options in a tree. A single level with a few short names is shown on the filter sheet itself. */
 function treeField(props: FilterFieldProps) {
   const { options } = props.field
   const isFlat =

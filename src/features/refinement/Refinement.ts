@@ -8,18 +8,18 @@ import type { FilterValues } from './filterValues'
 export interface Refined {
   sort?: string
   filters?: FilterValues
-  /** The filters and sortings for a list that isn't one of a site's results. */
+  /** The filters and sortings of a list that isn't a site's search results. */
   offered?: ListOptions
-  /** Whether all sortings stand side by side, or in a menu. Left out, the user's test group decides. */
+  /** Whether all sortings are side by side, instead of in a menu. By default, the user's test group decides. */
   inRow?: boolean
 }
 
 /** The sorting of a list, and the others that the user can choose. */
 export type Sorting = Pick<Refinement, 'currentSort' | 'sortOptions' | 'sortBy'>
 
-/** The sorting and the filters of one site's results, or of `all`. After each change it searches again. */
+/** The sorting and the filters of one site's results, or of `all` sites. Searches again after each change. */
 export class Refinement {
-  /** The sorting that the user has chosen. Until then, the site decides. */
+  /** The chosen sorting. Until the user has chosen one, the site decides. */
   sort?: string
   /** The sortings that the site offers. */
   sortOptions: SearchSortOptionList
@@ -37,7 +37,7 @@ export class Refinement {
     this.filters = new FilterChoice(siteId, filters, offered)
     makeState(this)
     void this.loadSortOptions(offered)
-    // If a link has brought filters, their names are loaded for the tags.
+    // Loads the names of filters that came by a link, since their tags need them.
     if (this.filters.isActive) void retryOnReconnect(this.filters.loadFields)
   }
 
@@ -50,7 +50,7 @@ export class Refinement {
     this.searchAgain()
   }
 
-  /** Changes the filters: `refinement.narrow(({ remove }) => remove(['price']))`. */
+  /** Changes the filters and searches again: `refinement.narrow(({ remove }) => remove(['price']))`. */
   narrow(change: (filters: FilterChoice) => void) {
     change(this.filters)
     this.searchAgain()

@@ -15,19 +15,19 @@ interface RefinementProps {
   refinement: Refinement
 }
 
-/** Classes for a strip that scrolls sideways, and fades out where it goes on. */
+/** Classes for a strip that scrolls sideways, and fades out at the right. */
 const strip = 'flex min-w-0 flex-1 items-center sideways fades-at-start pr-24 pl-15 mask-r-from-[calc(100%-24px)]'
 
 const currency = <DisplayCurrencySwitch className="mr-15" />
 
 interface RefinementBarProps extends RefinementProps {
-  /** Stands at the right end of the bar. */
+  /** Content at the right end of the bar. */
   end?: ReactNode
-  /** The filters don't apply to what shows now, so their tags are hidden. */
+  /** Whether the tags are hidden, since the filters don't apply to the visible content. */
   hidesTags?: boolean
-  /** A keyword that limits the results like a filter. Its tag stands at the end. */
+  /** A keyword that limits the results like a filter. Its tag is the last one. */
   keyword?: string
-  /** Called when the user removes a tag, or all of them, before the search that follows. */
+  /** Called when the user removes one tag or all, before the search that follows. */
   onUntag?: () => void
 }
 
@@ -62,7 +62,7 @@ const Sorting = observer(function Sorting({ refinement }: RefinementProps) {
 const Filters = observer(function Filters({ refinement }: RefinementProps) {
   const { filters, narrow, inRow } = refinement
   const boxes = inRow ? [] : filters.quickFilters
-  // The filter button is on if a filter is active that has no box beside it.
+  // The filter button is on if an active filter has no box in the bar.
   const isOn = boxes.length ? filters.tags.some(({ isQuick }) => !isQuick) : filters.isActive
   return (
     <>
@@ -91,7 +91,7 @@ async function openFilters({ filters, narrow }: Refinement) {
   if (chosen) narrow(({ replace }) => replace(chosen))
 }
 
-/** The tags of all active filters. A tap removes one. If a tag stands for several options, it opens the filter sheet instead. */
+/** The tags of all active filters. A tap removes one, or opens the filter sheet if the tag represents several options. */
 const ChosenTags = observer(function ChosenTags({ refinement, keyword, onUntag }: Omit<RefinementBarProps, 'end' | 'hidesTags'>) {
   const { filters, narrow } = refinement
   if (!filters.tags.length && !keyword) return null

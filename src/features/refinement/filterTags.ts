@@ -5,9 +5,9 @@ import { chosenIn, type FilterValues, pathTo, tidyRange } from './filterValues'
 export interface FilterTag {
   label: string
   names: string[]
-  /** The user has chosen it in the bar above the results. */
+  /** Whether the user has chosen it in the bar above the results. */
   isQuick?: boolean
-  /** The names of the options, if the tag stands for several. */
+  /** The names of the options, if the tag represents several. */
   options?: string[]
 }
 
@@ -35,7 +35,7 @@ const wordsOf: Partial<Record<SearchFilterField['type'], Words>> = {
     return range && unit ? `${unit.sub_label} ${range}` : range
   },
   switch: ({ label }, value) => (value === '0' ? `${label}：否` : label),
-  // The words alone don't say whether the user wants or excludes them, so the field's name stands before them.
+  // The words alone don't say whether they are wanted or excluded, so the field's name comes first.
   input: ({ label }, value) => [label, value].filter(Boolean).join('：'),
 }
 

@@ -2,12 +2,12 @@ import { jsonToString } from '~/api/client/read'
 import type { FilterOption, SearchFilterField } from '~/api/search/filters'
 import type { QuickFilter } from '~/api/search/quickFilters'
 
-/** The values of all active filters, by the names of the filters, as requests have them. */
+/** The values of all active filters, by name, as in requests. */
 export type FilterValues = Record<string, string>
 
 /**
  * Reads the filters of a link. They may be lists, and may have labels or a unit after the value: `100,5000_1`. Names such as
- * `filter[price]` are those of a request, whose values have nothing after them.
+ * `filter[price]` come from requests, whose values have nothing after them.
  */
 export const readFilterValues = (json: Record<string, unknown> = {}): FilterValues =>
   withoutEmpty(
@@ -21,7 +21,7 @@ export const readFilterValues = (json: Record<string, unknown> = {}): FilterValu
 
 const plainValue = (text: string) => text.replace(/_.*$/s, '')
 
-/** Reads the value of a filter as text. A list becomes a text with commas. Filters never have an object as value. */
+/** Reads the value of a filter as text. A list becomes a text with commas. Objects are no valid values. */
 function textIn(value: unknown, read = (text: string) => text): string {
   if (Array.isArray(value))
     return value
@@ -39,8 +39,8 @@ export const withoutEmpty = (values: FilterValues): FilterValues =>
 const partsOf = ({ type }: SearchFilterField, value = '') => (type === 'radio' ? [value] : value.split(',')).filter(Boolean)
 
 /**
- * The option that a part of a value names. For a tree, the options above it may stand before it, unless the whole
- * part is the name of an option.
+ * The option that a part of a value names. In a tree, the names of the options above may precede it, unless the whole part is a
+ * name.
  */
 const optionIn = ({ type, options }: SearchFilterField, part: string) =>
   type !== 'cascader' || pathTo(options, part) ? part : part.replace(/^.*\|/s, '')
@@ -49,7 +49,7 @@ const optionIn = ({ type, options }: SearchFilterField, part: string) =>
 export const chosenIn = (values: FilterValues, field: SearchFilterField) =>
   partsOf(field, values[field.name]).map((part) => optionIn(field, part))
 
-/** The value that a field has if these options are chosen. */
+/** The value of a field with these options chosen. */
 export const valueFor = ({ full_path, options }: SearchFilterField, chosen: string[]) =>
   (full_path
     ? chosen.map(
@@ -61,7 +61,7 @@ export const valueFor = ({ full_path, options }: SearchFilterField, chosen: stri
     : chosen
   ).join()
 
-/** Finds an option in a tree. Returns it after all options above it. */
+/** Finds an option in a tree. Returns the path to it, from the top. */
 export function pathTo(options: FilterOption[], value: string): FilterOption[] | undefined {
   for (const option of options) {
     if (option.value === value) return [option]

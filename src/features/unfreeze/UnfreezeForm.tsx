@@ -15,7 +15,7 @@ import { statements, type UnfreezeRequest } from './UnfreezeRequest'
 
 interface UnfreezeFormProps {
   request: UnfreezeRequest
-  /** Shows the goods or the keyword that isn't allowed. */
+  /** The item or keyword that isn't allowed. */
   subject: ReactNode
   /** The title above the statements that the user must confirm. */
   question: string
@@ -24,7 +24,7 @@ interface UnfreezeFormProps {
   children?: ReactNode
 }
 
-/** The form with which the user asks the service to allow an item or a keyword. */
+/** The form for asking the service to allow an item or a keyword. */
 export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormProps) {
   const { request, subject, question, onSubmit, children } = props
   return (

@@ -3,7 +3,7 @@ import { UserFacingError } from '~/device/UserFacingError'
 import { feedback } from '~/ui/feedback/feedback'
 import { statements, UnfreezeRequest } from './UnfreezeRequest'
 
-test('a request is sent once all is confirmed and explained', async () => {
+test('a request is sent once all statements are confirmed and a reason is given', async () => {
   const request = new UnfreezeRequest()
   const send = vi.fn(async () => {})
   const submitted = async (objection?: string) => [await request.submit(send, objection), feedback.toast?.text]

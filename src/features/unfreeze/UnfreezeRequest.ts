@@ -9,7 +9,7 @@ interface Statement {
   link?: { name: string; path: string }
 }
 
-/** What the user must confirm about the goods before they can send their request. */
+/** Statements about the item that the user must confirm before they can send the request. */
 export const statements: Statement[] = [
   { title: '商品不属于国际运输禁运物品', link: { name: '查看违禁列表', path: '/Help/logistics#embargo' } },
   { title: '商品不属于需要冷链运输的食品、保健品' },
@@ -19,7 +19,7 @@ export const statements: Statement[] = [
 
 const shortestReason = 10
 
-/** A request of the user that the service allow an item or a keyword. */
+/** The user's request that the service allow an item or a keyword. */
 export class UnfreezeRequest {
   reason = ''
   /** The titles of the statements that the user has confirmed. */

@@ -21,11 +21,11 @@ import { sampleCart } from '../sampleCart'
 
 interface CartBarProps {
   shown: FilteredCart
-  /** The bar stands above the tab bar, and not at the edge of the screen. */
+  /** Whether the bar is above the tab bar, instead of at the edge of the screen. */
   isTab?: boolean
 }
 
-/** The lower bar of the cart. It shows from the start if the user is known to have something in the cart. */
+/** The lower bar of the cart. It is visible from the start if the user is known to have something in the cart. */
 export const CartBar = observer(function CartBar(props: CartBarProps) {
   const { cart, goods } = props.shown
   if (!cart.list && !cart.failure && userStore.isLoggedIn && cartCount.value)
@@ -39,7 +39,10 @@ export const CartBar = observer(function CartBar(props: CartBarProps) {
   return goods.length > 0 && <Bar detail={cart.list?.detail} {...props} />
 })
 
-/** The sum of the ticked goods, with the button that leads to the checkout. While the user edits the cart, a button that deletes them. */
+/**
+ * The sum of the ticked items, with the button for the checkout. While the user edits the cart, a button that deletes the ticked
+ * items.
+ */
 const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { detail?: PayAmountDetail }) {
   const { cart, goods, isEditing } = shown
   const [showsFees, setShowsFees] = useState(false)
@@ -95,7 +98,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
   )
 })
 
-/** Where texts are large, the smaller ones stand beside the main button instead of above it. */
+/** With large text, the smaller texts are beside the main button instead of above it. */
 const splits = '@max-[19em]:contents'
 
 interface OfTickedProps {
@@ -104,7 +107,7 @@ interface OfTickedProps {
   children: ReactNode
 }
 
-/** Amounts for the ticked goods. They are pale while they are being worked out again. */
+/** Amounts for the ticked items. They are pale while they are being recalculated. */
 const OfTicked = observer(function OfTicked({ cart, className = '', children }: OfTickedProps) {
   return (
     <div

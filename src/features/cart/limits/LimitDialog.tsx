@@ -11,7 +11,7 @@ interface LimitDialogProps {
   children?: ReactNode
 }
 
-/** Names the shops whose goods exceed a limit. The user can choose other goods, or go on. */
+/** Names the shops whose items exceed a limit. The user can choose other items, or continue. */
 export const LimitDialog = ({ title, reason, shops, onAnswer, children }: LimitDialogProps) => (
   <>
     <div className="flex min-h-0 flex-col gap-12 overflow-y-auto px-20 pt-24 pb-20 text-13 text-slate leading-20">

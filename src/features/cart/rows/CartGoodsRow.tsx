@@ -25,7 +25,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
   const { goods, pname, save_price } = entry
   return (
     <RemovableRow
-      // A row without round corners has no class for them, since phones with high contrast draw a line around all rows that have one.
+      // Only the last row has round corners, since phones with high contrast draw a line around each rounded row.
       className={`${lower.has(entry) ? lineAbove : ''} ${upper.has(entry) ? 'rounded-none' : 'rounded-b-16'}`}
       onRemove={() => removeOne(entry)}
     >
@@ -49,11 +49,11 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
   )
 })
 
-/** By how much the price has fallen since the user put the goods into the cart. */
+/** By how much the price has fallen since the user added the item to the cart. */
 const Saving = ({ yuan }: { yuan: number }) => (
   <Tag tone="good">
     <ArrowDown size={12} className="shrink-0" aria-hidden />
-    {/* If there isn't enough room for all words, the first of them move to a second line, which is hidden. */}
+    {/* If there isn't enough space, the first words move to a second line, which is hidden. */}
     <span className="flex h-lh min-w-0 flex-row-reverse flex-wrap justify-end overflow-hidden whitespace-nowrap">
       <span className="order-2">距加入</span>
       <span className="order-1">降{decimalText(yuan)}人民币</span>
@@ -65,7 +65,7 @@ const Count = observer(function Count({ entry, cart }: { entry: CartGoods; cart:
   return <CountEditor count={cart.countOf(entry)} step={stepOf(entry)} onChange={(asked) => cart.setCount(entry, asked)} />
 })
 
-/** The fees beside the price, and the services of the warehouse. */
+/** The fees besides the price, and the services of the warehouse. */
 const Extras = ({ entry, onServices }: { entry: CartGoods; onServices: () => unknown }) => {
   const { settle_service_fee_jp, settle_service_fee_rmb, site_id } = entry.goods
   const services = entry.value_add_service.value_add_text

@@ -7,7 +7,7 @@ import { TickBox } from '~/ui/list/ticks/TickBox'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { FilteredCart } from '../FilteredCart'
 
-/** The shops of this site sell their goods only until a certain time, which is shown. */
+/** The shops of this site sell their items only until a certain time, which is shown. */
 const shopWithEnd = siteIds.live
 
 const tell = (content: string, title = '提示') => content && showNotice(content, { title, confirmText: '我知道了' })

@@ -7,7 +7,7 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Agreement } from '../Agreement'
 import { robotByDefault } from '../options/CreditSecondSwitch'
 
-/** The name and explanation of what is offered: the coupon that has the goods bought first, or the robot that buys it. */
+/** The texts of the offer: a coupon for a faster purchase, or the robot that buys the items. */
 const offerOf = (info?: CreditSecondInfo) =>
   info?.can_use
     ? {

@@ -12,7 +12,7 @@ import type { FragileGoodsRequest } from '../openers'
 
 const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
-/** Lets the user mark fragile goods. First they must have read that they can break all the same. */
+/** Lets the user mark fragile items, once they have read that these may still break. */
 export default observer(function FragileGoodsSheet({
   goods,
   onKnow,

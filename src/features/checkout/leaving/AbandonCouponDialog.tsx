@@ -8,11 +8,11 @@ import { CountdownText } from '~/ui/text/time/CountdownText'
 
 export interface AbandonedCoupon {
   coupon: UserCoupon
-  /** Until when a newcomer can use the coupon, in seconds since 1970. */
+  /** When a new user's coupon expires, in seconds since 1970. */
   until?: number
 }
 
-/** Reminds users who leave the checkout that they have a coupon for this order. The back button then means that they leave. */
+/** Reminds users who leave the checkout of a coupon for this order. The back button then confirms that they leave. */
 export default observer(function AbandonCouponDialog({ coupon, until, close, layer }: LayerProps<AbandonedCoupon, boolean>) {
   useEffect(() => {
     layer.backAnswer = true

@@ -5,12 +5,12 @@ import { offByDefault } from '~/stores/storage/StoredValue'
 import type { Checkout } from '../Checkout'
 import { showCreditSecondSwitchSheet } from '../openers'
 
-/** Whether the robot buys the user's goods, unless they choose otherwise for an order. */
+/** Whether the robot buys the user's items by default. They can choose otherwise for each order. */
 export const robotByDefault = new StoredUserValue('auto_purchase', offByDefault)
 
 /**
- * Lets the user choose that a robot buys the goods, or that they are bought first, if they have a coupon for that. In both
- * cases nobody reads their remark.
+ * Lets the user choose that a robot buys the items, or a faster purchase if they have a coupon for that. In both cases, their
+ * remark isn't read.
  */
 export class CreditSecondSwitch {
   info?: CreditSecondInfo
@@ -42,15 +42,15 @@ export class CreditSecondSwitch {
     return this.info?.can_use ? '秒切' : '自动代购'
   }
 
-  /** Takes over what a preview offers. */
+  /** Takes over the offer of a preview. */
   offer(info?: CreditSecondInfo) {
     this.take(info)
-    // If the robot isn't possible for an order, it is turned off. For bids and wishes the choice stays, since
-    // the robot may be offered later.
+    // If the robot isn't possible for an order, it is turned off. For bids and wishes, the choice stays, since the robot may be
+    // offered later.
     if (info && !this.isPossible && this.checkout.isOrderedNow) this.isAutomatic = false
   }
 
-  /** Takes over what is offered after the user has marked other goods as fragile. Their choice begins again. */
+  /** Takes over the offer after the user has marked other items as fragile, and resets their choice. */
   offerAnew(info: CreditSecondInfo) {
     this.take(info)
     this.usesCoupon = false

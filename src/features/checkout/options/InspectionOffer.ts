@@ -9,10 +9,10 @@ import type { Checkout } from '../Checkout'
 
 type Attached = { id: string; services: ServiceValues }[]
 
-/** Offers the user to have the goods of their first order checked in the warehouse. */
+/** Offers the user to have the items of their first order checked in the warehouse. */
 export class InspectionOffer {
   private offer?: RecommendedServices
-  /** The offer that the user has accepted, and the services that their goods had before, so that they can take it back. */
+  /** The offer that the user has accepted, and the earlier services of its items, so that they can undo it. */
   private added?: { offer: RecommendedServices; before: Attached }
 
   constructor(private readonly checkout: Checkout) {
@@ -28,7 +28,7 @@ export class InspectionOffer {
     return this.checkout.isFirstOrder && offer?.goods_list.length ? offer : undefined
   }
 
-  /** Asks whether the service offers a check of these goods. If that fails, nothing is offered. */
+  /** Asks whether the service offers a check of these items. If that fails, nothing is offered. */
   async ask(goods: OrderGoodsLine[]) {
     const asked = goods.map(({ pid, value_add_service }) => ({
       pid,
@@ -44,7 +44,7 @@ export class InspectionOffer {
     }
   }
 
-  /** Called when the user has chosen services themselves: the offer can't be taken back any more. */
+  /** Called when the user has chosen services themselves, after which the offer can't be undone any more. */
   forget() {
     this.added = undefined
   }

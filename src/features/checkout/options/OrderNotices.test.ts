@@ -8,7 +8,7 @@ test.each([
   [0, { once: false, later: false }],
   [1, { once: true, later: true }],
   [2, { once: true, later: false }],
-])('at level %i notices can be ticked from the start: %j', (level, { once, later }) => {
+])('at level %i, the notices can be ticked by default: %j', (level, { once, later }) => {
   const notices = new OrderNotices()
   notices.allowDefault(level)
   notices.tickFromStart(true)

@@ -5,7 +5,9 @@ import { offByDefault } from '~/stores/storage/StoredValue'
 
 const byDefault = new StoredUserValue(SharedPreferenceKey.defaultOrderMeet, offByDefault)
 
-/** The notices that the user must tick before they can send an order. If they wish, they are ticked from the start in later orders. */
+/**
+ * The notices that the user must tick before they can send an order. If they wish, later orders start with all of them ticked.
+ */
 export class OrderNotices {
   ticks = [0, 1, 2, 3].map(() => byDefault.value)
   private mayBeDefault = true
@@ -32,8 +34,8 @@ export class OrderNotices {
   }
 
   /**
-   * Whether the notices can be ticked from the start for this order: not at level 0, and above 1 only if the user asks for it again.
-   * Notices that they have ticked themselves stay ticked.
+   * Sets whether the notices can be ticked by default for this order: not at level 0, and above 1 only if the user asks for it
+   * again. Notices that they have ticked themselves stay ticked.
    */
   allowDefault(level: number) {
     const wasPossible = this.mayBeDefault

@@ -3,10 +3,10 @@ import { makeState } from '~/device/makeState'
 import { showNotice } from '~/ui/feedback/notice'
 import type { Checkout } from '../Checkout'
 
-/** The key of the way in which the whole order is paid back. */
+/** The key for refunding the whole order. */
 const wholeOrder = '1'
 
-/** What happens with the other goods of a shop if one of them is sold out. */
+/** The choice of what happens with the other items of a shop if one of them is sold out. */
 export class OutOfStock {
   private chosen?: string
 
@@ -14,7 +14,7 @@ export class OutOfStock {
     makeState(this)
   }
 
-  /** The ways between which the user can choose, by their keys. There are none if each shop has only one piece in the order. */
+  /** The possible choices, by their keys. Empty if each shop has only one piece in the order. */
   get ways(): [key: string, name: string][] {
     const { preview, kind } = this.checkout
     const pieces = new Map<string, number>()
@@ -26,13 +26,13 @@ export class OutOfStock {
     return isAsked ? [...(preview?.out_of_stock_handling_method ?? [])] : []
   }
 
-  /** Whether several goods are bought separately, as on this site. Missing goods can then only be left out. */
+  /** Whether several items are bought separately, as on this site. Missing items can then only be left out. */
   get hasSeveralBuyers() {
     const goods = this.checkout.isOrderedNow ? (this.checkout.preview?.goods_list ?? []) : []
     return goods.filter(({ site_id }) => site_id === siteIds.mercari).length > 1
   }
 
-  /** Whether the user has to choose a way themselves. They can also take their choice back. */
+  /** Whether the user has to choose themselves. They can also undo their choice. */
   get hasNoProposal() {
     return this.checkout.kind.isReviewed === true
   }
@@ -47,7 +47,7 @@ export class OutOfStock {
     return this.ways.find(([key]) => this.isPossible(key))?.[0]
   }
 
-  /** Whether the user still has to choose a way. They needn't if none is possible. */
+  /** Whether the user still has to choose. They needn't if nothing is possible. */
   get isMissing() {
     return !this.key && this.ways.some(([key]) => this.isPossible(key))
   }

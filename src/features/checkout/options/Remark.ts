@@ -2,7 +2,7 @@ import { makeState } from '~/device/makeState'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { toggled } from '~/ui/input/choices/option'
 
-/** The user's remark for those who buy the goods for them. */
+/** The user's remark for the staff who buy the items. */
 export class Remark {
   static readonly longest = 100
   text = ''
@@ -12,7 +12,7 @@ export class Remark {
     makeState(this)
   }
 
-  /** Ready-made remarks that the user only has to tap, by their keys. */
+  /** Ready-made remarks that only need a tap, by their keys. */
   get offered() {
     return [...(remoteConfig.config?.order_remarks ?? [])]
   }

@@ -38,7 +38,7 @@ export const Fragile = observer(function Fragile({ checkout }: { checkout: Check
 
 const tip = toldOnce(SharedPreferenceKey.checkoutFragilePopShowed)
 
-/** A tip that points at the switch for fragile goods, until the user taps it away. */
+/** A tip that points at the switch for fragile items, until the user closes it. */
 const Tip = observer(function Tip() {
   if (tip.value) return null
   return (

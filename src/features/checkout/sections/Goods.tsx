@@ -45,7 +45,7 @@ export const Goods = observer(function Goods({ checkout }: { checkout: Checkout 
 
 interface LinesProps<Line> {
   lines: Line[]
-  /** How many pieces the order has. */
+  /** The number of pieces in the order. */
   count: number
   children: (line: Line, place: number) => ReactElement
 }
@@ -61,7 +61,7 @@ const Lines = <Line,>({ lines, count, children }: LinesProps<Line>) => {
 
 interface ServicesProps {
   line: OrderGoodsLine
-  /** Services are always offered. Otherwise they are only if the back end sends a text about them. */
+  /** Whether services are always offered. Otherwise, they are only if the back end sends a text about them. */
   isAlwaysOffered: boolean
   onClick: () => unknown
 }
@@ -82,7 +82,7 @@ const Services = ({ line, isAlwaysOffered, onClick }: ServicesProps) => {
   )
 }
 
-/** The goods as the page before knew them, with room for the services that the user can choose. */
+/** The items as the last page knew them, with space for the services that the user can choose. */
 const KnownGoodsList = ({ known = [sampleLine] }: { known?: KnownGoods[] }) => {
   const [shop, ...others] = new Set(known.map(({ shop_name }) => shop_name))
   return (

@@ -14,11 +14,11 @@ import { customsFiling } from '../options/customsFiling'
 
 interface HandlingProps {
   checkout: Checkout
-  /** The element at which the guide for the buying robot points. */
+  /** The element for the guide to the buying robot. */
   robot: Ref<HTMLDivElement>
 }
 
-/** Lets the user choose how the goods are bought and declared. */
+/** Lets the user choose how the items are bought and declared. */
 export const Handling = observer(function Handling({ checkout, robot }: HandlingProps) {
   const { creditSecond, outOfStock, isFirstOrder, isOwnPurchase } = checkout
   const hasRobot = creditSecond.isShown

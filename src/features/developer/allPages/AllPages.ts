@@ -12,7 +12,7 @@ interface Entry {
 
 const features = import.meta.glob<Record<string, unknown>>(['/src/features/*/openers.ts', '!**/otherApps/**'])
 
-/** Sample arguments for all pages: each page takes those whose names it knows. */
+/** Sample arguments for all pages. Each page uses those that it needs. */
 const samples: Record<string, unknown> = {
   site_id: siteIds.mercari,
   seller_id: '1',
