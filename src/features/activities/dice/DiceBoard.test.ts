@@ -43,7 +43,7 @@ afterEach(() => {
 const phone = '13800001111'
 const shopper = () => market.shoppers.get(phone) as Shopper
 
-/** Opens the board, and waits until the user has heard that they are signed in for the day. */
+/** Opens the board. If the user is signed in, waits until they have signed in for the day, too. */
 async function openedBoard() {
   const game = new DiceBoard(layer, { pace: paces.still })
   games.push(game)
@@ -52,7 +52,7 @@ async function openedBoard() {
   return game
 }
 
-/** Checks that the page shows the same points and dice as the marketplace has. */
+/** Checks that the page shows the same points and dice as the mock back end has. */
 async function expectTruth(game: DiceBoard) {
   const { field, diceLeft, throws } = diceBoardOf(shopper())
   await vi.waitFor(() =>
@@ -60,7 +60,7 @@ async function expectTruth(game: DiceBoard) {
   )
 }
 
-test('a day brings one die, a friend another, and each is told of once', async () => {
+test('each day and each new friend bring one die, and are announced once', async () => {
   await signInAs(phone)
   await Promise.all([openedBoard(), openedBoard()])
   const game = await openedBoard()
@@ -71,7 +71,7 @@ test('a day brings one die, a friend another, and each is told of once', async (
   expect((await openedBoard()).diceLeft).toBe(14)
 })
 
-test('whoever comes back to the app on the next day signs in for that one', async () => {
+test('returning to the dice game on the next day signs in for that day', async () => {
   await signInAs(phone)
   const game = await openedBoard()
   const comeBack = foreground.leave()
@@ -81,7 +81,7 @@ test('whoever comes back to the app on the next day signs in for that one', asyn
   vi.useRealTimers()
 })
 
-test('a round brings what the rules promise, and so many throws, too', async () => {
+test('a round brings the prizes of its fields, and extras for many throws', async () => {
   await signInAs(phone)
   const game = await openedBoard()
   const [points, coupons] = [pointsOf(shopper()).total, couponsOf(shopper()).length]
@@ -109,7 +109,7 @@ test('a round brings what the rules promise, and so many throws, too', async () 
   expect(game.position).toBe(0)
 })
 
-test('three quick taps throw one die, and without any none is thrown', async () => {
+test('three quick taps throw one die, and a tap without dice none', async () => {
   await signInAs('13800001110')
   const game = await openedBoard()
   await Promise.all([game.roll(), game.roll(), game.signIn()])
@@ -119,7 +119,7 @@ test('three quick taps throw one die, and without any none is thrown', async () 
   expect(game.throws).toBe(1)
 })
 
-test('a tap before the board is there throws nothing, and says nothing of missing dice', async () => {
+test('a tap before the board has loaded throws nothing and shows no message', async () => {
   await signInAs(phone)
   const toast = feedback.toast
   const game = new DiceBoard(layer, { pace: paces.still })
@@ -130,7 +130,7 @@ test('a tap before the board is there throws nothing, and says nothing of missin
   expect(game.throws).toBe(5)
 })
 
-test('the piece sets out from where another window has led it', async () => {
+test('the piece starts from where another window has moved it', async () => {
   await signInAs(phone)
   const [game, other] = [await openedBoard(), await openedBoard()]
   await other.roll()
@@ -139,14 +139,14 @@ test('the piece sets out from where another window has led it', async () => {
   await expectTruth(game)
 })
 
-/** The marketplace answers the next request to this path, but that answer is lost. `put` answers in its place. */
-function loseAnswer(path: string, put: () => Response) {
+/** Replaces the response to the next request to this path. The mock back end still does what was requested. */
+function replaceResponse(path: string, respond: () => Response) {
   const ask = globalThis.fetch
   vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
-    const answer = await ask(input, init)
-    if (!input.includes(path)) return answer
+    const response = await ask(input, init)
+    if (!input.includes(path)) return response
     vi.stubGlobal('fetch', ask)
-    return put()
+    return respond()
   })
 }
 
@@ -155,13 +155,13 @@ const dead = () => {
 }
 
 test.each([
-  ['on a dead line', dead],
-  ['empty', () => Response.json({ code: 0, msg: '', data: {} })],
-  ['nothing', () => Response.json({ code: 0, msg: '', data: null })],
-])('a roll whose answer is %s tells nothing, and the piece stands where it led', async (_, put) => {
+  ['a lost response', dead],
+  ['an empty response', () => Response.json({ code: 0, msg: '', data: {} })],
+  ['a response without data', () => Response.json({ code: 0, msg: '', data: null })],
+])('after %s, the piece moves, but no roll is shown', async (_, respond) => {
   await signInAs(phone)
   const game = await openedBoard()
-  loseAnswer('/Monopoly/dice', put)
+  replaceResponse('/Monopoly/dice', respond)
   await game.roll()
   expect([showThrownDie, showPrize].some((show) => vi.mocked<(...told: never[]) => unknown>(show).mock.calls.length)).toBe(false)
   expect(feedback.toast?.text).toContain('网络请求失败')
@@ -169,7 +169,7 @@ test.each([
   await expectTruth(game)
 })
 
-test('points that were picked up stay when nobody can say how many there are now', async () => {
+test('points won on the board stay if the current total fails to load', async () => {
   await signInAs(phone)
   await personalCenter.refresh()
   const game = await openedBoard()
@@ -179,16 +179,16 @@ test('points that were picked up stay when nobody can say how many there are now
   await expectTruth(game)
 })
 
-test('a roll that says of no fields leaves the piece where it is', async () => {
+test("a roll without fields in its response doesn't move the piece", async () => {
   await signInAs(phone)
   const game = await openedBoard()
-  loseAnswer('/Monopoly/dice', () => Response.json({ code: 0, msg: '', data: { points: 3 } }))
+  replaceResponse('/Monopoly/dice', () => Response.json({ code: 0, msg: '', data: { points: 3 } }))
   await game.roll()
   expect(showThrownDie).toHaveBeenCalledWith({ points: 3 })
   expect(game.position).toBe(4)
 })
 
-test('a roll that was refused moves nothing', async () => {
+test('a refused roll moves nothing and keeps the die', async () => {
   await signInAs(phone)
   const game = await openedBoard()
   market.faults = [{ path: '/Monopoly/dice', kind: 'refuse', message: '系统繁忙' }]
@@ -197,7 +197,7 @@ test('a roll that was refused moves nothing', async () => {
   expect([game.position, game.diceLeft, game.throws]).toEqual([4, 13, 5])
 })
 
-test('a day that could not be signed in for stays open, and a tap tries again', async () => {
+test('after a failed daily sign-in, a tap tries again', async () => {
   await signInAs(phone)
   market.faults = [{ path: '/Monopoly/signDay', kind: 'drop', times: 2 }]
   const game = new DiceBoard(layer, { pace: paces.still })
@@ -210,7 +210,7 @@ test('a day that could not be signed in for stays open, and a tap tries again', 
   expect(showEarnedDice).toHaveBeenLastCalledWith()
 })
 
-test('a day that the back end refuses to sign in for again counts as signed', async () => {
+test('if the back end refuses the daily sign-in, the day counts as signed', async () => {
   await signInAs(phone)
   market.faults = [{ path: '/Monopoly/signDay', kind: 'refuse', message: '今天已签到' }]
   const game = await openedBoard()
@@ -218,15 +218,15 @@ test('a day that the back end refuses to sign in for again counts as signed', as
   expect(showEarnedDice).not.toHaveBeenCalledWith()
 })
 
-test('an answer without anything in it still signs in for the day', async () => {
+test('an empty response to the daily sign-in counts as signed, without a die', async () => {
   await signInAs(phone)
-  loseAnswer('/Monopoly/signDay', () => Response.json({ code: 0, msg: '', data: null }))
+  replaceResponse('/Monopoly/signDay', () => Response.json({ code: 0, msg: '', data: null }))
   const game = await openedBoard()
   expect([game.isSignedToday, game.diceLeft]).toEqual([true, 12])
   expect(showEarnedDice).not.toHaveBeenCalledWith()
 })
 
-test('anybody may look, and whoever signs in finds a board of their own', async () => {
+test('signed-out users see the dice board, and signing in loads their own', async () => {
   const game = await openedBoard()
   expect([game.board.value?.step_list.size, game.diceLeft, game.score]).toEqual([34, 0, 0])
   const panel = vi.spyOn(signInPanel, 'show')
@@ -238,7 +238,7 @@ test('anybody may look, and whoever signs in finds a board of their own', async 
   expect([game.diceLeft, game.score]).toEqual([0, 0])
 })
 
-test('a friend who follows the invitation brings a die at once', async () => {
+test('a friend who accepts the invitation brings a die at once', async () => {
   await signInAs(phone)
   const game = await openedBoard()
   vi.mocked(shareToWeChat).mockImplementation(async ({ path }) => void (await friendAccept({ target: path })))
@@ -247,7 +247,7 @@ test('a friend who follows the invitation brings a die at once', async () => {
   expect([game.diceLeft, game.friendsOfToday]).toEqual([14, 2])
 })
 
-test('nothing is told to whoever has left, and under another page the piece waits', async () => {
+test('the piece waits under another page, and nothing appears after the user leaves', async () => {
   await signInAs(phone)
   const game = await openedBoard()
   const rules = new Layer('page', () => {})

@@ -38,13 +38,13 @@ const dateText = () => new Date(now()).toDateString()
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 const report = (mt: string, more = {}) => void sendStatRecord({ ns: 'monopoly', mt, ...more })
 
-/** A board game. Each day the user gets dice, and they win whatever lies on the fields that their piece comes to. */
+/** A board game. Each day the user gets dice, and they win the prizes on the fields that their piece passes. */
 export class DiceBoard {
   readonly board = new Query(() => monopolyIndex({}))
-  /** The user's dice and throws, by the newest answer. */
+  /** The user's dice and throws, from the latest response. */
   private user?: DiceUser
   score = 0
-  /** The field on which the piece stands. */
+  /** The field on which the piece is. */
   position = 0
   /** The field to which the page scrolls. */
   looksAt = 0
@@ -52,7 +52,7 @@ export class DiceBoard {
   points = 1
   isRolling = false
   isSignedToday = false
-  /** From a tap until all that it has won is shown. Other taps do nothing meanwhile. */
+  /** Whether a tap is being handled, until all that it has won is shown. Other taps do nothing meanwhile. */
   private isBusy = false
   private openedOn = dateText()
   private readonly stops: (() => void)[]
@@ -129,7 +129,7 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Signs the user in for the day whenever the board is loaded. Friends and dice that they have got are shown once the piece stands still. */
+  /** Signs the user in for the day whenever the board is loaded. New friends and dice are shown once the piece has stopped. */
   private async greet({ invite_info }: DiceBoardRecord) {
     const signing = this.askForDie().catch((error) => writeUserLog('the day is not signed in for', error))
     const friends = countNewFriends(invite_info)
@@ -144,14 +144,14 @@ export class DiceBoard {
 
   /** Signs the user in for the day. Returns whether they have got the day's die just now. */
   private async askForDie() {
-    const answer = await monopolySignDay({}).catch((error) => {
-      // The back end also refuses if the user has signed in elsewhere today. Without an answer, they can tap to try again.
+    const response = await monopolySignDay({}).catch((error) => {
+      // The back end also refuses if the user has signed in elsewhere today. Without an response, they can tap to try again.
       if (isRefused(error)) this.isSignedToday = true
       throw error
     })
     this.isSignedToday = true
-    this.user = answer?.user_info ?? this.user
-    return answer?.sign
+    this.user = response?.user_info ?? this.user
+    return response?.sign
   }
 
   /** Runs what a tap asks for, if the user is signed in and nothing else is running. */
@@ -190,12 +190,12 @@ export class DiceBoard {
 
   roll() {
     return this.tap(async () => {
-      // Until the board is loaded, nobody knows how many dice the user has.
+      // Until the board is loaded, the number of dice isn't known.
       if (!this.board.value) return
       if (this.diceLeft < 1) return void showToastMessage('请收集到骰子后寻宝')
       if (this.hasArrived) return this.beginRound()
       const thrown = await this.throwDie()
-      // The die may have been thrown although no answer came. The board that is loaded then shows where the piece stands.
+      // The die may have been thrown although no response came, so the board is reloaded to show where the piece is.
       if (!thrown) return this.board.refresh()
       await this.follow(thrown)
       void this.countPoints()
@@ -206,7 +206,7 @@ export class DiceBoard {
     return this.board.value !== undefined && this.position >= this.fields.size - 1
   }
 
-  /** Tells the user at the end of the road that a new round begins, and loads the board, on which the piece is back at the start. */
+  /** Tells the user on the last field that a new round begins, and loads the board, on which the piece is back at the start. */
   private async beginRound() {
     await showConfirmDialog({
       title: '开启新周目',
@@ -235,7 +235,7 @@ export class DiceBoard {
     }
   }
 
-  /** Takes over how many dice are left, and how often the user has thrown. */
+  /** Updates how many dice are left, and how often the user has thrown. */
   private count({ user_info = this.user, sign_continue }: DiceThrow) {
     this.user = user_info && { ...user_info, continue_days: sign_continue?.continue_days ?? user_info.continue_days }
   }

@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers())
 const titles = ({ raffles }: CoinMarket) => raffles.list.items.map(({ title }) => title.slice(0, 4))
 const settled = ({ raffles }: CoinMarket) => waitUntil(() => raffles.list.hasLoaded && !raffles.list.isLoading)
 
-test('a list knows when it will be old, and has moved on a second later', async () => {
+test('the list of raffles knows when it changes next', async () => {
   const market = new CoinMarket()
   await settled(market)
   expect(titles(market)).toEqual(['昭和玩具', '京都器物', '手办福袋'])
@@ -17,7 +17,7 @@ test('a list knows when it will be old, and has moved on a second later', async 
   expect(titles(market)).toEqual(['京都器物', '文具盲盒', '手办福袋'])
 })
 
-test('only what is over goes on, page by page, and a slow answer stays with its own stage', async () => {
+test('switching tabs in 柚子市场 ignores late responses, and ended raffles load by page', async () => {
   const market = new CoinMarket()
   market.showStage('preview')
   market.showStage('ended')

@@ -34,12 +34,12 @@ export class CoinMarket {
     void this.offers.refresh()
   }
 
-  /** Reads everything again, since other users take prizes, and raffles begin and end. */
+  /** Reloads everything, since other users take prizes, and raffles begin and end. */
   readonly catchUp = async () => {
     await Promise.all([this.raffles.list.catchUp(), this.offers.refresh()])
   }
 
-  /** Opens a raffle, and reads the list again after that, since some prizes may be gone. */
+  /** Opens a raffle, and reloads the list after that, since some prizes may be gone. */
   readonly openRaffle = async ({ id }: CoinRaffle) => {
     const { list } = this.raffles
     await openRafflePage({ id })

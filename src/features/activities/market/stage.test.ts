@@ -9,15 +9,15 @@ test.each([
   ['2026-12-30 12:00:00', '2026-12-30 12:00:01', 'ongoing'],
   ['2026-12-29 12:00:00', '2026-12-30 12:00:00', 'ended'],
   ['', '明天', 'ongoing'],
-])('from "%s" to "%s" it is %s at noon', (start_time, end_time, stage) => {
+])('a raffle from "%s" to "%s" is %s at noon on 30 December', (start_time, end_time, stage) => {
   expect(stageOf({ start_time, end_time } as CoinRaffle, noon)).toBe(stage)
 })
 
 test.each([
-  ['one is left', { A: [{ blocked_stock: 0 }], B: [{ blocked_stock: 1 }] }, false],
-  ['none is left', { A: [{ blocked_stock: 0 }], B: [{ blocked_stock: 0 }] }, true],
-  ['one is not counted', { A: [{ blocked_stock: 0 }], B: [{}] }, false],
-  ['no prizes are told', {}, false],
-])('whether a raffle is drawn out where %s', (_, prizes, isOut) => {
+  ['a raffle with a prize left is not drawn out', { A: [{ blocked_stock: 0 }], B: [{ blocked_stock: 1 }] }, false],
+  ['a raffle without prizes left is drawn out', { A: [{ blocked_stock: 0 }], B: [{ blocked_stock: 0 }] }, true],
+  ['a raffle with an uncounted prize is not drawn out', { A: [{ blocked_stock: 0 }], B: [{}] }, false],
+  ['a raffle whose prizes are unknown is not drawn out', {}, false],
+])('%s', (_, prizes, isOut) => {
   expect(isDrawnOut({ prizes: new Map(Object.entries(prizes)) } as unknown as CoinRaffle)).toBe(isOut)
 })

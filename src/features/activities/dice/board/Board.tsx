@@ -18,7 +18,7 @@ interface BoardProps {
   game: DiceBoard
 }
 
-/** The road on which the piece moves, with what lies on its fields. */
+/** The path on which the piece moves, with the prizes on its fields. */
 export const Board = ({ fields, theme, game }: BoardProps) => (
   <div className="@container shrink-0">
     <div className="relative" style={{ height: onBoard(boardHeight(fields.size)) }}>

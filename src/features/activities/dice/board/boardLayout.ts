@@ -1,4 +1,4 @@
-/** One lap of the road: the column and row of each field, counted from the lower left. */
+/** One lap of the path: the column and row of each field, counted from the lower left. */
 const lap = '00 01 11 21 31 41 51 52 53 54 44 34 33 23 13 14 04 05 06 16 17 27 37 36 46 56 57 58 48 49 39 29 19 09'
   .split(' ')
   .map((place) => ({ column: Number(place[0]), row: Number(place[1]) }))
@@ -6,7 +6,7 @@ const rowsOfLap = 10
 
 function placeOf(field: number) {
   const { column, row } = lap[field % lap.length] ?? { column: 0, row: 0 }
-  // Fields that have no room in the first lap go on above it, in another one.
+  // Fields that don't fit into the first lap continue above it, in another one.
   return { column, row: row + Math.floor(field / lap.length) * rowsOfLap }
 }
 

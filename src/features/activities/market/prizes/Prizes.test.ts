@@ -12,7 +12,7 @@ beforeEach(() => {
   startMockBackEnd()
 })
 
-test('whoever claims a prize goes on with the next one, and finds all of them among those to be sent', async () => {
+test('claiming one prize after another moves all of them to 待发货', async () => {
   await signInAs('13800001111')
   const [home] = await userGetAddress({})
   vi.mocked(chooseAddress).mockResolvedValue(home)
@@ -27,7 +27,7 @@ test('whoever claims a prize goes on with the next one, and finds all of them am
   expect(lists.list.items.map(({ id }) => id)).toEqual(expect.arrayContaining(unclaimed.map(({ id }) => id)))
 })
 
-test('whoever has looked at a prize finds the list as far as he had read it', async () => {
+test('reloading the list of prizes keeps all pages that were loaded', async () => {
   await signInAs('13800001111')
   const { lists } = new Prizes(prizeStatus.all)
   await waitUntil(() => lists.list.hasLoaded)

@@ -9,5 +9,5 @@ export const Capsule = ({ opens }: { opens?: boolean }) => (
   </div>
 )
 
-/** Covers the app with a shaking capsule, until the function that this answers is called. */
+/** Covers the app with a shaking capsule, until the returned function is called. */
 export const showCapsule = () => showLoadingOverlay(<Capsule />)

@@ -5,7 +5,7 @@ interface CoverProps {
   images: string[]
   title: string
   isHot?: boolean
-  /** Stands on the lower corner of the picture. */
+  /** Shown on the lower corner of the picture. */
   corner?: ReactNode
 }
 

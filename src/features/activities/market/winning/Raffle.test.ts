@@ -36,7 +36,7 @@ const balance = async () => (await coinAccount({}))?.balance ?? 0
 const prizes = async (status: number) => (await coinPrizes({ status, page: 1 })).data
 const left = ({ record }: Raffle) => record.value && leftOf(record.value)
 
-test('three taps win one prize for its price, and it goes to the chosen address', async () => {
+test('three taps on a raffle win one prize, which goes to the chosen address', async () => {
   await signInAs('13800001111')
   const raffle = await toys()
   const before = await balance()
@@ -51,7 +51,7 @@ test('three taps win one prize for its price, and it goes to the chosen address'
   expect([latest?.source, latest?.addr?.id]).toEqual([expect.stringContaining('昭和玩具箱'), office?.id])
 })
 
-test('who closes the prize keeps it, and hears where its address can be chosen', async () => {
+test('closing a won prize keeps it, and says where to choose its address', async () => {
   await signInAs('13800001111')
   const raffle = await toys()
   await raffle.draw()
@@ -60,15 +60,15 @@ test('who closes the prize keeps it, and hears where its address can be chosen',
   expect((await prizes(prizeStatus.unclaimed))[0]?.source).toContain('昭和玩具箱')
 })
 
-test('a draw whose answer is lost pays once, even if the browser sends it again: the prizes tell what came of it', async () => {
+test('after a lost response, a draw is paid once, and the prizes show it', async () => {
   await signInAs('13800001111')
   const raffle = await toys()
   const before = await balance()
-  const answer = fetch
+  const send = fetch
   vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
-    const reply = await answer(address, init)
-    if (!address.includes('/Pomel/Raffle?')) return reply
-    await answer(address, init)
+    const response = await send(address, init)
+    if (!address.includes('/Pomel/Raffle?')) return response
+    await send(address, init)
     throw new TypeError('Failed to fetch')
   })
   await raffle.draw()
@@ -78,7 +78,7 @@ test('a draw whose answer is lost pays once, even if the browser sends it again:
   expect(await balance()).toBe(before - 10)
 })
 
-test('whoever signs in for a draw sees the market first, and pays with the next tap', async () => {
+test('signing in for a draw only reloads the raffle, and the next tap pays', async () => {
   const raffle = await toys()
   vi.mocked(ensureLoggedInAsync).mockImplementation(async () => {
     await signInAs('13800001110')

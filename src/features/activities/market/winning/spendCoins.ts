@@ -14,7 +14,7 @@ import type { WonPrize } from './WonPopup'
 interface Spending {
   /** Pays with coins, and returns the prize. */
   pay: () => Promise<WonPrize & { id: string }>
-  /** Reads again what the page shows. */
+  /** Reloads the page's data. */
   refresh: () => Promise<unknown>
   /** Covers the app during the payment. Returns a function that ends this. */
   cover?: () => () => void
@@ -32,7 +32,7 @@ export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onC
     return
   }
   const won = await payOnce(pay, cover)
-  // Reads the market again even after a refusal: the prize may be gone, or the coins may have been taken.
+  // Reloads the page even after a refusal: the prize may be gone, or the coins may have been taken.
   void refresh()
   const wantsToClaim = won && (await showWonPrize(won))
   // The number of coins only changes now, when no prize covers it.
@@ -45,7 +45,10 @@ export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onC
   void openPrizesPage({ status: prizeStatus.waiting })
 }
 
-/** Pays only once. If the answer is lost, nothing is sent again: the user can find out among their prizes whether they have got one. */
+/**
+ * Pays only once. If the response is lost, nothing is sent again: the user can find out among their prizes whether they have got
+ * one.
+ */
 async function payOnce(pay: Spending['pay'], cover: () => () => void) {
   const close = cover()
   try {
