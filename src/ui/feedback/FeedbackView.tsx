@@ -13,8 +13,10 @@ export const FeedbackView = observer(function FeedbackView() {
   return (
     <>
       {loading && <LoadingOverlay box={loading.box} />}
-      {/* The toast covers the title, or appears under a push message, since users neither read nor tap anything there. With
-          `aria-live`, screen readers also say it while a dialog silences the rest of the page. */}
+      {/*
+        The toast covers the title, or appears under a push message, since users neither read nor tap anything there. With
+        `aria-live`, screen readers also say it while a dialog silences the rest of the page.
+      */}
       <div
         className={`pointer-events-none absolute inset-x-50 z-30 pt-[env(safe-area-inset-top)] text-center ${pushService.pending ? 'top-84' : 'top-3'}`}
         role="status"

@@ -47,7 +47,7 @@ test("a guide that isn't due is neither shown nor remembered as shown", async ()
   expect(shown()).toEqual({})
 })
 
-test('the guide to the picture search also appears for old users, once', async () => {
+test('the guide to the picture search also appears for existing users, once', async () => {
   userStore.isNewUser = false
   const show = () => showUserGuideOverlay('searchByPicture', [target()], { isForAll: true })
   const first = show()

@@ -24,7 +24,7 @@ const remember = ({ key }: Guide) => (key ? shownGuides.set({ ...shownGuides.val
 export type GuideTarget = RefObject<Element | null>
 
 interface Audience {
-  /** Shows the guide to old users, too. */
+  /** Shows the guide to existing users, too. */
   isForAll?: boolean
 }
 

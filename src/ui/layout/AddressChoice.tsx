@@ -4,15 +4,15 @@ import { AddressLine, type AddressLineProps } from './AddressLine'
 
 interface AddressChoiceProps extends Pick<AddressLineProps, 'change'> {
   address?: ShippingAddress
-  /** Tells a user without an address that they have none, and how to add one. */
+  /** Shown to a user without an address, beside a button with the text `add`. */
   none?: string
   add?: string
   onChange: () => unknown
-  /** Lets the user add their first address. Without this, `onChange` does. */
+  /** Lets the user add their first address. By default, `onChange` does. */
   onAdd?: () => unknown
 }
 
-/** The address to which something is to be sent. One without a phone number counts as none, since no parcel can be sent there. */
+/** The address for a parcel. One without a phone number counts as none, since nothing can be sent there. */
 export const AddressChoice = ({
   address,
   none = '（￣～￣;）\n您还没有收货地址哦，快去添加吧~',

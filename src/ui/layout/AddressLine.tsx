@@ -6,15 +6,15 @@ import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 
 export interface AddressLineProps {
   address: ShippingAddress
-  /** Shows the country as well. */
+  /** Includes the country. */
   withCountry?: boolean
-  /** The word of a button that changes the address. Without it, a tap anywhere on the line does. */
+  /** The text of a button that changes the address. Without it, a tap anywhere on the line does. */
   change?: string
-  /** Changes the address. Left out where it can't be changed. */
+  /** Leave it out if the address can't be changed. */
   onChange?: () => unknown
 }
 
-/** The name, phone number and address to which goods are sent: in the checkout, orders and parcels. */
+/** The recipient's name, phone number and address. */
 export const AddressLine = ({ address, withCountry, change, onChange }: AddressLineProps) => {
   const leads = Boolean(onChange) && !change
   return (

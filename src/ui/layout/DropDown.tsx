@@ -4,14 +4,14 @@ import { useMenu } from '~/navigation/useMenu'
 
 interface DropDownProps {
   isOpen: boolean
-  /** Hears that the user wants to close the menu: by a tap beside it, Escape or the back button. */
+  /** Called when the user taps outside the menu, presses Escape or goes back. */
   onClose: () => void
-  /** The menu's name for a screen reader. */
+  /** The menu's name for screen readers. */
   name: string
   children: ReactNode
 }
 
-/** A menu that hangs under the bar that holds it, such as the one that sorts a list. It dims the page below. */
+/** A menu below the bar that it is part of, such as the one that sorts a list. It dims the page. */
 export function DropDown({ isOpen, ...menu }: DropDownProps) {
   const mark = useRef<HTMLElement>(null)
   const [place, setPlace] = useState<{ page: HTMLElement; top: number }>()

@@ -4,8 +4,8 @@ import { scrollerOf } from '~/ui/list/Scroller'
 const stillness = 350
 
 /**
- * Floats its content over the lower right corner of a `Page`. It must come before the `BottomBar` in the markup, and stands above it. While
- * the page scrolls, the content steps aside, so that it covers nothing that the user reads.
+ * Floats its content over the lower right corner of a `Page`, above the `BottomBar`, which must come later in the markup. While
+ * the page scrolls, the content moves out of the way.
  */
 export function Floating({ children }: { children: ReactNode }) {
   const column = useRef<HTMLElement>(null)

@@ -2,14 +2,14 @@ import { type ComponentProps, type RefObject, useRef } from 'react'
 import { useKeptPlace } from '~/ui/list/Scroller'
 
 interface PageProps extends ComponentProps<'div'> {
-  /** Class for the colour behind the whole page. A colour of its own needs an `--end-gap`, as `bg-ground` has, if sections are on it. */
+  /** Class for the background. If there are sections on a new colour, it needs an `--end-gap`, as `bg-ground` has. */
   ground?: string
   ref?: RefObject<HTMLDivElement | null>
 }
 
 /**
- * The body of a page, which scrolls. A `TitleBar` at its start and a `BottomBar` at its end stay in place, and neither covers a field that
- * is scrolled into view. A `PagedList` between them fills the remaining room, and scrolls by itself.
+ * The scrolling body of a page. A `TitleBar` at its start and a `BottomBar` at its end stay in place, and never cover a field
+ * that is scrolled into view. A `PagedList` between them fills the remaining space, and scrolls by itself.
  */
 export function Page({ ground = 'bg-white', className = '', ref, ...rest }: PageProps) {
   const own = useRef<HTMLDivElement>(null)

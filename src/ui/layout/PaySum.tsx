@@ -6,12 +6,12 @@ import { HelpButton } from './facts/Fact'
 
 interface PaySumProps {
   label?: string
-  /** The sum in yen. Left out while there is nothing to pay for, and "-" while the sum isn't known. */
+  /** The sum in yen. Leave it out while there is nothing to pay for. "-": the sum isn't known. */
   yen?: string
   yuan?: string
   /** Yuan for one yen. */
   rate?: string
-  /** Text size of the figures: smaller where several buttons stand beside the sum. */
+  /** Text size of the digits. Make it smaller beside several buttons. */
   size?: number
   /** Explains the sum. */
   help?: () => unknown
@@ -19,7 +19,7 @@ interface PaySumProps {
   note?: ReactNode
 }
 
-/** The sum to pay, at the left of the button that pays it. Where the sum would have to break, the button moves below it. */
+/** The sum to pay, at the left of the button that pays it. If the sum doesn't fit, the button moves below it. */
 export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help, note }: PaySumProps) => (
   <div className="min-w-min flex-1" aria-live="polite" aria-atomic>
     <p className="flex items-baseline gap-x-4 whitespace-nowrap [&_wbr]:hidden">

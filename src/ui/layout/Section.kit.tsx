@@ -46,7 +46,7 @@ function SortBar() {
 }
 
 export default {
-  'Section, Head, Panel, Entry, Tag': (
+  'Section, SectionHeader, Panel, Entry, Tag': (
     <Ground>
       <Section>
         <SectionHeader title="康泰时 T2 钛银色 便携胶片相机" />
@@ -68,7 +68,7 @@ export default {
       </Section>
     </Ground>
   ),
-  'Bill, Stop, Fact': (
+  'Bill, BillStage, Fact': (
     <Ground>
       <Section className="overflow-clip">
         <Bill>
@@ -115,7 +115,7 @@ export default {
       attachment: { label: '查看面单', url: '/picture/cam_silver-studio.webp' },
     },
   ].map((row) => <ChargeFact key={row.title} row={chargeRow(row)} acts={{ coupon: tell, centPurchase: tell }} />),
-  'Fold: a long section': (
+  'Collapsible: a long section': (
     <Collapsible items={[1, 2, 3, 4, 5, 6, 7, 8]} shown={3} unit="件">
       {(item) => <Fact key={item} label={`第${item}件`} value="1,280日元" />}
     </Collapsible>

@@ -4,12 +4,12 @@ import { TextButton } from '~/ui/input/TextButton'
 
 interface SectionProps {
   ref?: Ref<HTMLElement>
-  /** Classes for the section's inner space and the like. A section with `Rows` has no inner space, since each row has its own. */
+  /** Classes for the padding and the like. A section with `Rows` has no padding, since each row has its own. */
   className?: string
   children: ReactNode
 }
 
-/** A white part of a page on `bg-ground`, as wide as the phone and with round corners. Below the last one, the page leaves some space. */
+/** A white part of a page with `bg-ground`: as wide as the phone, with round corners. There is some space after the last one. */
 export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: SectionProps) => (
   <section ref={ref} className={`relative mt-8 rounded-16 bg-white shadow-soft ${className}`}>
     {children}
@@ -18,13 +18,13 @@ export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: 
 
 interface SectionHeaderProps {
   title?: ReactNode
-  /** The words at the right end, which call `onMore`. */
+  /** The text at the right end, which calls `onMore`. */
   more?: ReactNode
   onMore?: () => unknown
   className?: string
 }
 
-/** The title of a `Section`, and a button that leads to more of the same. */
+/** The title of a `Section`, and a button that opens more of the same. */
 export const SectionHeader = ({ title, more = '更多', onMore, className = '' }: SectionHeaderProps) => (
   <header className={`flex min-h-24 items-center justify-between gap-12 ${className}`}>
     {title && <h2 className="min-w-0 font-semibold text-16">{title}</h2>}
@@ -36,7 +36,7 @@ export const SectionHeader = ({ title, more = '更多', onMore, className = '' }
   </header>
 )
 
-/** A grey box within a `Section`, which holds what can be changed or looked up there: `Entry`s, a text, a field. */
+/** A grey box in a `Section`, for things to change or open: `Entry`s, a text, a field. */
 export const Panel = ({ className = 'px-12', children }: Omit<SectionProps, 'ref'>) => (
   <div className={`rounded-12 bg-mist ${className}`}>{children}</div>
 )
@@ -44,7 +44,7 @@ export const Panel = ({ className = 'px-12', children }: Omit<SectionProps, 'ref
 interface EntryProps {
   label: ReactNode
   value?: ReactNode
-  /** What a tap on the line opens. Left out for a line that only tells something. */
+  /** Leave it out if the line can't be tapped. */
   onClick?: () => unknown
 }
 

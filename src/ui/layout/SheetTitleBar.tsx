@@ -4,11 +4,11 @@ import type { ReactNode } from 'react'
 interface SheetTitleBarProps {
   title?: ReactNode
   onClose?: () => void
-  /** A button that takes the place of the closing one. */
+  /** A button that replaces the close button. */
   action?: ReactNode
 }
 
-/** The title of a sheet, which stays in place while the sheet's content scrolls. */
+/** The title of a sheet, which stays while the content scrolls. */
 export const SheetTitleBar = ({ title, onClose, action }: SheetTitleBarProps) => (
   <header className="sticky top-0 z-10 flex min-h-54 shrink-0 items-center justify-between rounded-t-16 bg-white pl-15">
     <h2 className="whole-words my-8 line-clamp-2 font-semibold text-16 leading-22">{title}</h2>

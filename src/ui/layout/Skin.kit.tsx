@@ -17,7 +17,7 @@ const Choice = observer(function Choice() {
 })
 
 export default {
-  'skinStore: the app wears': <Choice />,
+  'skinStore: the current skin': <Choice />,
   'SkinHeader: behind a page': (
     <div className="relative isolate h-240 overflow-hidden">
       <SkinHeader part="cart" />

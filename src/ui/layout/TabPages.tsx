@@ -8,11 +8,11 @@ interface TabPagesProps<Value> {
   value: Value
   onChange: (value: Value) => void
   className?: string
-  /** Draws the content of a tab: a `Scroller` or a `PagedList`. */
+  /** Renders the content of a tab: a `Scroller` or a `PagedList`. */
   children: (value: Value) => ReactNode
 }
 
-/** The contents of the `Tabs` above, side by side. A swipe goes on to the next one, and the tabs follow. */
+/** The contents of `Tabs`, side by side. A swipe opens the next one, and selects its tab. */
 export const TabPages = observer(function TabPages<Value extends string | number>({
   tabs,
   value,
@@ -39,7 +39,7 @@ export const TabPages = observer(function TabPages<Value extends string | number
       clearTimeout(settling.current)
     }
   }, [])
-  /** Chooses the tab at which the strip has come to rest. A timer calls this, since not all browsers tell when scrolling ends. */
+  /** Selects the tab at which a swipe has stopped. A timer calls this, since some browsers don't report the end of scrolling. */
   const settle = () => {
     const { current } = strip
     if (!current) return

@@ -7,22 +7,22 @@ import { OfflineBackground, OfflineBanner, OfflineSpacer } from '~/ui/state/Offl
 
 interface TitleBarProps {
   title?: ReactNode
-  /** The page's name for a screen reader, where the page has no title, or none yet. */
+  /** The page's name for screen readers, if it has no title, or none yet. */
   name?: string
-  /** What the back button does: it closes the page when this is left out. `null` leaves the button out. */
+  /** By default, the back button closes the page. `null`: no such button. */
   onBack?: (() => void) | null
   /** One or more `TitleBarButton`s at the right end. */
   actions?: ReactNode
-  /** Stands at the left end, after the back button. */
+  /** Shown at the left end, after the back button. */
   leading?: ReactNode
   /** Class for the bar's colour. */
   ground?: string
-  /** The bar lies over the start of the page, and gets its colour only once the page is scrolled (`data-scrolled` says so). */
+  /** The bar covers the start of the page, and gets its colour when the page is scrolled (`data-scrolled`). */
   transparent?: boolean
-  /** A transparent bar that lies over a picture: its icons have a light ground until the picture is scrolled away. */
+  /** For a transparent bar over a picture: its icons have a light background until the picture has scrolled away. */
   onPicture?: boolean
   className?: string
-  /** Stands below the title and stays there, such as tabs. Under a transparent bar it shows only once the page is scrolled. */
+  /** Shown below the title, such as tabs. In a transparent bar, it appears when the page is scrolled. */
   children?: ReactNode
 }
 
@@ -69,7 +69,7 @@ export function TitleBar({
             <div className="flex min-w-44 justify-end pr-3">{actions}</div>
           </div>
           {children && <div className={isClear ? 'invisible' : ''}>{children}</div>}
-          {/* Pages without a back button are tabs: there the strip stands above the tab bar. */}
+          {/* Pages without a back button are the app's tabs, where the banner is above the tab bar. */}
           {onBack && <OfflineBanner />}
         </div>
       </header>
@@ -81,14 +81,14 @@ export function TitleBar({
 const iconsOnPicture =
   '[&_button_svg]:size-36 [&_button_svg]:rounded-full [&_button_svg]:p-8 not-data-scrolled:[&_button_svg]:bg-white/85'
 
-/** The back button alone, for pages that have more than a title at their top. */
+/** The back button alone, for pages with more than a title at the top. */
 export const BackButton = ({ onBack = layers.back }: { onBack?: () => void }) => (
   <TitleBarButton name="返回" onClick={() => onBack()}>
     <ChevronLeft size={24} />
   </TitleBarButton>
 )
 
-/** An icon or a short word in the title bar. `name` tells a screen reader what the icon means. */
+/** An icon or a short text in the title bar. `name` tells screen readers what the icon means. */
 export const TitleBarButton = ({ name, onClick, children }: { name?: string; onClick: () => void; children: ReactNode }) => (
   <button
     className="flex h-44 min-w-44 items-center justify-center px-12 text-14 transition-opacity active:opacity-50"

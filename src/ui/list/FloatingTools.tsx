@@ -4,18 +4,18 @@ import { Art } from '~/ui/art/Art'
 import { smoothScrollToTop } from './smoothScroll'
 
 interface FloatingTool {
-  /** What the button does, for a screen reader. */
+  /** The button's name for screen readers. */
   name: string
-  /** The asset's name. Its drawing has a round white ground. */
+  /** The asset's name. Its drawing needs a round white background. */
   art: string
   isOn?: boolean
   onClick: () => unknown
 }
 
 /**
- * Buttons at the lower right of the list beside them. They lie narrow at the edge of the screen, where they cover no price. Of three or
- * more, the first two lie there, and a button below them brings all out, round. Another narrow button leads back to the top. All of them
- * step aside while the list scrolls.
+ * Buttons at the lower right of the list beside them, narrow enough to cover no price. Of three or more, only two are visible
+ * until another button opens them all in full size. Further down the list, a button leads back to the top. All buttons hide while
+ * the list scrolls.
  */
 export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
   const column = useRef<HTMLElement>(null)
@@ -43,7 +43,7 @@ export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
       <div className="fade-in rounded-l-12 bg-white shadow-float">
         {atEdge.map(({ art, ...tool }) => (
           <EdgeTool key={tool.name} {...tool}>
-            {/* Cuts the round ground off the icon. */}
+            {/* Crops the icon's round background. */}
             <Art name={art} viewBox="8 8 29 29" className="size-22" />
           </EdgeTool>
         ))}
@@ -75,7 +75,7 @@ interface EdgeToolProps extends Omit<FloatingTool, 'art'> {
   children: ReactNode
 }
 
-/** A narrow button at the edge of the screen, hardly wider than the space beside the cards. */
+/** A narrow button at the edge of the screen. */
 const EdgeTool = ({ name, isOn, isOpen, onClick, children }: EdgeToolProps) => (
   <button
     className="relative grid h-44 w-22 place-items-center before:absolute before:inset-y-0 before:right-0 before:-left-12 active:opacity-50"
@@ -90,7 +90,7 @@ const EdgeTool = ({ name, isOn, isOpen, onClick, children }: EdgeToolProps) => (
 
 const listBeside = ({ current }: RefObject<HTMLElement | null>) => current?.parentElement?.querySelector<HTMLElement>('.scroller')
 
-/** Whether the list beside the buttons is scrolling, and whether it is scrolled far down. */
+/** Whether the list beside the buttons is scrolling, and whether it is at least 100 pixels down. */
 function useScrolling(column: RefObject<HTMLElement | null>) {
   const [state, setState] = useState({ isScrolling: false, isDeep: false })
   useEffect(() => {

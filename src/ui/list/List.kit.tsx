@@ -37,7 +37,7 @@ const things = (count: number, size = 20) =>
     }),
   )
 
-const Room = ({ children }: { children: ReactNode }) => <div className="-mx-15 flex h-500 flex-col">{children}</div>
+const Frame = ({ children }: { children: ReactNode }) => <div className="-mx-15 flex h-500 flex-col">{children}</div>
 const useThings = (...args: Parameters<typeof things>) => useState(() => things(...args))[0]
 
 const row = ({ id, picture }: Thing) => (
@@ -64,7 +64,7 @@ function Behind() {
   const [tab, setTab] = useState(0)
   const list = lists[tab]
   return (
-    <Room>
+    <Frame>
       <Tabs
         even
         options={[
@@ -79,7 +79,7 @@ function Behind() {
           {row}
         </PagedList>
       )}
-    </Room>
+    </Frame>
   )
 }
 
@@ -96,42 +96,42 @@ function Records() {
       ),
   )
   return (
-    <Room>
+    <Frame>
       <Scroller ref={scroller}>
         <MonthList list={list} timeOf={({ day }) => day} scroller={scroller}>
           {({ day }) => <TransactionRow reason="订单支付" time={day} note="订单号：CX8402725336" amount={-1780} unit="日元" />}
         </MonthList>
       </Scroller>
-    </Room>
+    </Frame>
   )
 }
 
-/** A `PagedItems` with other things above and below it, and a sample for its skeleton. */
+/** A `PagedItems` with other content above it, and a sample for its skeleton. */
 function Items() {
   const scroller = useRef<HTMLDivElement>(null)
   const list = useThings(60)
   return (
-    <Room>
+    <Frame>
       <Scroller ref={scroller} onRefresh={list.refresh}>
         <p className="p-15 text-slate">下拉刷新</p>
         <PagedItems list={list} scroller={scroller} sample={{ id: 0, picture: blankPicture, height: 1 }}>
           {row}
         </PagedItems>
       </Scroller>
-    </Room>
+    </Frame>
   )
 }
 
 export default {
   'PagedItems: with a sample': <Items />,
-  'MonthList, ChangeRow': <Records />,
-  'PagedList: behind tabs, each where it was': <Behind />,
-  'RemovableRow: slide it to the left, or rest a finger on it': (
+  'MonthList, TransactionRow': <Records />,
+  'PagedList: behind tabs, each in its place': <Behind />,
+  'RemovableRow: swipe left, or press long': (
     <RemovableRow className="-mx-15" onRemove={() => showToastMessage('删除')}>
       <Row label="康泰时 T2 钛银色" />
     </RemovableRow>
   ),
-  'SwipeRow: slide it to the left': (
+  'SwipeRow: swipe left': (
     <div className="-mx-15">
       {['林晓岚', '林建国'].map((name) => (
         <SwipeRow
@@ -150,7 +150,7 @@ export default {
     const list = useThings(500)
     const place = useRef<ItemsHandle>(null)
     return (
-      <Room>
+      <Frame>
         <PagedList
           list={list}
           ref={place}
@@ -167,32 +167,32 @@ export default {
         >
           {row}
         </PagedList>
-      </Room>
+      </Frame>
     )
   },
   'PagedList: columns': () => (
-    <Room>
+    <Frame>
       <PagedList list={useThings(500)} columns={2} end="到底了">
         {card}
       </PagedList>
-    </Room>
+    </Frame>
   ),
   'PagedList: cards of unequal heights': () => (
-    <Room>
+    <Frame>
       <PagedList list={useThings(200)} heightOf={heightOf} gap={9}>
         {tile}
       </PagedList>
-    </Room>
+    </Frame>
   ),
   'PagedList: pages shorter than the screen': () => (
-    <Room>
+    <Frame>
       <PagedList list={useThings(30, 2)}>{row}</PagedList>
-    </Room>
+    </Frame>
   ),
   'PagedList: empty': () => (
-    <Room>
+    <Frame>
       <PagedList list={useThings(0)}>{row}</PagedList>
-    </Room>
+    </Frame>
   ),
   'PagedList: every second request fails': () => {
     const [list] = useState(() => {
@@ -207,19 +207,19 @@ export default {
       })
     })
     return (
-      <Room>
+      <Frame>
         <PagedList list={list}>{row}</PagedList>
-      </Room>
+      </Frame>
     )
   },
-  'PagedList: pulled with words of its own': () => (
-    <Room>
+  'Scroller: own texts for pulling': () => (
+    <Frame>
       <Scroller
         onRefresh={() => wait(1500)}
         refreshTexts={{ idle: '下拉抓取购物车商品', beginRefresh: '松手抓取购物车商品', loading: '正在抓取', done: '请稍后查看' }}
       >
         <p className="p-60 text-center">Pull me</p>
       </Scroller>
-    </Room>
+    </Frame>
   ),
 }

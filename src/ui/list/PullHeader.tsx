@@ -4,7 +4,7 @@ import { type RefObject, useEffect, useRef, useState } from 'react'
 import { PullToRefresh } from './PullToRefresh'
 import './pullToRefresh.css'
 
-/** What the header says while the user pulls, when letting go would refresh, while the list refreshes, and for two seconds after that. */
+/** The header's texts: while the user pulls, when letting go will refresh, during the refresh, and for two seconds after it. */
 export interface RefreshTexts {
   idle?: string
   beginRefresh?: string
@@ -18,7 +18,7 @@ interface PullHeaderProps {
   texts?: RefreshTexts
 }
 
-/** The header that comes out from above a scroller when the user pulls its content down. */
+/** The header that appears above a scroller while the user pulls its content down. */
 export const PullHeader = observer(function PullHeader({ scroller, onRefresh, texts = {} }: PullHeaderProps) {
   const header = useRef<HTMLDivElement>(null)
   const [pull] = useState(() => new PullToRefresh())

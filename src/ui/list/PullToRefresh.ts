@@ -5,14 +5,14 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
 const triggerDistance = 100
 const restingHeight = 60
-/** How far the content moves for each pixel that the finger moves. */
+/** Pixels that the content moves for each pixel of the finger. */
 const give = 0.6
 
-/** Refreshes a scroller when its content is pulled down. The content follows the finger without being drawn again. */
+/** Refreshes a scroller when the user pulls its content down. The content follows the finger without being rendered again. */
 export class PullToRefresh {
   phase: 'rest' | 'drag' | 'over' | 'refresh' | 'done' = 'rest'
   refresh: () => Promise<unknown> = async () => {}
-  /** The header stays open for two seconds after a refresh, since it has something to say. */
+  /** Keeps the header open for two seconds after a refresh, to show a text. */
   lingers = false
   private scroller?: HTMLElement
   private header?: HTMLElement
@@ -26,7 +26,7 @@ export class PullToRefresh {
     return this.phase === 'drag' || this.phase === 'over'
   }
 
-  /** Follows the finger or mouse on the scroller, until the function that it answers is called. */
+  /** Follows the finger or mouse on the scroller until the returned function is called. */
   attach(scroller: HTMLElement, header: HTMLElement) {
     Object.assign(this, { scroller, header })
     const listening = new AbortController()
@@ -44,9 +44,8 @@ export class PullToRefresh {
   }
 
   /**
-   * Keeps the browser from scrolling while the user pulls the content down. Browsers that know
-   * `pan-down` are told beforehand, by `data-pullable`, that they needn't care for a finger that moves
-   * down at the top. All others wait for this listener at each movement, so it is there only at the top.
+   * Keeps the browser from scrolling while the user pulls. Browsers that support `pan-down` learn from `data-pullable` to leave
+   * downward swipes at the top alone. All others wait for this listener at each movement, so it only exists at the top.
    */
   private holdAtTop(scroller: HTMLElement) {
     const knowsDirections = CSS.supports('touch-action', 'pan-down')
@@ -83,7 +82,7 @@ export class PullToRefresh {
     this.follow(height)
   }
 
-  /** Ends a pull without a refresh: because it was too short, the phone took the finger over, or the page is gone. */
+  /** Ends a pull without a refresh: it was too short, the phone interrupted it, or the page has closed. */
   private letGo() {
     this.from = undefined
     if (this.isPulling) this.close()

@@ -3,11 +3,11 @@ import type { ReactNode } from 'react'
 import { useLongPress } from '~/ui/input/useLongPress'
 import { SwipeRow } from './SwipeRow'
 
-/** A finger that rests on one of these controls means the control, not the row. */
+/** A long press on one of these controls doesn't remove the row. */
 const heldControl = 'button:active:not([data-tappable-label]), input:active'
 
 interface RemovableRowProps {
-  /** Removes the row's item from the list, once the user has confirmed that. */
+  /** Asks the user, then removes the item. */
   onRemove: () => unknown
   /** `false` turns swiping off, such as while the user ticks rows. */
   canSwipe?: boolean
@@ -15,7 +15,7 @@ interface RemovableRowProps {
   children: ReactNode
 }
 
-/** A row that the user can remove from its list: by a swipe, or by resting a finger on it. */
+/** A row that the user can remove from its list by a swipe or a long press. */
 export function RemovableRow({ onRemove, canSwipe = true, className = '', children }: RemovableRowProps) {
   const hold = useLongPress(() => {
     const isOnRow = !document.querySelector(heldControl)

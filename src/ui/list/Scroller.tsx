@@ -4,12 +4,12 @@ import './endTyping'
 import './scrollKeys'
 
 export interface ScrollerProps {
-  /** Receives the element that scrolls. */
+  /** The scrolling element. */
   ref?: RefObject<HTMLDivElement | null>
-  /** Runs when the user pulls the content down and lets go. */
+  /** Called when the user pulls the content down and lets go. */
   onRefresh?: () => Promise<unknown>
   refreshTexts?: RefreshTexts
-  /** The list that the scroller shows. If a tab draws the list again, it is scrolled to where the user left it. */
+  /** The list in the scroller. If a tab renders the list again, it returns to its scroll position. */
   of?: object
   className?: string
   children: ReactNode
@@ -17,7 +17,7 @@ export interface ScrollerProps {
 
 const glides = 'transition-[translate] duration-250 ease-out motion-reduce:transition-none'
 
-/** Fills its place and scrolls its content. When the user comes back to a page, it is scrolled to where they left it. */
+/** Fills its parent and scrolls its content. It keeps its position while its page is covered. */
 export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', children }: ScrollerProps) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = ref ?? own
@@ -37,18 +37,18 @@ export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', chi
   )
 }
 
-/** The scroller that an element lies in. */
+/** The scroller around an element. */
 export const scrollerOf = (element?: Element | null) => element?.closest<HTMLElement>('.scroller') ?? null
 
-/** The height of the title bar that covers the start of a page, or 0. */
+/** The height of the title bar over the start of a page, or 0. */
 export const titleBarHeight = (scroller: Element | null) =>
   scroller?.querySelector(':scope > .title-bar > *')?.getBoundingClientRect().height ?? 0
 
 const places = new WeakMap<object, number>()
 
 /**
- * Scrolls to where the user left a list when it is drawn again, and to the start of a new list. That happens before the list finds out
- * which rows are near the screen.
+ * Restores a list's scroll position when it is rendered again. A new list begins at its start. This must happen before the list
+ * finds out which rows are near the screen.
  */
 function ListPlace({ of }: { of: object }) {
   const start = useRef<HTMLElement>(null)
@@ -61,10 +61,7 @@ function ListPlace({ of }: { of: object }) {
   return <i ref={start} hidden />
 }
 
-/**
- * Keeps the place of a scroller while its page is hidden. Browsers forget how far a hidden element was scrolled, and content above may
- * have grown or shrunk meanwhile.
- */
+/** Keeps a scroller's position while its page is hidden. Browsers forget it, and content above may change meanwhile. */
 export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
   const left = useRef({ place: 0, looks: [] as Look[] })
   useLayoutEffect(() => {
@@ -82,15 +79,15 @@ export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
   }, [scroller])
 }
 
-/** An element in view, and how far it is below the top of the scroller. */
+/** A visible element, and its distance from the top of the scroller. */
 type Look = { element: Element; way: number }
 
 const wayFrom = (scroller: Element, element: Element) =>
   element.getBoundingClientRect().top - scroller.getBoundingClientRect().top
 
 /**
- * The elements in the middle of the scroller, from the smallest to the largest: a small one may be gone when the user comes
- * back, and then the next one counts.
+ * The elements in the middle of the scroller, from the innermost to the outermost. The first that still exists when the user
+ * returns is put in its old place.
  */
 function looksAt(scroller: Element): Look[] {
   const { top, height } = scroller.getBoundingClientRect()

@@ -5,21 +5,21 @@ import { smoothScrollTo } from './smoothScroll'
 interface SwipeAction {
   label: string
   Icon: LucideIcon
-  /** The action can't be undone, so its button is red. */
+  /** The action can't be undone: its button is red. */
   danger?: boolean
   onClick: () => unknown
 }
 
 interface SwipeRowProps {
-  /** The buttons behind the row, beginning with the one nearest to it. */
+  /** The buttons at the end of the row, from left to right. */
   actions: SwipeAction[]
   children: ReactNode
 }
 
-/** The row that the user touched last. It closes when they touch another one. */
+/** The last touched row. It closes when the user touches another one. */
 let touched: Element | undefined
 
-/** A row that slides to the left and uncovers buttons. It does so by scrolling, so that the keyboard and a screen reader reach them too. */
+/** A row with buttons behind a left swipe. It scrolls, so that the keyboard and screen readers reach them, too. */
 export function SwipeRow({ actions, children }: SwipeRowProps) {
   const row = useRef<HTMLDivElement>(null)
   const close = () => row.current && smoothScrollTo(row.current, { left: 0 })

@@ -3,17 +3,17 @@ import { groupDigits } from '~/ui/text/price/amounts'
 interface TransactionRowProps {
   reason: string
   time?: string
-  /** A second line about the change. */
+  /** A second line. */
   note?: string
   amount: number
-  /** Puts a plus before the amount. When left out, every amount above 0 has one. */
+  /** Puts a plus before the amount. By default, every amount above 0 has one. */
   isGain?: boolean
   unit?: string
-  /** What the amount is worth in another unit, shown under it. */
+  /** The amount in another unit, shown below it. */
   worth?: string
 }
 
-/** One change of money or points, in a `MonthList`. */
+/** A change of money or points, in a `MonthList`. */
 export const TransactionRow = ({ reason, time, note, amount, isGain = amount > 0, unit, worth }: TransactionRowProps) => (
   <article className="border-fog py-9 [article+&]:border-t">
     <div className="flex justify-between gap-12 leading-20">

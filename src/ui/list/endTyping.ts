@@ -1,6 +1,6 @@
 /**
- * Closes the keyboard when the user drags a list, half of which it would cover. In a form it stays open, since
- * the user goes on typing there.
+ * Closes the keyboard when the user scrolls a list, since it would cover half of it. In a form it stays open, since the user will
+ * continue typing.
  */
 function endTyping({ target }: Event) {
   const field = document.activeElement

@@ -2,7 +2,7 @@ import { isRendered } from '~/device/isRendered'
 
 const scrollKeys = /^(Arrow(Up|Down)|Page(Up|Down)|Home|End| )$/
 
-/** The scroller that the user touched or focused last. */
+/** The last scroller that the user touched or focused. */
 let touched: Element | null = null
 
 function remember({ target }: Event) {
@@ -10,7 +10,7 @@ function remember({ target }: Event) {
 }
 
 /**
- * Lets the arrow keys and the like scroll the page, although nothing in it has the focus: it has just opened, or the focused row was
+ * Lets the arrow keys and the like scroll the page while nothing in it has the focus: it has just opened, or the focused row was
  * removed because it is far from the screen.
  */
 function leadScrollKeys({ key }: KeyboardEvent) {

@@ -1,7 +1,7 @@
-/** Whether the user asked the phone for less motion. */
+/** Whether the phone's settings ask for less motion. */
 export const prefersReducedMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
-/** Scrolls an element smoothly, or at once for those who want less motion. */
+/** Scrolls an element smoothly, or at once if the user prefers less motion. */
 export const smoothScrollTo = (scroller: Element, place: { top?: number; left?: number }) =>
   scroller.scrollTo({ ...place, behavior: prefersReducedMotion() ? 'instant' : 'smooth' })
 
@@ -16,8 +16,8 @@ export function smoothScrollToMiddle(strip: HTMLElement, thing: HTMLElement) {
 }
 
 /**
- * Scrolls a list to its top. From far down it first jumps near the top, so that this doesn't take long. It may stop a little too
- * early if something loads meanwhile.
+ * Scrolls a list to its top. From far down it first jumps near the top, which saves time. It may stop a little too early if
+ * something loads meanwhile.
  */
 export function smoothScrollToTop(scroller: Element) {
   scroller.scrollTop = Math.min(scroller.scrollTop, scroller.clientHeight * 2)
@@ -29,6 +29,6 @@ export function smoothScrollToTop(scroller: Element) {
   smoothScrollTo(scroller, { top: 0 })
 }
 
-/** Scrolls whatever element scrolls around a thing until the thing is in view. */
+/** Scrolls a thing into view, with all scrollers around it. */
 export const smoothScrollIntoView = (thing: Element | null | undefined, block: ScrollLogicalPosition = 'center') =>
   thing?.scrollIntoView({ behavior: prefersReducedMotion() ? 'instant' : 'smooth', block })

@@ -1,11 +1,11 @@
 import { type DragEvent, type PointerEvent, useEffect, useRef, useState } from 'react'
 import { useLongPress } from '~/ui/input/useLongPress'
 
-/** When the finger is so near to an end of the row, the row scrolls on. */
+/** The row scrolls while the finger is this near to one of its ends, in pixels. */
 const edge = 36
 const pixelsPerFrame = 7
 
-/** Lets the user put the things in a row into another order: they rest a finger on one, and drag it. */
+/** Lets the user reorder the things in a row, by a long press on one and dragging it. */
 export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[]) => void) {
   const row = useRef<HTMLDivElement>(null)
   const touch = useRef({ item: undefined as Item | undefined, pointer: 0, x: 0 })
@@ -22,8 +22,8 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
   const newest = useRef({ lifted, follow })
   newest.current = { lifted, follow }
 
-  // Keeps the row from scrolling while the user drags something in it. Browsers heed this only from a listener
-  // that was there before the touch.
+  // Keeps the row from scrolling while the user drags something in it. Browsers obey this only from a listener that existed
+  // before the touch.
   useEffect(() => {
     const { current } = row
     const keepStill = (event: TouchEvent) => newest.current.lifted !== undefined && event.preventDefault()
@@ -50,7 +50,7 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
   return {
     row,
     lifted,
-    /** Handlers for the element that holds the row. */
+    /** Handlers for the element around the row. */
     holding: useLongPress(() => {
       const { item, pointer } = touch.current
       setLifted(item)
@@ -69,7 +69,7 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
       },
       onPointerUp: letGo,
       onPointerCancel: letGo,
-      /** Keeps the browser from dragging pictures in its own way. */
+      /** Turns off the browser's own dragging of pictures. */
       onDragStart: (event: DragEvent) => event.preventDefault(),
     },
   }

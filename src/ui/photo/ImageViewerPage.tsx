@@ -56,7 +56,7 @@ export default observer(function ImageViewerPage({ images, index = 0, onView, cl
           supports: ['picture'],
           minZoom: 0.5,
           maxZoom: (slide) => (slide.type === 'picture' ? largest[slide.address] : undefined),
-          // Turns the lightbox's own double tap off as far as it can be: `useTaps` handles that.
+          // Turns off the lightbox's own double tap, as far as possible: `useTaps` handles it.
           doubleTapDelay: 0,
           doubleClickDelay: 0,
           pinchZoomV4: true,
@@ -114,9 +114,7 @@ const turns = {
   next: { name: '下一张', Icon: ChevronRight, place: 'right-15' },
 }
 
-/**
- * A button that leads to the next or last picture, for users who can't swipe. On a phone it shows only while it has the keyboard's focus.
- */
+/** A button to the next or previous picture, for users who can't swipe. On a phone, it needs the focus to be visible. */
 function Turn({ way }: { way: keyof typeof turns }) {
   const controller = useController()
   const { name, Icon, place } = turns[way]
@@ -140,7 +138,7 @@ const broken = (
 /** The zoom after a double tap. */
 const closer = 3
 
-/** The zoom at which a picture covers the whole screen. It is 1 for drawings without a size of their own. */
+/** The zoom at which a picture covers the whole screen. 1 for drawings without a size. */
 function coveringZoom({ naturalWidth, naturalHeight, clientWidth, clientHeight }: HTMLImageElement) {
   if (!naturalWidth || !naturalHeight) return 1
   const across = clientWidth / naturalWidth
@@ -151,7 +149,7 @@ function coveringZoom({ naturalWidth, naturalHeight, clientWidth, clientHeight }
 /** The longest time between the two taps of a double tap, in milliseconds. */
 const doubleTap = 250
 
-/** Tells a tap from a drag and from the first half of a double tap. `twice` hears how far from the picture's middle a double tap was. */
+/** Tells a tap from a drag and a double tap. `twice` is called with a double tap's distance from the picture's middle. */
 function useTaps(once: () => void, twice: (x: number, y: number) => void) {
   const pressed = useRef({ x: 0, y: 0 })
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined)

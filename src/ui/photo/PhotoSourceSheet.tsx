@@ -8,8 +8,8 @@ import type { PhotoSourceOptions, SeveralPhotos } from './openers'
 const look = { size: 22, strokeWidth: 1.5, className: 'shrink-0' }
 
 /**
- * Asks whether the user wants to take a photo or choose one from the album. It closes once it has a photo that the form accepts, or the
- * user has turned back. A user who may add several photos, and comes back from the camera without one, can still choose from the album.
+ * Lets the user take a photo, or choose one from the album. It closes once `mayTake` accepts the photos, or the user cancels. A
+ * user who may add several photos can still use the album after leaving the camera without one.
  */
 export default observer(function PhotoSourceSheet({
   extraItems = [],

@@ -4,15 +4,15 @@ import { formatOf } from './format'
 
 interface Choice {
   multiple?: boolean
-  /** Opens the camera at the back of the phone instead of the album. */
+  /** Opens the phone's rear camera instead of the album. */
   camera?: boolean
-  /** Hears that the user has chosen nothing. */
+  /** Called if the user chooses nothing. */
   onTurnBack?: () => unknown
 }
 
 /**
- * Lets the user choose pictures in the phone's own chooser. Returns an empty list if they choose none. Files that this browser can't show,
- * such as the HEIC photos of some phones, are left out, and a toast says so.
+ * Lets the user choose pictures in the phone's own dialog. Resolves with an empty list if they choose none. Files that this
+ * browser can't show, such as the HEIC photos of some phones, are left out, and a toast says so.
  */
 export async function choosePictures(choice: Choice): Promise<File[]> {
   const files = await chooseFiles(choice)
@@ -27,10 +27,10 @@ function canShow(file: File) {
   return canLoad(address).finally(() => URL.revokeObjectURL(address))
 }
 
-/** Lets the user choose as many pictures from the album as they like. */
+/** Lets the user choose any number of pictures from the album. */
 export const pickGalleryImages = () => choosePictures({ multiple: true })
 
-/** Closes a page that finds out that the browser can't show its picture, and tells the user so. */
+/** Closes a page whose picture the browser can't show, and tells the user. */
 export function turnBack(close: () => void) {
   showToastMessage('无法识别这张图片，请换一张')
   close()

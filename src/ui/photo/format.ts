@@ -1,6 +1,6 @@
 import { now } from '~/device/clock'
 
-/** The first bytes of the files of each picture format, in hexadecimal. */
+/** The first bytes of each picture format, in hexadecimal. */
 const beginnings = {
   jpeg: /^ffd8ff/,
   png: /^89504e47/,
@@ -11,14 +11,14 @@ const beginnings = {
   heic: /^.{8}66747970(6865(69|76)|6d(69|73)6631)/,
 }
 
-/** The real format of a picture, whatever the file is called. Nothing for a file that is no picture. */
+/** The real format of a picture, regardless of its file name. Undefined for other files. */
 export async function formatOf(file: Blob) {
   const bytes = new Uint8Array(await file.slice(0, 12).arrayBuffer())
   const start = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
   return Object.entries(beginnings).find(([, beginning]) => beginning.test(start))?.[0]
 }
 
-/** A picture as a file, whose name and type say its real format. */
+/** Returns a picture as a file whose name and type say its real format. */
 export async function namedAfterFormat(picture: Blob): Promise<File> {
   const format = await formatOf(picture)
   const type = format ? `image/${format}` : picture.type
@@ -26,9 +26,7 @@ export async function namedAfterFormat(picture: Blob): Promise<File> {
   return new File([picture], `${stemOf(picture)}.${ending}`, { type })
 }
 
-/**
- * The picture in a host's answer, whatever type the host gives it. Nothing if the host sent something else, such as a gateway's error page.
- */
+/** The picture in a host's response, regardless of its content type. Undefined for others, such as an error page. */
 export async function pictureIn(sent: Blob | undefined) {
   const file = sent && (await namedAfterFormat(sent))
   return file?.type.startsWith('image/') ? file : undefined

@@ -2,30 +2,30 @@ import type { LucideIcon } from 'lucide-react'
 import { fadingPage, risingPage, sheet } from '~/navigation/opener'
 
 export interface ImageViewerOptions {
-  /** The pictures: their addresses, or files that the app holds in memory. */
+  /** URLs, or files in memory. */
   images: (string | Blob)[]
-  /** The place of the picture that shows first. */
+  /** The index of the first picture to show. */
   index?: number
-  /** Hears the place of the picture that the user looks at. */
+  /** Called with the index of the visible picture. */
   onView?: (index: number) => void
 }
 
 const openViewerPage = fadingPage<ImageViewerOptions>(() => import('./ImageViewerPage'))
 
-/** Shows pictures on the whole screen, to page through, zoom and save. */
+/** Shows pictures in full screen, where the user can swipe, zoom and save them. */
 export async function openImageViewer(options: ImageViewerOptions) {
   if (options.images.length) await openViewerPage(options)
 }
 
 export interface PhotoSourceOptions {
-  /** Further buttons for ways to get a picture. A tap on one closes the sheet, and then runs its `act`. */
+  /** More buttons for getting a picture. A tap on one closes the sheet, then calls its `act`. */
   extraItems?: { label: string; icon: LucideIcon; act: () => unknown }[]
 }
 
 export interface SeveralPhotos {
-  /** The user can choose several photos from the album. */
+  /** Allows several photos from the album. */
   multiple?: boolean
-  /** Returns whether the chosen photos can be taken. If not, it tells the user why, and they can choose again. */
+  /** Returns whether the photos are accepted. If not, it tells the user why, and they can choose again. */
   mayTake?: (photos: File[]) => boolean
 }
 
@@ -36,15 +36,13 @@ export const pickPhotoFromCameraOrAlbum = async (options?: PhotoSourceOptions) =
 export const pickPhotosFromCameraOrAlbum = async (mayTake: SeveralPhotos['mayTake']) =>
   (await openPhotoSources({ multiple: true, mayTake })) ?? []
 
-/** Lets the user crop a photo. Returns the part that they keep. */
+/** Lets the user crop a photo. Resolves with the result. */
 export const cropImage = risingPage<{ photo: File }, File>(() => import('./editing/CropPage'))
 
 export interface DrawOptions {
   photo: File
-  /**
-   * Sends the photo with the drawing on it before the page closes. If that fails, the drawing is still there, and the user can try again.
-   */
+  /** Sends the photo with the drawing before the page closes. If that fails, the page stays open for another try. */
   send?: (drawn: File) => Promise<unknown>
 }
-/** Lets the user draw on a photo. Returns the result, or nothing if they drew nothing. */
+/** Lets the user draw on a photo. Resolves with the result, or with nothing if they drew nothing. */
 export const drawOnPhoto = risingPage<DrawOptions, File>(() => import('./editing/DrawPage'))

@@ -4,16 +4,13 @@ import { writeUserLog } from '~/device/userLog'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { namedAfterFormat } from './format'
 
-/**
- * Turns a picture from the network into a `data:` text, so that it can be drawn into the saved one. Pictures in
- * the app's memory need no help.
- */
+/** Turns a picture from the network into a `data:` URL, which can be part of the saved one. Others need no conversion. */
 async function pictureWithin(address: string) {
   if (!address.startsWith('http')) return false
   return toDataText(await downloadUrlBytes(address))
 }
 
-/** Saves a part of a page in the phone's album, as a picture with three times as many pixels and a ground of the given colour. */
+/** Saves a part of a page in the phone's album, as a picture with three times the resolution and the given background. */
 export const saveAsPicture = (part: HTMLElement | null, backgroundColor: string) =>
   withLoading(async () => {
     try {

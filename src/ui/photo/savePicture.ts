@@ -6,7 +6,7 @@ import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { fallbackUrl, findFallback } from '~/ui/picture/pictureFallback'
 import { namedAfterFormat, pictureIn } from './format'
 
-/** Downloads a picture as a file. If its own host fails, another one is asked. */
+/** Downloads a picture as a file. If its host fails, tries the others. */
 export async function downloadPicture(imageUrl: string): Promise<File> {
   const downloaded = await bytesOf(fallbackUrl(imageUrl) ?? imageUrl)
     .catch(async () => bytesOf((await findFallback(imageUrl, '')) ?? ''))
@@ -16,13 +16,11 @@ export async function downloadPicture(imageUrl: string): Promise<File> {
   return picture
 }
 
-/** The bytes of a picture. Some addresses are `data:` texts, which hold the bytes themselves. */
+/** The bytes of a picture. Some URLs are `data:` texts, which contain the bytes. */
 const bytesOf = async (address: string) =>
   address.startsWith('data:') ? (await fetch(address)).blob() : downloadUrlBytes(address)
 
-/**
- * Downloads a picture to save it. If a browser can't, because the host forbids it, the user is told to save the picture by a long press.
- */
+/** Downloads a picture to save it. If the host forbids that in a browser, the message suggests a long press on the picture. */
 const fetchToSave = (imageUrl: string) =>
   downloadPicture(imageUrl).catch((error) => {
     throw isPhoneApp ? error : new UserFacingError('图片下载失败，请长按图片保存')

@@ -12,9 +12,7 @@ beforeEach(() => {
 
 const photos = ['a', 'b', 'c'].map((name) => new File([new Uint8Array([0xff, 0xd8, 0xff, 0xe0])], `${name}.jpg`))
 
-/**
- * Sends photos to a back end that fails once, at the second photo. Returns the names of the photos that were sent, and of all that arrived.
- */
+/** Sends photos to a back end that fails once, at the second photo. Returns the names of the photos that arrived. */
 async function sent(failure: Error) {
   const arrived: string[] = []
   let hasFailed = false
@@ -30,11 +28,11 @@ async function sent(failure: Error) {
   return known
 }
 
-test('what got lost on the way can be sent again, and nothing goes twice', async () => {
+test('photos without a response can be sent again, and none arrives twice', async () => {
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(true)
   expect(await sent(new NoResponseError())).toEqual(['a', 'b', 'c'])
 })
 
-test('what was refused is refused', async () => {
+test("a refused photo isn't sent again, and a toast says why", async () => {
   expect([await sent(new UserFacingError('图片太大')), feedback.toast?.text]).toEqual([['a'], '图片太大'])
 })

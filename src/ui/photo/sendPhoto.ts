@@ -17,7 +17,7 @@ interface PhotoChoice extends PhotoSourceOptions {
   draw?: boolean
 }
 
-/** Lets the user pick a photo, and crop it or draw on it if asked to. Returns nothing if they turned back. */
+/** Lets the user pick a photo, then crop it or draw on it if asked to. Returns nothing if they cancel. */
 export async function pickPhoto({ photo, crop, draw, extraItems }: PhotoChoice) {
   let chosen = photo ?? (await pickPhotoFromCameraOrAlbum({ extraItems }))
   if (chosen && crop) chosen = await cropImage({ photo: chosen })
@@ -25,21 +25,21 @@ export async function pickPhoto({ photo, crop, draw, extraItems }: PhotoChoice) 
   return chosen
 }
 
-interface PhotoRoad<Sent> extends PhotoChoice {
-  /** Writes on the photo that only customs may use it. */
+interface SendOptions<Sent> extends PhotoChoice {
+  /** Adds the text that only customs may use the photo. */
   watermark?: boolean
-  /** Sends the photo to the back end. It has been made small enough for that. */
+  /** Called with the photo once it is small enough. */
   upload: (photo: Blob) => Promise<Sent>
 }
 
-/** Lets the user pick a photo, and sends it. Returns nothing if they turned back, or if it failed, which they were told. */
-export async function sendPhoto<Sent>({ watermark, upload, ...choice }: PhotoRoad<Sent>) {
+/** Lets the user pick a photo, and sends it. Returns nothing if they cancel, or if it fails, which a toast says. */
+export async function sendPhoto<Sent>({ watermark, upload, ...choice }: SendOptions<Sent>) {
   const prepare = watermark ? watermarkCustomsPhoto : shrinkImageForUpload
   const photo = await pickPhoto(choice)
   return photo && untilSent(async () => upload(await prepare(photo)))
 }
 
-/** Sends several photos one after another, none of them twice. Returns those that arrived, even if a later one fails. */
+/** Sends photos one after another, none of them twice. Returns those that arrived, even if a later one fails. */
 export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => Promise<Sent>) {
   const sent: Sent[] = []
   if (!photos.length) return sent
@@ -50,13 +50,13 @@ export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => 
 }
 
 interface PhotosFor<Sent> {
-  /** How many photos the form has already; `most` is how many it can have. */
+  /** The number of photos that the form has. `most` is the maximum. */
   known: number
   most: number
   upload: (photo: File) => Promise<Sent>
 }
 
-/** Lets the user take or choose photos, no more than the form has room for, and sends them. Returns those that arrived. */
+/** Lets the user take or choose photos, up to the form's maximum, and sends them. Returns those that arrived. */
 export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) {
   const hasRoomFor = (photos: File[]) => {
     const isTooMuch = known + photos.length > most
@@ -68,7 +68,7 @@ export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) 
 
 const lost = Symbol('no answer')
 
-/** Sends photos. If no answer comes, the user can send the same ones again. */
+/** Sends photos. If no response comes, the user can send them again. */
 async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
   const answer = await withLoading(() =>
     send().catch((error) => {

@@ -1,6 +1,6 @@
 import { usePageState } from '~/navigation/LayersView'
 
-/** Gives pictures in the app's memory an address, under which the page can show them until it closes. */
+/** Returns the URLs of pictures. Those in memory get one that is valid until the page closes. */
 export function useObjectUrls(pictures: (string | Blob)[]) {
   return usePageState(() => {
     const addresses = pictures.map((picture) => (typeof picture === 'string' ? picture : URL.createObjectURL(picture)))

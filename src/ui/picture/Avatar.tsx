@@ -3,13 +3,13 @@ import { RetryNetworkImage } from './RetryNetworkImage'
 
 interface AvatarProps {
   imageUrl: string | undefined
-  /** Classes, among them the avatar's size: `size-42`. */
+  /** Classes, including the size, such as `size-42`. */
   className?: string
-  /** Whose avatar it is, for a screen reader, where no name stands beside it. */
+  /** The user's name for screen readers, if it isn't beside the avatar. */
   label?: string
 }
 
-/** A user's picture, or the one of all users without a picture. */
+/** A user's picture, or a placeholder. */
 export const Avatar = ({ imageUrl, className = '', label }: AvatarProps) => {
   const look = `shrink-0 rounded-full ${className}`
   const nobody = <Art name="assets/avatar_placeholder.png" className={look} label={label} />

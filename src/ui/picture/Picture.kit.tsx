@@ -13,8 +13,8 @@ export default {
     </div>
   ),
   'RetryNetworkImage: fails on every host': <RetryNetworkImage imageUrl="/picture/none.svg" className="size-90 rounded-6" />,
-  'RetryNetworkImage: never answers': <RetryNetworkImage imageUrl="http://10.255.255.1/a.png" className="size-90 rounded-6" />,
-  'RetryNetworkImage: no address': <RetryNetworkImage imageUrl="" className="size-90" />,
+  'RetryNetworkImage: never responds': <RetryNetworkImage imageUrl="http://10.255.255.1/a.png" className="size-90 rounded-6" />,
+  'RetryNetworkImage: no URL': <RetryNetworkImage imageUrl="" className="size-90" />,
   'Avatar: a face, none, and one that is broken': (
     <div className="flex gap-9">
       <Avatar imageUrl="/picture/bear.svg" className="size-50" />
@@ -22,6 +22,6 @@ export default {
       <Avatar imageUrl="/picture/none.svg" className="size-50" />
     </div>
   ),
-  'RetryNetworkImage: as high as it is': <RetryNetworkImage imageUrl={camera} className="w-160" ratio="own" />,
+  'RetryNetworkImage: in its own shape': <RetryNetworkImage imageUrl={camera} className="w-160" ratio="own" />,
   'RetryNetworkImage: in a given shape': <RetryNetworkImage imageUrl={camera} className="w-160" ratio={1.6} />,
 }

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { RetryNetworkImage } from './RetryNetworkImage'
 
-test('who tests a picture reads from the start how many hosts may be asked for it', () => {
+test("a picture's label for testers shows how many hosts there are", () => {
   remoteConfig.config = {
     image_replace_host: { 3: ['https://b.example', 'https://c.example'] },
   } as unknown as typeof remoteConfig.config

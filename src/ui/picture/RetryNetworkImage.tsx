@@ -4,24 +4,24 @@ import imageError from './imageError.svg?inline'
 import { fallbackUrl, findFallback, pictureAddresses } from './pictureFallback'
 
 interface NetworkImageProps {
-  /** The picture's address. Without it, nothing is drawn. */
+  /** Without it, `fallback` shows, or nothing. */
   imageUrl: string | undefined
-  /** Stands in for a picture that is missing or broken. */
+  /** Shown if the picture is missing or broken. */
   fallback?: ReactNode
-  /** The site that the picture belongs to: its other hosts help out when this one fails. */
+  /** The site of the picture, whose other hosts are tried if this one fails. */
   siteKey?: string | number
-  /** Gives the picture its size (`size-72`, `aspect-square w-full`), corners and fit (`object-cover` unless told). */
+  /** Classes for the size (`size-72`, `aspect-square w-full`), corners and fit (`object-cover` by default). */
   className?: string
   alt?: string
-  /** Width divided by height, where no class says it. `own`: the picture's own, and square until the picture is there. */
+  /** Width divided by height, if no class says it. `own`: the picture's own, and square until it has loaded. */
   ratio?: number | 'own'
-  /** Shows which of the picture's hosts is being asked, for developers who test addresses. */
+  /** Shows which of the picture's hosts is being tried, for developers. */
   showRetryLabel?: boolean
 }
 
 const emptyPlace = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
-/** A picture from the network. A soft grey place stands there until it arrives. If its own host fails, others are asked. */
+/** A picture from the network. Its place is grey until it has loaded. If its host fails, others are tried. */
 export function RetryNetworkImage({
   imageUrl,
   fallback,
@@ -77,7 +77,7 @@ export function RetryNetworkImage({
   )
 }
 
-/** A picture that takes longer than this fades in. Quicker ones just appear, so that flinging through many of them costs no extra work. */
+/** Pictures that take longer fade in, in milliseconds. Faster ones just appear, which saves work during fast scrolling. */
 const longWait = 250
 const drawnAt = new WeakMap<HTMLImageElement, number>()
 
@@ -90,7 +90,7 @@ function watch(picture: HTMLImageElement | null) {
 async function show({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
   if (picture.dataset.shown === '' || picture.src === emptyPlace) return
   const hasWaited = performance.now() - (drawnAt.get(picture) ?? 0) > longWait
-  // The picture is loaded, but the browser has yet to decode it. Until then its grey ground stays, so that there is no white hole.
+  // The picture has loaded, but the browser has yet to decode it. Until then its place stays grey instead of white.
   await picture.decode().catch(() => {})
   if (hasWaited) picture.classList.add('develops')
   picture.dataset.shown = ''

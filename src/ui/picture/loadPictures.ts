@@ -1,6 +1,6 @@
 import { canLoad, findFallback } from './pictureFallback'
 
-/** Loads pictures for something that only shows with all of them. Fails if one of them can't be had from any of its hosts. */
+/** Loads pictures for something that needs all of them. Fails if one of them is on none of its hosts. */
 export const loadPictures = (...addresses: string[]) =>
   Promise.all(
     addresses.filter(Boolean).map(async (address) => {
@@ -8,6 +8,6 @@ export const loadPictures = (...addresses: string[]) =>
     }),
   )
 
-/** Waits a short while for pictures. What answers a tap, such as a prize, then shows even without them. */
+/** Waits up to three seconds for pictures. For things that appear after a tap, such as a prize, even without their pictures. */
 export const awaitPictures = (...addresses: string[]) =>
   Promise.race([loadPictures(...addresses).catch(() => {}), new Promise((resolve) => setTimeout(resolve, 3000))])

@@ -28,7 +28,7 @@ beforeEach(() => {
   } as unknown as typeof remoteConfig.config
 })
 
-test('asks the other hosts for the same path, and remembers the one that has it', async () => {
+test('a failed picture is looked for on other hosts, and the result is remembered', async () => {
   alive = 'http://c.example'
   const picture = 'https://a.example:8443/1.png?x=1'
   const tried: number[] = []
@@ -40,7 +40,7 @@ test('asks the other hosts for the same path, and remembers the one that has it'
   expect(reports).toEqual([picture, 'https://b.example:8443/1.png?x=1'])
 })
 
-test('a picture that fails everywhere is reported once for each address, and left alone for a while', async () => {
+test('a picture that fails on all hosts is reported once, and rests a while', async () => {
   const picture = 'https://a.example/2.png'
   expect(await findFallback(picture, '')).toBeUndefined()
   expect(asked).toHaveLength(8)
@@ -49,7 +49,7 @@ test('a picture that fails everywhere is reported once for each address, and lef
   expect(reports).toEqual([picture, 'https://b.example/2.png', 'http://c.example/2.png'])
 })
 
-test('a picture that failed everywhere since the line was dead is looked for again once that is back', async () => {
+test('a picture that failed while offline is looked for again once online', async () => {
   const picture = 'https://a.example/4.png'
   expect(await findFallback(picture, '')).toBeUndefined()
   alive = 'http://c.example'
@@ -58,7 +58,7 @@ test('a picture that failed everywhere since the line was dead is looked for aga
   expect(await findFallback(picture, '')).toBe('http://c.example/4.png')
 })
 
-test('a site without other hosts ends after its own', async () => {
+test('a picture of a site without other hosts is only tried on its own', async () => {
   expect(await findFallback('https://a.example/3.png', '3')).toBeUndefined()
   expect(new Set(asked)).toEqual(new Set(['https://a.example/3.png']))
 })

@@ -8,7 +8,7 @@ import { userStore } from '~/stores/user/user'
 
 const triesPerAddress = 3
 const pauseBetweenTries = 100
-/** How long a picture isn't asked for again after all its hosts have failed, however often a list draws it, unless the line was dead. */
+/** Milliseconds before a picture that failed on all hosts is requested again, unless the phone was offline meanwhile. */
 const restAfterFailure = 30_000
 
 type OnTry = (place: number) => void
@@ -17,12 +17,12 @@ const rescued = new Map<string, string>()
 const rescues = new Map<string, Promise<string | undefined>>()
 const reported = new Set<string>()
 
-/** The address at which another host has this picture, if its own host failed before. */
+/** The URL of a picture on another host, if its own host has failed before. */
 export const fallbackUrl = (imageUrl: string) => rescued.get(imageUrl)
 
 /**
- * Looks for a picture on its site's other hosts, after its own address has failed. Returns the address that has it, if any does. Components
- * that show the same picture share one search. `onTry` hears which of the addresses is asked, counted from 1.
+ * Looks for a picture on its site's other hosts, after its own URL has failed. Returns the URL that works, if any. Components
+ * with the same picture share one search. `onTry` is called with the number of the URL that is tried, counted from 1.
  */
 export function findFallback(imageUrl: string, siteKey: string, onTry?: OnTry) {
   const running = rescues.get(imageUrl)
@@ -52,7 +52,7 @@ async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) 
   }
 }
 
-/** The picture's own address, and the same path on the other hosts of its site. */
+/** The picture's own URL, and the same path on its site's other hosts. */
 export function pictureAddresses(imageUrl: string, siteKey: string) {
   const hosts = remoteConfig.config?.image_replace_host?.[siteKey]
   const others = Array.isArray(hosts) ? hosts.map((host) => onHost(imageUrl, String(host))) : []
@@ -69,7 +69,7 @@ function onHost(imageUrl: string, host: string) {
   }
 }
 
-/** Whether the browser can load and show the picture at an address. */
+/** Whether the browser can load and show a picture. */
 export const canLoad = (address: string) =>
   new Promise<boolean>((resolve) => {
     const picture = new Image()
@@ -79,7 +79,7 @@ export const canLoad = (address: string) =>
   })
 
 function reportFailure(address: string) {
-  // A picture that a dead line has kept away says nothing about its host.
+  // A failure while offline says nothing about the host.
   if (/^(data|blob):/.test(address) || connection.isLost) return
   console.debug(`[Image Error] ${address}`)
   if (reported.has(address)) return

@@ -5,15 +5,15 @@ import { Stars } from '~/ui/text/tags/Stars'
 interface ReviewHeaderProps {
   avatar: string
   name: string
-  /** The buyer's score, out of 5; 0 if they gave none. */
+  /** The buyer's score, up to 5. 0: none. */
   score: number
-  /** The time of the review, as the back end writes it. */
+  /** The time as the back end writes it. */
   time: string
-  /** Stands after the buyer's name. */
+  /** Shown after the buyer's name. */
   children?: ReactNode
 }
 
-/** The head of a review: the buyer, their score and the time. */
+/** The header of a review: the buyer, their score and the time. */
 export const ReviewHeader = ({ avatar, name, score, time, children }: ReviewHeaderProps) => (
   <header className="flex items-center gap-9">
     <Avatar imageUrl={avatar} className="size-42" />

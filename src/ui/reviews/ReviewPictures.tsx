@@ -1,7 +1,7 @@
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
-/** The first three pictures of a review, with the number of all. A tap shows them all. */
+/** The first three pictures of a review, and the total number. A tap shows them all. */
 export const ReviewPictures = ({ addresses }: { addresses: string[] }) =>
   addresses.length > 0 && (
     <div className="mt-10 grid grid-cols-3 gap-6">

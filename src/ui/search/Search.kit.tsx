@@ -46,9 +46,9 @@ function OwnList() {
 }
 
 export default {
-  'SearchRow: in a list of the user’s own': <OwnList />,
+  "SearchRow: in a list of the user's own": <OwnList />,
   'SearchPill: a keyword': <SearchPill place="煤炉" input={new SearchInputHolder('相机')} onSearch={search} onSwitch={tell} />,
-  'SearchPill: the way to the search': <Hints />,
+  'SearchPill: a button that opens the search': <Hints />,
   SearchSuggestionRow: (
     <div className="-mx-15">
       <SearchSuggestionRow text="初音未来 手办 景品" query="手办" onClick={tell} />

@@ -6,22 +6,22 @@ import type { SearchInputHolder } from './SearchInputHolder'
 
 export interface SearchFieldProps {
   input: SearchInputHolder
-  /** Searches for the text: when the user taps the keyboard's search key or the word "搜索". */
+  /** Called with the text when the user taps the keyboard's search key or the button 搜索. */
   onSearch: (text: string) => void
-  /** Hears that the user has emptied the field by its own button. */
+  /** Called when the user clears the field by its button. */
   onClear?: () => void
   hint?: string
-  /** Shows a button that has the keyword translated (`true`), or stops that (`false`). */
+  /** Adds a button that starts (`true`) or stops (`false`) the translation of the keyword. */
   translateTip?: boolean
   onTranslateTip?: () => void
-  /** `false` leaves out the word "搜索". */
+  /** `false`: without the button 搜索. */
   button?: boolean
   magnifier?: boolean
-  /** Class for the colour of the field's box. */
+  /** Class for the background. */
   boxColor?: string
 }
 
-/** The field in which the user types a keyword. */
+/** A field for a keyword. */
 export const SearchField = observer(function SearchField(props: SearchFieldProps) {
   const { input, onSearch, onClear, hint, translateTip, onTranslateTip, boxColor = 'bg-mist' } = props
   const { button = true, magnifier = true } = props
@@ -52,7 +52,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
           }}
           type="search"
           enterKeyHint="search"
-          // While a field has the focus, Chromium ends a hint that is too long without dots, so it fades.
+          // While a field has the focus, Chromium cuts off a long hint without dots, so the hint fades out.
           className="h-40 w-0 flex-1 appearance-none bg-transparent pl-9 font-medium text-[length:min(var(--text-13),4.7vw)] outline-none placeholder:font-normal placeholder:text-slate focus:placeholder-shown:[mask-image:linear-gradient(to_left,#0000,#000_16px)] [&::-webkit-search-cancel-button]:hidden"
           placeholder={hint || '商品名称或原站链接'}
           value={input.text}
@@ -70,7 +70,7 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         {input.hasText && (
           <button
             type="button"
-            // A narrow field hides this button until the user types, so that its text has more room.
+            // A narrow field hides this button until the user types, to leave more space for the text.
             className={`grid h-40 w-30 shrink-0 place-items-center active:opacity-50 ${input.hasFocus ? '' : '@max-[130px]:hidden'}`}
             aria-label="清空"
             // Tapping the icon neither takes the focus from the field nor opens the keyboard.

@@ -1,8 +1,8 @@
 import { makeState } from '~/device/makeState'
 
-/** The text of a search field, for the page that owns it, the bar that draws the field, and the suggestions below. */
+/** The text of a search field, shared by its page, its bar and the suggestions below. */
 export class SearchInputHolder {
-  /** Whether the user is about to type. Merely passing the field with the Tab key doesn't count. */
+  /** Whether the user is about to type. Passing the field with the Tab key doesn't count. */
   hasFocus = false
   field?: HTMLInputElement
 
@@ -22,7 +22,7 @@ export class SearchInputHolder {
     this.field?.focus()
   }
 
-  /** Takes the focus from the field, which also closes the keyboard. */
+  /** Removes the focus from the field, which also closes the keyboard. */
   blur() {
     this.field?.blur()
   }

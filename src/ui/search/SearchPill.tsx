@@ -4,18 +4,18 @@ import { RollingHintText } from './RollingHintText'
 import { SearchField, type SearchFieldProps } from './SearchField'
 
 interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' | 'boxColor' | 'input' | 'onSearch'> {
-  /** The text of the field. Left out, the pill is a button that shows the hint, and `onSearch` opens the search. */
+  /** The text of the field. Without it, the pill is a button that shows the hint, and `onSearch` opens the search. */
   input?: SearchFieldProps['input']
-  /** Searches for the text when the user confirms it. Left out where the field only leads to another page. */
+  /** Called when the user confirms the text. Without it, there is no field. */
   onSearch?: SearchFieldProps['onSearch']
-  /** The name of the site in which the user searches, or of all sites. */
+  /** The name of the searched site, or of all sites. */
   place: string
   onSwitch: () => void
-  /** Stands at the right end of the pill. */
+  /** Shown at the right end. */
   children?: ReactNode
 }
 
-/** A search field that also names the site in which the user searches, and lets them change it. */
+/** A search field with the name of the searched site, which the user can change. */
 export const SearchPill = ({ place, onSwitch, onSearch, input, children, ...field }: SearchPillProps) => (
   <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-fog pr-6 pl-15">
     <button

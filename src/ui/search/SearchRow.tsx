@@ -7,18 +7,18 @@ import { SearchField } from './SearchField'
 import type { SearchInputHolder } from './SearchInputHolder'
 
 export interface SearchRowProps<Value extends string> extends Omit<ChoiceProps<Value>, 'options'> {
-  /** The ways to sort or filter the list. Left out while they are loading: their button then keeps its place. */
+  /** The ways to sort or filter the list. Leave them out while they are loading: their button then keeps its place. */
   options?: ChoiceProps<Value>['options']
-  /** The text of the search field. The page may empty it when the user goes to another tab. */
+  /** The text of the search field. The page may clear it when the user opens another tab. */
   input: SearchInputHolder
   hint: string
-  /** Hears the keyword of each search, and an empty one when the user has emptied the field. */
+  /** Called with the keyword of each search, and with an empty one when the user clears the field. */
   onSearch: (keyword: string) => void
-  /** What the options do, such as 排序. The button says this until an option is chosen. With an empty list of options there is no button. */
+  /** The name of the options, such as 排序, which the button shows until one is chosen. Empty `options` have no button. */
   name: string
-  /** Stands before the search field, such as the back button. */
+  /** Shown before the search field, such as the back button. */
   start?: ReactNode
-  /** Further buttons at the right end. */
+  /** More buttons at the right end. */
   children?: ReactNode
 }
 
@@ -40,7 +40,7 @@ export function SearchRow<Value extends string>(props: SearchRowProps<Value>) {
       <SearchField input={input} hint={hint} button={false} onSearch={onSearch} onClear={showAll} />
       {options?.length !== 0 && (
         <button
-          // The button is always as wide as six Chinese characters, so that the search field keeps its width whichever option is chosen.
+          // The button is always as wide as six Chinese characters, so that the search field keeps its width with every option.
           className="relative flex w-[calc(6em+16px)] max-w-[45%] shrink-0 items-center justify-end gap-2 text-13 before:absolute before:-inset-x-6 before:-inset-y-12 active:opacity-50 disabled:text-slate"
           aria-expanded={isOpen}
           disabled={!options}

@@ -2,7 +2,7 @@ import { Search } from 'lucide-react'
 
 interface SearchSuggestionRowProps {
   text: string
-  /** What the user has typed. It is red where the suggestion first contains it. */
+  /** The typed text. Its first occurrence in the suggestion is red. */
   query: string
   onClick: () => void
 }

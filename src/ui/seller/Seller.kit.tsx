@@ -24,14 +24,14 @@ const seller = sellerInfo({
 })
 
 export default {
-  'SellerHead, SellerMarks, SellerFigures': (
+  'SellerHeader, SellerMarks, SellerFigures': (
     <Section>
       <SellerHeader seller={seller} onClick={() => {}} />
       <SellerMarks marks={sellerMarks(seller, '3')} />
       <SellerFigures figures={sellerFigures(seller, '3', 12)} />
     </Section>
   ),
-  'SellerHead with SellerScore, with ShopScore': (
+  'SellerHeader with SellerScore, with ShopScore': (
     <>
       <Section>
         <SellerHeader seller={seller} onlyName onClick={() => {}}>

@@ -3,11 +3,11 @@ import type { SellerFigure } from './sellerFacts'
 
 interface SellerFiguresProps {
   figures: SellerFigure[]
-  /** Shows the reviews that the tapped figure counts. */
+  /** Opens the reviews that the tapped figure counts. */
   onTap?: (reviews: SellerFigure['reviews']) => unknown
 }
 
-/** How much a seller has on sale, and how many reviews they have, side by side. */
+/** The numbers of a seller's items and reviews, side by side. */
 export const SellerFigures = ({ figures, onTap }: SellerFiguresProps) =>
   figures.length > 0 && (
     <div className="relative mt-15 flex gap-6 text-balance text-center *:flex-1">

@@ -7,11 +7,11 @@ import { secondNameOf } from './sellerFacts'
 
 interface SellerHeaderProps {
   seller: SellerInfo
-  /** Shows only one of the seller's names, and not the second one from the marketplace or from the service. */
+  /** Leaves out the second name, from the marketplace or the service. */
   onlyName?: boolean
   /** Opens the seller's page. A tap anywhere in the `Section` around does this, except on other buttons and links. */
   onClick: () => unknown
-  /** Stands below the seller's names. */
+  /** Shown below the seller's names. */
   children?: ReactNode
 }
 
@@ -35,7 +35,7 @@ export function SellerHeader({ seller, onlyName, onClick, children }: SellerHead
   )
 }
 
-/** The picture of a seller, or the logo of a shop. */
+/** The photo of a seller, or the logo of a shop. */
 export const SellerPicture = ({ seller: { photo_url, logo } }: { seller: SellerInfo }) => {
   const look = 'size-44 shrink-0 rounded-12'
   return (

@@ -1,7 +1,7 @@
 import { Tag } from '~/ui/text/tags/Tag'
 import type { SellerMark } from './sellerFacts'
 
-/** Short facts about a seller, each in a tag. They stand below the names, beside which a `SellerPicture` stands. */
+/** Short facts about a seller, as tags below the names in a `SellerHeader`. */
 export const SellerMarks = ({ marks }: { marks: SellerMark[] }) =>
   marks.length > 0 && (
     <p className="mt-8 flex flex-wrap gap-6 pl-56">

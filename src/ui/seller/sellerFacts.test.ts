@@ -11,24 +11,39 @@ const seller = {
 }
 
 test.each([
-  ['a private seller', '3', {}, ['出品数量 12', '澄岫评论 2', '原站好评 300', '原站差评 10']],
-  ['a shop within site 3', '3', { shop_type: 1 }, ['出品数量 12', '澄岫评论 2', '原站评论 310']],
-  ['a site that counts all reviews', '14', { site_id: '14' }, ['出品数量 12', '澄岫评论 2', '原站评论 310', '原站差评 10']],
-  ['a site without reviews', '8', { site_id: '8', ratings: null }, ['出品数量 12', '澄岫评论 2', '原站好评 ', '原站差评 ']],
+  ['the figures of a private seller', '3', {}, ['出品数量 12', '澄岫评论 2', '原站好评 300', '原站差评 10']],
+  ['the figures of a shop on site 3', '3', { shop_type: 1 }, ['出品数量 12', '澄岫评论 2', '原站评论 310']],
   [
-    'a site that counts only good reviews',
+    'the figures of a seller on a site that counts all reviews',
+    '14',
+    { site_id: '14' },
+    ['出品数量 12', '澄岫评论 2', '原站评论 310', '原站差评 10'],
+  ],
+  [
+    'the figures of a seller on a site without reviews',
+    '8',
+    { site_id: '8', ratings: null },
+    ['出品数量 12', '澄岫评论 2', '原站好评 ', '原站差评 '],
+  ],
+  [
+    'the figures of a seller on a site that counts only good reviews',
     '8',
     { ratings: { good: 5 } },
     ['出品数量 12', '澄岫评论 2', '原站好评 5', '原站差评 '],
   ],
-  ['auctions', '13', { site_id: '13', comment_cnt: 7 }, ['出品数量 12', '澄岫评论 7', '原站评论 310', '原站好评率 29%']],
-  ['site 23', '23', { site_id: '23' }, []],
-])('%s: what is counted', (_, siteId, changes, expected) => {
+  [
+    'the figures of an auctioneer',
+    '13',
+    { site_id: '13', comment_cnt: 7 },
+    ['出品数量 12', '澄岫评论 7', '原站评论 310', '原站好评率 29%'],
+  ],
+  ['no figures of a seller on site 23', '23', { site_id: '23' }, []],
+])('the app shows %s', (_, siteId, changes, expected) => {
   const figures = sellerFigures(sellerInfo({ ...seller, ...changes }), siteId, 2)
   expect(figures.map(({ label, value }) => `${label} ${value}`)).toEqual(expected)
 })
 
-test('a seller has only the marks that are known, each of them by itself', () => {
+test('each mark of a seller appears only if it is known', () => {
   const marks = (known: object, siteId = '3') => sellerMarks(sellerInfo(known), siteId).map(({ text }) => text)
   expect(marks({})).toEqual([])
   const all = { seller_type: 2, badge_desc: '未实名认证', vo_sale_cnt: 3, is_trusted: 1, shop_type: 1 }
@@ -38,7 +53,7 @@ test('a seller has only the marks that are known, each of them by itself', () =>
   expect(marks(all, '23')).toEqual(['澄岫代购3次'])
 })
 
-test('an auctioneer of whom little is known has marks only beside his goods', () => {
+test("an auctioneer's own page has marks only if speed or identity is known", () => {
   const known = sellerInfo({ seller_type: 2, vo_sale_cnt: 3 })
   expect([sellerMarks(known, '13'), profileMarks(known, '13'), profileMarks(known, '3')].map(({ length }) => length)).toEqual([
     2, 0, 2,
@@ -47,7 +62,7 @@ test('an auctioneer of whom little is known has marks only beside his goods', ()
   expect(profileMarks(proven, '13').map(({ text }) => text)).toEqual(['已实名认证', '店铺卖家', '澄岫代购3次'])
 })
 
-test('beside a subscription a seller has only marks of who he is, and none while his kind is all that is known', () => {
+test('a subscription shows who the seller is, unless only their type is known', () => {
   const known = sellerInfo({ seller_type: 2, vo_sale_cnt: 3, is_trusted: 1 })
   expect(identityMarks(known)).toEqual([])
   const business = { ...known, is_business: true, is_business_desc: '企业卖家' }
@@ -56,9 +71,9 @@ test('beside a subscription a seller has only marks of who he is, and none while
 
 test.each([
   ['the Japanese one', { name_jp: 'ひかり', name_manual: '光' }, 'ひかり'],
-  ['the one that the service gave', { name_jp: '', name_manual: '光' }, '光'],
-  ['none that says the same', { name_jp: '光之相机' }, ''],
-  ['none for a shop of site 4 without a Japanese one', { site_id: '4', name_manual: '光' }, ''],
+  ['the one from the service', { name_jp: '', name_manual: '光' }, '光'],
+  ['empty if it is the same', { name_jp: '光之相机' }, ''],
+  ['empty for a shop on site 4 without a Japanese one', { site_id: '4', name_manual: '光' }, ''],
 ])('the second name of a seller is %s', (_, known, expected) => {
   expect(secondNameOf(sellerInfo({ site_id: '3', name: '光之相机', ...known }))).toBe(expected)
 })

@@ -3,11 +3,11 @@ import { sellerTypes } from '~/api/sellers/codes'
 import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 
-/** Whether the goods page lets the user subscribe to the seller's new goods. The seller's own page does so on nearly every site. */
+/** Whether an item's page offers a subscription to the seller's new items. The seller's own page does on nearly every site. */
 export const hasSellerNews = ({ site_id }: SellerInfo) =>
   [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions].includes(site_id)
 
-/** The second name that stands below a seller's first one, if the two differ. A Rakuten shop without a Japanese name has none. */
+/** The second name below a seller's first one, if they differ. A Rakuten shop without a Japanese name has none. */
 export function secondNameOf({ site_id, name, name_jp, name_manual }: SellerInfo) {
   const second = name_jp === undefined && site_id === siteIds.rakuten ? '' : name_jp || name_manual
   return second === name ? '' : second
@@ -15,7 +15,7 @@ export function secondNameOf({ site_id, name, name_jp, name_manual }: SellerInfo
 
 export interface SellerMark {
   text: string
-  /** The mark says something good about the seller. */
+  /** For a positive fact. */
   isGood?: boolean
 }
 
@@ -29,7 +29,7 @@ const personMarks = (seller: SellerInfo) => [...speedMark(seller), ...kindMark(s
 const purchasesMark = ({ vo_sale_cnt }: SellerInfo) => mark(vo_sale_cnt > 0, `澄岫代购${vo_sale_cnt}次`)
 const businessMark = ({ is_business, is_business_desc }: SellerInfo) => mark(is_business, is_business_desc)
 
-/** Short facts about a seller, for the page of one of their goods. There are fewer on sites that tell less about their sellers. */
+/** Short facts about a seller, for the page of one of their items. Some sites provide fewer. */
 export function sellerMarks(seller: SellerInfo, siteId: string) {
   const purchases = purchasesMark(seller)
   const fame = [...mark(seller.tag_brand, '乐天品牌店'), ...mark(seller.tag_hot, '乐天热销店')]
@@ -47,8 +47,8 @@ export function sellerMarks(seller: SellerInfo, siteId: string) {
 }
 
 /**
- * Short facts about a seller for their own page and the favourites. An auctioneer's kind and purchases only show there if it is also known
- * how soon they ship or who they are, which count more.
+ * Short facts about a seller, for their own page and the favourites. An auctioneer's type and purchases only appear if their
+ * shipping speed or identity is also known.
  */
 export function profileMarks(seller: SellerInfo, siteId: string) {
   if (siteId !== siteIds.yahooAuctions) return sellerMarks(seller, siteId)
@@ -56,26 +56,23 @@ export function profileMarks(seller: SellerInfo, siteId: string) {
   return known.length ? [...known, ...kindMark(seller), ...purchasesMark(seller)] : []
 }
 
-/**
- * Short facts about who a seller is, for a subscription to them. If the back end only knows whether they are a private
- * seller or a shop, there are none.
- */
+/** Facts about a seller's identity, for a subscription. None if the back end only knows whether they are a person or a shop. */
 export const identityMarks = (seller: SellerInfo) =>
   seller.quick_shipper || seller.badge_desc || seller.is_business ? [...personMarks(seller), ...businessMark(seller)] : []
 
 export interface SellerFigure {
   label: string
   value: string | number
-  /** The reviews that the figure counts: the app's own (`inner`) or the site's (`outer`). */
+  /** The counted reviews: the app's own (`inner`) or the site's (`outer`). */
   reviews?: { source: 'inner' | 'outer'; filter?: Fame }
 }
 
-/** The share in whole percent. It is rounded first, since 0.29 times 100 comes to a little less than 29 on a computer. */
+/** The share in whole percent. It is rounded first, since 0.29 times 100 is a little less than 29 in a computer. */
 const wholePercent = (share: number) => Math.trunc(Number((share * 100).toFixed(6)))
 
 /**
- * How many goods a seller has on sale, and what buyers say of them. `posts` counts the app's own posts about their goods; for auctions the
- * seller's own count is used instead.
+ * The numbers of a seller's items and reviews. `posts` counts the app's own posts about their items. For auctions, the seller's
+ * own count is used instead.
  */
 export function sellerFigures(seller: SellerInfo, siteId: string, posts: number): SellerFigure[] {
   const { num_sell_items, num_ratings, ratings } = seller
@@ -94,7 +91,7 @@ export function sellerFigures(seller: SellerInfo, siteId: string, posts: number)
   const bad: SellerFigure = {
     label: '原站差评',
     value: ratings?.bad ?? '',
-    // Sites without bad reviews would show all others instead, so this figure doesn't lead to any.
+    // If there are no bad reviews, the site would show all others, so this figure can't be tapped.
     reviews: ratings?.bad ? { source: 'outer', filter: fames.bad } : undefined,
   }
   return [

@@ -3,7 +3,7 @@ import { sheet } from '~/navigation/opener'
 export type ShareTarget = 'wechat' | 'qq' | 'copy'
 
 export interface ShareOptions {
-  /** Shares by the way that the user has tapped. The sheet stays open for another way, until they close it. */
+  /** Shares to the tapped target. The sheet stays open for other targets until the user closes it. */
   onChoose: (target: ShareTarget) => unknown
 }
 

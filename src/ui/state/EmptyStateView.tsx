@@ -6,37 +6,34 @@ import { Button } from '~/ui/input/Button'
 export interface StateAction {
   text: string
   act: () => unknown
-  /** Shows on the button that its action is running. */
+  /** Shows that the action is running. */
   busy?: boolean
 }
 
-/** The button under an empty list that leads the user to the shops. */
+/** The button below an empty list that opens the shops. */
 export const goShopping: StateAction = { text: '去逛逛', act: () => openActionLink('vo://mall/main') }
 
 interface EmptyStateViewProps {
-  /** Asset name of the drawing. `src/ui/art/tables/error.tsx` has one for each kind of list. */
+  /** The drawing's asset name. `src/ui/art/tables/error.tsx` has one for each kind of list. */
   picture?: string
-  /** Lies over the drawing, which is 240 x 160. */
+  /** Covers the drawing, which is 240 by 160 pixels. */
   aside?: ReactNode
-  /** One sentence that a shopper understands. A face may stand on a line above it: `（。・＿・。）\n暂无晒单`. */
+  /** One plain sentence. There may be a face on the line above it: `（。・＿・。）\n暂无晒单`. */
   text?: string
-  /** Something has gone wrong: a screen reader says the text as soon as it shows, and each time that this turns true again. */
+  /** For failures: screen readers say the text at once, and each time that this turns `true` again. */
   isAlert?: boolean
-  /** A second, quieter line of text. */
+  /** A second, paler line. */
   hint?: string
-  /** The button that leads the user on. */
+  /** A button with a useful next step. */
   action?: StateAction
-  /** Further content below the texts. */
+  /** Shown below the texts. */
   children?: ReactNode
-  /** Codes and the like for the service's staff, in small letters at the foot of the page. */
+  /** Technical details for the service's staff, in small letters at the bottom of the page. */
   detail?: ReactNode
   className?: string
 }
 
-/**
- * Says why a page or list is empty, and where the user can go instead. It fills the remaining room, with its
- * content a little above the middle.
- */
+/** Says why a page or list is empty, and where to go instead. It fills the remaining space. */
 export function EmptyStateView({
   picture = 'assets/error/nothing.png',
   aside,

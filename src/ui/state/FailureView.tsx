@@ -7,25 +7,23 @@ import { EmptyStateView, type StateAction } from './EmptyStateView'
 import { useRetry } from './hooks/useReconnected'
 
 const picture = 'assets/error/error_tip_network.png'
-/** Loads the drawing of a failed network soon after the start, while there is a network. */
+/** Loads the drawing for failures soon after the start, before the phone can go offline. */
 if (globalThis.window) setTimeout(drawingOf, 5000, picture)
 
-/** Whether a message is one of the app's own about a request without a readable answer. Such a message only helps developers. */
+/** Whether a message is the app's own, about a request without a readable response. It only helps developers. */
 export const isTechnical = (message: string) => message.startsWith('网络请求失败')
 
 interface FailureViewProps {
-  /** What went wrong. A sentence of the back end's is shown as it is; a technical message stands in small letters at the foot. */
+  /** The error message. One from the back end is the main text. A technical one is in small letters at the bottom. */
   message?: string
   onRetry: () => unknown
-  /** Where the user can go if the back end has refused, since trying again would most likely fail too. */
+  /** Where to go after a refusal, since another try would probably fail, too. */
   instead?: StateAction
-  /** Further content below the button. */
+  /** Shown below the button. */
   children?: ReactNode
 }
 
-/**
- * Stands in for a page or list that could not be loaded. The user can try again, and the view does so by itself when the back end is back.
- */
+/** Replaces a page or list that couldn't be loaded. It reloads by a tap, or by itself once the back end is reachable. */
 export const FailureView = observer(function FailureView({ message = '', onRetry, instead, children }: FailureViewProps) {
   const technical = isTechnical(message)
   const { retry, isTrying } = useRetry(onRetry, technical)
@@ -51,7 +49,7 @@ export const FailureView = observer(function FailureView({ message = '', onRetry
   )
 })
 
-/** The helicopter of the drawing. It flies to the island while the page is loaded again. */
+/** The drawing's helicopter. It flies to the island during a retry. */
 const Helicopter = ({ isComing }: { isComing: boolean }) => (
   <Art
     name="assets/error/rescue.png"

@@ -4,19 +4,19 @@ import { connection } from '~/stores/config/connection'
 
 const unfolds = 'h-32 shrink-0 animate-[unfold_200ms_1500ms_backwards]'
 
-/** Moves the content of a page down by the height of the `OfflineBanner`, where the title bar lies over the start of the page. */
+/** Moves a page's content down by the height of the `OfflineBanner`, if the title bar covers the start of the page. */
 export const OfflineSpacer = observer(function OfflineSpacer() {
   return connection.isLost && <div className={unfolds} />
 })
 
-/** Gives such a title bar its colour while the strip is below it. The start of the page would show above the strip otherwise. */
+/** Gives such a title bar its colour while the banner is below it. Otherwise the page would be visible above the banner. */
 export const OfflineBackground = observer(function OfflineBackground({ ground }: { ground: string }) {
   return connection.isLost && <i className={`-z-1 absolute inset-0 animate-[fade-in_200ms_1500ms_backwards] ${ground}`} />
 })
 
 /**
- * A strip in each title bar and above the tabs, which says that the back end can't be reached. The app tries again by itself. The strip
- * waits a moment before it unfolds, so that short gaps go unnoticed.
+ * A banner in each title bar and above the tabs, which says that the back end can't be reached. The app reconnects by itself. The
+ * banner waits 1.5 seconds, so that short gaps go unnoticed.
  */
 export const OfflineBanner = observer(function OfflineBanner() {
   if (!connection.isLost) return null

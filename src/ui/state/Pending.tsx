@@ -4,21 +4,18 @@ import { FailureView } from './FailureView'
 import { RetryLine } from './RetryLine'
 
 export interface PendingProps {
-  /** Why the content could not be loaded; empty if it is still loading. */
+  /** The error message. Empty while the content is loading. */
   failure: string
   onRetry: () => unknown
-  /** Where the user can go if the back end has refused. */
+  /** Where to go after a refusal. */
   instead?: StateAction
-  /** The content is only a part of the page, so a failure shows as one line instead of a drawing. */
+  /** For a part of a page: a failure is one line instead of a drawing. */
   isPart?: boolean
   /** The skeleton of the content. */
   children: ReactNode
 }
 
-/**
- * Stands in for content that isn't there yet: its skeleton, or why it could not be loaded. That reason stays
- * while the content is loaded again.
- */
+/** Shown instead of content that isn't there yet: its skeleton or a failure. The failure stays visible during a retry. */
 export function Pending({ failure, onRetry, instead, isPart, children }: PendingProps) {
   const [tried, setTried] = useState('')
   const retry = async () => {

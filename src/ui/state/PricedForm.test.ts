@@ -16,7 +16,7 @@ interface Options {
 const start: Options = { box: 'plain', insured: false }
 const priceOf = ({ box, insured }: Options) => (box === 'strong' ? 480 : 0) + (insured ? 350 : 0)
 
-/** A form with a back end that answers when the test says so. */
+/** A form whose back end responds when the test says so. */
 function form(follow?: (price: number, options: Options) => Partial<Options>) {
   const asked: { options: Options; agreed: object; answer: (error?: unknown) => Promise<void> }[] = []
   const priced = new PricedForm<Options, number>(
@@ -42,7 +42,7 @@ function form(follow?: (price: number, options: Options) => Partial<Options>) {
 }
 const soldOut = new ApiError('加厚纸箱已用完', 4305)
 
-test('quick changes go out together once the running request is back, and only the newest figures can be paid', async () => {
+test('quick changes to a form share the next request, and block payment until then', async () => {
   const { asked, answerNext, open } = form()
   const priced = await open()
   void priced.choose({ box: 'strong' })
@@ -56,7 +56,7 @@ test('quick changes go out together once the running request is back, and only t
   expect([asked.length, priced.value, priced.isCurrent]).toEqual([0, 350, true])
 })
 
-test('a refused change goes back alone: what was chosen before and after it stays', async () => {
+test('a form undoes only the refused change', async () => {
   const { answerNext, open } = form()
   const priced = await open()
   void priced.choose({ box: 'strong' })
@@ -69,7 +69,7 @@ test('a refused change goes back alone: what was chosen before and after it stay
   expect([priced.options, priced.value, priced.isCurrent]).toEqual([{ box: 'plain', insured: true }, 350, true])
 })
 
-test('what the answer changes in the choices counts, unless the user has chosen anew since', async () => {
+test("a form follows changes from the back end, except to the user's newer choices", async () => {
   const { answerNext, open } = form(() => ({ box: 'strong', insured: false }))
   const priced = await open()
   void priced.choose({ insured: true })
@@ -78,7 +78,7 @@ test('what the answer changes in the choices counts, unless the user has chosen 
   expect(priced.options).toEqual({ box: 'plain', insured: false })
 })
 
-test('what could be had can not any more once the back end refuses it unchanged; a dead line takes nothing away', async () => {
+test('a form loses its prices if the back end refuses them, but not offline', async () => {
   const { answerNext, open } = form()
   const priced = await open()
   void priced.refresh()
@@ -89,7 +89,7 @@ test('what could be had can not any more once the back end refuses it unchanged;
   expect([priced.value, priced.failure, priced.isCurrent]).toEqual([undefined, '加厚纸箱已用完', false])
 })
 
-test.each([true, false])('a question in place of figures is asked, and agreeing (%s) decides', async (agrees) => {
+test.each([true, false])("a form asks the back end's question, and keeps the change if agreed: %s", async (agrees) => {
   const { asked, answerNext, open } = form()
   const priced = await open()
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(agrees)
@@ -101,7 +101,7 @@ test.each([true, false])('a question in place of figures is asked, and agreeing 
   expect([priced.value, priced.options.box, priced.isCurrent]).toEqual(agrees ? [480, 'strong', true] : [0, 'plain', true])
 })
 
-test('a question that comes once the page of the form is gone is not asked', async () => {
+test('a closed form ignores a late question from the back end', async () => {
   const { answerNext, open } = form()
   const priced = await open()
   vi.mocked(showConfirmDialog).mockClear()

@@ -5,39 +5,33 @@ import { reportFailedReload } from '~/stores/reloads'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { withQuestions } from '~/ui/feedback/questions/serverPopup'
 
-/**
- * Asks the back end for the figures that belong to the options. No answer means that the options can't be had,
- * and that the user has been told.
- */
+/** Requests the prices for the options. If it resolves with nothing, the options aren't available, and the user has been told. */
 type Ask<Options, Figures> = (options: Options, agreed: Params) => Promise<Figures | undefined>
 
 /**
- * A form whose prices the back end works out: each change of the user's asks for new figures. One request runs at a time; later changes go
- * out with the next. A change that the back end refuses is taken back, so that in the end the figures belong to what is chosen.
+ * A form whose prices the back end calculates. Each change requests new ones. Only one request runs at a time, and later changes
+ * share the next one. Refused changes are undone, so that in the end the prices match the options.
  */
 export class PricedForm<Options extends object, Figures> {
-  /** The latest figures. The user can pay them while `isCurrent`. */
+  /** The latest prices. The user can pay them while `isCurrent`. */
   value?: Figures
-  /** Why there are no figures. */
+  /** The message if there are no prices. */
   failure = ''
-  /** No answer came when the figures were asked for again. */
+  /** The last reload of the prices failed without a response. */
   isStale = false
-  /** What the user has chosen on the screen. */
+  /** The options as the user sees them. */
   options: Options
   isAsking = false
-  /** The user's choices for which the back end has worked out the latest figures. */
+  /** The options for which the latest prices were calculated. */
   private priced: Options
-  /** What the user has changed since the running request was sent. */
+  /** The user's changes since the running request was sent. */
   private since: Partial<Options> = {}
   private isDue = false
   private settled: Promise<void> = Promise.resolve()
-  /** The form's page has closed, so nobody hears a late failure or question of the back end. */
+  /** The form's page has closed, so late failures and questions are ignored. */
   isOver = false
 
-  /**
-   * `follow` answers which options the new figures change, such as a coupon that has expired. What the user has
-   * chosen since the request stays.
-   */
+  /** `follow` returns options that the new prices change, such as an expired coupon. The user's newer changes stay. */
   constructor(
     start: Options,
     private readonly ask: Ask<Options, Figures>,
@@ -47,12 +41,12 @@ export class PricedForm<Options extends object, Figures> {
     makeState(this)
   }
 
-  /** Whether the figures belong to what the user has chosen. */
+  /** Whether the prices match the options. */
   get isCurrent() {
     return this.value !== undefined && !this.isAsking
   }
 
-  /** Changes options, and resolves once the new figures are there or the change was taken back. */
+  /** Changes options. Resolves once the new prices are there or the change was undone. */
   choose(change: Partial<Options>) {
     this.options = { ...this.options, ...change }
     this.since = { ...this.since, ...change }
@@ -60,8 +54,8 @@ export class PricedForm<Options extends object, Figures> {
   }
 
   /**
-   * Changes options for which the figures are known already, such as one of the lines that were priced together. The back end isn't
-   * asked, unless a request is running.
+   * Changes options whose prices are already known, such as to another shipping method of the same response. Sends no request,
+   * unless one is running.
    */
   chooseCovered(change: Partial<Options>) {
     if (this.isAsking) return this.choose(change)
@@ -102,7 +96,7 @@ export class PricedForm<Options extends object, Figures> {
     this.isOver = true
   }
 
-  /** Takes figures from an answer, or some that were known before the back end was asked. */
+  /** Stores the prices from a response, or some that were known in advance. */
   take(figures: Figures, asked = this.options) {
     this.value = figures
     this.isStale = false

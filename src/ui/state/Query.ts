@@ -4,12 +4,12 @@ import { type DataKind, LatestRequest } from '~/stores/LatestRequest'
 import { messageOf } from '~/ui/feedback/feedback'
 
 /**
- * An answer that a page needs. It is asked for at once, and read again when it is old, see `LatestRequest`. If that fails, the old answer
- * stays; only an order goes when the back end refuses, since it may be gone.
+ * Data that a page needs. It is loaded at once, and reloaded when outdated, see `LatestRequest`. If that fails, the old data
+ * stays. Only an order is removed if the back end refuses it, since it may be gone.
  */
 export class Query<T> {
   value?: T
-  /** Why the answer could not be loaded. */
+  /** The error message if there is no value. */
   failure = ''
   readonly request: LatestRequest
 
@@ -22,7 +22,7 @@ export class Query<T> {
     this.refresh()
   }
 
-  /** Takes a newer answer, which the back end has sent after a change. A request that is still running no longer counts. */
+  /** Stores a newer value, which the back end has sent after a change. A running request is ignored. */
   take(value: T) {
     this.request.drop()
     this.put(value)

@@ -8,14 +8,14 @@ import { Skeleton } from './skeletons'
 
 interface QueryViewProps<T> extends Pick<PendingProps, 'instead' | 'isPart'> {
   of: Pick<Query<T>, 'value' | 'failure' | 'refresh' | 'request'>
-  /** A record like the one that will come. Until the answer is there, the view is drawn with it, in `Skeleton`. */
+  /** A typical value. Until the real one arrives, the view renders this in a `Skeleton`. */
   sample?: T
-  /** Stands in for the answer where the view can't be drawn with a sample. */
+  /** The skeleton, if a `sample` can't be used. */
   skeleton?: ReactNode
   children: (value: T) => ReactNode
 }
 
-/** Draws an answer. Until it is there, its skeleton shows; if it can't be loaded, the reason and a button to try again. */
+/** Renders the value of a query, its skeleton while it loads, or a failure with a retry button. */
 export const QueryView = observer(function QueryView<T>({ of, sample, skeleton, children, ...failing }: QueryViewProps<T>) {
   useAutoRefresh(of.request, of.refresh)
   useLoadedAnnouncement(of.value !== undefined)

@@ -5,25 +5,25 @@ import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 
 const heights = new StoredUserValue('kept_rooms', (json) => jsonToObject(json) ?? {})
 
-/** For `usual`: the height of a banner that is as wide as the page, as the back end sends them for the user's own pages. */
+/** For `usual`: the height of a full-width banner, as the back end sends them for the user's own pages. */
 export const bannerHeight = '27cqw'
 
 interface ReservedSpaceProps {
-  /** The name under which the phone remembers the height of this room. */
+  /** The name under which the phone stores the height. */
   name: string
-  /** Whether the app still waits to know if there is something to show. */
+  /** Whether it isn't known yet if there is something to show. */
   isLoading: boolean
-  /** The height to keep free at the first visit: that of the content which most users get. */
+  /** The height at the first visit: that of the most common content. */
   usual?: string
-  /** Keeps the room at the first visit where its height depends on words: that content in `Skeleton`. */
+  /** Reserves the space at the first visit if the height depends on texts: that content in a `Skeleton`. */
   skeleton?: ReactNode
-  /** The content, or nothing if there is none. */
+  /** Empty if there is nothing to show. */
   children: ReactNode
 }
 
 /**
- * Keeps room for something that may be about to come, such as an advert. It is as high as at the last visit, so that
- * the content below doesn't move.
+ * Reserves space for something that may appear late, such as an advert. It is as high as at the last visit, so that the content
+ * below doesn't move.
  */
 export const ReservedSpace = observer(function ReservedSpace({
   name,
@@ -38,7 +38,7 @@ export const ReservedSpace = observer(function ReservedSpace({
     if (isComing || !current) return
     const keep = () => {
       const { offsetHeight } = current
-      // An element on a hidden page has no height, so nothing is remembered then.
+      // An element on a hidden page has no height, which mustn't be stored.
       if (current.getClientRects().length && heights.value[name] !== offsetHeight)
         heights.set({ ...heights.value, [name]: offsetHeight })
     }

@@ -5,15 +5,12 @@ import { useRetry } from './hooks/useReconnected'
 
 interface RetryLineProps {
   onRetry: () => unknown
-  /** What went wrong, if the back end has sent a sentence about it. */
+  /** The back end's message, if there is one. */
   message?: string
   className?: string
 }
 
-/**
- * Stands in for a small part of a page that could not be loaded. A tap loads it again, and the line does so by
- * itself when the back end is back.
- */
+/** Replaces a part of a page that couldn't be loaded. It reloads by a tap, or by itself once the back end is reachable. */
 export const RetryLine = observer(function RetryLine({ onRetry, message, className = 'mx-auto min-h-60 px-15' }: RetryLineProps) {
   const isRefusal = message && !isTechnical(message)
   const { retry } = useRetry(onRetry, Boolean(message) && !isRefusal)

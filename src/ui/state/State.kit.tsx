@@ -7,7 +7,7 @@ import { Query } from './Query'
 import { QueryView } from './QueryView'
 import { GridSkeleton, ListSkeleton, RowsSkeleton } from './skeletons'
 
-const Room = ({ children }: { children: ReactNode }) => (
+const Frame = ({ children }: { children: ReactNode }) => (
   <div className="-mx-15 -mb-15 flex min-h-400 flex-col bg-ground">{children}</div>
 )
 const wait = (time: number) => new Promise((done) => setTimeout(done, time))
@@ -27,63 +27,63 @@ const scenes = [
 
 export default {
   'EmptyStateView: the cart': (
-    <Room>
+    <Frame>
       <EmptyStateView picture="assets/error/error_empty_cart.png" text="emmm…购物袋空空荡荡" action={goShopping} />
-    </Room>
+    </Frame>
   ),
   'EmptyStateView: scenes of lists': (
     <>
       {scenes.map(([name, text]) => (
-        <Room key={name}>
+        <Frame key={name}>
           <EmptyStateView picture={`assets/error/error_empty_${name}`} text={text} />
-        </Room>
+        </Frame>
       ))}
-      <Room>
+      <Frame>
         <EmptyStateView picture="assets/error/favourites.png" text="您的收藏夹空空如也，逛逛吧~" action={goShopping} />
-      </Room>
-      <Room>
+      </Frame>
+      <Frame>
         <EmptyStateView picture="assets/error/history.png" text="还没有浏览记录" />
-      </Room>
-      <Room>
+      </Frame>
+      <Frame>
         <EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} />
-      </Room>
-      <Room>
+      </Frame>
+      <Frame>
         <EmptyStateView picture="assets/error/blocked.png" text="暂无已屏蔽商品" />
-      </Room>
-      <Room>
+      </Frame>
+      <Frame>
         <EmptyStateView picture="assets/error/gone.png" text="商品不存在" detail="pid:m31984756120" />
-      </Room>
-      <Room>
+      </Frame>
+      <Frame>
         <EmptyStateView text="没有更多说明的空列表" />
-      </Room>
+      </Frame>
     </>
   ),
   EmptyAddressView: (
-    <Room>
+    <Frame>
       <EmptyAddressView />
-    </Room>
+    </Frame>
   ),
   EmptySearchResultView: (
-    <Room>
+    <Frame>
       <EmptySearchResultView />
-    </Room>
+    </Frame>
   ),
   'FailureView: technical': (
-    <Room>
+    <Frame>
       <FailureView message="网络请求失败[statusCode: 502]。" onRetry={() => wait(2500)} />
-    </Room>
+    </Frame>
   ),
-  'FailureView: words of the server': (
-    <Room>
+  'FailureView: a message from the back end': (
+    <Frame>
       <FailureView message="系统维护中，请稍后再来" onRetry={() => wait(2500)} />
-    </Room>
+    </Frame>
   ),
-  'LoadedView: fails twice': (
-    <Room>
+  'QueryView: fails twice': (
+    <Frame>
       <QueryView of={answer} skeleton={<RowsSkeleton count={5} />}>
         {(text) => text}
       </QueryView>
-    </Room>
+    </Frame>
   ),
   GoodsFetchingLoader: <GoodsFetchingLoader showElapsed />,
   GridSkeleton: <GridSkeleton count={2} className="" />,

@@ -7,9 +7,9 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import './skeleton.css'
 
 /**
- * A skeleton: draws a real row with a sample record, but without its words and pictures, so that nothing moves when the answer comes. It
- * appears only after a moment, since a quick answer isn't worth a flicker. If it replaces another skeleton, its animation goes on from
- * there. A `BottomBar` at its end stands at the foot of the page.
+ * A skeleton: renders a real row with sample data, but without texts and pictures, so that nothing moves when the response comes.
+ * It appears after 150 ms, since a fast response isn't worth a flicker. If it replaces another skeleton, its animation continues.
+ * A `BottomBar` at its end is at the bottom of the page.
  */
 export const Skeleton = ({ count = 1, className, style, children }: SkeletonProps) => (
   <div role="status" aria-label="加载中">
@@ -23,12 +23,10 @@ export const Skeleton = ({ count = 1, className, style, children }: SkeletonProp
   </div>
 )
 
-/** When the last skeleton began and when it left, so that the next one can go on from there. */
+/** The start and end of the last skeleton, so that the next one can continue its animation. */
 let before = { start: 0, end: Number.NEGATIVE_INFINITY }
 
-/**
- * React removes the old skeleton and draws the new one within one task. This is how long that may take on a slow phone, in milliseconds.
- */
+/** React replaces a skeleton within one task. This is how long the task may take on a slow phone, in milliseconds. */
 const oneTask = 200
 
 function goOn(bones: HTMLElement | null) {
@@ -42,9 +40,9 @@ function goOn(bones: HTMLElement | null) {
 }
 
 interface RowsSkeletonProps {
-  /** How many rows or cards are drawn: enough to fill a phone when left out. */
+  /** The number of rows or cards. By default, enough to fill a phone. */
   count?: number
-  /** Classes for the arrangement of the rows, and for the space around them. */
+  /** Classes for the arrangement and margins of the rows. */
   className?: string
 }
 
@@ -56,7 +54,7 @@ interface SkeletonProps extends RowsSkeletonProps {
 /** An empty picture, for records whose real picture isn't known yet. */
 export const blankPicture = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
-/** A sample of an item in an order, as the back end sends it. */
+/** A typical item in an order, as the back end sends it. */
 export const sampleLine = {
   pname: '两行文字那么长的商品名称，后面还有一些说明文字',
   pimg: blankPicture,
@@ -64,27 +62,27 @@ export const sampleLine = {
   buy_count: 1,
 }
 
-/** A sample of an item that lies in the warehouse, which has photographed it and can do further services. */
+/** A typical item in the warehouse, with a photo and available services. */
 export const sampleStoredLine = {
   ...sampleLine,
   pic_info: { pic_count: 1, upload_pic_count: 1 },
   value_add_service: { value_add_text: '添加增值服务' },
 }
 
-/** A sample of rules, as the back end sends them. */
+/** Typical rules, as the back end sends them. */
 export const sampleRules =
   '<ul><li>一条规则，说明一件事和它的条件，写满一行还不够，要到第二行才结束。</li><li>另一条规则，只有一行。</li><li>又一条规则，只有一行。</li></ul>'
 
-/** A sample of an address, as the back end sends it. */
+/** A typical address, as the back end sends it. */
 export const sampleAddress = { consignee: '收件人', mobile: '13800000000', address: '一行那么长的地址，后面还有门牌号' }
 
-/** A sample of a typical item in a list. */
+/** A typical item in a list. */
 export const sampleGoods = goodsListItem({
   ...sampleLine,
   price_rmb: '617',
 })
 
-/** The skeleton of goods cards, two side by side. */
+/** The skeleton of item cards in two columns. */
 export const GridSkeleton = ({ count = 6, className = 'px-15' }: RowsSkeletonProps) => (
   <Skeleton count={count} className={`grid grid-cols-2 gap-10 ${className}`}>
     <GoodsCard goods={sampleGoods} />
@@ -92,13 +90,13 @@ export const GridSkeleton = ({ count = 6, className = 'px-15' }: RowsSkeletonPro
 )
 
 interface EntriesSkeletonProps extends RowsSkeletonProps {
-  /** Draws the skeleton on white, as a `Section`. */
+  /** Puts the skeleton on white, like a `Section`. */
   isSection?: boolean
 }
 
 const likeSection = 'mt-8 rounded-16 bg-white'
 
-/** The skeleton of rows with a picture at the left: goods of an order, messages, shops. */
+/** The skeleton of rows with a picture at the left: items of an order, messages, shops. */
 export const ListSkeleton = ({ count = 8, isSection, className = isSection ? likeSection : '' }: EntriesSkeletonProps) => (
   <Skeleton count={count} className={className}>
     <GoodsRow goods={sampleGoods}>

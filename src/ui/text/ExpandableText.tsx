@@ -4,18 +4,18 @@ import { Tappable } from '~/ui/input/Tappable'
 
 export interface ExpandableTextProps {
   text: string
-  /** How many lines show while the text is folded. */
+  /** The number of visible lines while the text is collapsed. */
   lines?: number
-  /** Words beside the arrow, which say what a tap does. */
+  /** The texts beside the arrow, which say what a tap does. */
   words?: { unfold: string; fold: string }
-  /** The state that several texts of a page share, so that they fold and unfold together. */
+  /** A state that several texts share, so that they expand and collapse together. */
   together?: [isOpen: boolean, change: (isOpen: boolean) => void]
-  /** What a tap on the text does, if it doesn't unfold the text. */
+  /** By default, a tap on the text expands it. */
   onClick?: () => unknown
   className?: string
 }
 
-/** A text that shows only its first lines if it is longer. An arrow at its end, or a tap on the text, shows the rest. */
+/** A text that collapses to its first lines. An arrow at its end, or a tap on the text, shows the rest. */
 export function ExpandableText({ text, lines = 3, words, together, onClick, className = '' }: ExpandableTextProps) {
   const alone = useState(false)
   const [isOpen, setIsOpen] = together ?? alone
@@ -40,8 +40,8 @@ export function ExpandableText({ text, lines = 3, words, together, onClick, clas
 }
 
 /**
- * Whether a text needs more than so many lines. While this is undefined, the box has to show the text alone, cut off after these lines, to be
- * measured. That changes nothing in the page, so the browser lays out a list of hundreds of texts only once.
+ * Whether a text needs more than so many lines. While this is undefined, the box must contain only the text, cut off after these
+ * lines, to be measured. That changes nothing else on the page, so the browser lays out a list of hundreds of texts only once.
  */
 function useIsLong(text: string, lines: number) {
   const box = useRef<HTMLDivElement>(null)

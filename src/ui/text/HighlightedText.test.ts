@@ -6,6 +6,6 @@ test.each([
   ['#开箱#好物', ['#开箱', '#好物']],
   ['# 不是 & 话题 #', []],
   ['', []],
-])('the topics of "%s"', (text, topics) => {
+])('the topics in "%s" are %j', (text, topics) => {
   expect(findTopicTags(text)).toEqual(topics)
 })

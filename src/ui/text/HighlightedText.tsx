@@ -1,21 +1,21 @@
 import type { ReactNode } from 'react'
 
-/** A topic or keyword of a post: "#" or "&" and what follows up to the next blank. */
+/** A topic or keyword of a post: "#" or "&" and the characters up to the next space. */
 const topicTag = /([&#][^\s&#]+)/g
 
-/** All topics and keywords of a text, each with its sign. */
+/** The topics and keywords of a text, each with its sign. */
 export const findTopicTags = (text: string): string[] => text.match(topicTag) ?? []
 
-/** Draws the words in a text that the pattern matches by `draw`. The pattern has one group, around the whole word. */
+/** Renders the words that match a pattern by `draw`. The pattern needs one group, around the whole word. */
 export const markWords = (text: string, words: RegExp, draw: (word: string, place: number) => ReactNode) =>
   text.split(words).map((part, place) => (place % 2 ? draw(part, place) : part))
 
 interface HighlightedTopicTextProps {
   text: string
   className?: string
-  /** How many lines of the text show. */
+  /** The maximum number of visible lines. */
   maxLines?: number
-  /** Hears which topic was tapped, with its sign. */
+  /** Called with the tapped topic, including its sign. */
   onTopicTap?: (topic: string) => void
 }
 
@@ -37,11 +37,11 @@ export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTa
   </p>
 )
 
-/** A topic that can be tapped. It lies above a card that takes taps itself. */
+/** A topic that can be tapped, even on a card that takes taps itself. */
 const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string) => void }) => {
   const [sign, first, ...others] = topic
   return (
-    // biome-ignore lint/a11y/useSemanticElements: topics can be long, and a button would not go on in the next line
+    // biome-ignore lint/a11y/useSemanticElements: topics can be long, and a button wouldn't break into several lines
     <span
       role="link"
       tabIndex={0}
@@ -52,7 +52,7 @@ const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string)
       }}
       onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.click()}
     >
-      {/* Keeps the sign on one line with the first letter after it. */}
+      {/* Keeps the sign on one line with the first letter. */}
       <span className="whitespace-nowrap">
         {sign}
         {first}
@@ -70,7 +70,7 @@ interface KeywordHighlightTextProps {
   markClassName?: string
 }
 
-/** A text in which keywords stand out. */
+/** A text with highlighted keywords. */
 export function KeywordHighlightText({ text, keywords, className = '', markClassName = 'text-red' }: KeywordHighlightTextProps) {
   const words = keywords.filter(Boolean).map((word) => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'))
   return (

@@ -40,12 +40,12 @@ export default {
   KeywordHighlightText: (
     <KeywordHighlightText text="还价最低为商品原价8折，每个商品仅可申请1次还价" keywords={['8折', '', '1次']} />
   ),
-  'typed out (tap for again)': (
+  'TypewriterText: tap to repeat': (
     <Again>
       <TypewriterText text={name} onFinished={() => showToastMessage('写完了')} />
     </Again>
   ),
-  'one after another (tap for again)': (
+  'StaggeredReveal: tap to repeat': (
     <Again>
       <StaggeredReveal count={3}>{(index) => <p className="my-6 rounded-6 bg-mist p-9">第{index + 1}件</p>}</StaggeredReveal>
     </Again>

@@ -11,7 +11,7 @@ test.each([
   ['fat', undefined],
   [Number.NaN, undefined],
   [null, undefined],
-])('the weight %s', (value, weight) => {
+])('the font weight %s is read as %s', (value, weight) => {
   expect(parseFontWeight(value)).toBe(weight)
 })
 
@@ -20,6 +20,6 @@ test.each([
   ['0.0', false],
   ['', false],
   [undefined, false],
-])('whether "%s" is an amount: %s', (text, expected) => {
+])('"%s" is a number other than 0: %s', (text, expected) => {
   expect(isNonZeroNumber(text)).toBe(expected)
 })

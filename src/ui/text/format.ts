@@ -20,7 +20,7 @@ const weights: Record<string, number> = {
   black: 900,
 }
 
-/** Reads a font weight that the back end names, such as "semi_bold" or 650. Returns nothing for anything else. */
+/** Reads a font weight from the back end, such as "semi_bold" or 650. Returns nothing for anything else. */
 export function parseFontWeight(value: unknown): number | undefined {
   const named = typeof value === 'string' ? weights[value.toLowerCase().replace(/[_-]/, '')] : undefined
   const number = jsonToDoubleOrNone(value)

@@ -5,7 +5,7 @@ test.each([
   ['https://a.cn/b?x=1&y=2#c', { y: '3', z: '4 & 5' }, 'https://a.cn/b?x=1&y=3&z=4+%26+5#c'],
   ['vo://mall/goods?pid=m1', { is_app: '1' }, 'vo://mall/goods?pid=m1&is_app=1'],
   ['no address', { x: '1' }, 'no address'],
-])('%s with %o', (address, params, whole) => {
+])('the URL %s with the parameters %o is %s', (address, params, whole) => {
   expect(appendQueryParamsToUrl(address, params)).toBe(whole)
 })
 
@@ -16,14 +16,14 @@ test.each([
   ['image%2Fresize%2Cw_200%2Fformat%2Cwebp', `image/resize,w_200/${mark}/format,webp`],
   ['image', `image/${mark}`],
   ['resize,w_200/format,webp', `image/${mark}/resize,w_200/format,webp`],
-])('a picture that goes through %s gets the mark once, and keeps the rest of its address', (steps, marked) => {
+])('a picture URL with the steps %s gets the watermark once', (steps, marked) => {
   const address = (value: string) => `https://a.cn/50%25%20off.jpg?t=a%26b&x-oss-process=${value}&v=2`
   expect(addOssWatermark(address(steps))).toBe(address(marked))
   expect(addOssWatermark(address(marked))).toBe(address(marked))
 })
 
 test.each(['https://a.cn/b.jpg?v=2', 'https://a.cn/b.jpg?x-oss-process=image%2Fwatermark%2Cimage_YS5wbmc', 'no address', ''])(
-  '%s gets no mark',
+  'the picture URL "%s" gets no watermark',
   (address) => {
     expect(addOssWatermark(address)).toBe(address)
   },
@@ -33,6 +33,6 @@ test.each([
   ['https://a.cn/b.jpg?x-oss-process=image/resize,w_90', 'https://a.cn/b.jpg'],
   ['https://a.cn/b.jpg?a=1&x-oss-process=image/resize,w_90&b=2', 'https://a.cn/b.jpg?a=1&b=2'],
   ['https://a.cn/b.jpg', 'https://a.cn/b.jpg'],
-])('%s is looked at in its full size', (address, whole) => {
+])('the picture URL %s in full size is %s', (address, whole) => {
   expect(imageUrlWithoutProcessQuery(address)).toBe(whole)
 })

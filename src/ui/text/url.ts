@@ -6,7 +6,7 @@ function parsed(address: string) {
   }
 }
 
-/** Adds query values to an address; they replace old ones of the same names. A text that is no address stays as it is. */
+/** Adds query parameters to a URL. They replace old ones of the same name. A text that is no URL stays as it is. */
 export function appendQueryParamsToUrl(address: string, params: Record<string, string>) {
   const url = parsed(address)
   for (const [name, value] of Object.entries(params)) url?.searchParams.set(name, value)
@@ -15,7 +15,7 @@ export function appendQueryParamsToUrl(address: string, params: Record<string, s
 
 const process = 'x-oss-process'
 
-/** The address of a picture as it was uploaded: without the instructions for the picture store, such as making it smaller. */
+/** The URL of a picture as it was uploaded: without instructions for the picture store, such as for resizing. */
 export function imageUrlWithoutProcessQuery(address: string) {
   const [base = '', ...queries] = address.split('?')
   const values = queries.join('?').split('&')
@@ -23,13 +23,10 @@ export function imageUrlWithoutProcessQuery(address: string) {
   return kept ? `${base}?${kept}` : base
 }
 
-/** The instruction that puts the service's mark on a picture, at the lower left and in half its size. */
+/** The instruction for a watermark at the lower left, at half its size. */
 const watermark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL3Jlc2l6ZSxwXzUw,g_sw,x_20,y_20'
 
-/**
- * Has the picture store put the service's mark on a picture, if the address already asks the store to process it.
- * Other addresses stay as they are.
- */
+/** Adds a watermark to a picture's URL if it already has instructions for the picture store. Other URLs stay as they are. */
 export function addOssWatermark(address: string) {
   const asked = address.includes(process) && parsed(address)?.searchParams.get(process)
   if (!asked || asked.includes('watermark,image_')) return address

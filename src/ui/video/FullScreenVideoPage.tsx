@@ -13,7 +13,7 @@ export default observer(function FullScreenVideoPage({
 }: LayerProps<{ url: string; startAt?: number }, number>) {
   const [player] = useState(() => new ManagedVideoPlayer(url, true, startAt))
   useEffect(() => {
-    // The back button, too, answers the second at which the user left the video.
+    // The back button also closes the page with the current position.
     layer.stepBack = () => {
       close(player.position)
       return true

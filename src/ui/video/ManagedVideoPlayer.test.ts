@@ -4,7 +4,7 @@ import { ManagedVideoPlayer } from './ManagedVideoPlayer'
 
 vi.mock('~/ui/feedback/confirm', () => ({ showConfirmDialog: vi.fn(async () => false) }))
 
-/** Behaves like a browser's video element: a video that is to play waits for its data, and a pause ends that wait. */
+/** Behaves like a browser's video element: `play` waits for data, and `pause` ends that wait. */
 class FakeVideo extends EventTarget {
   paused = true
   readyState = 0
@@ -63,7 +63,7 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-test('of two videos on a page only the later plays, also after both were covered', () => {
+test('of two videos on a page, only the later one plays, even after both were covered', () => {
   const videos = [open({ autoPlay: true }), open({ autoPlay: true })]
   for (const { video } of videos) video.arrive()
   const playing = () => videos.map(({ player }) => player.playing)
@@ -74,7 +74,7 @@ test('of two videos on a page only the later plays, also after both were covered
   expect(playing()).toEqual([false, true])
 })
 
-test('a video that is covered while it loads stays silent, and goes on when it shows again', () => {
+test('a video that is covered while loading plays only once it is visible', () => {
   const { video, player } = open({ autoPlay: true })
   player.hide()
   video.arrive()
@@ -83,7 +83,7 @@ test('a video that is covered while it loads stays silent, and goes on when it s
   expect(player.playing).toBe(true)
 })
 
-test('a video that the user paused stays paused when the app comes back', () => {
+test('a video that the user paused stays paused when the app returns', () => {
   const { video, player } = open({ autoPlay: true })
   video.arrive()
   player.pause()
@@ -92,7 +92,7 @@ test('a video that the user paused stays paused when the app comes back', () => 
   expect(player.playing).toBe(false)
 })
 
-test('a video goes on when the page with another video above it closes', () => {
+test('a video continues when the page with another video above it closes', () => {
   const below = open({ autoPlay: true })
   below.video.arrive()
   const above = open({ page: 'full screen', autoPlay: true })
@@ -104,7 +104,7 @@ test('a video goes on when the page with another video above it closes', () => {
   expect(below.player.playing).toBe(true)
 })
 
-test('a browser that refuses autoplay leaves the play button, without a word', async () => {
+test('if the browser refuses autoplay, a video shows its play button and no error', async () => {
   vi.spyOn(FakeVideo.prototype, 'play').mockRejectedValueOnce(new DOMException('', 'NotAllowedError'))
   const { video, player } = open({ autoPlay: true })
   await vi.runAllTimersAsync()
@@ -115,7 +115,7 @@ test('a browser that refuses autoplay leaves the play button, without a word', a
   expect(player.playing).toBe(true)
 })
 
-test('a video that never comes is given up after ten seconds, and said so only where it is on show', async () => {
+test("a video that doesn't load fails after ten seconds, silently if out of view", async () => {
   const { video, player } = open()
   player.play()
   await vi.advanceTimersByTimeAsync(9_999)
@@ -132,7 +132,7 @@ test('a video that never comes is given up after ten seconds, and said so only w
   expect(showConfirmDialog).toHaveBeenCalledTimes(1)
 })
 
-test('a video that broke off and never comes again is given up, too', async () => {
+test("an interrupted video that doesn't load again fails after ten seconds, too", async () => {
   const { video, player } = open({ autoPlay: true })
   video.arrive()
   await vi.advanceTimersByTimeAsync(20_000)

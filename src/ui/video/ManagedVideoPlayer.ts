@@ -7,28 +7,28 @@ const loadingLimit = 10_000
 const hasPicture = 2
 const canGoOn = 3
 
-/** The video that plays now: only one does in the whole app. */
+/** The playing video: only one in the whole app. */
 let currentPlayingVideo: ManagedVideoPlayer | undefined
 
 /**
- * Plays a video while it is on the screen. If the app paused the video because its page was covered or the user left the app, it goes on by
- * itself. If the user paused it, it doesn't.
+ * Plays a video while it is on the screen. After a covered page or time in another app, the video continues by itself, unless the
+ * user has paused it.
  */
 export class ManagedVideoPlayer {
-  /** Whether the video has shown a picture of its own. Until then, its cover stands in. */
+  /** Whether the video has shown its first picture. Until then, its cover is visible. */
   initialised = false
   playing = false
-  /** The user wants the video to play, but it waits for the network. */
+  /** The video should play, but waits for data. */
   buffering = false
-  /** The video could not be loaded to its end. */
+  /** Loading was interrupted. */
   broken = false
-  /** Where the video is, in seconds, as are the other times. */
+  /** The current position. All times are in seconds. */
   position: number
   duration = 0
   bufferedTo = 0
   private element?: HTMLVideoElement
   private isShown = false
-  /** Loading has failed, so the element must load the video again before it can play. */
+  /** Loading has failed, so the element must load the video again before playing. */
   private hasFailed = false
 
   constructor(
@@ -40,7 +40,7 @@ export class ManagedVideoPlayer {
     makeState(this)
   }
 
-  /** Plays the video in an element, and listens to the element's events. Returns a function that ends both. */
+  /** Plays the video in an element, and follows its events. Returns a function that ends both. */
   attach(element: HTMLVideoElement) {
     const events = ['play', 'playing', 'pause', 'waiting', 'canplay', 'timeupdate', 'durationchange', 'progress', 'error']
     for (const event of events) element.addEventListener(event, this.follow)
@@ -100,8 +100,8 @@ export class ManagedVideoPlayer {
   }
 
   /**
-   * Pauses this video because another one starts. On the same page it stays paused; on a page further down it goes
-   * on when that page shows again.
+   * Pauses this video because another one starts. On the same page it stays paused. On a page below, it continues when that page
+   * is uncovered.
    */
   private giveWayTo(other: ManagedVideoPlayer) {
     if (this.element?.closest('main') === other.element?.closest('main')) this.isWanted = false
@@ -139,7 +139,7 @@ export class ManagedVideoPlayer {
   }
 }
 
-/** Frees the memory and the decoder of a video at once, instead of when the browser tidies up. */
+/** Frees the memory and the decoder of a video at once, without waiting for the browser. */
 function release(element: HTMLVideoElement) {
   element.removeAttribute('src')
   element.load()

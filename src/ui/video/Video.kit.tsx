@@ -21,12 +21,12 @@ export default {
     </div>
   ),
   openFullScreenVideoPage: <Try name="open" act={() => openFullScreenVideoPage({ url: sample })} />,
-  'VideoView: no video there': (
+  'VideoView: a missing video': (
     <div className="aspect-video">
       <VideoView url="/picture/none.mp4" cover={poster} />
     </div>
   ),
-  'VideoView: never comes': (
+  'VideoView: never loads': (
     <div className="aspect-video">
       <VideoView url="http://10.255.255.1/a.mp4" cover={poster} />
     </div>

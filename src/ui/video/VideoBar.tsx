@@ -12,7 +12,7 @@ interface VideoBarProps {
   onFullScreen?: ((position: number) => void) | null
 }
 
-/** Shows how far the video has played, and lets the user go to another place in it. While they drag the thumb, the video follows. */
+/** The position in a video, which the user can change. While they drag the thumb, the video follows. */
 export default observer(function VideoBar({ player, isFullScreen, onDrag, onFullScreen }: VideoBarProps) {
   const [dragged, drag] = useState<number>()
   const position = Math.min(dragged ?? player.position, player.duration)
@@ -33,7 +33,7 @@ export default observer(function VideoBar({ player, isFullScreen, onDrag, onFull
           className="flex-1"
           value={position}
           max={player.duration || 1}
-          // A key moves the video by a hundredth of its length; a finger can drag it to any place.
+          // A key moves the video by a hundredth of its length. A finger can drag it to any position.
           step={dragged === undefined ? player.duration / 100 || 1 : 0.01}
           onValueChange={seek}
           onValueCommitted={letGo}
@@ -70,5 +70,5 @@ export default observer(function VideoBar({ player, isFullScreen, onDrag, onFull
   )
 })
 
-/** Writes a time in minutes and seconds. Minutes go on above 59: an hour and a quarter is 75:00. */
+/** Writes a time in minutes and seconds, without hours: 75:00. */
 const formatPlayTime = (seconds: number) => `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`

@@ -57,7 +57,7 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
   )
 })
 
-/** The button in the middle of a video: start, pause or try again. */
+/** The button in the middle of a video: play, pause or reload. */
 const CentreControl = observer(function CentreControl({ player, shown }: { player: ManagedVideoPlayer; shown: boolean }) {
   if (!player.playing) {
     return (

@@ -8,19 +8,19 @@ import { VideoControlsOverlay } from './VideoControlsOverlay'
 
 interface VideoViewProps {
   url: string
-  /** A picture that stands in until the video has shown its own. */
+  /** Shown until the video has its first picture. */
   cover?: string
-  /** The video starts by itself, without sound until the user touches it. */
+  /** Starts the video by itself, without sound until the user touches it. */
   autoPlay?: boolean
-  /** The player of the video, for a component that wants to know where the video is. */
+  /** The player, for a component that needs the video's position. */
   player?: ManagedVideoPlayer
-  /** Hears where the user left the video when they close it. Without this there is no closing button. */
+  /** Called with the position when the user closes the video. Without it, there is no close button. */
   onClose?: (position: number) => void
-  /** Shows the video on the full screen. Left out, it opens a page for that; `null` leaves the button out. */
+  /** Shows the video in full screen. By default, this opens a page. `null`: no such button. */
   onFullScreen?: ((position: number) => void) | null
 }
 
-/** A video that fills its place. It plays only while it is on show, and stops when another one starts. */
+/** A video that fills its parent. It plays only while it is visible, and stops when another one starts. */
 export const VideoView = observer(function VideoView({ url, cover, autoPlay, onClose, onFullScreen, ...host }: VideoViewProps) {
   const [player] = useState(() => host.player ?? new ManagedVideoPlayer(url, autoPlay))
   const [isSilent, setSilent] = useState(autoPlay)

@@ -1,6 +1,6 @@
 import { fadingPage } from '~/navigation/opener'
 
-/** Shows a video on the full screen. Returns the second at which the user left it. */
+/** Shows a video in full screen. Resolves with the position when it was closed, in seconds. */
 export const openFullScreenVideoPage = fadingPage<{ url: string; startAt?: number }, number>(
   () => import('./FullScreenVideoPage'),
 )

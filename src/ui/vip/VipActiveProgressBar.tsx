@@ -3,7 +3,7 @@ import { vipLevelStyle } from './vipLevelStyle'
 
 const percent = (part: number) => `${Math.round(Math.min(1, Math.max(0, part)) * 100)}%`
 
-/** How far a member is from the next level, in the colour of their present one. The notch marks the value at which they keep that. */
+/** A member's progress to the next level, in the colour of their current one. The notch marks the value that keeps it. */
 export function VipActiveProgressBar({ progress }: { progress: VipProgress }) {
   const { level, total_value, current_level_value, next_value } = progress
   const goal = Math.max(next_value, 1)
@@ -22,6 +22,6 @@ export function VipActiveProgressBar({ progress }: { progress: VipProgress }) {
   )
 }
 
-/** Says how much a member lacks to keep their level, or to reach the next one. */
+/** Says how much a member needs to keep their level, or to reach the next one. */
 export const missingValueText = ({ left_insistent_value, left_value }: VipProgress) =>
   left_insistent_value > 0 ? `还差${left_insistent_value}保级` : left_value > 0 ? `还差${left_value}升级` : ''

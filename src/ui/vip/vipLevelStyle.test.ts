@@ -11,7 +11,7 @@ test.each([
   [9, 3, 'icon_9', 'badge_9'],
   [10, 4, 'icon_10', 'badge_10'],
   [11, 4, 'icon_10', 'badge_10'],
-])('level %i is in band %i', (level, band, icon, badge) => {
+])('the membership level %i has the colours of band %i', (level, band, icon, badge) => {
   expect(vipLevelUpHeaderImageUrl(level)).toBe(`assets/vip/level_up_${band}.png`)
   expect(vipLevelStyle(level).title).toBe(['#783E00', '#45009F', '#1056E2', '#CB3704'][band - 1])
   expect(vipLevelIconUrl(level)).toBe(icon && `assets/vip/${icon}.png`)

@@ -24,19 +24,19 @@ function inside(branch: typeof cameras, chosen: string[], multiple = true) {
   return { choice, tap, tapAll }
 }
 
-test('ticking all of a level selects each of its options, and no other branch changes', () => {
+test('ticking all of a filter level selects each of its options, and no other branch', () => {
   const { choice, tapAll } = inside(cameras, ['quartz', 'toy'])
   expect(tapAll()).toEqual(['quartz', 'film', 'digital', 'toy'])
   expect(choice.hasAll(cameras?.children ?? [])).toBe(true)
   expect(tapAll()).toEqual(['quartz'])
 })
 
-test('unticking an option of a selected branch keeps the others', () => {
+test('unticking an option of a selected filter branch keeps the others', () => {
   const { tap } = inside(watches, ['watches', 'film'])
   expect(tap('quartz')).toEqual(['film', 'wound'])
 })
 
-test('a single choice keeps only the last option, and all of a level as its branch', () => {
+test('a single-choice filter keeps the last option, or a whole branch as one', () => {
   const { tap, tapAll } = inside(cameras, ['quartz'], false)
   expect(tap('film')).toEqual(['film'])
   expect(tap('toy')).toEqual(['toy'])
@@ -44,7 +44,7 @@ test('a single choice keeps only the last option, and all of a level as its bran
   expect(tapAll()).toEqual([])
 })
 
-test('a single choice replaces a chosen branch with an option inside it', () => {
+test('a single-choice filter replaces a chosen branch with an option inside it', () => {
   const { choice, tap } = inside(cameras, ['cameras'], false)
   expect(cameras?.children.filter(choice.has)).toEqual([])
   expect(tap('film')).toEqual(['film'])
@@ -77,7 +77,7 @@ test('a filter choice that applies at once goes up a level when emptied', () => 
   expect(applied.at(-1)).toEqual([])
 })
 
-test('choosing a branch with one option differs from choosing that option', () => {
+test('choosing a filter branch with one option differs from choosing that option', () => {
   const [hats] = filterOptions([{ value: 'hats', has_child: 1, children: leaves('straw') }])
   if (!hats) throw new Error('no such branch')
   const applied: string[][] = []
@@ -87,7 +87,7 @@ test('choosing a branch with one option differs from choosing that option', () =
   expect(applied).toEqual([['hats']])
 })
 
-test('going up a level after clearing a choice restores it', () => {
+test('going up a filter level after clearing a choice restores it', () => {
   if (!cameras) throw new Error('no such branch')
   const choice = new TreeChoice(['film'], { multiple: false, direct_search: true }, () => {})
   choice.open(cameras)

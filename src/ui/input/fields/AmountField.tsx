@@ -45,8 +45,9 @@ export function AmountField({ label, onExplain, value, onChange, placeholder, no
         {onExplain && <HelpButton label={label} help={onExplain} />}
       </h3>
       <label className="group mt-6 flex min-w-0 items-baseline">
-        {/* An invisible copy of the text makes the field as wide as its content, since Safari before 26.2 can't do that by
-            itself. */}
+        {/*
+          An invisible copy of the text makes the field as wide as its content, since Safari before 26.2 can't do that by itself.
+        */}
         <span className="relative min-w-20 max-w-full">
           <span
             className={`invisible block whitespace-pre leading-44 ${value ? digits : 'text-16 group-focus-within:w-0'}`}

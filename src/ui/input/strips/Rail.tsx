@@ -44,7 +44,7 @@ export const RailSkeleton = () => (
   </div>
 )
 
-/** A dot on the corner of something that has news. */
+/** A dot on the corner of something new. */
 export const NewDot = ({ className = '-top-2 -right-2' }: { className?: string }) => (
   <i className={`absolute size-8 rounded-full bg-grape ring-1 ring-white ${className}`} role="img" aria-label="有更新" />
 )

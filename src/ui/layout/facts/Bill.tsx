@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react'
 
-/** What the user pays at each stage of the goods' way: one `BillStage` after the other, joined by a dotted line. */
+/** What the user pays at each stage of an order: `BillStage`s joined by a dotted line. */
 export const Bill = ({ children }: { children: ReactNode }) => <ol>{children}</ol>
 
 interface BillStageProps {
-  /** Address of a small drawing that says where the item is at this stage. */
+  /** The URL of a small drawing that shows where the item is at this stage. */
   picture?: string
   title?: ReactNode
-  /** The bill is due now, which makes it the one coloured surface of the screen. */
+  /** Due now: this stage is the one coloured surface of the screen. */
   due?: boolean
-  /** The `Fact`s of this stage. */
+  /** `Fact`s. */
   children?: ReactNode
 }
 

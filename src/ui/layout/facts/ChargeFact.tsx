@@ -15,11 +15,11 @@ import { Fact, HelpButton } from './Fact'
 interface ChargeFactProps {
   row: ChargeRow
   scene?: UserActionScene
-  /** What the page itself does for a tap on a row, by the name that the back end gives the action. */
+  /** The page's own actions, by the names that the back end gives them. */
   acts?: Record<string, (() => unknown) | undefined>
 }
 
-/** A line of a bill or an order, drawn as the back end describes it. */
+/** A line of a bill or an order, as the back end describes it. */
 export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
   const act = actionOf(row, acts, scene) ?? explanationOf(row)
   const value = <Value row={row} />
@@ -34,7 +34,7 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
       value={
         <>
           {act ? (
-            // Widens the button to its whole line.
+            // The button takes taps on its whole line.
             <button className="before:absolute before:-inset-x-15 before:-inset-y-5" onClick={() => act()}>
               <span className="sr-only">{row.title}</span>
               {value}
@@ -50,7 +50,7 @@ export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
   )
 }
 
-/** The back end names an action of the page by this text, in a field that otherwise holds a link. */
+/** The field `action` is a link, except for this text, which names an action of the page. */
 const ownAction = 'centPurchase'
 
 function actionOf({ action, text, copy_value }: ChargeRow, acts: ChargeFactProps['acts'] = {}, scene?: UserActionScene) {
@@ -63,7 +63,7 @@ function actionOf({ action, text, copy_value }: ChargeRow, acts: ChargeFactProps
 const explanationOf = ({ dialog_title: title, dialog_content, dialog_button: confirmText }: ChargeRow) =>
   title || dialog_content ? () => showNotice(<HtmlContentView html={dialog_content} />, { title, confirmText }) : undefined
 
-/** Whether a tap on the line does nothing but copy its value. */
+/** Whether a tap on the line only copies its value. */
 const copies = ({ action, text, copy_value }: ChargeRow) => Boolean(copy_value) && !action && !text?.action
 
 const leadsOn = ({ is_check_style, text }: ChargeRow) =>
@@ -130,7 +130,7 @@ function IconBeside({ text: { icon }, children }: { text: ChargeText; children: 
   )
 }
 
-/** The photos that the back end attached to a line. They stand beside the line's button, since a tap on them opens only the photos. */
+/** The photos that are attached to a line. They are outside the line's button, since a tap on them opens only the photos. */
 function Photos({ row: { attachment } }: { row: ChargeRow }) {
   const { images: several = [], url } = attachment ?? {}
   const images = several.length || !url ? several : [url]

@@ -5,21 +5,21 @@ import { showNotice } from '~/ui/feedback/notice'
 
 interface FactProps {
   label: ReactNode
-  /** The fact's words or amount. All values end on one right edge. */
+  /** A text or an amount, aligned at the right. */
   value: ReactNode
-  /** An explanation that opens from a question mark, or a function that opens one. */
+  /** An explanation behind a question mark, or a function that opens one. */
   help?: string | (() => unknown)
-  /** A text that a tap on the line copies. */
+  /** The text that a tap on the line copies. */
   copies?: string
-  /** The value is good news, such as something free or a discount, and so it is green. */
+  /** For good news, such as a discount: the value is green. */
   good?: boolean
-  /** For lists, where the facts stand close together. There, a value without enough room beside its label stands below it. */
+  /** For dense lists. If the value doesn't fit beside its label, it goes below. */
   small?: boolean
-  /** A note or buttons below the fact. */
+  /** Shown below the fact, such as a note or buttons. */
   children?: ReactNode
 }
 
-/** One low line of a bill or an order: a label, and its value. */
+/** A line of a bill or an order: a label and its value. */
 export const Fact = ({ label, value, help, copies, good, small, children }: FactProps) => (
   <div className={small ? 'py-1' : 'py-5'}>
     <div
@@ -40,12 +40,12 @@ export const Fact = ({ label, value, help, copies, good, small, children }: Fact
   </div>
 )
 
-/** Whether a value is a number with its unit, which must not break into two lines. */
+/** Whether a value is a number with a unit, which must stay on one line. */
 export const isAmount = (value: ReactNode) => typeof value === 'string' && /^约?-?[\d,.]+\p{L}{0,3}$/u.test(value)
 
 const tool = 'ml-4 inline-flex align-[-2px] text-ash before:absolute active:opacity-50'
 
-/** A question mark beside a label, which explains it when tapped. */
+/** A question mark beside a label. A tap explains the label. */
 export const HelpButton = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
   <button
     className={`relative z-1 before:-inset-12 ${tool}`}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { HelpButton } from './Fact'
 
-/** Short facts about a thing, two in a row: `GridFact`s. */
+/** Short facts in two columns: `GridFact`s. */
 export const FactGrid = ({ children }: { children: ReactNode }) => <dl className="grid grid-cols-2 gap-15">{children}</dl>
 
 interface GridFactProps {

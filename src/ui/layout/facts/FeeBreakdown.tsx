@@ -7,18 +7,18 @@ import { Fact } from './Fact'
 export interface Fee {
   label: string
   yen: string | number
-  /** The user saves this amount: it is subtracted. */
+  /** The user saves this amount, so it is subtracted. */
   isSaved?: boolean
   /** Shows the fee even if it is 0. */
   isSure?: boolean
 }
 
 interface FeeBreakdownProps {
-  /** The fees, in the order in which they are shown. Those that are 0 are left out. */
+  /** Fees of 0 are left out. */
   fees: Fee[]
   /** Yuan for one yen. */
   rate: string
-  /** Names what the user pays later. */
+  /** A sentence about what the user pays later. */
   later: string
 }
 
@@ -27,7 +27,7 @@ interface FeesButtonProps {
   onChange: (isOpen: boolean) => void
 }
 
-/** Opens and closes the `FeeBreakdown` over a bar. */
+/** Opens and closes the `FeeBreakdown` above a bar. */
 export const FeesButton = ({ isOpen, onChange }: FeesButtonProps) => (
   <button
     className="relative flex shrink-0 items-center gap-2 text-13 text-slate before:absolute before:-inset-10 active:opacity-60"
@@ -42,7 +42,7 @@ export const FeesButton = ({ isOpen, onChange }: FeesButtonProps) => (
   </button>
 )
 
-/** The fees that make up a sum. The list lies over the bar that shows the sum. */
+/** The fees that make up a sum. The list covers the page above the bar with the sum. */
 export const FeeBreakdown = ({ fees, rate, later }: FeeBreakdownProps) => (
   <section aria-label="明细">
     <div className="bg-butter px-15 py-12">

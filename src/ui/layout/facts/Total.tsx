@@ -6,14 +6,14 @@ interface TotalProps {
   /** Asset name of the picture. */
   picture: string
   label: string
-  /** The amount. Left out until it is known. */
+  /** Leave it out until it is known. */
   amount?: string | number
   hint?: string
-  /** Buttons at the right, for what the user can do with the money or points. */
+  /** Buttons at the right, for using the money or points. */
   children?: ReactNode
 }
 
-/** How much money or how many points the user has. */
+/** The user's money or points. */
 export const Total = ({ picture, label, amount = '-', hint, children }: TotalProps) => (
   <header className="flex flex-wrap items-center gap-12">
     <span className="grid size-48 shrink-0 place-items-center rounded-full bg-mist">

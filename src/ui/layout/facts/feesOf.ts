@@ -1,7 +1,7 @@
 import type { PayAmountDetail } from '~/api/checkout/cart'
 import type { Fee } from './FeeBreakdown'
 
-/** The amounts that a sum is made up of. */
+/** The fields with the parts of a sum. */
 type FeeField = Exclude<Extract<keyof PayAmountDetail, `${string}_jp`>, 'pay_amount_jp'>
 
 const fees: Record<FeeField, Omit<Fee, 'yen'>> = {
@@ -15,13 +15,13 @@ const fees: Record<FeeField, Omit<Fee, 'yen'>> = {
 }
 
 interface FeeOrder {
-  /** The fees that stand before all others. */
+  /** The fees to show before all others. */
   first?: FeeField[]
-  /** Shows the freight to the warehouse even if it is 0. */
+  /** Shows the freight within Japan even if it is 0. */
   tellsShipping?: boolean
 }
 
-/** The fees that make up the sum of the ticked goods. */
+/** The fees that make up the sum of the ticked items. */
 export function feesOf(detail: PayAmountDetail, { first = [], tellsShipping }: FeeOrder = {}): Fee[] {
   const { together_show, together_detail } = detail
   const fields = new Set([...first, ...(Object.keys(fees) as FeeField[])])

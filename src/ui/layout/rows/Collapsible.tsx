@@ -5,22 +5,22 @@ import { LongRows } from '~/ui/list/rows/LongRows'
 
 export interface FoldProps<Item> {
   items: Item[]
-  /** How many items show while the section is folded. */
+  /** The number of visible items while the section is collapsed. */
   shown: number
-  /** The word in which the items are counted: 展开(共8件). Without it, the button doesn't say how many there are. */
+  /** The unit of the number on the button: 展开(共8件). Without it, the button has no number. */
   unit?: string
-  /** The words on the button, if they aren't 展开 and 收起. */
+  /** The texts of the button, by default 展开 and 收起. */
   openText?: string
   closeText?: string
-  /** Once unfolded, the section can't be folded again. */
+  /** Once expanded, the section can't be collapsed again. */
   staysOpen?: boolean
-  /** Whether the section is unfolded, and a function that changes it: for a page that remembers this. */
+  /** The state of the section, for a page that remembers it. */
   fold?: [isOpen: boolean, setIsOpen: (isOpen: boolean) => void]
-  /** Draws an item, with a `key`. */
+  /** Renders an item, with a `key`. */
   children: (item: Item, place: number) => ReactElement
 }
 
-/** The first items of a long section, and a button under them that shows the rest. */
+/** The first items of a long section, and a button below them that shows the rest. */
 export const Collapsible = observer(function Collapsible<Item>(props: FoldProps<Item>) {
   const { items, shown, unit, openText = '展开', closeText = '收起', staysOpen, children } = props
   const own = useState(false)
@@ -44,7 +44,7 @@ interface ExpandButtonProps {
   children?: ReactNode
 }
 
-/** The button that unfolds a section and folds it again. The section itself does the folding. */
+/** The button that expands and collapses a section. Its parent does the rest. */
 export const ExpandButton = ({ isOpen, onChange, children = isOpen ? '收起' : '展开' }: ExpandButtonProps) => (
   <button
     className="mx-auto flex h-40 shrink-0 items-center gap-4 px-15 text-13 text-slate active:opacity-50"

@@ -3,7 +3,7 @@ import { type ReactNode, useId } from 'react'
 import { SwitchWords } from '~/ui/input/SwitchWords'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 
-/** Holds `Row`s, one under another, with a thin line between them. */
+/** A column of `Row`s with thin lines between them. */
 export const Rows = ({ children }: { children: ReactNode }) => <div className="rows">{children}</div>
 
 /** Classes for the line above a row. The first row has none. */
@@ -13,15 +13,15 @@ export const rowLine =
 interface RowProps {
   icon?: ReactNode
   label: ReactNode
-  /** A second, smaller line under the label. */
+  /** A second, smaller line. */
   hint?: ReactNode
   /** A value at the right end. */
   value?: ReactNode
-  /** A switch, box or field at the right end. Unless the row has an `onClick`, a tap anywhere on the row reaches it. */
+  /** A switch, checkbox or field at the right end. Without an `onClick`, a tap anywhere on the row reaches it. */
   control?: ReactNode
-  /** Puts a dot on the row, which says that there is something new. */
+  /** Adds a dot, which says that there is something new. */
   dot?: boolean
-  /** Puts an arrow at the right end. Rows that can be tapped have it by themselves. */
+  /** Adds an arrow at the right end. Rows with an `onClick` have one by default. */
   chevron?: boolean
   onClick?: () => void
 }
@@ -55,8 +55,7 @@ export function Row({ icon, label, hint, value, control, dot, onClick, chevron =
   )
   if (isLabel)
     return (
-      // A label belongs to the first control in it, so the control comes first in the markup: a question mark beside
-      // the words would take its place.
+      // A `label` belongs to the first control in it. So the control comes first in the markup, before any question mark.
       // biome-ignore lint/a11y/noLabelWithoutControl: it holds the control
       <label className={`relative *:first:order-last ${className}`}>
         <SwitchWords value={{ 'aria-labelledby': `${id}label`, 'aria-describedby': `${id}hint ${id}value` }}>

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { Anchors } from './Anchors'
 
-test('marks the section at the top, also when one above it came later', () => {
+test('an index marks the section at the top, even if an earlier section registers later', () => {
   const scroller = Object.assign(new EventTarget(), { getBoundingClientRect: () => ({ top: 0 }), querySelector: () => null })
   const sectionAt = (top: number) => ({ getBoundingClientRect: () => ({ top }), closest: () => scroller }) as unknown as Element
   const anchors = new Anchors({ selected: 'A' })

@@ -4,19 +4,19 @@ import { smoothScrollTo } from '../smoothScroll'
 
 interface AnchorsOptions {
   selected?: string
-  /** The height of a bar that stays at the top of the sections. The title bar of a page doesn't count. */
+  /** The height of a fixed bar above the sections, except the page's title bar. */
   barHeight?: number
-  /** `false`: the mark stays where it is while the user scrolls. */
+  /** `false`: scrolling doesn't change the selected section. */
   follows?: boolean
 }
 
-/** The named sections of a scroller. An index or tabs beside it mark one of them. */
+/** The named sections of a scroller. An index or tabs beside it show which one is selected. */
 export class Anchors {
   selected: string
   private readonly barHeight: number
   private readonly follows: boolean
   private readonly sections = new Map<string, Element>()
-  /** A chosen section stays marked until the user scrolls, even if it is too near the end to reach the top. */
+  /** A chosen section stays selected until the user scrolls, even if it is too near the end to reach the top. */
   private isChosen = false
 
   constructor({ selected = '', barHeight = 0, follows = true }: AnchorsOptions = {}) {
@@ -26,7 +26,7 @@ export class Anchors {
     makeState(this)
   }
 
-  /** Marks a section and scrolls to its start, also from further down in it. */
+  /** Selects a section and scrolls to its start. */
   choose(name: string) {
     this.selected = name
     const section = this.sections.get(name)
@@ -44,7 +44,7 @@ export class Anchors {
     })
   }
 
-  /** Registers a section. Returns a function that removes it again. */
+  /** Registers a section. Returns a function that removes it. */
   add(name: string, section: Element) {
     const scroller = scrollerOf(section)
     this.sections.set(name, section)
@@ -60,13 +60,13 @@ export class Anchors {
     this.isChosen = false
   }
 
-  /** Marks the last section whose start has reached the lower edge of the bar. */
+  /** Selects the last section whose start has reached the lower edge of the bar. */
   private markTop() {
     if (this.isChosen) return
     const sections = Array.from(this.sections, ([name, section]) => ({ name, section, top: topOf(section) }))
     const scroller = scrollerOf(sections[0]?.section)
     const line = topOf(scroller) + titleBarHeight(scroller) + this.barHeight + 1
-    // Sections register in any order, so they are sorted by where they are.
+    // Sections register in any order, so they are sorted by position.
     const reached = sections.sort((a, b) => a.top - b.top).findLast(({ top }) => top <= line)
     if (reached) this.selected = reached.name
   }

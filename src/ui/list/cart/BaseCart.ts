@@ -7,7 +7,7 @@ import { announce, messageOf, showToastMessage, withLoading } from '~/ui/feedbac
 import type { Ticking } from '../ticks/Ticks'
 import { type OptimisticChange, OptimisticChanges } from './OptimisticChanges'
 
-/** How long after the last tap on a count it is sent, in milliseconds. */
+/** Delay in milliseconds between the last tap on a quantity and its request. */
 const pause = 500
 
 interface BasketItem {
@@ -20,30 +20,29 @@ interface Shops<Item> {
   list: { list: Item[] }[]
 }
 
-/** The requests by which the back end reads and changes the basket. */
+/** The operations that read and change the cart. */
 interface BasketOperations<List, Item> {
   read: () => Promise<List>
   tick: (ids: string[], isTicked: boolean) => Promise<unknown>
-  /** Adds so many pieces of an item. A number below 0 removes some. */
+  /** Adds so many of an item. A negative number removes some. */
   changeCount: (item: Item, change: number) => Promise<unknown>
   remove: (ids: string[]) => Promise<unknown>
 }
 
 /**
- * Goods that the user wants to buy, grouped by shop, such as the cart. The back end keeps them, and works out what the ticked ones cost.
- * Ticks and counts show at once, and are sent one after the other; then the list is read again.
+ * Items that the user wants to buy, grouped by shop, such as the cart. The back end stores them, and calculates the sum of the
+ * ticked ones. Ticks and quantities change on the screen at once, and are sent one after another. Then the list is reloaded.
  */
 export class BaseCart<List extends Shops<Item>, Item extends BasketItem> implements Ticking<Item> {
-  /** The goods by shop. There are none before the first answer, or for a user who isn't signed in. */
+  /** The items by shop. Undefined before the first response, and for a user who isn't signed in. */
   list?: List
-  /** Why the list could not be loaded. */
   failure = ''
-  /** Something else than ticks and counts has changed since the list was read, such as services. */
+  /** More than ticks and quantities has changed since the list was loaded, such as services. */
   private isOutdated = false
   readonly answer = new LatestRequest('purchases')
   private readonly ticks = new OptimisticChanges<boolean>()
   private readonly counts = new OptimisticChanges<number>()
-  /** Counts that the user may still be tapping, and that have not been sent. */
+  /** Quantities that the user may still be changing, and that aren't sent yet. */
   private readonly unsent = new Map<string, { timer: ReturnType<typeof setTimeout>; send: () => void }>()
   private lastSent: Promise<unknown> = Promise.resolve()
   private sending = 0
@@ -60,7 +59,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
     })
   }
 
-  /** All goods of the list that can be bought. */
+  /** All items that can be bought. */
   get goods(): Item[] {
     return goodsOf(this.list)
   }
@@ -71,7 +70,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
     await this.answer.send(
       this.operations.read,
       (list) => {
-        // Ignores an answer while changes are being sent: the list is read again after them.
+        // Ignores a response while changes are being sent, since the list is reloaded after them.
         if (this.sending) return
         this.list = withKnown(list, this.list)
         this.isOutdated = false
@@ -83,24 +82,24 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
           this.failure = messageOf(error)
           return
         }
-        // The user waits for the new sum of what they have changed, so they hear of the failure.
+        // The user is waiting for the new sum after their changes, so they must see the failure.
         if (!this.isSummedUp) showToastMessage(messageOf(error))
         this.answer.miss(error)
       },
     )
   }
 
-  /** Reads the list again after the user has changed more of it than ticks and counts. */
+  /** Reloads the list after changes to more than ticks and quantities. */
   readonly loadChanged = () => {
     this.isOutdated = true
     return this.load()
   }
 
   readonly isTicked = ({ id, selected }: Item) => this.ticks.of(id, selected)
-  /** How many pieces the user wants of an item: at least one, since the back end may leave the count out. */
+  /** The wanted quantity of an item: at least 1, since the back end may leave it out. */
   readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count) || 1
 
-  /** Whether the sums in the list are those of what the user has chosen by now. */
+  /** Whether the sums in the list include all of the user's changes. */
   get isSummedUp() {
     return !this.isOutdated && this.ticks.isEmpty && this.counts.isEmpty
   }
@@ -109,7 +108,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
     const ids = items.flatMap(({ id }) => id || [])
     if (!ids.length) return
     await this.send(this.ticks, this.ticks.want(ids, isTicked), async () => {
-      // Sends all ticks in one request that the user has made since the last one.
+      // Combines all ticks since the last request.
       const owed = this.ticks.owed(isTicked)
       if (!owed.length) return
       await this.operations.tick(owed, isTicked)
@@ -117,7 +116,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
     })
   }
 
-  /** Sends the count once the user has stopped tapping. */
+  /** Sends the quantity once the user has stopped tapping. */
   readonly setCount = (item: Item, count: number) => {
     const { id } = item
     if (!id || count < 1) return
@@ -133,7 +132,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
   private async sendCount(item: Item, change: OptimisticChange<number>) {
     const { id } = item
     await this.send(this.counts, change, async () => {
-      // The list may have been read again since the tap.
+      // The list may have been reloaded since the tap.
       const { buy_count } = this.goods.find((listed) => listed.id === id) ?? item
       const difference = change.value - this.counts.takenOf(id, buy_count)
       if (!difference) return
@@ -142,14 +141,14 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
     })
   }
 
-  /** Sends a change. If that fails, the change is taken back, and the user hears why. */
+  /** Sends a change. If that fails, undoes the change and tells the user why. */
   private async send<Value>(changes: OptimisticChanges<Value>, change: OptimisticChange<Value>, write: () => Promise<void>) {
-    // Drops answers that are on their way, since they don't know of this change.
+    // Ignores responses to earlier requests, since they don't include this change.
     this.answer.drop()
     this.sending++
-    // Sends once the browser is idle, so that the tap shows at once.
+    // Sends it when the browser is idle, so that the tap shows at once.
     const written = this.lastSent.then(idle).then(async () => {
-      // Sends nothing if another user has signed in meanwhile.
+      // Another user may have signed in meanwhile.
       if (userStore.currentUserId === this.owner) await write()
     })
     this.lastSent = written.catch(() => {})
@@ -164,7 +163,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
     if (!this.sending) await this.load()
   }
 
-  /** Waits until the back end has answered all changes, and sends the counts that the user is still tapping. */
+  /** Sends quantities that the user is still changing, and waits until all changes have been answered. */
   private async sendAll() {
     for (const { timer, send } of this.unsent.values()) {
       clearTimeout(timer)
@@ -173,9 +172,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
     await this.lastSent
   }
 
-  /**
-   * Waits until the sums belong to what the user has chosen. Returns whether they do, and whether the back end took every change meanwhile.
-   */
+  /** Waits until the sums include all changes. Returns whether they do, and no change was refused meanwhile. */
   readonly catchUp = async () => {
     const { refusals } = this
     await this.sendAll()
@@ -183,21 +180,21 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
     return this.isSummedUp && refusals === this.refusals
   }
 
-  /** Removes goods from the list, and returns whether that worked. */
+  /** Removes items from the list. Returns whether that worked. */
   readonly remove = (ids: string[]) =>
     withLoading(async () => {
-      // Sends counts first: the back end would refuse them for goods that are gone.
+      // Sends quantities first, since the back end would refuse them after the removal.
       await this.sendAll()
       try {
         await this.operations.remove(ids)
       } finally {
-        // Reads the list again also after a failure, since the deletion may have arrived without its answer.
+        // Reloads the list even after a failure, since the items may be gone without a response.
         await this.loadChanged()
       }
       return true
     })
 
-  /** Asks the user first, and then removes the items. */
+  /** Removes items after the user has confirmed it. */
   async removeOnceSure(items: Item[], question: Pick<ConfirmOptions, 'content' | 'confirmText'>) {
     const ids = items.flatMap(({ id }) => id || [])
     const isSure = ids.length > 0 && (await showConfirmDialog({ title: '提示', isFinal: true, ...question }))
@@ -209,7 +206,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
 
 const goodsOf = <Item>(list?: Shops<Item>) => list?.list.flatMap((shop) => shop.list) ?? []
 
-/** Keeps the old records of goods that have not changed, so that their rows aren't drawn again. */
+/** Keeps the old records of unchanged items, so that their rows aren't rendered again. */
 function withKnown<List extends Shops<Item>, Item extends BasketItem>(list: List, known?: List): List {
   const old = new Map(goodsOf(known).map((item) => [item.id, item]))
   const same = (item: Item) => {

@@ -1,13 +1,13 @@
 import { makeState } from '~/device/makeState'
 
-/** What the user asked for with one tap. A later tap is another change, even if it asks for the same. */
+/** A change by one tap. A later tap is another change, even if its value is the same. */
 export interface OptimisticChange<Value> {
   value: Value
 }
 
 /**
- * What the user has changed in a list that the back end keeps, by the ids of the items. A change shows at once, and stays when the back end
- * has taken it. It goes when the back end refuses it, or when the list is read again.
+ * The user's changes to a list in the back end, by the ids of the items. A change shows at once. It is removed when the back end
+ * refuses it, or when the list is reloaded.
  */
 export class OptimisticChanges<Value> {
   private wanted: ReadonlyMap<string, OptimisticChange<Value>> = new Map()
@@ -17,12 +17,12 @@ export class OptimisticChanges<Value> {
     makeState(this)
   }
 
-  /** The value of an item as the user sees it. `listed` is its value in the list that was read last. */
+  /** The value of an item on the screen. `listed` is its value in the last loaded list. */
   of(id: string, listed: Value) {
     return this.wanted.get(id)?.value ?? this.takenOf(id, listed)
   }
 
-  /** The value of an item as the back end knows it. */
+  /** The value of an item in the back end. */
   takenOf(id: string, listed: Value) {
     return this.taken.get(id) ?? listed
   }
@@ -37,22 +37,22 @@ export class OptimisticChanges<Value> {
     return change
   }
 
-  /** The items to which the user has given this value, and for which the back end has not taken it yet. */
+  /** The items with this value that the back end hasn't accepted yet. */
   owed(value: Value) {
     return [...this.wanted].flatMap(([id, change]) => (change.value === value && this.taken.get(id) !== value ? id : []))
   }
 
-  /** Notes that the back end has taken this value for the items. */
+  /** Records that the back end has accepted this value for the items. */
   take(ids: string[], value: Value) {
     this.taken = new Map([...this.taken, ...ids.map((id) => [id, value] as const)])
   }
 
-  /** Removes a change that the back end has taken or refused. Newer changes stay. */
+  /** Removes a change that the back end has accepted or refused. Newer changes stay. */
   settle(change: OptimisticChange<Value>) {
     this.wanted = new Map([...this.wanted].filter(([, wanted]) => wanted !== change))
   }
 
-  /** Forgets what the back end has taken: the list that was just read has it. */
+  /** Forgets all accepted changes, since the reloaded list includes them. */
   forget() {
     this.taken = new Map()
   }

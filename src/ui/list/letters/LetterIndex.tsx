@@ -3,11 +3,11 @@ import { thinOut } from './letters'
 
 interface LetterIndexProps {
   letters: string[]
-  /** Hears the place of the letter under the finger, each time that it changes. */
+  /** Called with the index of the letter under the finger, each time that it changes. */
   onChange: (place: number) => void
 }
 
-/** The letters at the edge of a list. A finger that slides along them scrolls the list. */
+/** The letters at the edge of a list. Sliding along them scrolls the list. */
 export function LetterIndex({ letters, onChange }: LetterIndexProps) {
   const [chosen, setChosen] = useState(0)
   const [isHeld, hold] = useState(false)
@@ -35,7 +35,7 @@ export function LetterIndex({ letters, onChange }: LetterIndexProps) {
     <div className="pointer-events-none absolute inset-y-0 right-0 z-2 flex items-center py-9">
       <div
         className="pointer-events-auto relative flex max-h-full w-24 touch-none select-none flex-col text-center font-medium text-10 text-slate"
-        // Keeps a finger on the letters from pulling the sheet away.
+        // Sliding along the letters must not drag the sheet away.
         data-base-ui-swipe-ignore
         role="slider"
         aria-label="字母索引"

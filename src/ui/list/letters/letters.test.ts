@@ -3,22 +3,22 @@ import { groupByLetter, sortByLetter, thinOut } from './letters'
 
 const itself = (text: string) => text
 
-test('only neighbours share a letter, and what has none stands under "#"', () => {
+test('only neighbours share a letter\'s group, and items without a letter are under "#"', () => {
   const groups = groupByLetter(['A', 'A', 'B', '', '#', 'A'], itself)
   expect(groups.map(({ letter, items }) => `${letter}${items.length}`)).toEqual(['A2', 'B1', '#2', 'A1'])
 })
 
-test('sorts by name in any case, "@" first and "#" last in their own order', () => {
+test('brands are sorted by name in any case, "@" first and "#" last', () => {
   const brands = ['#2', 'beams', '#1', 'Zara', '@home', 'Adidas']
   const letterOf = (name: string) => (/^[@#]/.test(name) ? (name[0] as string) : name.charAt(0).toUpperCase())
   expect(sortByLetter(brands, letterOf, itself)).toEqual(['@home', 'Adidas', 'beams', 'Zara', '#2', '#1'])
 })
 
 test.each([
-  [27, 27, 'the last letter stays'],
-  [28, 19, 'and where a dot would end it, that goes'],
-  [54, 27, 'many more'],
-])('%i letters become %i: %s', (count, shown) => {
+  [27, 27],
+  [28, 19],
+  [54, 27],
+])('an index of %i letters shows %i letters and dots, and ends with a letter', (count, shown) => {
   const letters = Array.from({ length: count }, (_, place) => String(place + 1))
   const thinned = thinOut(letters)
   expect(thinned).toHaveLength(shown)

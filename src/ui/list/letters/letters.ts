@@ -15,10 +15,10 @@ export function groupByLetter<Item>(items: readonly Item[], letterOf?: (item: It
   return groups
 }
 
-/** The letter under which a name is sorted. A letter with an accent counts as none, since it has no place between A and Z. */
+/** The letter under which a name is sorted. Accented letters are under "#", since they have no place from A to Z. */
 export const letterOf = (name: string) => name.match(/^[a-z](?!\p{M})/iu)?.[0].toUpperCase() ?? '#'
 
-/** The order of the groups: "@" comes first, then A to Z, and "#" last. */
+/** The order of the groups: "@", then A to Z, then "#". */
 const rankOf = (letter: string) => (letter === '@' ? 0 : letter === '#' || !letter ? 2 : 1)
 
 /** Sorts items by their names from A to Z, ignoring case. */
@@ -28,12 +28,12 @@ export function sortByLetter<Item>(items: readonly Item[], letterOf: (item: Item
   return keyed.map(({ item }) => item)
 }
 
-const room = 27
+const maxLetters = 27
 
-/** Picks as many letters as fit beside a list. A dot stands for those left out between two of them. */
+/** Picks as many letters as fit beside a list, with a dot for those left out. */
 export function thinOut(letters: readonly string[]) {
-  if (letters.length <= room) return letters
-  const step = Math.ceil((2 * letters.length) / room)
+  if (letters.length <= maxLetters) return letters
+  const step = Math.ceil((2 * letters.length) / maxLetters)
   const thinned = letters.flatMap((letter, place) => (place % step === 0 ? letter : place % step === 1 ? '.' : []))
   return thinned.at(-1) === '.' ? thinned.slice(0, -1) : thinned
 }

@@ -12,8 +12,8 @@ interface ListFooterProps {
 }
 
 /**
- * The end of a list. It asks for the next page well before the user reaches it, and looks again after each page, since a page may be short.
- * The turning ring costs work at each frame, so it only shows when a page is long in coming.
+ * The end of a list. It loads the next page well before the user reaches it, and checks again after each page, since pages may be
+ * short. The spinner costs work in each frame, so it only turns if a page takes long.
  */
 export const ListFooter = observer(function ListFooter({ list, scroller, end }: ListFooterProps) {
   const footer = useRef<HTMLDivElement>(null)

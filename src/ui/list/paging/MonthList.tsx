@@ -12,20 +12,20 @@ import type { PagedQuery } from './PagedQuery'
 
 interface MonthListProps<Item> {
   list: PagedQuery<Item>
-  /** The time of an item, as a text that begins with the year and the month. */
+  /** Returns an item's time, as a text that begins with the year and the month. */
   timeOf: (item: Item) => string
-  /** Puts the latest month on top, in whatever order the items come. */
+  /** Puts the latest month on top, in any order of the items. */
   sorts?: boolean
-  /** The scroller that the list lies in. */
+  /** The scroller around the list. */
   scroller: RefObject<HTMLElement | null>
-  /** Stands in for the items when there are none. */
+  /** Shown if there are no items. */
   empty?: ReactNode
-  /** The words under the last item. */
+  /** Shown below the last item. */
   end?: ReactNode
   children: (item: Item) => ReactNode
 }
 
-/** Records of money, points and the like, with a white section for each month. The month's name stays in view while its records pass. */
+/** Records of money, points and the like, with a section for each month. Its name stays visible while its records scroll. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, sorts, scroller, empty, end, children } = props
   useAutoRefresh(list.request, list.catchUp)
@@ -73,7 +73,7 @@ const Month = ({ year, month }: { year: string; month: string }) => (
   </h2>
 )
 
-/** Stands in for the records while they are loading. */
+/** The skeleton of a `MonthList`. */
 export const MonthSkeleton = () => (
   <Skeleton>
     <Section className="px-15 pb-4">

@@ -13,24 +13,24 @@ import type { PagedQuery } from './PagedQuery'
 
 export interface PagedItemsProps<Item extends object> {
   list: PagedQuery<Item>
-  /** How many cards of the same height stand side by side. */
+  /** The number of columns of equally high cards. */
   columns?: number
-  /** For two columns of cards that differ in height: estimates a card's height, as a multiple of its width. */
+  /** For two columns of cards of different heights: estimates a card's height, as a multiple of its width. */
   heightOf?: (item: Item) => number
-  /** The space between the cards; `inset` is the space beside them. A list without columns leaves both to its rows. */
+  /** The space between the cards. `inset` is the space beside them. A list without columns leaves both to its rows. */
   gap?: number
   inset?: number
-  /** A typical item. Until the first page comes, the list draws its own rows with it, without their words and pictures. */
+  /** A typical item. Until the first page arrives, the list's skeleton consists of this item. */
   sample?: Item
-  /** Stands in for the items when there are none. */
+  /** Shown if there are no items. */
   empty?: ReactNode
-  /** The words under the last item. */
+  /** Shown below the last item. */
   end?: ReactNode
   /** Renders an item. It isn't called again until the item or this function changes. */
   children: (item: Item, place: number) => ReactNode
 }
 
-/** The items of a paged list, or their skeleton, failure or emptiness, for any place in a scroller. */
+/** The items of a paged list, with a skeleton, a failure and an empty state, for any place in a scroller. */
 export const PagedItems = observer(function PagedItems<Item extends object>({
   list,
   ref,

@@ -8,13 +8,13 @@ import type { PagedQuery } from './PagedQuery'
 interface PagedListProps<Item extends object> extends PagedItemsProps<Item>, Pick<ScrollerProps, 'refreshTexts' | 'className'> {
   list: PagedQuery<Item>
   ref?: Ref<ItemsHandle>
-  /** Scrolls above the items. A sticky part of it stays at the top all the way down. */
+  /** Scrolls with the items, above them. A sticky part of it stays at the top. */
   header?: ReactNode
-  /** What happens when the user pulls the list down. Left out, the list is read again; `null`: it can't be pulled. */
+  /** By default, pulling the list down reloads it. `null`: it can't be pulled. */
   onRefresh?: (() => Promise<unknown>) | null
 }
 
-/** A paged list that scrolls by itself, with all that belongs to it. */
+/** A paged list with its own scroller. */
 export const PagedList = observer(function PagedList<Item extends object>({
   list,
   ref,
@@ -28,7 +28,7 @@ export const PagedList = observer(function PagedList<Item extends object>({
   return (
     <Scroller ref={scroller} of={list} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
       {header}
-      {/* A gap between the header and the first cards. */}
+      {/* A gap above the first cards. */}
       {((items.columns ?? 1) > 1 || items.heightOf) && <div className="h-10 shrink-0" />}
       <PagedItems list={list} ref={ref} scroller={scroller} {...items} />
     </Scroller>

@@ -1,12 +1,12 @@
 import { makeState } from '~/device/makeState'
 import type { PagedQuery } from './PagedQuery'
 
-/** How many lists are kept in memory beside the one that shows. */
+/** The number of lists in memory besides the visible one. */
 const keptLists = 8
 
 /**
- * A list for each value of a choice, such as each category. A list that the user has opened before shows again at once,
- * and is then brought up to date.
+ * A list for each value of a choice, such as each category. A list that the user has opened before shows again at once, and is
+ * then updated.
  */
 export class PagedQueries<Item> {
   list: PagedQuery<Item>
@@ -20,14 +20,14 @@ export class PagedQueries<Item> {
     this.list = this.open(value)
   }
 
-  /** Shows the list of a value. Choosing the same value again reads its list from the start. */
+  /** Shows the list of a value. Choosing the same value again reloads its list from the start. */
   choose(value: string) {
     const isSame = value === this.value
     const known = isSame ? this.list : this.kept.get(value)
     this.kept.set(this.value, this.list)
     this.kept.delete(value)
     for (const oldest of [...this.kept.keys()].slice(0, -keptLists)) this.kept.delete(oldest)
-    // A list whose first page is still on its way isn't asked for again.
+    // If the first page is still loading, it isn't requested again.
     if (known?.hasLoaded || known?.isLoading === false) void (isSame ? known.refresh() : known.catchUp())
     this.value = value
     this.list = known ?? this.open(value)

@@ -10,13 +10,13 @@ interface Order {
   state?: string
 }
 
-/** A back end with so many orders, three on a page. The test can change them, and cut the connection. */
+/** A back end with so many orders, three on a page. Tests can change them, and go offline. */
 function orderedList(count: number, online = true) {
   const server = {
     orders: Array.from({ length: count }, (_, id): Order => ({ id })),
     online,
     asked: [] as number[],
-    /** What a test does after the back end has read a page, and before the list gets it. */
+    /** Called between the back end's reading of a page and its response. */
     meanwhile: (_page: number) => {},
   }
   const list = new PagedQuery(
@@ -32,7 +32,7 @@ function orderedList(count: number, online = true) {
   return { server, list, ids: () => list.items.map(({ id }) => id), settled: () => waitUntil(() => !list.isLoading) }
 }
 
-/** Opens a list with four pages, and says that these items are on the screen. */
+/** Opens a list with four pages, of which these items are on the screen. */
 async function openList(from: number, to: number) {
   const opened = orderedList(14)
   const { list, server, settled } = opened
@@ -45,7 +45,7 @@ async function openList(from: number, to: number) {
 
 const upTo = (count: number, from = 0) => Array.from({ length: count - from }, (_, place) => from + place)
 
-test('reads page after page until one is not full', async () => {
+test("a list loads page after page until one isn't full", async () => {
   const { list, server, ids, settled } = orderedList(7)
   await settled()
   await list.more()
@@ -56,7 +56,7 @@ test('reads page after page until one is not full', async () => {
   expect(list.hasMore).toBe(false)
 })
 
-test('an item that two pages bring shows once, and one without an id is the same as no other', async () => {
+test('a list shows an item of two pages once, but all items without an id', async () => {
   const items = ['a', '', 'a', ''].map((id) => ({ id }))
   const list = new PagedQuery(byPageNumber(2, async (page) => items.slice(page * 2 - 2, page * 2)))
   await waitUntil(() => !list.isLoading)
@@ -67,7 +67,7 @@ test('an item that two pages bring shows once, and one without an id is the same
 test.each([
   { news: 0, asked: [1, 2, 1, 2, 3] },
   { news: 2, asked: [1, 2, 1, 2, 3, 2, 1, 2, 3] },
-])('items without ids show once each, even after $news new ones have moved them', async ({ news, asked }) => {
+])('a list shows items without ids once each, even after $news new ones', async ({ news, asked }) => {
   const server = { words: [...'abcccdefg'], asked: [] as number[] }
   const read = async (page: number) => {
     server.asked.push(page)
@@ -82,7 +82,7 @@ test.each([
   expect(server.asked).toEqual(asked)
 })
 
-test('a late answer to an older request is dropped', async () => {
+test('a list ignores a late response to an earlier request', async () => {
   const answers: ((item: string) => void)[] = []
   const list = new PagedQuery<string>(() => new Promise((resolve) => answers.push((item) => resolve({ items: [item] }))))
   const newest = list.refresh()
@@ -92,7 +92,7 @@ test('a late answer to an older request is dropped', async () => {
   expect(list.items).toEqual(['new'])
 })
 
-test('a page that fails keeps what is there and can be asked for again, the first one too', async () => {
+test('a list keeps its items if a page fails, and can load that page again', async () => {
   const { list, server, ids, settled } = orderedList(5, false)
   await settled()
   expect([list.failure, list.hasLoaded]).toEqual(['网络请求失败', false])
@@ -106,7 +106,7 @@ test('a page that fails keeps what is there and can be asked for again, the firs
   expect([list.failure, ...ids()]).toEqual(['', 0, 1, 2, 3, 4])
 })
 
-test('who asks for a list anew hears that it failed, nobody else does, and the list goes on from where it was', async () => {
+test('only a reload by the user reports its failure, and the list stays usable', async () => {
   const { list, server, ids, settled } = orderedList(5)
   await settled()
   server.online = false
@@ -126,22 +126,22 @@ const without = (orders: Order[], ...gone: number[]) => orders.filter(({ id }) =
 
 test.each<[string, [number, number], (orders: Order[]) => Order[], number[], number[]]>([
   ['nothing has changed', [4, 6], (orders) => orders, [2], upTo(6)],
-  ['one that is seen has gone', [4, 6], (orders) => without(orders, 4), [2], [0, 1, 2, 3, 5, 6]],
-  ['one further up has gone', [7, 9], (orders) => without(orders, 1), [3], [0, 1, 2, 3, 4, 5, 7, 8, 9]],
+  ['a visible item has gone', [4, 6], (orders) => without(orders, 4), [2], [0, 1, 2, 3, 5, 6]],
+  ['an earlier item has gone', [7, 9], (orders) => without(orders, 1), [3], [0, 1, 2, 3, 4, 5, 7, 8, 9]],
   [
-    'one that is seen has moved to the top',
+    'a visible item has moved to the top',
     [7, 9],
     (orders) => [{ id: 7 }, ...without(orders, 7)],
     [3, 4],
     [0, 1, 2, 3, 4, 5, 6, 8, 9, 10, 11],
   ],
-  ['there is news on top, where one is', [0, 3], (orders) => [...news(1), ...orders], [1], [100, 0, 1]],
-  ['there is news on top, and one is further down', [7, 9], (orders) => [...news(1), ...orders], [3, 4], upTo(11)],
-  ['there is exactly one page of news', [7, 9], (orders) => [...news(3), ...orders], [3, 4], upTo(9)],
-  ['there are two pages of news', [7, 9], (orders) => [...news(6), ...orders], [3, 4, 5], upTo(9)],
+  ['a new item is on top, near the visible ones', [0, 3], (orders) => [...news(1), ...orders], [1], [100, 0, 1]],
+  ['a new item is on top, far from the visible ones', [7, 9], (orders) => [...news(1), ...orders], [3, 4], upTo(11)],
+  ['a page of new items is on top', [7, 9], (orders) => [...news(3), ...orders], [3, 4], upTo(9)],
+  ['two pages of new items are on top', [7, 9], (orders) => [...news(6), ...orders], [3, 4, 5], upTo(9)],
   ['the list has become short', [10, 12], (orders) => orders.slice(0, 2), [4, 3, 2, 1], [0, 1]],
   ['the list has become empty', [10, 12], () => [], [4, 3, 2, 1], []],
-])('what one sees is read again, and the rest when it comes near: %s', async (_, near, change, asked, shown) => {
+])('a list reloads its visible items first, and the rest when near: %s', async (_, near, change, asked, shown) => {
   const { list, server, ids, settled } = await openList(...near)
   server.orders = change(server.orders).map((order) => ({ ...order, state: 'now' }))
   await list.catchUp()
@@ -154,14 +154,14 @@ test.each<[string, [number, number], (orders: Order[]) => Order[], number[], num
   expect(list.items).toEqual(server.orders)
 })
 
-test('the next page comes although pages of news have moved the list down since, and shows nothing twice', async () => {
+test('a list finds its next items after many new ones have moved it down', async () => {
   const { list, server, ids } = await openList(9, 12)
   server.orders = [...news(9), ...server.orders]
   await list.more()
   expect([ids(), list.hasMore]).toEqual([upTo(14), false])
 })
 
-test('a next page leaves an old list old, whether it comes or not, and reading again what one sees does not', async () => {
+test('an outdated list stays outdated after its next page, until it catches up', async () => {
   const { list, server, ids } = await openList(9, 12)
   list.request.invalidate()
   server.online = false
@@ -174,7 +174,7 @@ test('a next page leaves an old list old, whether it comes or not, and reading a
   expect(list.request.isStale).toBe(false)
 })
 
-test('what the user lets go, on whatever pages, leaves no gap where he is', async () => {
+test('removing items from several pages of a list leaves no gap', async () => {
   const { list, server, ids } = await openList(7, 9)
   const isGone = ({ id }: Order) => [0, 1, 2, 4, 7].includes(id)
   server.orders = server.orders.filter((order) => !isGone(order))
@@ -184,7 +184,7 @@ test('what the user lets go, on whatever pages, leaves no gap where he is', asyn
   expect(ids()).toEqual([3, 5, 6, 8, 9, 10, 11, 12, 13])
 })
 
-test('where a list fails half-way, it stays as it was, and the next page follows it all the same', async () => {
+test('a list that fails to catch up stays as it was, and can load more', async () => {
   const { list, server, ids } = await openList(7, 9)
   server.orders = [...news(2), ...server.orders]
   server.meanwhile = (page) => {
@@ -201,11 +201,11 @@ test('where a list fails half-way, it stays as it was, and the next page follows
 })
 
 test.each<[string, (list: PagedQuery<Order>) => unknown, number[]]>([
-  ['takes something out', (list) => list.remove(({ id }) => id === 7), [0, 1, 2, 3, 4, 5, 6, 8]],
+  ['removes an item', (list) => list.remove(({ id }) => id === 7), [0, 1, 2, 3, 4, 5, 6, 8]],
   ['scrolls up', (list) => list.setVisibleRange(0, 3), [0, 1, 2]],
   ['scrolls down', (list) => list.setVisibleRange(7, 12), upTo(12)],
-  ['asks for the list anew', (list) => list.refresh(), [0, 1, 2]],
-])('an answer on its way fits what the user does meanwhile: he %s', async (_, act, shown) => {
+  ['refreshes it', (list) => list.refresh(), [0, 1, 2]],
+])('a list can catch up although the user meanwhile %s', async (_, act, shown) => {
   const { list, server, ids, settled } = await openList(7, 9)
   server.orders = server.orders.map((order) => ({ ...order, state: 'now' }))
   server.meanwhile = () => {
@@ -219,10 +219,10 @@ test.each<[string, (list: PagedQuery<Order>) => unknown, number[]]>([
 })
 
 test.each([
-  ['leaves a page empty', ['a', '', 'b', '', '', 'c'], 5],
-  ['sends its last page again and again', ['a', 'b', 'b', 'b', 'b', 'b'], 4],
-  ['starts over behind its last page', ['a', 'b', 'a', 'b', 'a', 'b', 'a'], 7],
-])('a list comes to its end where a back end %s', async (_, pages, asked) => {
+  ['sends two empty pages in a row', ['a', '', 'b', '', '', 'c'], 5],
+  ['repeats its last page', ['a', 'b', 'b', 'b', 'b', 'b'], 4],
+  ['starts again after its last page', ['a', 'b', 'a', 'b', 'a', 'b', 'a'], 7],
+])('a list ends if the back end %s', async (_, pages, asked) => {
   const read = vi.fn(async (page = 0) => ({ items: pages[page] ? [pages[page]] : [], next: page + 1 }))
   const list = new PagedQuery<string>(read)
   await waitUntil(() => !list.isLoading)

@@ -5,14 +5,14 @@ import { messageOf } from '~/ui/feedback/feedback'
 
 interface Page<Item, Mark> {
   items: Item[]
-  /** The mark of the page after this one. An empty mark ends the list. */
+  /** The mark of the next page. Without one, the list ends. */
   next?: Mark | null
 }
 
-/** Reads one page of a list. The mark tells the back end which: a page number, a cursor or the last id. The first page has none. */
+/** Reads one page of a list. The mark says which one: a page number, a cursor or the last id. The first page has none. */
 export type ReadPage<Item, Mark> = (mark?: Mark) => Promise<Page<Item, Mark>>
 
-/** Reads a list whose pages are counted from 1. The first with fewer items than `size` is the last. If any may be short, `size` is 1. */
+/** For pages counted from 1. The first page with fewer items than `size` is the last. If any may be short, use 1. */
 export const byPageNumber =
   <Item>(size: number, read: (page: number) => Promise<Item[]>): ReadPage<Item, number> =>
   async (page = 1) => {
@@ -21,47 +21,46 @@ export const byPageNumber =
   }
 
 /**
- * Some back ends never say that a list is complete: they repeat their last page for ever, or start over. A page like the one before it
- * ends the list, and so do that many pages in a row without a new item. Fewer only mean that new items have moved the others down.
+ * Some back ends never end a list: they repeat the last page, or start again. So a list ends after a page like the previous one,
+ * or after this many pages in a row without a new item. Fewer may mean that new items have moved the others down.
  */
 const maxPagesWithoutNews = 5
 
-/** How items are told apart, unless the list says otherwise: by their `id`. An item without one is the same as no other. */
+/** By default, items are told apart by their `id`. An item without one differs from all others. */
 const ownId = (item: unknown) => (item as { id?: unknown }).id || item
 
-/** A page that the app has read. */
 interface KnownPage<Item> {
   mark: unknown
-  /** The page's items, without those that an earlier page has brought already. */
+  /** Without items of earlier pages. */
   items: readonly Item[]
-  /** How many items the page had before the user removed any. */
+  /** The number of items before the user removed any. */
   size: number
 }
 
 /**
- * A list that the back end hands out page by page. When it changes, items move from one page to another, so a page is never read again
- * alone. Instead, all pages from the first one on the screen to the last are read again in one go. The pages above the screen are old then,
- * and are read again when the user scrolls near them.
+ * A list that the back end sends page by page. When it changes, items move between pages, so a page is never reloaded alone.
+ * Instead, all pages on the screen are reloaded in one go. The pages above them are outdated then, and are reloaded when the user
+ * scrolls near them.
  */
 export class PagedQuery<Item> {
   private pages: KnownPage<Item>[] = []
-  /** The mark of the page after the last one that was read. Without it, the list is complete. */
+  /** The mark of the next page. Undefined if the list is complete. */
   private next?: unknown
-  /** How many pages at the start may have changed since they were read. */
+  /** The number of pages at the start that may be outdated. */
   private old = 0
-  /** Which items are near the screen. All of them count as near until the list is drawn. */
+  /** The items near the screen. Until the list is rendered, this means all. */
   private near = { from: 0, to: Number.POSITIVE_INFINITY }
-  /** What the user has removed since the newest request: its answer may still have it. */
+  /** What the user has removed since the latest request, whose response may still contain it. */
   private removed: ((item: Item) => boolean)[] = []
   readonly request: LatestRequest
   /** Whether the first page has arrived. */
   hasLoaded = false
-  /** Why the first or the next page could not be loaded. */
+  /** The message about a failure of the first or the next page. */
   failure = ''
 
-  /** Asks for the first page at once. If pages bring items with the same id, only the first of these is kept. */
+  /** Loads the first page at once. Of several items with the same id, only the first is kept. */
   constructor(
-    // biome-ignore lint/suspicious/noExplicitAny: what a mark is stays between the reader and the back end
+    // biome-ignore lint/suspicious/noExplicitAny: the mark's type concerns only the reader and the back end
     private readonly readPage: ReadPage<Item, any>,
     private readonly idOf: (item: Item) => unknown = ownId,
     about?: DataKind,
@@ -87,19 +86,19 @@ export class PagedQuery<Item> {
     return !this.hasMore && !this.items.length
   }
 
-  /** The key of an item's row, which stays the same as long as the item has an id. Without one, it is the item's place. */
+  /** The key of an item's row: its id, or its index if it has none. */
   keyOf(item: Item, place: number) {
     const id = this.idOf(item)
     return typeof id === 'object' ? `#${place}` : String(id)
   }
 
-  /** Begins again with the first page, when the user asks for that. The old items stay until it arrives. */
+  /** Loads the list again from the first page, when the user asks for it. The old items stay until it arrives. */
   refresh() {
     this.failure = ''
     return this.read(0, () => 1, this.hasLoaded ? this.request.miss : this.fail)
   }
 
-  /** Reads again what the user sees, and keeps their place in the list. For changes that the user hasn't made here. */
+  /** Reloads the visible items, and keeps the user's place. For changes made elsewhere. */
   async catchUp() {
     if (!this.hasLoaded) return this.refresh()
     this.old = this.pages.length
@@ -107,8 +106,8 @@ export class PagedQuery<Item> {
   }
 
   /**
-   * Reads pages until the list is longer. If the pages on the screen are old, they are read again together with the next one,
-   * which may not follow them any more.
+   * Loads pages until the list is longer. If the visible pages are outdated, they are reloaded together with the next one, which
+   * may not follow them any more.
    */
   async more() {
     if (!this.hasMore || this.isLoading) return
@@ -124,20 +123,18 @@ export class PagedQuery<Item> {
         this.fail(error)
       },
     )
-    // A next page makes those before it no newer.
+    // The next page doesn't update those before it.
     if (place === this.pages.length) stayOld()
     await reading
   }
 
-  /** Hears which items are near the screen from the component that draws the list. */
+  /** The component that renders the list reports here which items are near the screen. */
   setVisibleRange(from: number, to: number) {
     this.near = { from, to }
     if (!this.isLoading) void this.renew()
   }
 
-  /**
-   * Removes items without asking the back end. Where pages are counted, call `catchUp` then: later items have moved up to earlier pages.
-   */
+  /** Removes items without a request. If pages are numbered, call `catchUp` next: later items have moved up a page. */
   remove(isItem: (item: Item) => boolean) {
     this.removed.push(isItem)
     this.pages = this.withoutRemoved(this.pages)
@@ -149,8 +146,8 @@ export class PagedQuery<Item> {
   }
 
   /**
-   * The first page that must be read again to bring the screen up to date, or `undefined` if all pages near the screen are new. If items
-   * were removed from a page above the screen, all later ones have moved up, so it is that page.
+   * The first page to reload to bring the screen up to date, or `undefined` if all pages near the screen are new. If items were
+   * removed from a page above the screen, it is that page, since all later items have moved up.
    */
   private get oldPlace() {
     const near = this.items[Math.min(this.near.from, this.items.length - 1)]
@@ -159,7 +156,7 @@ export class PagedQuery<Item> {
     return place < this.old ? place : undefined
   }
 
-  /** Reads the pages near the screen again if they are old. */
+  /** Reloads the pages near the screen if they are outdated. */
   private async renew() {
     const place = this.oldPlace
     if (place === undefined) return
@@ -176,20 +173,20 @@ export class PagedQuery<Item> {
         this.old = Math.min(this.old, place)
         this.hasLoaded = true
         this.failure = ''
-        // The user may have scrolled up to old pages meanwhile, so this looks again.
+        // The user may have scrolled up to outdated pages meanwhile.
         return this.renew()
       },
       fail,
     )
   }
 
-  /** Reads pages from a place on, one after the other, until the list is as long as wanted. */
+  /** Reads pages from an index on, until the list is as long as wanted. */
   private async readStretch(place: number, wanted: () => number): Promise<{ pages: KnownPage<Item>[]; next?: unknown }> {
     const pages = this.pages.slice(0, place)
     const known = new Set(pages.flatMap(({ items }) => items.map(this.idOf)))
     /**
-     * Without an id, an item can't be told from another that looks the same. So if a page has the last one that is known, new items may have
-     * moved the list down, and the page before is read again, too.
+     * Without an id, an item can't be told from another that looks the same. If a page contains the last known one, new items may
+     * have moved the list down, so the previous page is reloaded, too.
      */
     const end = pages.at(-1)?.items.at(-1)
     const mayOverlap = (items: readonly Item[]) =>

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { groupByMonth, latestFirst } from './months'
 
-test('records lie under their months, both in the order in which they came, or the latest month first', () => {
+test('records are grouped by month, in their own order or the latest first', () => {
   const times = ['2024-05-31 23:59:59', '2024-06-01 00:00:00', 'soon', '2023.12.09 08:00', '2024-05-02 10:00:00']
   const months = groupByMonth(times, (time) => time)
   expect(months.map(({ month }) => month)).toEqual(['05', '06', '', '12'])

@@ -4,7 +4,7 @@ interface Month<Item> {
   items: Item[]
 }
 
-/** Groups records by month, with times such as "2024-05-31 23:59:59". The months stand in the order in which they came. */
+/** Groups records by month. Times look like "2024-05-31 23:59:59". The months keep the order of the records. */
 export function groupByMonth<Item>(items: readonly Item[], timeOf: (item: Item) => string): Month<Item>[] {
   const months = new Map<string, Month<Item>>()
   for (const item of items) {

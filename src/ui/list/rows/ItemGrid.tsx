@@ -3,7 +3,7 @@ import { type ItemsProps, useRenderedItems } from './items'
 import { heightsOf } from './RowHeights'
 import { VirtualRows, type VirtualRowsHandle } from './VirtualRows'
 
-/** Items one under another or, in columns, cards of one height side by side. */
+/** Items in one column, or cards of the same height in several. */
 export function ItemGrid<Item extends object>({
   ref,
   list,
@@ -25,7 +25,7 @@ export function ItemGrid<Item extends object>({
     const cards = items.map(drawn)
     return Array.from({ length: Math.ceil(cards.length / columns) }, (_, row) => {
       const beside = cards.slice(row * columns, (row + 1) * columns)
-      // A row is known by its first card, so that the reader keeps their place when rows further up come or go.
+      // The key of a row is that of its first card, so that the user keeps their place when rows above come or go.
       return (
         <div key={beside[0]?.key} className="grid" style={look}>
           {beside}

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { RowHeights } from './RowHeights'
 
-test('knows the rows it saw, and guesses the others from them', () => {
+test('row heights are exact for measured rows, and averages for all others', () => {
   const heights = new RowHeights()
   heights.see(2, [500, 540, 600])
   expect([heights.sum(2, 4), heights.sum(0, 2), heights.sum(4, 10)]).toEqual([100, 100, 300])
@@ -9,7 +9,7 @@ test('knows the rows it saw, and guesses the others from them', () => {
   expect([heights.sum(3, 4), heights.sum(0, 1)]).toEqual([80, 60])
 })
 
-test('finds the row at a distance, and the nearest beyond the ends', () => {
+test('the row at a distance is found, or the nearest one beyond the ends', () => {
   const heights = new RowHeights()
   heights.see(0, [0, 10, 30, 60])
   const rowsAt = [-50, 0, 9.9, 10, 29, 30, 59, 60, 9000].map((distance) => heights.rowAt(distance, 4))
@@ -17,7 +17,7 @@ test('finds the row at a distance, and the nearest beyond the ends', () => {
   expect(heights.rowAt(50, 1)).toBe(0)
 })
 
-test('the rows between two lines reach beyond them, also when a row ends at the line', () => {
+test('the rows between two distances include those that end at one', () => {
   const heights = new RowHeights()
   heights.see(0, [0, 50])
   expect(heights.between(500, 1000, 100)).toEqual({ from: 9, to: 21 })

@@ -1,10 +1,10 @@
 /**
- * Rounds a height as browsers do, which lay out in 64ths of a pixel but tell places less exactly while a page scrolls. If an empty box were
- * a little lower than the rows that it replaces, all rows below would move and be painted again.
+ * Rounds a height to 64ths of a pixel, as browsers do in layouts, but not in the positions that they report while a page scrolls.
+ * If an empty box were a little lower than the rows that it replaces, all rows below would move and be painted again.
  */
 const toLayout = (height: number) => Math.round(height * 64) / 64
 
-/** The heights of the rows that were drawn, and their average as a guess for all others. */
+/** The heights of rendered rows, and their average as an estimate for all others. */
 export class RowHeights {
   private readonly seen: number[] = []
   private total = 0
@@ -14,7 +14,7 @@ export class RowHeights {
     return !this.count
   }
 
-  /** Learns the heights of consecutive rows: `edges` says where each of them begins, and where the last one ends. */
+  /** Records the heights of consecutive rows. `edges` contains the start of each, and the end of the last one. */
   see(first: number, edges: readonly number[]) {
     for (const [place, edge] of edges.slice(1).entries()) this.set(first + place, toLayout(edge - (edges[place] ?? edge)))
   }
@@ -25,7 +25,7 @@ export class RowHeights {
     return sum
   }
 
-  /** The row that lies so many pixels below the start of the list, or the nearest one. */
+  /** The row at so many pixels below the start of the list, or the nearest one. */
   rowAt(distance: number, rows: number) {
     let row = 0
     for (let edge = this.of(0); edge <= distance && row < rows - 1; edge += this.of(row)) row++
@@ -33,8 +33,8 @@ export class RowHeights {
   }
 
   /**
-   * The rows that lie between two distances from the start of the list, and a little beyond: if the empty box above them touched the line,
-   * it would be near from the start and so never come near.
+   * The rows between two distances from the start of the list, and a little beyond. If the empty box above them touched the line,
+   * it would be near from the start, and never come near.
    */
   between(top: number, bottom: number, rows: number) {
     return { from: this.rowAt(top - 1, rows), to: this.rowAt(bottom, rows) + 1 }
@@ -54,7 +54,7 @@ export class RowHeights {
 
 const known = new WeakMap<object, RowHeights[]>()
 
-/** The heights of a list's rows, kept as long as the list is. A list with two columns has them for each column. */
+/** The heights of a list's rows, stored as long as the list exists. Each column has its own. */
 export function heightsOf(list: object, column = 0) {
   const columns = known.get(list) ?? []
   known.set(list, columns)

@@ -19,22 +19,22 @@ export interface VirtualRowsHandle {
 
 interface VirtualRowsProps {
   ref?: Ref<VirtualRowsHandle>
-  /** The heights of rows that were drawn before. */
+  /** The heights from an earlier rendering. */
   heights?: RowHeights
-  /** Hears which rows are near the screen. */
+  /** Called with the rows near the screen. */
   onNear?: (from: number, to: number) => void
-  /** The role of the element that holds the rows. */
+  /** The role of the element around the rows. */
   role?: 'list'
   /** The rows, each with a `key`. */
   rows: readonly ReactElement[]
 }
 
-/** How far beyond the screen rows are drawn, so that the user sees no white when they fling the list. */
+/** Rows are rendered so many pixels beyond the screen, so that fast scrolling shows no gaps. */
 const readyBeyondScreen = 1200
 
 /**
- * Keeps only the rows near the screen in the page, and empty boxes instead of the others above and below them. It never listens to
- * scrolling: it draws other rows when one of these boxes comes near the screen.
+ * Renders only the rows near the screen, with an empty box above and below them. It doesn't listen to scrolling: it renders other
+ * rows when one of these boxes comes near the screen.
  */
 export function VirtualRows({ ref, heights: known, onNear, role, rows }: VirtualRowsProps) {
   const above = useRef<HTMLDivElement>(null)
@@ -44,7 +44,7 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
   const heights = known ?? own
   const [near, setNear] = useState({ from: 0, to: 4 })
   const [drawn, setDrawn] = useState(rows)
-  // Rows that come or go further up move all others, so those in the page are found again by the key of the first.
+  // Rows that come or go further up move all others, so the rendered ones are found by the key of the first.
   if (rows !== drawn) {
     const first = rows.findIndex(({ key }) => key === drawn[near.from]?.key)
     if (near.from > 0 && first >= 0) setNear({ from: first, to: first + near.to - near.from })

@@ -7,7 +7,7 @@ interface WaterfallProps<Item> extends ItemsProps<Item> {
   heightOf: (item: Item) => number
 }
 
-/** Two columns of cards that differ in height. Each new card goes into the shorter column, and stays there. */
+/** Two columns of cards of different heights. Each new card goes into the shorter column, and stays there. */
 export function Waterfall<Item extends object>({ ref, list, items, draw, gap, inset, heightOf }: WaterfallProps<Item>) {
   const columns = [useRef<VirtualRowsHandle>(null), useRef<VirtualRowsHandle>(null)]
   const drawn = useRenderedItems(draw)
@@ -51,11 +51,11 @@ export function Waterfall<Item extends object>({ ref, list, items, draw, gap, in
   )
 }
 
-/** Which column each item is in: the one that was shorter when the item came. */
+/** The column of each item: the shorter one when the item arrived. */
 function useSides<Item extends object>(items: readonly Item[], heightOf: (item: Item) => number) {
   const settled = useRef(new WeakMap<Item, number>())
   return useMemo(() => {
-    /** How much higher the left column is than the right one. */
+    /** The height of the left column minus that of the right one. */
     let lead = 0
     return items.map((item) => {
       const side = settled.current.get(item) ?? (lead > 0 ? 1 : 0)

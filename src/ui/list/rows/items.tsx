@@ -1,6 +1,6 @@
 import { type ReactElement, type Ref, useMemo } from 'react'
 
-/** Draws an item, with a `key`. */
+/** Renders an item, with a `key`. */
 export type RenderItem<Item> = (item: Item, index: number) => ReactElement
 
 export interface ItemsHandle {
@@ -10,21 +10,18 @@ export interface ItemsHandle {
 
 export interface ItemsProps<Item> {
   ref?: Ref<ItemsHandle>
-  /**
-   * The list that the items belong to. It hears which of them are near the screen. Their heights are remembered with it, for
-   * when a tab draws the list again.
-   */
+  /** The list of the items. It learns which of them are near the screen, and stores their heights for the next rendering. */
   list?: { setVisibleRange: (from: number, to: number) => void }
   items: readonly Item[]
   draw: RenderItem<Item>
-  /** Space between the cards, and beside them. */
+  /** The space between the cards. `inset` is the space beside them. */
   gap: number
   inset: number
 }
 
 /**
- * Draws each item as an entry of a list, so that a screen reader tells where one ends. Remembers drawn items for as long as `draw` stays
- * the same, so that a new page doesn't draw the old cards again.
+ * Renders each item as an entry of a list, so that screen readers say where one ends. Rendered items are kept as long as `draw`
+ * stays the same, so that a new page doesn't render the old cards again.
  */
 export function useRenderedItems<Item extends object>(draw: RenderItem<Item>): RenderItem<Item> {
   return useMemo(() => {

@@ -8,13 +8,13 @@ interface TickBoxProps<Item> {
   of: Ticking<Item>
   /** The items that the box ticks: one, a group or all. */
   items: readonly Item[]
-  /** What the box ticks, for a screen reader, where no text beside it says so. */
+  /** The box's name for screen readers, if no text beside it says it. */
   name?: string
-  /** The text beside the box, which can be tapped too. */
+  /** The text beside the box. It can be tapped, too. */
   children?: ReactNode
 }
 
-/** A box that ticks items of a list. It is drawn again only when its own look changes, however many other items are ticked. */
+/** A box that ticks items of a list. It is only rendered again when its own state changes, even among hundreds. */
 export const TickBox = observer(function TickBox<Item>({ of, items, name, children }: TickBoxProps<Item>) {
   const state = computed(() => {
     const free = items.filter((item) => !of.whyNot?.(item))

@@ -6,15 +6,15 @@ import type { Ticking } from './Ticks'
 interface TickRowProps<Item> {
   of: Ticking<Item>
   item: Item
-  /** What the row shows, for a screen reader. */
+  /** The row's name for screen readers. */
   name: string
   /** Whether the user is ticking items now. */
   isChoosing?: boolean
-  /** The row, with its own space around it. */
+  /** The row, with its own padding. */
   children: ReactNode
 }
 
-/** A row that the user can tick. While they do, a tap anywhere on the row ticks it, and its own buttons and links do nothing. */
+/** A row that the user can tick. While `isChoosing`, a tap anywhere ticks it, and its own buttons and links do nothing. */
 export const TickRow = <Item,>({ of, item, name, isChoosing = true, children }: TickRowProps<Item>) => (
   <Tappable
     className={`flex items-center ${isChoosing ? 'pl-15' : ''}`}

@@ -51,5 +51,5 @@ function Choosing({ isChoosing }: { isChoosing?: boolean }) {
 
 export default {
   'TickRow, TickBox, TickBar: many of a list, by groups, one that can’t be chosen': <Choosing isChoosing />,
-  'TickRow: while nobody chooses': <Choosing isChoosing={false} />,
+  'TickRow: not choosing': <Choosing isChoosing={false} />,
 }

@@ -10,13 +10,13 @@ beforeEach(() => {
   ticks = new Ticks(() => list, { idOf: (item) => item, whyNot: (item) => (item === 'sold' ? '已售罄' : '') })
 })
 
-test('what has left the list is not acted on, though it was ticked', () => {
+test("a ticked item that leaves its list isn't ticked any more", () => {
   ticks.tick(['a'], true)
   list.shift()
   expect(ticks.ticked).toEqual([])
 })
 
-test('with all ticked, what comes later is ticked too, until one is taken out', () => {
+test('after ticking all, later items are ticked too, until one is unticked', () => {
   ticks.tick(list, true)
   list.push('c')
   expect(ticks.ticked).toEqual(['a', 'b', 'c'])
@@ -27,7 +27,7 @@ test('with all ticked, what comes later is ticked too, until one is taken out', 
   expect(ticks.ticked).toEqual([])
 })
 
-test('what can’t be ticked says why, and doesn’t keep the others from being all', () => {
+test('an item that can\'t be ticked says why, and isn\'t needed for "all"', () => {
   ticks.tick(['sold'], true)
   expect([feedback.toast?.text, ...ticks.ticked]).toEqual(['已售罄'])
   for (const item of ['a', 'b']) ticks.tick([item], true)

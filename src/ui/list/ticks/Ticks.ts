@@ -2,27 +2,27 @@ import { observable } from 'mobx'
 import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Knows which items are ticked: a `Ticks`, or an object for which the back end keeps the ticks, such as the cart. */
+/** Stores which items are ticked: a `Ticks`, or an object whose ticks are in the back end, such as the cart. */
 export interface Ticking<Item> {
   isTicked: (item: Item) => boolean
   tick: (items: Item[], isTicked: boolean) => unknown
-  /** Says why an item can't be ticked, and nothing if it can. */
+  /** Returns why an item can't be ticked, or an empty text if it can. */
   whyNot?: (item: Item) => string
 }
 
 interface Rules<Item> {
-  /** The id of an item. An item without an id can't be ticked. */
+  /** An item without an id can't be ticked. */
   idOf: (item: Item) => string
   whyNot?: (item: Item) => string
 }
 
 /**
- * Lets the user tick many items of a list: `new Ticks(() => list.items, { idOf })`, drawn by `TickRow` or `TickBox` and by `TickBar`.
- * `ticked` holds only items that are in the list now. Call `clear` after acting on them, and when another list takes the place of this one.
+ * Lets the user tick items of a list: `new Ticks(() => list.items, { idOf })`, shown by `TickRow` or `TickBox` and by `TickBar`.
+ * `ticked` contains only items that are in the list now. Call `clear` after using them, and when another list replaces this one.
  */
 export class Ticks<Item> implements Ticking<Item> {
   private readonly ids = observable.set<string>()
-  /** The user has ticked all, so items that the list loads later are ticked too. */
+  /** All are ticked, including items that the list loads later. */
   private isAll = false
 
   constructor(

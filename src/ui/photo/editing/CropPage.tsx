@@ -8,7 +8,7 @@ import { turnBack } from '../choose'
 import { useObjectUrls } from '../useObjectUrls'
 import { type Area, redrawPhoto } from './redraw'
 
-/** The shapes that the user can crop a photo to, each as its width divided by its height. */
+/** Aspect ratios for cropping: width divided by height. */
 const shapes = { 原图: undefined, '1:1': 1, '3:2': 3 / 2, '4:3': 4 / 3, '16:9': 16 / 9 }
 
 export default observer(function CropPage({ photo, close }: LayerProps<{ photo: File }, File>) {

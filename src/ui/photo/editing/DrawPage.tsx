@@ -81,7 +81,7 @@ interface SheetProps {
   onUnreadable: () => void
 }
 
-/** The photo, and over it the lines that the user has drawn. Both fill the same place. */
+/** The photo, with the user's lines over it. Both fill the same place. */
 const Sheet = observer(function Sheet({ drawing, photo, onUnreadable }: SheetProps) {
   const [address] = useObjectUrls([photo])
   const { size, strokes } = drawing

@@ -9,9 +9,9 @@ export const pens = [
   { name: '白色画笔', color: '#ffffff' },
 ] as const
 
-/** The lines that the user draws on a photo with a finger. All places are in pixels of the photo. */
+/** The user's lines on a photo. All positions are in pixels of the photo. */
 export class PenDrawing {
-  /** The size of the photo. It isn't known until the photo shows. */
+  /** Undefined until the photo has loaded. */
   size?: { width: number; height: number }
   readonly strokes = observable.array<Stroke>()
   color: string = pens[0].color
@@ -30,7 +30,7 @@ export class PenDrawing {
     this.goTo(x, y)
   }
 
-  /** Draws on to a place. A line begins where the finger comes onto the photo, since nothing can be drawn beside it. */
+  /** Continues the line to a point. A line that starts outside the photo begins where the finger enters it. */
   goTo(x: number, y: number) {
     const stroke = this.strokes.at(-1)
     if (this.isDrawing && stroke) {

@@ -5,7 +5,7 @@ interface Pen {
   goTo: (x: number, y: number) => void
 }
 
-/** Lets a finger draw on an SVG: `<svg {...followPen(pen)}>`. The pen hears places in the SVG's own coordinates. */
+/** Lets a finger draw on an SVG: `<svg {...followPen(pen)}>`. The pen receives points in the SVG's own coordinates. */
 export const followPen = ({ start, goTo }: Pen) => ({
   onPointerDown: (event: PointerEvent<SVGSVGElement>) => {
     if (!event.isPrimary) return
@@ -14,7 +14,7 @@ export const followPen = ({ start, goTo }: Pen) => ({
   },
   onPointerMove: (event: PointerEvent<SVGSVGElement>) => {
     if (!event.isPrimary || !event.currentTarget.hasPointerCapture(event.pointerId)) return
-    // Browsers draw 60 times a second, but a finger moves on in between. Not all of them tell these steps.
+    // Browsers report a movement once per frame. Most of them also report the steps in between, which make the line smoother.
     const steps = event.nativeEvent.getCoalescedEvents?.() ?? []
     for (const step of steps.length ? steps : [event]) goTo(...placeIn(event.currentTarget, step))
   },

@@ -21,9 +21,9 @@ interface Redrawing {
   /** The part of the photo to keep. */
   area?: Area
   strokes?: Stroke[]
-  /** A text that is written faintly all over the photo. */
+  /** A text that covers the photo, nearly transparent. */
   watermark?: string
-  /** The greatest size of the new file, in bytes. */
+  /** The maximum size of the new file, in bytes. */
   sizeLimit?: number
 }
 
@@ -31,14 +31,14 @@ export interface RedrawingTask extends Redrawing {
   source: Blob | ImageBitmap
 }
 
-/** Draws a photo again as a JPEG, cropped, marked or smaller. A worker does this, so that the page keeps moving. */
+/** Converts a photo to a JPEG, cropped, drawn on or made smaller. A worker does this, so that the page stays responsive. */
 export async function redrawPhoto(photo: Blob, redrawing: Redrawing): Promise<File> {
   const source = photo.type.startsWith('image/svg') ? await drawVector(photo) : photo
   const drawn = await runInWorker({ ...redrawing, source })
   return namedAfterFormat(photo instanceof File ? new File([drawn], photo.name) : drawn)
 }
 
-/** Turns an SVG into a bitmap, which only a page can do, and not a worker. */
+/** Turns an SVG into a bitmap, which a worker can't do. */
 async function drawVector(photo: Blob) {
   const picture = new Image()
   picture.src = URL.createObjectURL(photo)
@@ -46,13 +46,13 @@ async function drawVector(photo: Blob) {
   return createImageBitmap(picture)
 }
 
-/** Has a new worker draw one photo. Ending the worker frees its memory at once. */
+/** Converts one photo in a new worker. Ending the worker frees its memory at once. */
 function runInWorker(task: RedrawingTask) {
   const worker = new Worker(new URL('./redrawWorker.ts', import.meta.url), { type: 'module' })
   const answer = new Promise<Blob>((resolve, reject) => {
     const fail = (reason = '') => reject(new UserFacingError(reason || '图片处理失败，请换一张试试'))
     worker.onmessage = ({ data }: MessageEvent<Blob | string>) => (typeof data === 'string' ? fail(data) : resolve(data))
-    // An error with a message is a fault in the worker. One without means that its code could not be loaded.
+    // An error with a message is a fault in the worker. Without one, the worker's code didn't load.
     worker.onerror = (event) => (event.message ? fail() : reject(new NoResponseError()))
   })
   worker.postMessage(task)

@@ -2,12 +2,12 @@ import { UserFacingError } from '~/device/UserFacingError'
 import { encodeWithin } from '../encodeWithin'
 import type { RedrawingTask, Stroke } from './redraw'
 
-/** The longest edge of a photo. More pixels help nobody who looks at it, and some phones can't draw them. */
+/** The longest edge of a photo, in pixels. Some phones can't draw more, and no screen shows them. */
 const longestEdge = 4096
 
 addEventListener('message', async ({ data }: MessageEvent<RedrawingTask>) => postMessage(await redraw(data).catch(reasonOf)))
 
-/** The words that tell the user why a photo could not be drawn, if there are any. */
+/** The message for the user, or an empty text if there is none. */
 const reasonOf = (error: unknown) => (error instanceof UserFacingError ? error.message : '')
 
 async function redraw({ source, area, strokes = [], watermark, sizeLimit = Number.POSITIVE_INFINITY }: RedrawingTask) {
@@ -24,7 +24,7 @@ async function redraw({ source, area, strokes = [], watermark, sizeLimit = Numbe
   return encodeWithin(sizeLimit, (quality, part) => shrunk(canvas, part).convertToBlob({ type: 'image/jpeg', quality }))
 }
 
-/** A white canvas: a JPEG would turn transparent places black. */
+/** A white canvas, since a JPEG would turn transparent areas black. */
 function paper(width: number, height: number) {
   const canvas = new OffscreenCanvas(Math.round(width), Math.round(height))
   const pen = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
@@ -50,13 +50,13 @@ function drawStrokes(pen: OffscreenCanvasRenderingContext2D, strokes: Stroke[]) 
   }
 }
 
-/** Writes a text in slanting rows all over a photo, in a size that suits the photo. */
+/** Covers a photo with slanting rows of a text. The text size depends on that of the photo. */
 function writeAllOver(pen: OffscreenCanvasRenderingContext2D, text: string) {
   const unit = pen.canvas.width / 634
   const height = 35 * unit
   pen.font = `700 ${25 * unit}px "PingFang SC", "Noto Sans CJK SC", sans-serif`
   pen.fillStyle = 'rgb(255 255 255 / 0.2)'
-  // Gives the watermark an edge, so that it can be read on pale papers.
+  // Gives the watermark an outline, so that it is legible on pale papers.
   pen.strokeStyle = 'rgb(0 0 0 / 0.2)'
   pen.lineWidth = unit
   pen.textBaseline = 'top'

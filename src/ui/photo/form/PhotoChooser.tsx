@@ -9,7 +9,7 @@ interface PhotoChooserProps {
   onIndex: (index: number) => void
 }
 
-/** Lets the user choose one of several photos. The chosen one stands large and whole above small ones of all. */
+/** Lets the user choose one of several photos. The chosen one is large, above thumbnails of all. */
 export function PhotoChooser({ photos, siteId, index, onIndex }: PhotoChooserProps) {
   const strip = useChosenInView<HTMLDivElement>(index, photos.length)
   return (

@@ -9,17 +9,15 @@ import { AddPhoto, SentPhoto } from './PhotoSlot'
 interface PhotoRowProps<Photo> {
   photos: readonly Photo[]
   onChange: (photos: Photo[]) => void
-  /** Lets the user add photos. Without it, there is no button for that. */
+  /** Lets the user add photos. Without it, there is no such button. */
   onAdd?: () => unknown
-  /** The most photos. When there are so many, the button that adds photos goes. */
+  /** The maximum number of photos. At this number, the button that adds photos disappears. */
   max?: number
-  /** Says which photos belong here, while there are none. */
+  /** Says which photos are wanted, while there are none. */
   hint?: string
 }
 
-/**
- * The photos of a form. The user can look at them, remove and add some, and put them in order by resting a finger on one and dragging it.
- */
+/** The photos of a form. The user can view, add and remove them, and reorder them by a long press and dragging. */
 export function PhotoRow<Photo extends UploadedFile>({
   photos,
   onChange,
@@ -28,7 +26,7 @@ export function PhotoRow<Photo extends UploadedFile>({
   hint = '添加图片',
 }: PhotoRowProps<Photo>) {
   const { row, lifted, holding, moving } = useReorder(photos, onChange)
-  // A photo without an address can't be looked at, only removed.
+  // A photo without a URL can't be viewed, only removed.
   const shown = photos.filter(({ url }) => url)
   const open = (photo: Photo) =>
     photo.url &&
@@ -57,7 +55,7 @@ export function PhotoRow<Photo extends UploadedFile>({
                 className="not-focus-visible:sr-only absolute inset-x-0 bottom-0 rounded-b-12 bg-black/60 text-12 text-white leading-24"
                 onClick={({ currentTarget }) => {
                   onChange(photos.toSpliced(index, 1).toSpliced(index - 1, 0, photo))
-                  // Browsers take the focus away from an element that moves in the page, so the button gets it back.
+                  // A button that moves in the page loses its focus, so this gives it back.
                   setTimeout(() => currentTarget.focus())
                 }}
               >

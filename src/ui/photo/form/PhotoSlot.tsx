@@ -4,14 +4,14 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { openImageViewer } from '../openers'
 
 interface PhotoSlotProps {
-  /** Says which photo belongs here. */
+  /** Says which photo is wanted. */
   name: string
   url?: string
   onAdd: () => unknown
   onRemove: () => unknown
 }
 
-/** A place for one photo, where the user can add, look at and remove it. */
+/** A place for one photo, which the user can add, view and remove. */
 export const PhotoSlot = ({ name, url, onAdd, onRemove }: PhotoSlotProps) =>
   url ? (
     <SentPhoto url={url} name={name} onOpen={() => openImageViewer({ images: [url] })} onRemove={onRemove} />
@@ -47,7 +47,7 @@ export const SentPhoto = ({ url, name, onOpen, onRemove }: SentPhotoProps) => (
 
 interface AddPhotoProps {
   name: string
-  /** There is no photo yet, so the button fills the row and shows its name. */
+  /** For a row without photos: the button fills it and shows its name. */
   wide?: boolean
   onAdd: () => unknown
 }

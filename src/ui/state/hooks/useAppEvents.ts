@@ -3,8 +3,8 @@ import { appEvents, type EventKind } from '~/api/client/events'
 import { useWhenIdle } from './useWhenIdle'
 
 /**
- * Calls `act` when something of these kinds has happened, for a page to which that means more than reading again. It gets the numbers of all
- * that have changed. What happens while the page is covered or busy comes in one call, once it is at rest.
+ * Calls `act` after these events, for pages that must do more than reload. It receives the numbers of everything that has
+ * changed. Events while the page is covered or busy come in one call, once it is idle.
  */
 export function useAppEvents(act: (numbers: string[]) => unknown, ...kinds: EventKind[]) {
   const [read] = useState(() => appEvents.follow(...kinds))

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { now } from '~/device/clock'
 
-/** The longest time that a browser's timer can wait, in milliseconds. */
+/** The maximum delay of a browser's timer, in milliseconds. */
 const longestWait = 2 ** 31 - 1
 
 /**
- * Calls `act` once when a moment has come, such as the end of an auction. `moment` is in seconds since 1970. If the page is covered then,
- * it does so once the page shows again.
+ * Calls `act` once at a moment, such as the end of an auction. `moment` is in seconds since 1970. If the page is covered then,
+ * waits until it is visible.
  */
 export function useDeadline(moment: number | undefined, act: () => unknown) {
   const ended = useRef<number>(undefined)

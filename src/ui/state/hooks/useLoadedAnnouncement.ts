@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react'
 import { announce } from '~/ui/feedback/feedback'
 
-/** In milliseconds: content that arrives sooner is there by the time that a screen reader has said the name of the page. */
+/** In milliseconds. Faster content is there before a screen reader has said the page's name. */
 const long = 1000
 
-/** Has a screen reader say that the content has arrived, if that took long. */
+/** Announces to screen readers that the content has arrived, if that took long. */
 export function useLoadedAnnouncement(isThere: boolean) {
   const since = useRef(0)
   useEffect(() => {

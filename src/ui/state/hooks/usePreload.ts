@@ -2,8 +2,8 @@ import { useEffect } from 'react'
 import { pageSettled } from '~/device/idle'
 
 /**
- * Loads the code of the page that opens next while the user still fills in this one. If the network fails meanwhile, the next page opens
- * all the same, and nothing that they have chosen is lost.
+ * Loads the next page's code while the user fills in this one. If the phone goes offline meanwhile, the next page still opens,
+ * and the user's input isn't lost.
  */
 export const preload = (load: () => Promise<unknown>) =>
   void pageSettled()
@@ -11,7 +11,7 @@ export const preload = (load: () => Promise<unknown>) =>
     .catch(() => {})
 
 /**
- * Loads the code of the next page once this one is drawn: `usePreload(loadOrderDetailPage)`. If the network fails while the user pays, the
- * app can still show them the outcome.
+ * Loads the next page's code once this one is rendered: `usePreload(loadOrderDetailPage)`. If the phone goes offline during a
+ * payment, the app can still show the result.
  */
 export const usePreload = (load: () => Promise<unknown>) => useEffect(() => preload(load), [load])

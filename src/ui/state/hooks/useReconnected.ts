@@ -7,13 +7,14 @@ import { useChange } from './useChange'
 const returns = () => connection.reconnects
 const returnsAndUser = () => `${userStore.currentUserId} ${connection.reconnects}`
 
-/** Calls `act` when the back end answers again after it could not be reached: for what failed, since what is old has `useAutoRefresh`. */
+/** Calls `act` when the back end is reachable again. For things that failed to load: outdated data has `useAutoRefresh`. */
 export const useReconnected = (act: () => unknown) => useChange(returns, act)
 
 /**
- * For a component that stands in for something that could not be loaded. It finds out whether the back end can be reached, and calls `load`
- * when it answers again, or when another user has signed in. If the component was hidden then, as behind a tab, it loads once it shows.
- * `retry` is for the user's taps. Each user has one try at a time: what answers it may also be what tells that the back end is back.
+ * For a component that replaces something that couldn't be loaded. It checks whether the back end is reachable, and calls `load`
+ * once it is, or when another user signs in. If the component is hidden then, such as behind a tab, it waits until it is visible.
+ * `retry` is for the user's taps. Each user has one attempt at a time, since its own response may be the sign that the back end
+ * is back.
  */
 export function useRetry(load: () => unknown, wasMissed: boolean) {
   const [isTrying, setIsTrying] = useState(false)
@@ -37,7 +38,7 @@ export function useRetry(load: () => unknown, wasMissed: boolean) {
   return { retry, isTrying }
 }
 
-/** Calls `act` when the back end is back, for components that only sometimes need this, such as a picture that didn't load. */
+/** Calls `act` when the back end is reachable again. For components that only sometimes need this, such as a failed picture. */
 export const WhenReconnected = observer(function WhenReconnected({ act }: { act: () => unknown }) {
   useReconnected(act)
   return null

@@ -5,19 +5,19 @@ import { useLayer } from '~/navigation/LayersView'
 import { type Layer, layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
 
-/** Whether the user looks at a page or sheet, the app isn't working on anything, and the back end can be reached. */
+/** Whether a page or sheet is uncovered, the app isn't working, and the back end can be reached. */
 const isAtRest = (layer?: Layer) => (!layer || layers.top === layer) && layers.mayLeave() && connection.isReachable
 
 /**
- * Calls `look` whenever a page comes to rest, and when something happens while it is. So the page isn't read again while the user pays for
- * its order in a sheet above it, or while the app is just cancelling that order.
+ * Calls `look` whenever a page becomes idle, and after events while it is. So a page doesn't reload while the user pays for its
+ * order in a sheet above it, or while the app is cancelling that order.
  */
 export function useWhenIdle(look: () => unknown) {
   const layer = useLayer()
   const lookIfAtRest = useEffectEvent(() => isAtRest(layer) && look())
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined
-    // Waits a moment, since a page whose order has just been cancelled may close as soon as the app comes to rest.
+    // Waits a moment, since a page whose order was just cancelled may close as soon as it is idle.
     const lookSoon = () => {
       clearTimeout(timer)
       timer = setTimeout(lookIfAtRest)

@@ -13,22 +13,22 @@ const icons: Record<string, string> = {
 
 interface HtmlContentViewProps {
   html: string | undefined
-  /** Classes for the text style that the content starts from. With `inline` it runs within a line. */
+  /** Classes for the basic text style. With `inline`, the content is part of a line. */
   className?: string
-  /** Opens a tapped link instead of the app. */
+  /** Called for a tapped link. By default, the app opens it. */
   onLink?: (link: string) => unknown
-  /** Where the content stands. The pages that its links open report this. */
+  /** Where the content is. The pages that its links open report this. */
   scene?: UserActionScene
 }
 
-/** Opens a link in a text that strangers may have written: such a link opens pages, and does nothing else. */
+/** Opens a link in a text from outside the app. Such a link can open pages, and do nothing else. */
 function openLinkOfText(link: string, scene?: UserActionScene) {
   const url = link.replace(/^\/\//, 'https://')
   const isOfTheWeb = /^https?:/i.test(url)
   return openActionLink(isOfTheWeb ? `vo://mall/http?${new URLSearchParams({ url })}` : link, { scene, fromOutside: true })
 }
 
-/** Draws the harmless part of HTML from outside the app. */
+/** Renders the harmless part of HTML from outside the app. */
 export function HtmlContentView({ html = '', className = '', scene, onLink }: HtmlContentViewProps) {
   const content = useMemo(() => (/[<&]/.test(html) ? parse(safeHtml(html), { replace: drawElement }) : html), [html])
   const openLink = (event: MouseEvent<HTMLElement>) => {
@@ -40,7 +40,7 @@ export function HtmlContentView({ html = '', className = '', scene, onLink }: Ht
     else void openLinkOfText(link, scene)
   }
   return (
-    // biome-ignore lint/a11y: the links inside are what is pressed
+    // biome-ignore lint/a11y: only the links inside react to taps
     <div className={`html-content ${className}`} onClick={openLink}>
       {content}
     </div>

@@ -5,8 +5,8 @@ import type { HtmlContentView } from './HtmlContentView'
 const View = lazy(async () => ({ default: (await importWithRetry(() => import('./HtmlContentView'))).HtmlContentView }))
 
 /**
- * Draws a text of the back end that may hold HTML, though it rarely does. The code that draws HTML is only loaded when it is needed. Until
- * it is there, the text shows without its tags.
+ * Renders a text from the back end that may contain HTML, though it rarely does. The code for HTML is only loaded when needed.
+ * Until then, the text appears without its tags.
  */
 export const MarkedText = (props: ComponentProps<typeof HtmlContentView>) => {
   const { html = '', className = '' } = props
@@ -18,7 +18,5 @@ export const MarkedText = (props: ComponentProps<typeof HtmlContentView>) => {
   )
 }
 
-/**
- * Removes the tags of an HTML text. A space takes the place of those that begin a new line; bold words keep their place in the sentence.
- */
+/** Removes the tags from HTML. Those that begin a new line become a space. */
 const bare = (html: string) => html.replace(/<\/?(?:br|p|div|li|h\d)\b[^>]*>|&\w+;/gi, ' ').replace(/<[^>]*>/g, '')

@@ -10,13 +10,13 @@ const purifier = DOMPurify()
 
 purifier.addHook('uponSanitizeAttribute', (_, attribute) => {
   if (attribute.attrName === 'style') attribute.attrValue = safeStyle(attribute.attrValue)
-  // Drops the app's own classes, since a stranger could cover the page by them.
+  // Drops the app's own classes, which could be used to cover the page.
   if (attribute.attrName === 'class' && !/^iconfont icon-[a-z-]+$/.test(attribute.attrValue)) attribute.keepAttr = false
 })
 
 /**
- * The harmless part of HTML from outside: tags and attributes that aren't listed here are dropped, since they could run
- * code, cover the page or leave it.
+ * Returns the harmless part of HTML from outside the app. Tags and attributes that aren't listed here are dropped, since they
+ * could run code, cover the page or leave it.
  */
 export const safeHtml = (html: string) =>
   purifier.sanitize(html, {

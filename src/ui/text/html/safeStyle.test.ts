@@ -12,6 +12,6 @@ test.each([
   ['min-width:900px; white-space:nowrap; width:900px', 'width:900px'],
   ['width:expression(alert(1)); color:red}body{color:blue', ''],
   ['color', ''],
-])('%s', (style, safe) => {
+])('the style "%s" becomes "%s"', (style, safe) => {
   expect(safeStyle(style)).toBe(safe)
 })

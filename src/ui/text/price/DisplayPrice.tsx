@@ -7,7 +7,7 @@ interface DisplayPriceProps extends Omit<PriceTextProps, 'amount' | 'unit'> {
   rmb: string | undefined
 }
 
-/** A price in the currency that the user has chosen. A price in yuan says that it is an estimate. */
+/** A price in the user's chosen currency. A price in yuan is marked as an estimate. */
 export const DisplayPrice = observer(function DisplayPrice({ jpy, rmb, prefix = '', ...look }: DisplayPriceProps) {
   return displayCurrency.value === 'jpy' ? (
     <PriceText {...look} amount={jpy} prefix={prefix} />

@@ -4,15 +4,15 @@ import { YuanEstimate, type YuanEstimateProps } from './YuanEstimate'
 const tones = { red: 'text-red', grape: 'text-grape', ink: 'text-ink', green: 'text-green', grey: 'text-slate' }
 type PriceTone = keyof typeof tones
 
-/** Whether a price is known: the back end sends "0" for one that isn't. */
+/** Whether a price is known. The back end sends "0" if it isn't. */
 export const isPrice = (amount?: string): amount is string => Boolean(amount) && amount !== '0'
 
 export interface PriceTextProps {
   /** The amount as the back end writes it. */
   amount: string | undefined
-  /** What the price comes to in yuan, for the line below it. */
+  /** The price in yuan, for the line below it. */
   yuan?: YuanEstimateProps['amount']
-  /** How many yuan one yen is worth, shown beside them. */
+  /** Yuan for one yen, shown beside the price in yuan. */
   rate?: YuanEstimateProps['rate']
   size?: number
   unit?: string
@@ -20,19 +20,19 @@ export interface PriceTextProps {
   tone?: PriceTone
   prefix?: string
   prefixSize?: number
-  /** The amount is a sum: it is drawn in ink, and 0 is a real amount. */
+  /** For a sum: it is black, and 0 is a real amount. */
   isSum?: boolean
-  /** Stands in for a missing price. Without it, "-" does. */
+  /** Shown instead of a missing price. "-" by default. */
   placeholder?: string
 }
 
 const longest = 9
 
 /**
- * The text size of a price, in CSS. On phones narrower than 350 it is smaller, so that a price in a grid
- * of two columns fits its line. It grows with the phone's text size up to `most` percent of the screen's
- * width for each pixel. In cards narrower than half a screen, `--price-room` lowers that limit. `--price-width` is the room beside a label:
- * to fit into it, a price that is `width` pixels wide shrinks by up to an eighth.
+ * The text size of a price, in CSS. On phones narrower than 350 pixels it is smaller, so that a price in a grid of two columns
+ * fits its line. It grows with the phone's text size, up to `most` percent of the screen's width for each pixel. In cards
+ * narrower than half a screen, `--price-room` lowers that limit. `--price-width` is the space beside a label: to fit there, a
+ * price that is `width` pixels wide shrinks by up to an eighth.
  */
 const scaled = (size: number, most: number, width: number) => {
   const usual = `min(${size}px, ${(size / 3.5).toFixed(2)}vw)`
@@ -40,18 +40,16 @@ const scaled = (size: number, most: number, width: number) => {
   return { fontSize: `clamp(0.875 * ${wanted}, var(--price-width, 100vw) * ${(size / width).toFixed(4)}, ${wanted})` }
 }
 
-/**
- * How much room a price has, in percent of the screen's width for each pixel of its size: a large price stands where there is more room.
- */
+/** The space for a price, in percent of the screen's width for each pixel of text size: large prices have more of it. */
 const roomPerPixel = 1.85
 const widthOfFigure = 0.55
 
-/** A price with large digits and small words around them. The yuan stand on a second line, below its left end. */
+/** A price with large digits and small texts around them. The price in yuan is on a second line, aligned at the left. */
 export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
   yuan ? (
     <span className="inline-block max-w-full leading-none">
       <Price {...price} />
-      {/* Large figures have a large comma, which needs its room below the line. */}
+      {/* Large digits have a large comma, which extends below the line. */}
       <span className="block text-12 text-slate leading-17" style={{ marginTop: (price.size ?? 18) / 6 }}>
         <YuanEstimate className="" amount={yuan} rate={rate} />
       </span>
@@ -60,10 +58,7 @@ export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
     <Price {...price} />
   )
 
-/**
- * An amount with its unit. If it has many digits, they are smaller. If there is too little room for one line, the words before the amount
- * get a line of their own, and then the unit.
- */
+/** An amount with its unit. Long numbers are smaller. A line too short breaks after the `prefix`, then before the unit. */
 function Price({
   amount,
   size = 18,

@@ -1,11 +1,11 @@
 import { markWords } from '../HighlightedText'
 
-/** The parts of a text that must not break: amounts, and the letter before a comma or full stop, each with the mark behind it. */
+/** The parts of a text that must not break: amounts, and the character before a punctuation mark, each with the mark. */
 const whole = /(\d[\d,.]*(?:日元|元人民币|人民币|元|积分)[，。、；：？！]*|\S[，。、；：？！]+)/
 
 /**
- * A text whose lines never break within an amount, and never begin with a comma. Browsers allow both if a phrase that is to
- * stay whole is longer than a line.
+ * A text whose lines never break within an amount, and never begin with a comma. Browsers allow both if an unbreakable phrase is
+ * longer than a line.
  */
 export const WholeAmounts = ({ text }: { text: string }) =>
   markWords(text, whole, (words, place) => (

@@ -24,6 +24,6 @@ test.each([
   ['1200~35000日元', '1,200~35,000日元'],
   ['时价', '时价'],
   [undefined, ''],
-])('%s is written as %s', (amount, text) => {
+])('the amount %s is written as "%s"', (amount, text) => {
   expect(groupDigits(amount)).toBe(text)
 })

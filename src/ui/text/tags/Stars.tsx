@@ -2,13 +2,13 @@ import type { CSSProperties } from 'react'
 
 interface StarsProps {
   score: number
-  /** The number of stars. With `null` there are only as many as the score fills. */
+  /** The number of stars. `null`: only as many as the score fills. */
   total?: number | null
   size?: number
   gap?: number
-  /** Fills a part of the last star, exactly as the score says. Otherwise any part of a point counts as half a star. */
+  /** Fills the last star exactly to the score. By default, any fraction counts as half a star. */
   exact?: boolean
-  /** Lets the user give a score. Hears the index of the tapped star, 0 for the first. */
+  /** Lets the user give a score. Called with the index of the tapped star, counted from 0. */
   onChange?: (index: number) => void
 }
 
@@ -41,7 +41,7 @@ export function Stars({ score, total = 5, size = 14, gap = 2, exact, onChange }:
   )
 }
 
-/** How many pixels of a row of stars are coloured. The stars begin `step` pixels apart. */
+/** The coloured width of a row of stars, in pixels. The stars begin `step` pixels apart. */
 export function filledWidth(score: number, size: number, step: number, exact?: boolean) {
   const whole = Math.max(0, Math.floor(score))
   const rest = Math.max(0, score - whole)

@@ -7,14 +7,14 @@ const tones = {
 }
 
 interface TagProps {
-  /** `good` is for what is free, saved or assured, `rare` for what is rare or urgent. */
+  /** `good`: free, saved or guaranteed. `rare`: rare or urgent. */
   tone?: keyof typeof tones
   className?: string
   style?: CSSProperties
   children: ReactNode
 }
 
-/** A tag with a few words about an item, an order or a seller. */
+/** A tag with a short fact about an item, an order or a seller. */
 export const Tag = ({ tone = 'plain', className = '', style, children }: TagProps) => (
   <span
     className={`inline-flex min-h-22 max-w-full items-center gap-3 rounded-6 px-7 py-2 text-12 leading-16 ${tones[tone]} ${className}`}

@@ -7,14 +7,14 @@ const [white, red] = ['#FFFFFF', '#EA4141']
 
 test.each([
   ['both colours', { bg_color: red, fg_color: white }, `color:${white};background:${red}`],
-  ['a ground alone', { bg_color: red }, `color:white;background:${red}`],
-  ['a colour for its words alone', { fg_color: white }, 'color:#191919;background:var(--color-fog)'],
-  ['a ground that is no colour', { bg_color: 'red', fg_color: white }, 'color:#191919;background:var(--color-fog)'],
+  ['only a background', { bg_color: red }, `color:white;background:${red}`],
+  ['only a text colour', { fg_color: white }, 'color:#191919;background:var(--color-fog)'],
+  ['an invalid background', { bg_color: 'red', fg_color: white }, 'color:#191919;background:var(--color-fog)'],
   [
-    'a gradient, half of it no colour',
+    'a gradient with an invalid colour',
     { colors: [red, 'blue'], fg_color: white },
     `color:${white};background:linear-gradient(to right, ${red},#191919,#191919)`,
   ],
-])('a tag with %s can be read', (_, colors, style) => {
+])('a tag with %s is legible', (_, colors, style) => {
   expect(renderToStaticMarkup(createElement(TagChip, { tag: { text: '可分期', ...colors } }))).toContain(`style="${style}"`)
 })

@@ -7,7 +7,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 interface TagChipProps {
   /** A tag as the back end describes it, or just its text. */
   tag: Partial<GoodsTag> | string
-  /** Hears which of the tag's own buttons was pressed in its notice. */
+  /** Called with the button that was tapped in the tag's notice. */
   onButton?: (button: NoticeTagButton) => void
 }
 
@@ -15,7 +15,7 @@ const unavailable = '0|'
 
 const good = { ground: 'var(--color-mint)', ink: 'var(--color-green)' }
 const rare = { ground: 'var(--color-cream)', ink: 'var(--color-amber)' }
-/** Colours for tags that some lists send as bare words: the same as where the back end sends colours. */
+/** Colours for tags that some lists send as mere texts: the same as in other lists. */
 const known = new Map([
   ['全新', good],
   ['免日本运费', good],
@@ -64,8 +64,8 @@ const ink = '#191919'
 const [plainGround, quietInk] = ['var(--color-fog)', 'var(--color-slate)']
 
 /**
- * The colours of a tag. If the back end sends no colour for its ground, the app chooses both colours by the tag's words, since the colour
- * that was sent for the words might not be readable on the app's ground.
+ * The colours of a tag. If the back end sends no background, the app chooses both colours by the tag's text, since the sent text
+ * colour might not be legible on the app's background.
  */
 function lookOf(
   { bg_color, fg_color, border_color, colors = [] }: Partial<GoodsTag>,
@@ -83,9 +83,7 @@ function lookOf(
   }
 }
 
-/**
- * Shows the notice of a tag. Its "confirm" button only closes the notice. If there is another one, such as "edit", that is the main button.
- */
+/** Shows the notice of a tag. Its "confirm" button only closes the notice. Any other button, such as "edit", is the main one. */
 async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButton?: TagChipProps['onButton']) {
   const { HtmlContentView } = await import('../html/HtmlContentView')
   const confirm = buttons.findLast(({ type }) => type === 'confirm')

@@ -5,21 +5,21 @@ import { now, tickingNow } from '~/device/clock'
 import { clock, deadlineClock, parseTime, type TimeFormat } from './timeLeft'
 
 interface CountdownTextProps {
-  /** The moment that the countdown ends: seconds since 1970, or a date as the back end writes it. */
+  /** The end of the countdown: seconds since 1970, or a date as the back end writes it. */
   end: string | number | undefined
   format?: TimeFormat
-  /** Stands before the time, and goes when the time is over. */
+  /** Shown before the time, until the time is over. */
   prefix?: ReactNode
-  /** The words that replace the countdown once it is over. */
+  /** The text after the end. */
   over?: string
-  /** Shows the words of `over` also if `end` isn't known. Otherwise nothing is drawn then. */
+  /** Shows `over` even if `end` isn't known. By default, nothing shows then. */
   always?: boolean
-  /** Puts a small clock before the time. */
+  /** Adds a small clock before the time. */
   icon?: boolean
   className?: string
 }
 
-/** The time left until a moment, counted down each second. */
+/** The time until a moment, updated every second. */
 export const CountdownText = observer(function CountdownText({
   end,
   format = clock,
@@ -31,7 +31,7 @@ export const CountdownText = observer(function CountdownText({
 }: CountdownTextProps) {
   const moment = parseTime(end)
   if (!moment && !always) return null
-  // Counts on for a second after the end, in which some formats still show zeros.
+  // Continues for a second after the end, in which some formats still show zeros.
   const time = moment && format(moment - (moment > now() - 1000 ? tickingNow() : now()))
   if (!time && !over) return null
   return (
@@ -43,7 +43,7 @@ export const CountdownText = observer(function CountdownText({
   )
 })
 
-/** The time left until a deadline, such as for paying for an order or sending it home. */
+/** The time until a deadline, such as for paying or shipping an order. */
 export const DeadlineText = (props: Omit<CountdownTextProps, 'format' | 'over'>) => (
   <CountdownText {...props} format={deadlineClock} over="已超时" />
 )

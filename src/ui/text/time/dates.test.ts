@@ -13,6 +13,6 @@ test.each([
   ['12-28 08:12', '12-28 08:12', '12-28'],
   ['0', '', ''],
   ['0000-00-00 00:00:00', '', ''],
-])('%s', (time, ...texts) => {
+])('the time "%s" is written as "%s", its day as "%s"', (time, ...texts) => {
   expect([fullTime, dayText].map((write) => write(time))).toEqual(texts)
 })

@@ -4,7 +4,7 @@ import { parseTime } from './timeLeft'
 
 type Time = Parameters<typeof parseTime>[0]
 
-/** Times that the back end has put into words, such as 昨天, stay as they are. A date that is all zeros is no date. */
+/** Texts from the back end, such as 昨天, stay as they are. A date of zeros is no date. */
 const asWritten = (time: Time = '') => (Number.isNaN(Number(time)) && /[1-9\p{L}]/u.test(String(time)) ? String(time) : '')
 
 const writer = (today: string, thisYear: string, older: string) => (time: Time) => {

@@ -4,7 +4,7 @@ import { clock, dayClock, daysOrClock, deadlineClock, hoursClock, largestUnit, p
 const day = 86_400
 
 test.each([
-  // seconds left, then how each format writes them
+  // the seconds left, then the text in each format
   [2 * day + 3 * 3600 + 0.5, '2天 03:00:00', '2天 03:00:00', '2天', '2天', '2天'],
   [day + 1, '1天 00:00:01', '1天 00:00:01', '1天', '1天', '1天'],
   [day, '1天 00:00:00', '24:00:00', '1天', '1天', '1天'],
@@ -15,7 +15,7 @@ test.each([
   [0, '00:00:00', '', '', '', ''],
   [-0.9, '00:00:00', '', '', '', ''],
   [-1, '', '', '', '', ''],
-])('%f seconds left', (seconds, ...texts) => {
+])('with %f seconds left, a countdown shows "%s", "%s", "%s", "%s" or "%s"', (seconds, ...texts) => {
   expect([clock, deadlineClock, daysOrClock, twoUnits, largestUnit].map((format) => format(seconds * 1000))).toEqual(texts)
 })
 
@@ -25,7 +25,7 @@ test.each([
   [1, '00:00:01', '00:00:01'],
   [0.5, '00:00:00', ''],
   [0, '', ''],
-])('%f seconds left in which something can be done', (seconds, ...texts) => {
+])('with %f seconds left for an action, a countdown shows "%s" or "%s"', (seconds, ...texts) => {
   expect([dayClock, hoursClock].map((format) => format(seconds * 1000))).toEqual(texts)
 })
 
@@ -40,6 +40,6 @@ test.each([
   ['', undefined],
   [undefined, undefined],
   ['明天', undefined],
-])('an end given as %s', (end, moment) => {
+])('the moment "%s" is read as %s', (end, moment) => {
   expect(parseTime(end)).toBe(moment)
 })

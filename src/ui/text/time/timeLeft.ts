@@ -16,7 +16,7 @@ export function splitTime(left: number) {
 
 const clockOf = ({ hours, minutes, seconds }: ReturnType<typeof splitTime>) => [hours, minutes, seconds].map(twoDigits).join(':')
 
-/** Writes the time left as 1天 05:04:03, down to 00:00:00, which stays for one second after the end. */
+/** Writes the time left as 1天 05:04:03. After the end, it stays 00:00:00 for one second. */
 export const clock: TimeFormat = (left) => {
   const parts = splitTime(left)
   return left <= -1000 ? '' : `${parts.days ? `${parts.days}天 ` : ''}${clockOf(parts)}`
@@ -26,13 +26,13 @@ export const clock: TimeFormat = (left) => {
 export const deadlineClock: TimeFormat = (left) =>
   left <= 0 ? '' : Math.floor(left / 1000) === 86_400 ? '24:00:00' : clock(left)
 
-/** Writes the time left as 01天05:04:03, for a place before words. */
+/** Writes the time left as 01天05:04:03, for use before other text. */
 export const dayClock: TimeFormat = (left) => {
   const parts = splitTime(left)
   return left <= 0 ? '' : `${parts.days ? `${twoDigits(parts.days)}天` : ''}${clockOf(parts)}`
 }
 
-/** Writes the time left as 26:00:00: the hours go on beyond a day. */
+/** Writes the time left as 26:00:00, without days. */
 export const hoursClock: TimeFormat = (left) => {
   const { days, hours, ...rest } = splitTime(left)
   return left < 1000 ? '' : clockOf({ ...rest, days, hours: days * 24 + hours })
@@ -58,11 +58,11 @@ export const largestUnit: TimeFormat = (left) => {
   return days ? `${days}天` : hours ? `${hours}小时` : minutes ? `${minutes}分钟` : `${seconds}秒`
 }
 
-/** Reads a moment that the back end sends: seconds since 1970, or a date with or without a time zone. Returns nothing for anything else. */
+/** Reads a moment from the back end: seconds since 1970, or a date with or without a time zone. Ignores anything else. */
 export function parseTime(end: string | number | undefined): number | undefined {
   const text = String(end ?? '').trim()
   if (/^\d+(\.\d+)?$/.test(text)) return Number(text) * 1000 || undefined
-  // Browsers would take a date without a year for one in 2001, so it counts as none.
+  // Browsers would read a date without a year as one in 2001, so it is ignored.
   const moment = /\d{4}/.test(text) ? Date.parse(/[TZ]/.test(text) ? text : text.replaceAll('-', '/')) : 0
   return moment > 0 ? moment : undefined
 }
