@@ -5,7 +5,7 @@ import { openImageViewer } from '~/ui/photo/openers'
 import { Tag } from '~/ui/text/tags/Tag'
 import { showDiscardSummarySheet } from './openers'
 
-/** A tag on an item of an order that says how far the discarding of some of it has come. */
+/** Shows the progress of a discard below its item in an order. */
 export const DiscardRecordTag = ({ discard, line }: { discard: Discard; line: OrderGoods }) => (
   <div className="flex flex-wrap items-center gap-x-12 gap-y-8">
     <Tag>{discard.status_desc}</Tag>

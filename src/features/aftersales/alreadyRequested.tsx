@@ -5,8 +5,8 @@ import { openOrderAction } from '~/features/orders/openOrderAction'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 
 /**
- * Asks what the warehouse can do for an order. Returns `null` if it is doing that already: the user may have paid for it in another window,
- * or by a request whose answer was lost. `work` is the order's `status` in that case.
+ * Runs `ask`. If the back end refuses because the order's `status` is `work`, returns `null`: the user has requested the service
+ * already, such as in another window.
  */
 export const nullIfRequested = <T,>(order_sn: string, work: OrderHold, ask: () => Promise<T>) =>
   ask().catch(async (error) => {
@@ -15,7 +15,7 @@ export const nullIfRequested = <T,>(order_sn: string, work: OrderHold, ask: () =
     return null
   })
 
-/** Stands in for a form that the user has already sent. */
+/** Shows instead of a form that the user has already sent. */
 export const AlreadySubmitted = ({ text, order_sn }: { text: string; order_sn: string }) => (
   <EmptyStateView picture="assets/error/error_empty_order.png" text={text} action={openOrderAction(order_sn)} />
 )

@@ -1,9 +1,12 @@
 import { useEffect } from 'react'
 
-/** How many pages are open that search for goods or take their links. While one opens over another, there are two. */
+/** How many open pages search for goods or take their links. One may open above another. */
 let shown = 0
 
-/** Whether a page is open that searches for goods or takes their links. The log says so when the user has copied the same link again. */
+/**
+ * Whether a page is open that searches for goods or takes their links. Only written to the log, when the user has copied the same
+ * link again.
+ */
 export const alwaysCheck = {
   get isOn() {
     return shown > 0

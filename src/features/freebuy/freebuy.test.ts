@@ -40,7 +40,7 @@ async function form(args: FormArgs = { link }) {
 const wishes = async () => (await freePurchaseGetList()).list.flatMap(({ list }) => list)
 const toast = () => feedback.toast?.text
 
-test('what is known of an address stands in the form, and is on the list once, however often it is sent', async () => {
+test('the form is filled in from the link, and sent only once', async () => {
   const { draft, sending } = await form()
   expect(draft.told).toMatchObject({ name: expect.stringMatching(/./), price: expect.stringMatching(/^\d+$/), count: 1 })
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
@@ -55,16 +55,16 @@ test.each<[what: string, change: (draft: FreePurchaseDraft) => void, words: stri
   ['without consent', (draft) => draft.agree(false), '请先同意注意事项'],
   ['without a name', (draft) => draft.tell({ name: ' ' }), '请填写商品名称'],
   ['without a price', (draft) => draft.tell({ price: '' }), '请填写商品价格'],
-  ['for nothing', (draft) => draft.tell({ price: '0' }), '价格须为1至1,000,000的整数日元'],
-  ['too many', (draft) => draft.tell({ count: 100 }), '数量须为1至99件'],
-])('nothing is sent %s', async (_, change, words) => {
+  ['with a price of 0', (draft) => draft.tell({ price: '0' }), '价格须为1至1,000,000的整数日元'],
+  ['for 100 pieces', (draft) => draft.tell({ count: 100 }), '数量须为1至99件'],
+])("an application can't be sent %s", async (_, change, words) => {
   const { draft, sending } = await form()
   change(draft)
   await sending.apply()
   expect([toast(), await wishes()]).toEqual([words, []])
 })
 
-test('who goes on from the form to the checkout leaves the form only once all is sent', async () => {
+test('the form closes only once the checkout has sent the application', async () => {
   const { draft, sending } = await form()
   draft.tell({ spec: '黑色' })
   expect(draft.hasUnsent).toBe(true)
@@ -79,7 +79,7 @@ test('who goes on from the form to the checkout leaves the form only once all is
   expect(openFreePurchaseListPage).toHaveBeenCalledWith({ tab: 'pendingReview' })
 })
 
-test('without an answer the user looks at the list before anything is paid', async () => {
+test('after a lost response, the wish list opens instead of the checkout', async () => {
   const { sending } = await form()
   market.faults = [{ path: '/FreePurchase/buyNow', kind: 'drop', times: 2 }]
   await sending.apply()
@@ -87,7 +87,7 @@ test('without an answer the user looks at the list before anything is paid', asy
   expect(openFreePurchaseListPage).toHaveBeenCalledWith({ tab: 'pendingSubmit' })
 })
 
-test('goods that the service sells itself are offered there', async () => {
+test('a refusal for an item that the service sells itself offers its page', async () => {
   const { draft, sending } = await form({ link: `https://shop.example.jp/${goods[3]?.pid}` })
   draft.tell({ name: '明信片', price: '300' })
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
@@ -99,7 +99,7 @@ test('goods that the service sells itself are offered there', async () => {
   ])
 })
 
-test('a wish is changed in its place, and one that is gone cannot be', async () => {
+test('a wish can be changed, but not once it is gone', async () => {
   await (await form()).sending.add()
   const [wish] = await wishes()
   const [shop] = (await freePurchaseGetList()).list
@@ -114,7 +114,7 @@ test('a wish is changed in its place, and one that is gone cannot be', async () 
   expect(other.draft.start.failure).toBe('商品已提交或已删除')
 })
 
-test('who signs in halfway keeps what he has written', async () => {
+test('signing in halfway keeps the filled-in form', async () => {
   userStore.logOutLocally()
   const { draft, sending } = await form()
   await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
@@ -126,7 +126,7 @@ test('who signs in halfway keeps what he has written', async () => {
   expect(await wishes()).toMatchObject([{ goods: { spu_str: '黑色' } }])
 })
 
-test('the fee that shows belongs to the price that was typed last', async () => {
+test('the fee shown belongs to the price typed last', async () => {
   const { draft } = await form()
   await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
   market.faults = [{ path: '/FreePurchase/getServiceFee', kind: 'slow', milliseconds: 100, times: 1 } satisfies Fault]
@@ -137,7 +137,7 @@ test('the fee that shows belongs to the price that was typed last', async () => 
   expect(draft.fee.value).toMatchObject({ service_fee_jp: 200, org_service_fee_jp: 400, desc: '首单5折' })
 })
 
-test('all that is ticked goes to the checkout together, and nothing else', async () => {
+test('only ticked wishes go to the checkout, all together', async () => {
   for (const item of [1, 2, 3]) await (await form({ link: `https://minamo-leather.test/items/${item}` })).sending.add()
   const list = new Wishes()
   await list.load()
@@ -153,7 +153,7 @@ test('all that is ticked goes to the checkout together, and nothing else', async
   expect(openFreePurchaseListPage).toHaveBeenCalledWith({ tab: 'pendingReview' })
 })
 
-test('what another window has deleted is gone from the list once its form or the checkout has told so', async () => {
+test('wishes deleted in another window disappear after the form or the checkout', async () => {
   for (const item of [1, 2, 3]) await (await form({ link: `https://minamo-leather.test/items/${item}` })).sending.add()
   const list = new Wishes()
   await list.load()

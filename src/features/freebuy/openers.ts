@@ -7,7 +7,7 @@ import { userPage } from '~/navigation/signInGuard'
 import { singletonPage } from '~/navigation/singletonPage'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** The tabs for wishes and applications, with the status by which the back end knows each. */
+/** The tabs for wishes and applications, with the back end's status for each. */
 export const freePurchaseListTabs = {
   pendingSubmit: '0',
   pendingReview: applicationStatus.inReview,
@@ -29,14 +29,17 @@ export interface LinkArgs {
 export const openFreePurchaseLinkPage = page<LinkArgs>(() => import('./link/FreePurchaseLinkPage'))
 
 export interface FormArgs {
-  /** The address of the goods. Left out when the user changes a wish. */
+  /** The URL of the item. Left out when the user changes a wish. */
   link?: string
-  /** What the back end has found behind the link. */
+  /** The back end's data about the link. */
   parsed?: ParsedLink
   /** The id of the wish to change. `site_id` is its shop. */
   cart_id?: string
   site_id?: string
   scene?: UserActionScene
 }
-/** Lets the user apply for an item that the service only buys after reviewing it. Returns `true` once it is a wish or an application. */
+/**
+ * Lets the user apply for an item that the service only buys after reviewing it. Resolves with `true` once it is a wish or an
+ * application.
+ */
 export const openFreePurchasePage = page<FormArgs, boolean>(() => import('./form/FreePurchasePage'))

@@ -6,8 +6,8 @@ export const noteSearched = () => {
 }
 
 /**
- * Whether the user has found the goods of their next application by a picture. Each search counts once, even if
- * the item is a wish for a while.
+ * Returns whether the user has found the item of their next application by a picture. Each search counts once, even if the item
+ * is a wish for a while.
  */
 export function takeSearched() {
   const was = isSearched

@@ -25,7 +25,7 @@ beforeEach(async () => {
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
 })
 
-/** An item from the member's past that fits, as the arguments for its pages. */
+/** Finds a stored item of the member. Returns the arguments for its pages. */
 function goodsThat(fits: (item: OrderItem) => boolean) {
   const shopper = market.shoppers.get(phone)
   const order = shopper && ordersOf(shopper).all.find(({ stage, items }) => stage === 'stored' && items.some(fits))
@@ -49,7 +49,7 @@ async function photosOf(goods = waiting(), leave = () => {}) {
 const due = ({ record }: UnboxingPhotos) => record.value && answerTo(record.value)
 
 test.each<Fault['kind']>(['refuse', 'drop', 'html'])(
-  'after "%s" the complaint is still written, also on a new page',
+  "a complaint's draft survives a failed request (%s) and a reopened page",
   async (kind) => {
     const first = await form()
     first.draft.write('少了皮套')
@@ -67,7 +67,7 @@ test.each<Fault['kind']>(['refuse', 'drop', 'html'])(
   },
 )
 
-test('what is complained about in two windows is told whole: the second goes on as an answer', async () => {
+test("a second window can't complain again, but can send its text as a reply", async () => {
   const goods = waiting()
   const first = await form(goods)
   first.draft.write('少了皮套')
@@ -81,7 +81,7 @@ test('what is complained about in two windows is told whole: the second goes on 
   expect(second.complaint.value && latestWord(second.complaint.value.record)?.content).toBe('还有划痕')
 })
 
-test('the user can reply to a complaint whose status the app does not know', async () => {
+test('the user can reply to a complaint with an unknown status', async () => {
   const first = await form()
   first.draft.write('少了皮套')
   await first.submit()
@@ -95,7 +95,7 @@ test('the user can reply to a complaint whose status the app does not know', asy
   expect(feedback.toast?.text).toBe('回复成功')
 })
 
-test('photos ticked in a second window are not taken for those of the first', async () => {
+test("photos from a second window aren't reported as sent with the first complaint", async () => {
   const goods = waiting()
   const close = vi.fn()
   const [first, second] = [await form(goods), await form(goods, close)]
@@ -106,14 +106,14 @@ test('photos ticked in a second window are not taken for those of the first', as
   expect(close).not.toHaveBeenCalled()
 })
 
-test('photos of one service are not sent with a complaint about another', async () => {
+test('each service has its own draft of a complaint', async () => {
   const { draft } = await form()
   draft.flip(1)
   const check = await form({ ...waiting(), service_type: 4 })
   expect([draft.photoIds, check.draft.photoIds]).toEqual([[1], []])
 })
 
-test('nobody finds what another user has begun to write', async () => {
+test("a complaint's draft isn't shown to another user", async () => {
   const goods = waiting()
   const { draft } = await form(goods)
   draft.write('少了皮套')
@@ -121,7 +121,7 @@ test('nobody finds what another user has begun to write', async () => {
   expect(new GoodsFeedback(goods, () => {}).draft.text).toBe('')
 })
 
-test('the warehouse answers, each word once, until the user closes the matter', async () => {
+test('messages about a complaint arrive once, until the user closes it', async () => {
   const first = await form()
   first.draft.write('少了皮套')
   await first.submit()
@@ -153,7 +153,7 @@ test('the warehouse answers, each word once, until the user closes the matter', 
   expect([feedback.toast?.text, second.draft.text]).toEqual(['该异常已处理完毕', '还有'])
 })
 
-test('a complaint goes on after its goods have been in one parcel with others', async () => {
+test('a complaint continues after its order was merged and split again', async () => {
   const goods = waiting()
   const first = await form(goods)
   first.draft.write('少了皮套')
@@ -172,7 +172,7 @@ test('a complaint goes on after its goods have been in one parcel with others', 
   expect(complaint.value && latestWord(complaint.value.record)?.sender_type).toBe('admin')
 })
 
-test('the box of a goods was photographed when it came, whatever parcel it lies in now', async () => {
+test("merging orders keeps the time of an item's box photo", async () => {
   const goods = waiting()
   const boxOf = async () => (await photosOf(goods)).record.value?.pic_list.at(-1)?.pic_list[0]?.update_at
   const before = await boxOf()
@@ -185,7 +185,7 @@ test('the box of a goods was photographed when it came, whatever parcel it lies 
   expect(await boxOf()).toBe(before)
 })
 
-test('photos wait for an answer, and say so until it is there', async () => {
+test('unconfirmed photos ask for a confirmation until they have it', async () => {
   const photos = await photosOf()
   expect(due(photos)).toMatchObject({ text: '确认无异常', isDue: true })
   await photos.answer('confirm')
@@ -193,7 +193,7 @@ test('photos wait for an answer, and say so until it is there', async () => {
   expect(due(photos)?.text).toBe('已确认开箱照片')
 })
 
-test('a goods that came wrong is confirmed, and the page closes', async () => {
+test('confirming a wrong item closes the page, unless the back end refuses', async () => {
   const leave = vi.fn()
   const goods = { ...goodsThat(({ photos }) => Boolean(photos?.instead)), service_type: 4 }
   const photos = await photosOf(goods, leave)
@@ -206,7 +206,7 @@ test('a goods that came wrong is confirmed, and the page closes', async () => {
   expect(due(await photosOf(goods))).toEqual({ text: '返回', deed: 'leave' })
 })
 
-test('nothing is closed where the warehouse does not say what', async () => {
+test("a complaint without an id can't be closed", async () => {
   const photos = await photosOf()
   vi.mocked(showConfirmDialog).mockClear()
   const record = photos.record.value as UnboxingRecord

@@ -25,10 +25,10 @@ export const maxPictures = 4
 
 const keptDraft = record({ text: jsonToString, photoIds: jsonToIntList, pictures: orEmpty(listOf(uploadedFile)) })
 
-/** What the user has written and chosen so far, for a complaint or for an answer to the service. */
+/** The text and photos of a complaint or a reply, before they are sent. */
 class Draft {
   text = ''
-  /** The ids of the warehouse's photos that show what is wrong. */
+  /** The ids of the warehouse's photos that show the problem. */
   photoIds: number[] = []
   /** The user's own photos. */
   pictures: UploadedFile[] = []
@@ -64,11 +64,11 @@ export interface Complaint {
 export const latestWord = ({ process_logs }: UnboxingRecord) =>
   process_logs.findLast(({ sender_type }) => sender_type === 'admin' || sender_type === 'user')
 
-/** Sends a complaint about an item to the warehouse, and later the user's answers to the service. */
+/** Sends a complaint about an item to the warehouse, and later the user's replies. */
 export class GoodsFeedback {
   readonly complaint: Query<Complaint>
   readonly draft: Draft
-  /** Asks for the words of an answer. A complaint can go without any. */
+  /** Only replies require a text. */
   readonly validation = new FormValidation(() => (this.draft.text.trim() ? undefined : ['text', '请输入回复内容']))
   private readonly name: string
 
@@ -142,8 +142,8 @@ export class GoodsFeedback {
   }
 
   /**
-   * Sends a complaint or an answer. If no answer comes, it looks whether the words have arrived. If the back end refuses, the draft
-   * stays, and the page is read again.
+   * Sends a complaint or a reply. After a lost response, checks whether it has arrived. After a refusal, the draft stays, and the
+   * page reloads.
    */
   private send(request: () => Promise<void>, isThere: (complaint: Complaint) => boolean) {
     return tryWithLoading(async () => {
@@ -157,7 +157,7 @@ export class GoodsFeedback {
   }
 }
 
-/** Asks before the user sends an empty complaint: there is only one for each item, and they can only add words to it later. */
+/** Asks before the user sends an empty complaint: there is only one for each item, and later they can only add text to it. */
 const aboutNothing = {
   title: '还没有说明问题',
   content: '每件商品只能提交一次反馈，之后不能再补充照片。请先描述问题、选择照片或上传图片。',

@@ -21,7 +21,7 @@ import { GroupOfPhotos, sampleRecord, WarehousePhoto } from '../photos/PhotoGrou
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
 import { type Complaint, GoodsFeedback, latestWord, maxPictures } from './GoodsFeedback'
 
-/** Lets the user say in words and photos what is wrong with an item. Later, they answer the service on the same page. */
+/** Lets the user describe a problem with an item in words and photos. Later, they reply to the service here. */
 export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
   return (
@@ -54,7 +54,7 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
   )
 })
 
-/** Whether the user answers the service, which takes words. */
+/** Whether the user is replying to the service, which requires a text. */
 const isAnswer = ({ record }: Complaint) => hasComplained(record) && !isHandled(record)
 const isOver = ({ record }: Complaint) => hasComplained(record) && isHandled(record)
 
@@ -76,7 +76,7 @@ const Words = observer(function Words({ form: { draft, validation }, complaint }
       <label className={`mt-15 block rounded-12 p-12 ${isOver(complaint) ? 'bg-mist' : 'bg-butter'} ${errorBorder(error)}`}>
         <b className="font-semibold text-16">问题描述</b>
         <textarea
-          // React calls a new function after each drawing, and so the field grows with its text.
+          // React calls a new function after each render, so the field grows with its text.
           ref={(field) => growWithText(field)}
           className="field-sizing-content mt-6 block min-h-84 w-full resize-none bg-transparent text-14 leading-22 outline-none placeholder:text-slate"
           placeholder="请输入您要反馈的问题~"
@@ -108,9 +108,7 @@ const Latest = ({ word: { content, sender_type } }: { word: ProcessLog }) => {
   )
 }
 
-/**
- * The warehouse's photos, of which the user ticks those that show what is wrong. Once the complaint is sent, the ticks can't be changed.
- */
+/** The warehouse's photos. The user ticks those that show the problem, until the complaint is sent. */
 const Photos = observer(function Photos({ form: { draft }, complaint: { record, feedback } }: PartProps) {
   const isSent = hasComplained(record)
   const chosen = isSent ? (feedback?.selected_pic_ids ?? []) : draft.photoIds

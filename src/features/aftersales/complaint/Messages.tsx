@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react'
 import type { ProcessLog, SenderType } from '~/api/aftersales/photos'
 import { ExpandButton } from '~/ui/layout/rows/Collapsible'
 
-/** How many messages show. Users read the newest ones, so a tap shows the older ones. */
+/** How many of the latest messages show. A tap shows the older ones. */
 const shown = 2
 
 interface MessagesProps {
@@ -47,7 +47,7 @@ const Message = ({ log: { content, created_at, sender_type }, isAsking }: { log:
 
 const icon = { size: 16, strokeWidth: 1.75, className: 'mt-2 shrink-0' }
 
-/** Who sent a message. Those of the user show this by their place alone. */
+/** The icon of each sender. The user's own messages are marked by their position. */
 const senders: Record<SenderType, ReactNode> = {
   admin: <Headset {...icon} aria-label="客服" />,
   system: <Bell {...icon} aria-label="系统" />,

@@ -23,12 +23,10 @@ import { AlreadySubmitted } from '../alreadyRequested'
 import { DiscardCosts } from './DiscardCosts'
 import { Discarding } from './Discarding'
 
-/**
- * Lets the user choose goods that the warehouse discards before the parcel leaves. It says what that costs, and that it can't be undone.
- */
+/** Lets the user choose goods that the warehouse discards before the parcel leaves. */
 export default observer(function DiscardApplyPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
-  useAutoRefresh(discarding.answer, discarding.askPrice)
+  useAutoRefresh(discarding.request, discarding.askPrice)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请弃件" />

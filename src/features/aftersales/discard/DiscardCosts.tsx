@@ -10,7 +10,7 @@ import { yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import type { Discarding } from './Discarding'
 
-/** What the warehouse will discard, and what that costs. */
+/** The goods to discard, and the price. */
 export const DiscardCosts = observer(function DiscardCosts({ discarding }: { discarding: Discarding }) {
   const { price, total, photoFee, draft, failure, askPrice } = discarding
   const [showsFees, setShowsFees] = useState(false)

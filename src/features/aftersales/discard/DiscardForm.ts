@@ -9,7 +9,7 @@ export type DiscardKind = keyof typeof discardTypes
 
 export const maxThings = 10
 
-/** What the fields for a thing are called. The first thing has the number 1. */
+/** The names of the fields for a thing. `number` counts from 1. */
 export const nameOfThing = (number: number) => `丢弃物品描述 ${number}`
 export const nameOfCount = (number: number) => `${nameOfThing(number)} 的数量`
 
@@ -36,13 +36,13 @@ export class Thing implements DiscardedThing {
   }
 }
 
-/** What of an item the user wants to discard: all of it, or some things that came with it. */
+/** How the user wants to discard an item: as a whole, or only some things that came with it. */
 export class DiscardForm {
   kind?: DiscardKind = undefined
   /** The kind of discarding whose fields are unfolded. */
   open?: DiscardKind = undefined
   needsFiling = false
-  /** Pictures of the whole goods. */
+  /** Pictures of the whole item. */
   pictures: readonly UploadedFile[] = []
   things = [new Thing()]
 
@@ -78,7 +78,7 @@ export class DiscardForm {
     if (this.things.length > 1) this.things = this.things.filter((other) => other !== thing)
   }
 
-  /** What is still missing, and the names of its fields. */
+  /** The missing fields, with their messages. */
   get lacks(): FormIssue[] {
     if (!this.kind) return [['kind', '请选择丢弃方式']]
     if (this.kind !== 'parts') return []
@@ -89,7 +89,7 @@ export class DiscardForm {
     return fields.map((field) => [field, `请填写${field}`])
   }
 
-  /** The application as the user has filled it in by now. `count` is how many pieces of the goods there are. */
+  /** The application for the back end, from the fields as they are now. `count` is the quantity of the item. */
   applicationFor({ count, ...goods }: { order_sn: string; order_goods_id: string; count: number }): DiscardApplication {
     const isWhole = this.kind === 'whole'
     return {

@@ -33,11 +33,11 @@ async function mark({ pid, others, pimg, site_id }: OrderGoods) {
   return marked ? [marked] : []
 }
 
-/** Uploads the chosen pictures. If one of them fails, nothing is answered, so that the user can choose the same ones again. */
-async function upload(room: number) {
+/** Uploads the chosen pictures. If one of them fails, returns none, so that the user can choose the same ones again. */
+async function upload(max: number) {
   const chosen = await pickGalleryImages()
-  if (chosen.length > room) showToastMessage(`最多上传${maxPictures}张`)
-  const taken = chosen.slice(0, room)
+  if (chosen.length > max) showToastMessage(`最多上传${maxPictures}张`)
+  const taken = chosen.slice(0, max)
   const sent = await sendPhotos(taken, uploadUploadImage)
   return sent.length === taken.length ? sent : []
 }

@@ -20,7 +20,7 @@ import { ThingFields } from './ThingFields'
 export default observer(function DiscardSheet(props: LayerProps<DiscardSheetArgs, DiscardApplication>) {
   const { order_sn, line, form, close } = props
   const count = line.buy_count || 1
-  // The form is kept for the next time, and a field that was asked for isn't marked any more then.
+  // The form stays for the next time, but its issues aren't marked any more then.
   const [validation] = useState(() => new FormValidation(() => form.lacks))
   const confirm = () => {
     if (validation.isComplete()) close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))

@@ -37,7 +37,7 @@ async function opened(close = (_isPaid: boolean) => {}) {
   return { discarding, order, lines: order.order_goods_list as [OrderGoods, OrderGoods] }
 }
 
-/** Fills in the sheet as a user would. They confirm it, or closes it. */
+/** Fills in the sheet, and confirms or closes it. */
 const inSheet = (act: (form: DiscardForm) => void, confirms = true) =>
   vi.mocked(showDiscardSheet).mockImplementationOnce(async ({ form, line, order_sn }: DiscardSheetArgs) => {
     act(form)
@@ -50,7 +50,7 @@ const describeCable = (form: DiscardForm) => {
   form.things[0]?.number('2')
 }
 
-test('what was described survives a way back, a dead line and a refusal, and ends with the payment', async () => {
+test('a discard form survives closing, lost connections and refusals, until it is paid', async () => {
   const first = await opened()
   inSheet(describeCable)
   market.faults = [{ path: '/OrderGoods/getDiscardPrice', kind: 'drop', times: 1 }]
@@ -87,7 +87,7 @@ test('what was described survives a way back, a dead line and a refusal, and end
   expect((await opened()).discarding.chosen).toEqual([])
 })
 
-test('the price belongs to what is chosen last, however late an answer comes', async () => {
+test('the discard price matches the latest choice, even after a late response', async () => {
   const { discarding, order, lines } = await opened()
   inSheet(describeCable)
   market.faults = [{ path: '/OrderGoods/getDiscardPrice', kind: 'slow', milliseconds: 50, times: 1 }]
@@ -98,7 +98,7 @@ test('the price belongs to what is chosen last, however late an answer comes', a
   expect(discarding.price).toEqual({ total_price_jp: '0', description: '' })
 })
 
-test('what another window has thrown away is no longer chosen', async () => {
+test('an item discarded in another window is no longer chosen', async () => {
   const { discarding, order, lines } = await opened()
   inSheet(describeCable)
   await discarding.describe(order, lines[0])
@@ -109,10 +109,10 @@ test('what another window has thrown away is no longer chosen', async () => {
   expect([discarding.chosen, discarding.draft.applications.size]).toEqual([[], 1])
 })
 
-test('what another window has paid for is handed in here, too, until the warehouse has done it', async () => {
+test('a discard paid in another window shows as submitted until it is done', async () => {
   const { discarding } = await opened()
   const [shopper] = market.shoppers.values()
-  if (!shopper) throw new Error('nobody is there')
+  if (!shopper) throw new Error('there is no user')
   const orders = ordersOf(shopper)
   orders.hold(orders.find(order_sn), 'discard')
   await discarding.orders.refresh()
@@ -130,7 +130,7 @@ test.each<[desc: string, count: string, lack: string]>([
   ['盒子', '', '请填写丢弃物品描述 2 的数量'],
   ['盒子', '-', '请填写丢弃物品描述 2 的数量'],
   ['盒子', '３', ''],
-])('of a second thing "%s" and "%s" pieces, "%s" is said', (desc, count, lack) => {
+])('a second thing named "%s" with quantity "%s" shows the message "%s"', (desc, count, lack) => {
   const form = new DiscardForm()
   describeCable(form)
   form.add()

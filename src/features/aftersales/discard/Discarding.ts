@@ -23,11 +23,11 @@ import { nullIfRequested } from '../alreadyRequested'
 import { DiscardForm } from './DiscardForm'
 import { showDiscardSheet } from './sheets'
 
-/** What the user has chosen to discard so far. */
+/** The user's choices so far. */
 class Draft {
-  /** What to discard of each item, by the goods' id, in the order in which the user has chosen them. */
+  /** How to discard each item, by its id, in the order in which the user has chosen them. */
   readonly applications = observable.map<string, DiscardApplication>({}, { deep: false })
-  /** The form of each item, by its id. It is kept half filled in, even if the user hasn't confirmed it. */
+  /** The form of each item, by its id. It stays half filled in, even if the user hasn't confirmed it. */
   readonly forms = new Map<string, DiscardForm>()
   wantsPhoto = false
 
@@ -46,16 +46,16 @@ class Draft {
   }
 }
 
-/** Has the warehouse discard goods before their parcel leaves: lets the user choose them, and pay for it. */
+/** Lets the user choose goods that the warehouse discards before the parcel leaves, and pay for it. */
 export class Discarding {
-  /** The goods among which the user can choose, or `null` while the warehouse is discarding some already. */
+  /** The goods to choose from, or `null` while the warehouse is already discarding some. */
   readonly orders: Query<DiscardableOrder[] | null>
   readonly draft: Draft
-  /** The price for discarding, without photos. It is missing while it is being asked for. */
+  /** The price without photos. `undefined` while it is loading. */
   price?: DiscardPrice
   /** Why there is no price. */
   failure = ''
-  readonly answer = new LatestRequest('order')
+  readonly request = new LatestRequest('order')
 
   constructor(
     private readonly order_sn: string,
@@ -72,7 +72,7 @@ export class Discarding {
     return `discard from ${this.order_sn}`
   }
 
-  /** What to discard. Goods that have left the order since are left out. */
+  /** The chosen goods. Those that have left the order meanwhile are left out. */
   get chosen() {
     const lines = this.orders.value?.flatMap(({ order_goods_list }) => order_goods_list)
     return [...this.draft.applications.values()].filter(
@@ -94,7 +94,7 @@ export class Discarding {
     this.price = undefined
     this.failure = ''
     const discard_data = JSON.stringify(this.chosen.map(discardFields))
-    return this.answer.send(
+    return this.request.send(
       () => orderGoodsGetDiscardPrice({ order_sn: this.order_sn, discard_data }),
       (price) => {
         this.price = price
@@ -106,8 +106,8 @@ export class Discarding {
   }
 
   /**
-   * Lets the user say what to discard of an item. If they close the sheet, their form stays as they left it, and what they have
-   * confirmed before still counts.
+   * Asks how to discard an item. If the user closes the sheet, the form stays half filled in, and their last confirmed choice
+   * still counts.
    */
   async describe({ order_sn }: DiscardableOrder, line: OrderGoods) {
     const { order_goods_id } = line

@@ -9,7 +9,7 @@ import { nameOfCount, nameOfThing, type Thing } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
 
 interface ThingFieldsProps {
-  /** The number of the thing, beginning with 1. */
+  /** Counted from 1. */
   number: number
   thing: Thing
   line: OrderGoods
@@ -18,7 +18,7 @@ interface ThingFieldsProps {
   onRemove?: () => unknown
 }
 
-/** The fields for one thing to discard: what it is, how many there are, and pictures of it. */
+/** The fields for one thing to discard: its description, quantity and pictures. */
 export const ThingFields = observer(function ThingFields({ number, thing, line, validation, onRemove }: ThingFieldsProps) {
   const id = useId()
   const name = nameOfThing(number)

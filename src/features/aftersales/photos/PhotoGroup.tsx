@@ -5,7 +5,6 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { blankPicture, sampleLine } from '~/ui/state/skeletons'
 import { Tag } from '~/ui/text/tags/Tag'
 
-/** A sample of what was photographed, for the skeleton. */
 export const sampleRecord = unboxingRecord({
   order_goods_info: sampleLine,
   pic_list: [
@@ -37,7 +36,7 @@ export const GroupOfPhotos = ({ group: { title, type, piece, pic_list }, childre
 interface WarehousePhotoProps {
   img: string
   name: string
-  /** The user has ticked the photo, since it shows what is wrong. */
+  /** The user has ticked the photo, since it shows the problem. */
   isChosen?: boolean
 }
 

@@ -16,10 +16,10 @@ import { openGoodsFeedbackPage, type PhotosArgs } from '../openers'
 export const isHandled = ({ abnormal_info }: UnboxingRecord) => abnormal_info?.op_status === complaintStatus.handled
 export const hasComplained = ({ has_feedback }: UnboxingRecord) => has_feedback
 
-/** What the user can answer to the photos. */
+/** The answer that the user can give to the photos. */
 interface Answer {
   text: string
-  /** What a tap on the button does. Left out once the user has answered. */
+  /** The action of the button. Left out once the user has answered. */
   deed?: 'confirm' | 'confirmWrong' | 'confirmClose' | 'leave'
   /** The warehouse waits for the answer. */
   isDue?: boolean
@@ -36,7 +36,7 @@ export function answerTo(record: UnboxingRecord): Answer {
   return { text: '确认无异常', deed: 'confirm', isDue: true }
 }
 
-/** The photos that the warehouse took when it opened an item. The user says whether all is well. */
+/** The photos that the warehouse took when it opened an item. The user confirms them, or complains. */
 export class UnboxingPhotos {
   readonly record
 
@@ -71,8 +71,8 @@ export class UnboxingPhotos {
   })
 
   /**
-   * Asks whether the user is sure, and sends their answer. The page is read again by itself after that; if the back end
-   * refuses, it is read again here.
+   * Sends the user's answer after they have confirmed it. Reloads the photos after a refusal; after a success, they do so by
+   * themselves.
    */
   private async sendOnceSure(question: ConfirmOptions, send: () => Promise<void>) {
     if (!(await showConfirmDialog(question))) return void console.debug('cancel')

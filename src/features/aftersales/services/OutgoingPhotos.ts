@@ -5,7 +5,7 @@ import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Query } from '~/ui/state/Query'
 
-/** Has the warehouse photograph an order's parcel before it leaves. The user pays for this with the way home. */
+/** Has the warehouse photograph an order's parcel before it leaves. The user pays for this together with the freight. */
 export class OutgoingPhotos {
   readonly offer
 
@@ -19,13 +19,13 @@ export class OutgoingPhotos {
   readonly apply = oneAtATime(async () => {
     if (!(await showConfirmDialog({ title: '提示', content: '确认添加出库返图服务？' }))) return
     let isAskedFor = true
-    const answer = await withLoading(() =>
+    const message = await withLoading(() =>
       valueAddServiceApplyOutgoingImage({ order_sn: this.order_sn }).catch((error) => {
         isAskedFor = false
         return messageOf(error)
       }),
     )
-    await showNotice(answer, { title: '', confirmText: '确认' })
+    await showNotice(message, { title: '', confirmText: '确认' })
     if (isAskedFor) this.close(true)
   })
 }

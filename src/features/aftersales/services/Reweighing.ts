@@ -30,8 +30,8 @@ export class Reweighing {
       this.usesBalance = isUsed
       void this.offer.refresh()
     }
-    const { value, request: answer } = this.offer
-    const due = value?.pay_amount_jp && !answer.isStale ? value : undefined
+    const { value, request } = this.offer
+    const due = value?.pay_amount_jp && !request.isStale ? value : undefined
     const isPaid = await showPaymentMethodSheet({ mode: 'reweigh', order_sn, due, usesBalance, onUseBalance })
     if (isPaid) this.close()
     else await this.offer.refresh()

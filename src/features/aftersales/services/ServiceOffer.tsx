@@ -13,9 +13,8 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 interface ServiceOfferProps {
   order_sn: string
   offer: Offer
-  /** Shows what the goods cost in this order, instead of their price in the shop. */
+  /** Shows the prices of the goods in this order, instead of those in the shop. */
   showsGoodsPrice?: boolean
-  /** The weight of the order. */
   weight: ReactNode
   /** The title above the example. */
   title: string
@@ -57,7 +56,6 @@ export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }
   )
 }
 
-/** A sample of an offer, for the skeleton. */
 export const sampleOffer = {
   order_goods_list: [sampleStoredLine],
   order_info: { goods_weight: '1280' },

@@ -34,7 +34,7 @@ const answer = (...answers: boolean[]) => {
 const said = () => vi.mocked(showConfirmDialog).mock.lastCall?.[0].content
 const isOffered = async () => (await valueAddServiceGetOrderValueAddServiceList({ order_sn }))[0]?.can_select
 
-test('photos are asked for once that is confirmed, and a refusal can be read and tried again', async () => {
+test("outgoing photos need the user's consent, and can be requested again after a refusal", async () => {
   const photos = new OutgoingPhotos(order_sn, close)
   answer(false)
   await photos.apply()
@@ -51,7 +51,7 @@ test('photos are asked for once that is confirmed, and a refusal can be read and
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
 })
 
-test('who leaves the payment of a weighing finds its price as he has chosen to pay it, whatever payments start with', async () => {
+test("a reweighing remembers the user's choice to pay from the balance", async () => {
   balanceUse.choosePolicy(2)
   const reweighing = new Reweighing(order_sn, close)
   await waitUntil(() => Boolean(reweighing.offer.value))

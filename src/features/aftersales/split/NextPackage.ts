@@ -3,7 +3,7 @@ import type { SplitDetail, SplitGoodsLine } from '~/api/aftersales/split'
 import { makeState } from '~/device/makeState'
 import { Ticks } from '~/ui/list/ticks/Ticks'
 
-/** The goods that the user puts into the next package, out of those that aren't in one yet. */
+/** The goods that the user puts into the next package, out of those without one. */
 export class NextPackage {
   readonly ticks: Ticks<SplitGoodsLine>
   private readonly counts = observable.map<string, number>()
@@ -13,7 +13,7 @@ export class NextPackage {
     makeState(this)
   }
 
-  /** How many pieces go into the package: all that are left, unless the user has chosen fewer. */
+  /** The quantity for the package: all pieces that are left, unless the user has chosen fewer. */
   countOf(line: SplitGoodsLine) {
     return this.counts.get(line.order_goods_id) ?? remainingOf(line)
   }

@@ -12,7 +12,8 @@ interface PackageCardProps {
   /** A button for what the user can do with the package. */
   action?: ReactNode
   /**
-   * The package isn't paid for yet. A part of an item then shows the user's own description, and the rest of that goods has its own price.
+   * The package isn't paid yet. A part of an item then shows the user's own description, and the rest of the item has its own
+   * price.
    */
   isPlanned?: boolean
 }

@@ -22,7 +22,7 @@ import { openPartSelectionPage } from './pages'
 /** The packages into which an order will be split, until the user has paid for that. */
 export class Packages {
   readonly detail: Query<SplitDetail>
-  /** How many packages there will be, as the user has typed it. */
+  /** The number of packages, as the user has typed it. */
   number = ''
   readonly validation = new FormValidation(() => this.lack)
 
@@ -56,7 +56,9 @@ export class Packages {
     await changePackages(this.detail, () => splitSavePackage({ order_sn, average_count: Number(number) }))
   }
 
-  /** Removes a package, whose goods can be divided again. For the rest of an item, it lets the user take another part from it. */
+  /**
+   * Removes a package, so that its goods can be divided again. For the rest of an item, lets the user take another part from it.
+   */
   async change({ package_kind, package_id, from_order_goods_id }: SplitPackage) {
     const { order_sn, detail } = this
     if (package_kind === packageKinds.rest) {

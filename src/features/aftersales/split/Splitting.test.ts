@@ -48,7 +48,7 @@ function choose() {
   next().ticks.tick([line], true)
 }
 
-test('what is chosen is bound, and nothing is chosen after that', async () => {
+test('chosen goods are bound as a package, which clears the choice', async () => {
   await splitting.bind(next())
   expect(feedback.toast?.text).toBe('请选择绑定为新包裹的商品')
   choose()
@@ -56,7 +56,7 @@ test('what is chosen is bound, and nothing is chosen after that', async () => {
   expect([feedback.toast?.text, left(), next().goods]).toEqual(['绑定成功', [1, 1], []])
 })
 
-test.each(['refuse', 'drop'] as const)('whoever tries in vain (%s) finds what he has chosen', async (kind) => {
+test.each(['refuse', 'drop'] as const)('a failed request (%s) keeps the goods chosen for a package', async (kind) => {
   choose()
   const chosen = next().goods
   market.faults = [{ path: '/Split/savePackage', kind, times: 1 }]
@@ -65,14 +65,14 @@ test.each(['refuse', 'drop'] as const)('whoever tries in vain (%s) finds what he
   expect(chosen).toEqual([{ order_goods_id: order.items[0]?.id, count: 1 }])
 })
 
-test('after a lost answer the page shows what was bound', async () => {
+test('after a lost response, the page shows the new package', async () => {
   choose()
   loseResponseOf('/Split/savePackage')
   await splitting.bind(next())
   expect([left(), next().goods]).toEqual([[1, 1], []])
 })
 
-test('what is paid for can’t be changed any more, so the page closes', async () => {
+test('the page closes once the split is paid', async () => {
   vi.mocked(openPackagesPage).mockResolvedValueOnce(undefined)
   await splitting.openPackages()
   expect(leave).not.toHaveBeenCalled()
@@ -81,7 +81,7 @@ test('what is paid for can’t be changed any more, so the page closes', async (
   expect(leave).toHaveBeenCalledOnce()
 })
 
-test('a part whose answer was lost is there, and in its last words once it is sent again', async () => {
+test('a part whose response was lost can be saved again with changes', async () => {
   const picture = await uploadUploadImage(new File(['marked'], 'marked.png', { type: 'image/png' }))
   const goods = { order_sn: order.sn, order_goods_id: order.items[1]?.id ?? '' }
   loseResponseOf('/Split/savePackage')
@@ -91,7 +91,7 @@ test('a part whose answer was lost is there, and in its last words once it is se
   expect([part?.package_desc, part?.goods_amount_jp, rest?.package_kind]).toEqual(['茶壶', 400, packageKinds.rest])
 })
 
-test('a part without pictures is not taken for lost, and so not cut off twice', async () => {
+test("after a lost response, a part without pictures isn't saved twice", async () => {
   const goods = { order_sn: order.sn, order_goods_id: order.items[1]?.id ?? '' }
   loseResponseOf('/Split/savePackage')
   await savePart(goods, { price: 300, description: '茶杯', pictures: [] })

@@ -9,7 +9,7 @@ import { openPartSelectionPage } from './pages'
 
 /** Splits an order into several, package by package. */
 export class Splitting {
-  /** The goods for the next package. After each change of the packages, the choice begins again. */
+  /** The goods for the next package. Each change of the packages clears the choice. */
   readonly next: Query<NextPackage>
 
   constructor(
@@ -19,7 +19,7 @@ export class Splitting {
     this.next = new Query(this.read, 'order')
   }
 
-  /** Reads the order. If it has the same goods to choose from as before, the user's choice stays. */
+  /** Loads the order. If it has the same goods to choose from as before, the user's choice stays. */
   private readonly read = async () => {
     const detail = await splitGetDetail({ order_sn: this.order_sn })
     const { value } = this.next

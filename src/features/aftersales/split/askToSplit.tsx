@@ -3,7 +3,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { Notes } from '~/ui/text/Notes'
 import { groupDigits } from '~/ui/text/price/amounts'
 
-/** Says what the split will lead to and what it costs, and asks whether the user wants it. */
+/** Asks for the user's consent to the split, and shows its price and consequences. */
 export const askToSplit = ({ fee_preview }: SplitDetail) =>
   showConfirmDialog({
     title: '请确认是否申请拆单？',

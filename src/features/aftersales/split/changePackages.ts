@@ -2,15 +2,15 @@ import type { SplitDetail } from '~/api/aftersales/split'
 import { mayHaveArrived } from '~/api/client/request'
 import { withLoading } from '~/ui/feedback/feedback'
 
-/** What a page shows of an order's packages. */
+/** The part of a page that shows an order's packages. */
 interface Shown {
   take: (detail: SplitDetail) => void
   refresh: () => Promise<void>
 }
 
 /**
- * Changes the packages of an order, and returns whether that worked. The page then shows what the back end
- * has, even if its answer was lost.
+ * Changes the packages of an order, and returns whether that worked. The page then shows the back end's packages, even if the
+ * response was lost.
  */
 export const changePackages = (shown: Shown, change: () => Promise<SplitDetail | undefined>) =>
   withLoading(async () => {

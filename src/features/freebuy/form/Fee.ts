@@ -3,22 +3,22 @@ import { makeState } from '~/device/makeState'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
-/** How long the user must pause in typing a price before the fee is asked for, in milliseconds. */
+/** Milliseconds without typing before the fee is requested. */
 const pause = 1000
-/** The price with which the discounts are asked for while the user hasn't typed one. */
+/** The price for requesting the discounts until the user has typed one. */
 const anyPrice = 200
 
-/** The service's fee for one piece of an item. When the price changes, the old fee goes at once. */
+/** The service's fee for one piece of an item. When the price changes, the old fee disappears at once. */
 export class Fee {
   value?: FreePurchaseFee
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
   private timer?: ReturnType<typeof setTimeout>
 
   constructor() {
     makeState(this)
   }
 
-  /** Asks for the fee once the user stops typing. */
+  /** Requests the fee once the user stops typing. */
   askSoon(price: number) {
     this.forget()
     this.timer = setTimeout(() => price > 0 && this.ask(price), pause)
@@ -26,7 +26,7 @@ export class Fee {
 
   ask(price: number) {
     this.forget()
-    return this.answer.send(
+    return this.request.send(
       () => freePurchaseGetServiceFee({ price_jp: price || anyPrice, buy_count: '1' }),
       (fee) => {
         this.value = price ? fee : withoutSums(fee)
@@ -37,13 +37,13 @@ export class Fee {
 
   private forget() {
     clearTimeout(this.timer)
-    this.answer.drop()
+    this.request.drop()
     this.value = withoutSums(this.value)
   }
 
   dispose() {
     clearTimeout(this.timer)
-    this.answer.drop()
+    this.request.drop()
   }
 }
 

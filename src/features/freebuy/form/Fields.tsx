@@ -12,7 +12,7 @@ import type { FreePurchaseDraft } from './FreePurchaseDraft'
 
 const inOneLine = (text: string) => text.replaceAll('\n', ' ')
 
-/** The fields for the goods' name, variant, price and number of pieces. */
+/** The fields for the item's name, variant, price and quantity. */
 export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseDraft }) {
   const { told, validation, tell } = draft
   return (

@@ -18,14 +18,14 @@ const maxPieces = 99
 
 /** The user's description of an item that the service only buys after reviewing it. */
 export class FreePurchaseDraft {
-  /** What the back end knows about the shop and the goods. */
+  /** The back end's data about the shop and the item. */
   readonly start
   told = { name: '', spec: '', price: '', count: 1 }
   hasAgreed = false
-  /** The form has closed, so late answers are ignored. */
+  /** The form has closed, so late responses are ignored. */
   private isLeft = false
   readonly fee = new Fee()
-  /** The description as it was when the form opened or was last sent. If nothing differs from it, closing the form loses nothing. */
+  /** The description when the form opened or was last sent. If it is unchanged, closing the form loses nothing. */
   private kept = this.told
   readonly validation = new FormValidation(() => this.lacks)
 
@@ -38,7 +38,7 @@ export class FreePurchaseDraft {
     makeState(this)
   }
 
-  /** Whether the user describes a new item, and doesn't change a wish. */
+  /** Whether the user describes a new item, instead of changing a wish. */
   get isNew() {
     return Boolean(this.args.link)
   }
@@ -92,7 +92,7 @@ export class FreePurchaseDraft {
     ]
   }
 
-  /** The description as the back end wants it. */
+  /** The description in the back end's format. */
   get description() {
     const { name, spec, price, count } = this.told
     const known = this.start.value?.goods_detail

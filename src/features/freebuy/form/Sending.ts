@@ -21,10 +21,10 @@ export class Sending {
     private readonly layer: Pick<Layer, 'phase' | 'close'>,
   ) {}
 
-  /** Runs one action at a time, whichever button the user taps, and however often. */
+  /** Runs one action at a time, even if the user taps several buttons. */
   private readonly inOneGo = oneAtATime((act: () => Promise<unknown>) => act())
 
-  /** Adds the goods to the wish list, so that the user can apply for it together with others. */
+  /** Adds the item to the wish list, so that the user can apply for it together with others. */
   readonly add = () =>
     this.inOneGo(async () => {
       if (!(await this.mayBegin()) || !(await this.put(this.paySource()))) return
@@ -53,12 +53,12 @@ export class Sending {
       if (!(await this.mayBegin())) return
       const { description, args } = this.draft
       const wish = await this.send(() => freePurchaseBuyNow(description, { pay_src: this.paySource() }))
-      // If the answer was lost, the goods may be on the wish list, so that opens.
+      // If the response was lost, the item may be on the wish list, so that opens.
       if (wish === 'lost') return openFreePurchaseListPage({ tab: 'pendingSubmit' })
       if (!wish || this.isLeft) return
-      if (!wish.answer?.id) return void showToastMessage('商品信息有误')
+      if (!wish.result?.id) return void showToastMessage('商品信息有误')
       const { goods_price_jp: price_jp, ...known } = description
-      const purchase = { kind: 'request', ids: [wish.answer.id] } as const
+      const purchase = { kind: 'request', ids: [wish.result.id] } as const
       const isSent = await openCheckoutPage({ purchase, known: [{ ...known, price_jp }], scene: args.scene })
       if (!isSent) return
       this.layer.close(true)
@@ -74,14 +74,14 @@ export class Sending {
     if (!validation.isComplete()) return false
     if (userStore.isLoggedIn) return true
     if (!(await ensureLoggedInAsync())) showToastMessage('请先登录')
-    // Members pay less, so the fee is asked for again after a sign-in.
+    // Members pay less, so the fee is requested again after a sign-in.
     else void fee.ask(Number(told.price))
     return userStore.isLoggedIn && !this.isLeft
   }
 
   /**
-   * The source for statistics: the place from which the user came, and whether the service knew the shop (`old`), didn't (`new`), or
-   * sells the goods itself (`goods`).
+   * The source for statistics: the user's previous page, and whether the service knows the shop (`old`), doesn't (`new`), or
+   * sells the item itself (`goods`).
    */
   private paySource(isSoldHere = false) {
     const { args, start } = this.draft
@@ -96,13 +96,13 @@ export class Sending {
     return outcome !== undefined && outcome !== 'lost' && !this.isLeft
   }
 
-  /** Sends a request. Returns nothing if the back end refuses; the refusal may then offer another way to the goods. */
-  private async send<Answer>(request: () => Promise<Answer>): Promise<{ answer: Answer } | 'lost' | undefined> {
+  /** Sends a request. Returns `'lost'` after a lost response, and `undefined` after a refusal, which may offer another link. */
+  private async send<Result>(request: () => Promise<Result>): Promise<{ result: Result } | 'lost' | undefined> {
     let refusal: ApiError | undefined
     let isLost = false
     const outcome = await withLoading(async () => {
       try {
-        return { answer: await request() }
+        return { result: await request() }
       } catch (error) {
         isLost = mayHaveArrived(error)
         if (!actionOf(error)) throw error

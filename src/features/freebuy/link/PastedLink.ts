@@ -21,12 +21,12 @@ export class PastedLink {
     return this.text.trim() ? undefined : ['link', '请输入商品链接']
   }
 
-  /** Opens what the link names: the page of the goods, that of its shop, or the form for applying for it. */
+  /** Opens the page of the linked item or shop, or the form to apply for the item. */
   readonly open = oneAtATime(async () => {
     if (!(await ensureLoggedInAsync()) || !this.validation.isComplete()) return
     const found = await findLinkedGoods(normalizeGoodsLinkInput(this.text) ?? this.text.trim())
     if (!found) return
-    // Empties the field once the user has applied for the goods, so that they can paste the next link.
-    void openLinkedGoods(found, { kind: 'freeSite' }).then((answer) => found.parsed && answer && this.write(''))
+    // Empties the field once the user has applied for the item, so that they can paste the next link.
+    void openLinkedGoods(found, { kind: 'freeSite' }).then((isSent) => found.parsed && isSent && this.write(''))
   })
 }

@@ -51,7 +51,7 @@ const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) =>
   )
 }
 
-/** Opens a shop. Some have a page in the app, where the user can choose goods. For all others they have to copy a link. */
+/** Opens a shop's website in the app. For shops without one, shows how to copy a link. */
 function open(site: SiteEntry) {
   const { web_domain } = site
   if (!web_domain) return showFreeSiteGuide({ site })

@@ -29,9 +29,9 @@ interface ApplicationsProps {
   tab: FreePurchaseListTab
 }
 
-/** The user's applications that are in the state of one tab. */
+/** The user's applications in the state of one tab. */
 export const Applications = observer(function Applications({ list, tab }: ApplicationsProps) {
-  // The service reviews applications at any time, so the list is read again each minute.
+  // The service reviews applications at any time, so the list reloads each minute.
   useEachMinute(() => tab === 'pendingReview' && list.items.length > 0 && list.catchUp())
   const draw = useCallback((order: FreePurchaseOrder) => <Application order={order} tab={tab} list={list} />, [tab, list])
   return (
@@ -59,7 +59,7 @@ interface ApplicationProps extends ApplicationsProps {
   order: FreePurchaseOrder
 }
 
-/** An application, which can have several goods. A tap only opens it once it is an order. */
+/** An application, which can have several items. A tap only opens it once it is an order. */
 const Application = ({ order, tab, list }: ApplicationProps) => {
   const { order_sn, shop_info, order_goods_list } = order
   const isRefused = tab === 'refunding'

@@ -19,7 +19,7 @@ interface DueProps {
   onOver: () => unknown
 }
 
-/** The price of an application, and buttons for what the user can do with it. */
+/** The price of an application, with buttons to pay or cancel it. */
 export const Due = observer(function Due({ order, canPay, onOver }: DueProps) {
   const { order_price_jp, order_price_rmb, updated_at, bottom_tips_desc, deadline } = order
   const isPayable = computed(() => canPay && deadline * 1000 - tickingNow() >= 1000).get()

@@ -20,12 +20,12 @@ export class FreePurchaseList {
     openFreePurchaseListPage.register(layer, (wanted) => this.turnTo(wanted.tab))
   }
 
-  /** The applications that are in the state of the present tab. */
+  /** The applications in the state of the present tab. */
   get applications() {
     return this.opened.get(this.tab)
   }
 
-  /** Shows a tab. Its list is read again, since the service may have reviewed more applications. */
+  /** Shows a tab, and reloads its list, since the service may have reviewed more applications. */
   turnTo(tab: FreePurchaseListTab) {
     const known = this.opened.get(tab)
     if (tab === 'pendingSubmit') void this.wishes.load()

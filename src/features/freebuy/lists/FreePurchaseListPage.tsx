@@ -31,7 +31,7 @@ export default observer(function FreePurchaseListPage({ tab, layer }: LayerProps
       <TitleBar title="小柚娘悦拾购" actions={showsWishes && <WishTools wishes={wishes} />}>
         <Tabs options={tabs} value={lists.tab} onChange={lists.turnTo} name="状态" even />
       </TitleBar>
-      {/* The wishes stay in the page while another tab shows, so that what the user has unfolded there stays so. */}
+      {/* The wishes stay in the page while another tab shows, so that its unfolded fees stay unfolded. */}
       <Activity mode={showsWishes ? 'visible' : 'hidden'}>
         <WishesView wishes={wishes} />
       </Activity>

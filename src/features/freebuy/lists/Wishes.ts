@@ -15,7 +15,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { BaseCart } from '~/ui/list/cart/BaseCart'
 import { openFreePurchaseListPage, openFreePurchasePage } from '../openers'
 
-/** The user's wishes, for which they haven't applied yet. They apply for all ticked ones together. */
+/** The wishes for which the user hasn't applied yet. They apply for all ticked ones together. */
 export class Wishes extends BaseCart<WishList, Wish> {
   isEditing = false
 
@@ -41,7 +41,7 @@ export class Wishes extends BaseCart<WishList, Wish> {
     this.isEditing = !this.isEditing
   }
 
-  /** Opens the description of a wish. If it was sent or deleted in another window, the user is told so. */
+  /** Opens the description of a wish. If it was sent or deleted in another window, the form says so. */
   readonly describe = async ({ id }: Wish, site_id: string) => {
     await openFreePurchasePage({ cart_id: id, site_id })
     await this.load()
@@ -54,9 +54,9 @@ export class Wishes extends BaseCart<WishList, Wish> {
     if (await this.removeOnceSure(wishes, { content })) this.isEditing = false
   }
 
-  /** Opens the checkout with all ticked wishes, from where the user sends them for review. */
+  /** Opens the checkout with all ticked wishes, where the user sends them for review. */
   readonly apply = oneAtATime(async () => {
-    // Waits until the back end has taken all changes of the list. If it has refused one, the user sees the list as it is before they go on.
+    // Waits until the back end has taken all changes. After a refusal, the user first sees the corrected list.
     if (!(await withLoading(this.catchUp))) return
     const shops = this.list?.list ?? []
     const chosen = shops.map(({ info, list }) => ({ ...info, shop_name: info.name, goods: list.filter(this.isTicked) }))
@@ -71,7 +71,7 @@ export class Wishes extends BaseCart<WishList, Wish> {
     }))
     const isSent = await openCheckoutPage({ purchase: { kind: 'request', ids: this.ticked.map(({ id }) => id) }, known })
     if (isSent) await openFreePurchaseListPage({ tab: 'pendingReview' })
-    // In the checkout, the user may have changed services, or found out that an item is gone, so the list is read again.
+    // In the checkout, the user may have changed services, or found out that an item is gone, so the list reloads.
     else await this.load()
   })
 }

@@ -11,7 +11,7 @@ import { openPartPage, type PartSelectionArgs } from '../pages'
 /** Lets the user mark which part of an item goes into a package of its own. */
 export class PartSelection {
   readonly goods: Query<SingleSplitDetail>
-  /** The place of the seller's picture that shows. */
+  /** The index of the seller's picture that shows. */
   index = 0
   pictures: readonly UploadedFile[] = []
 

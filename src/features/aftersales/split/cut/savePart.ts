@@ -10,7 +10,7 @@ interface Part {
   pictures: readonly UploadedFile[]
 }
 
-/** Puts a part of an item into a package of its own. If no answer comes, it looks whether the package is there. */
+/** Puts a part of an item into a package of its own. After a lost response, checks whether the package exists. */
 export async function savePart(goods: PartSelectionArgs, part: Part) {
   const { order_sn, order_goods_id } = goods
   const { price, description, pictures } = part
@@ -29,7 +29,7 @@ export async function savePart(goods: PartSelectionArgs, part: Part) {
   }
 }
 
-/** Whether the package of a part is there. Its pictures tell it from others; without pictures, price and description must do. */
+/** Whether there is a package with the part's price, description and, if it has any, pictures. */
 async function isThere(order_sn: string, { price, description, pictures }: Part) {
   const detail = await splitGetDetail({ order_sn }).catch(() => undefined)
   return detail?.bound_packages.some(
