@@ -31,7 +31,7 @@ test.each([
   [{ category: '文具' }, null, '{"categories":["文具"]}'],
   [{ keyword: ' #CCD' }, ' #CCD', '{}'],
   [{ keyword: '#CCD相机', category: '相机摄影' }, null, '{"topics":"CCD相机","categories":["相机摄影"]}'],
-])('looks for %j', async (wanted, search, filter) => {
+])('a feed of posts for %j sends the search %j and the filter %s', async (wanted, search, filter) => {
   const { query } = await feedOf(wanted)
   expect([query.get('search'), query.get('filter'), query.get('page'), query.get('page_size')]).toEqual([
     search,
@@ -44,7 +44,7 @@ test.each([
 test.each([
   [{ topics: ['#CCD'], categories: [] }, '{"topics":["#CCD"],"keywords":null,"categories":[]}'],
   [undefined, '{}'],
-])('looks for posts like one about %j', async (ext_data, filter) => {
+])('posts similar to one about %j are requested with the filter %s', async (ext_data, filter) => {
   const { query } = await askedBy(
     () => postsLike('7', shareOrderPost({ ext_data })),
     (list) => list,
@@ -52,7 +52,7 @@ test.each([
   expect([query.get('post_id'), query.get('filter')]).toEqual(['7', filter])
 })
 
-test('reads on until there are no more posts, and finds a topic', async () => {
+test('a feed of posts loads until an empty page, and searches for a topic', async () => {
   const { feed } = await feedOf()
   const { posts } = feed
   while (posts.list.hasMore) await posts.list.more()
@@ -68,7 +68,7 @@ test('reads on until there are no more posts, and finds a topic', async () => {
   expect(feed.posts.list.items).toHaveLength(1)
 })
 
-test('another category shows what is in the field by now', async () => {
+test('choosing another category searches for the text now in the field', async () => {
   const { feed } = await feedOf({ keyword: '#CCD相机', category: '文具' })
   expect(feed.posts.list.items).toEqual([])
   feed.input.setText('')

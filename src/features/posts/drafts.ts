@@ -16,7 +16,7 @@ const storedDraft = record({
 })
 
 /**
- * The drafts of posts by the numbers of their orders, since each order has one post. Unsaved changes are kept beside the draft
+ * The drafts of posts by the numbers of their orders, since each order has one post. Unsaved changes are stored next to the draft
  * until the user leaves the page.
  */
 const drafts = new StoredUserValue(SharedPreferenceKey.commentDraft, (json) => jsonToObject(json) ?? {})
@@ -65,7 +65,10 @@ export async function readReviewDraft(order_sn: string) {
   })
 }
 
-/** Saves a draft on the phone. The photos come first, so that no draft names a missing photo. Fails if the phone has no room for them. */
+/**
+ * Saves a draft on the phone. The photos come first, so that no draft names a missing photo. Fails if the phone has no space for
+ * them.
+ */
 export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
   const left = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))

@@ -64,7 +64,7 @@ const untold = () =>
   })
 const ownPost = async ({ order_sn }: ReviewedOrder) =>
   (await commentGetCommentList(1)).find(({ posts }) => posts?.ext_data.order_sn === order_sn)
-test('a post that is made better is reviewed, rewarded once, and read by everybody', async () => {
+test('an improved post is reviewed again, rewarded once, and found by others', async () => {
   const order = await changeable()
   const { composer, draft, leave } = await compose(order)
   expect(draft?.photos).toHaveLength(2)
@@ -85,7 +85,7 @@ test('a post that is made better is reviewed, rewarded once, and read by everybo
   expect(again.config.failure).toBe('该订单不能晒单')
 })
 
-test('a draft keeps all that was told, its photos too', async () => {
+test('a saved draft keeps its text, ratings and photos', async () => {
   const { order_sn } = untold()
   const { composer, draft } = await compose({ order_sn })
   draft?.change({ content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
@@ -101,7 +101,7 @@ test('a draft keeps all that was told, its photos too', async () => {
   expect(found?.photos.every(({ url }) => url.startsWith('blob:'))).toBe(true)
 })
 
-test('what was being written when the phone ended the app is there again, until the user leaves it behind', async () => {
+test('unsaved changes return after the phone has closed the app, not after leaving', async () => {
   const { order_sn } = untold()
   const leaveApp = () => foreground.leave()()
   const { composer, draft } = await compose({ order_sn })
@@ -125,7 +125,7 @@ test('what was being written when the phone ended the app is there again, until 
   expect((await compose({ order_sn })).draft).toMatchObject({ content: '第一稿', hasUnsaved: false })
 })
 
-test('words that the user has taken back do not come again after the phone ended the app', async () => {
+test("deleted words don't return after the phone has closed the app", async () => {
   const { order_sn } = untold()
   const { draft } = await compose({ order_sn })
   for (const content of ['写错了', '']) {
@@ -135,7 +135,7 @@ test('words that the user has taken back do not come again after the phone ended
   expect((await compose({ order_sn })).draft).toMatchObject({ content: '', hasUnsaved: false })
 })
 
-test('a draft that the phone has no room for is not called kept', async () => {
+test('if the phone is full, saving a draft shows an error', async () => {
   const { composer, draft } = await compose(untold())
   draft?.change({ content: '还没写完' })
   const { setItem } = localStorage
@@ -147,7 +147,7 @@ test('a draft that the phone has no room for is not called kept', async () => {
   expect([feedback.toast?.text, draft?.hasUnsaved]).toEqual(['保存失败，手机空间可能不足', true])
 })
 
-test('without a line one begins a post, and goes on with its draft', async () => {
+test('a post can be begun and its draft reopened offline', async () => {
   const order = untold()
   market.faults = [{ path: '/Comment/getCommentList', kind: 'drop' }]
   const { composer, draft } = await compose(order)
@@ -156,7 +156,7 @@ test('without a line one begins a post, and goes on with its draft', async () =>
   expect((await compose(order)).draft?.content).toBe('还没写完')
 })
 
-test('what was begun without a line never takes the place of the post that stands, and can change it later', async () => {
+test("a post begun offline doesn't replace the published one, but can change it later", async () => {
   const { order_sn, post_id } = await changeable()
   const before = await ownPost({ order_sn })
   market.faults = [{ path: '/Comment/getCommentList', kind: 'refuse', times: 1 }]
@@ -176,7 +176,7 @@ test('what was begun without a line never takes the place of the post that stand
   expect((await compose({ order_sn })).draft?.hasUnsaved).toBe(false)
 })
 
-test('a second post about an order changes the one that stands, and never takes its place', async () => {
+test('a second post about an order changes the published one instead', async () => {
   const { order_sn, post_id } = await changeable()
   const before = await ownPost({ order_sn })
   const { composer, draft } = await compose({ order_sn })
@@ -186,12 +186,12 @@ test('a second post about an order changes the one that stands, and never takes 
   expect((await ownPost({ order_sn }))?.posts).toMatchObject({ id: post_id, title: '四十岁的包' })
 
   market.ahead = 3 * 60_000
-  const anew = { order_sn, order_score: '5.0', title: '', content: '又写一篇', pids: '[]', topics: '[]', keywords: '[]' }
-  await expect(commentCommentOrder({ ...anew, images: '[]' })).rejects.toThrow('该订单已有晒单')
+  const second = { order_sn, order_score: '5.0', title: '', content: '又写一篇', pids: '[]', topics: '[]', keywords: '[]' }
+  await expect(commentCommentOrder({ ...second, images: '[]' })).rejects.toThrow('该订单已有晒单')
   expect((await ownPost({ order_sn }))?.posts?.title).toBe('四十岁的包')
 })
 
-test('a change that is laid aside stays about its own goods, whether or not the order could be read', async () => {
+test('a saved change keeps its goods, even if the order failed to load', async () => {
   const order = await changeable()
   market.faults = [{ path: '/Comment/getOrderCommentConfig', kind: 'refuse', times: 1 }]
   const { composer, draft } = await compose(order)
@@ -202,7 +202,7 @@ test('a change that is laid aside stays about its own goods, whether or not the 
   expect([goods.length, found?.goodsAmong(goods).length]).toEqual([2, 1])
 })
 
-test('only photos that arrived count, twenty at most', async () => {
+test('after a failed upload no photo is added, and more than 20 are refused', async () => {
   const { composer, draft } = await compose(untold())
   market.faults = [{ path: '/Upload/upload', kind: 'refuse', times: 1 }]
   await addPhotos(composer, 'a', 'b', 'c')
@@ -212,7 +212,7 @@ test('only photos that arrived count, twenty at most', async () => {
   expect([draft?.photos.length, feedback.toast?.text]).toEqual([19, '最多上传20张图片'])
 })
 
-test('a post that could not be read is not written over', async () => {
+test("a post that failed to load can't be overwritten", async () => {
   const order = await changeable()
   market.faults = [{ path: '/Post/getPostsDetail', kind: 'drop', times: 1 }]
   const { composer } = await compose(order)
@@ -226,7 +226,7 @@ test('a post that could not be read is not written over', async () => {
 test.each<[Fault['kind'], times: number, looks: boolean]>([
   ['drop', 2, true],
   ['refuse', 1, false],
-])('after %s nothing is lost, and who has no answer looks among the own posts', async (kind, times, looks) => {
+])('if publishing ends in "%s", the text stays; 我的晒单 opens only after "drop"', async (kind, times, looks) => {
   const order = await changeable()
   const { composer, draft, leave } = await compose(order)
   await composer.saveDraft()
@@ -241,7 +241,7 @@ test.each<[Fault['kind'], times: number, looks: boolean]>([
   expect(leave).toHaveBeenCalledOnce()
 })
 
-test('the back end says what is missing', async () => {
+test('publishing an incomplete post says what is missing, one thing at a time', async () => {
   const { composer, draft } = await compose(untold())
   const heard: unknown[] = []
   const steps = [

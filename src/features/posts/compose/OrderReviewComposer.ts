@@ -77,8 +77,8 @@ export class OrderReviewComposer {
   }
 
   /**
-   * Saves unsaved changes whenever the user leaves the app, since the phone may close it. If they have undone them since the
-   * last time, they are forgotten.
+   * Stores unsaved changes whenever the user leaves the app, since the phone may close it. Changes that the user has undone since
+   * then are deleted.
    */
   private keepUnsaved() {
     const draft = this.draft.value
@@ -121,8 +121,8 @@ export class OrderReviewComposer {
     const config = this.config.value ?? (await withLoading(() => commentGetOrderCommentConfig({ order_sn })))
     if (!config) return
     const outcome = await sendWithLoading(() => commentCommentOrder(this.fieldsOf(draft, config)))
-    // If the answer was lost, the list of the user's own posts shows whether this one has arrived. The draft is saved as it was sent, since
-    // an older draft would later open instead of the post.
+    // If the response was lost, the list of the user's own posts shows whether this one has arrived. The draft is saved as it was
+    // sent, since an older draft would later open instead of the post.
     if (outcome === 'lost') {
       this.keep(draft).catch(() => {})
       return void openShareOrderPage({ tab: 'inner' })

@@ -2,9 +2,9 @@ import type { UploadedFile } from '~/api/content/upload'
 import type { GoodsListItem } from '~/api/lists/goodsListItem'
 import { makeState } from '~/device/makeState'
 
-/** A photo that the back end has stored under `key`. If the user has just chosen it, `url` is an address on this phone. */
+/** A photo that the back end has stored under `key`. If the user has just chosen it, `url` points to the file on this phone. */
 export interface ReviewPhoto extends UploadedFile {
-  /** The address of the photo at the back end. */
+  /** URL of the photo at the back end. */
   address: string
   /** The path of the file in which a draft keeps the photo. Photos of an existing post have none. */
   path?: string

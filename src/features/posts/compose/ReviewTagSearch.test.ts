@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { startMockBackEnd } from '~backend/testing'
 import { ReviewTagSearch } from './ReviewTagSearch'
 
-test('suggestions that cannot be had leave those before, and are not passed over in silence', async () => {
+test('if suggestions for a topic fail to load, the earlier ones stay', async () => {
   const market = startMockBackEnd()
   const search = new ReviewTagSearch('topic', [])
   await search.type('#手')

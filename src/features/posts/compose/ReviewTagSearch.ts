@@ -8,7 +8,7 @@ export class ReviewTagSearch {
   /** What the user has typed, with the sign. */
   text: string
   shown: PostTag[]
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
 
   constructor(
     private readonly kind: ReviewTagKind,
@@ -33,11 +33,11 @@ export class ReviewTagSearch {
     this.text = text
     const { word } = this
     if (!word) {
-      this.answer.drop()
+      this.request.drop()
       this.shown = this.usual
       return
     }
-    await this.answer.send(
+    await this.request.send(
       () => postGetKeywordByWord({ word, type: tagTypes[this.kind] }),
       (found) => {
         if (found.length || !isComposing) this.shown = found

@@ -62,8 +62,8 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     if (tag) put(`${draft.content}${tag} `)
   }
   /**
-   * Suggests topics or keywords when the user has typed their sign, and puts their choice in its place. If they delete the sign at the end of
-   * the text instead, a blank replaces it.
+   * Suggests topics or keywords when the user has typed their sign, and replaces the sign with their choice. If they delete the
+   * sign at the end of the text instead, a blank replaces it.
    */
   const offer = async ({ selectionEnd: end }: HTMLTextAreaElement) => {
     const kind = kindOfSign(draft.content[end - 1])
@@ -85,9 +85,8 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   }
   return (
     <>
-      {/*
-        The text field is transparent, and lies over the same text with highlighted tags. Both must break their lines at the same places.
-      */}
+      {/* The text field is transparent, and covers the same text with highlighted tags. Both must break their lines at the
+          same places. */}
       <div className="relative mt-12 min-h-130 text-16 leading-26">
         <div aria-hidden className={isComposing && draft.content ? 'invisible' : ''}>
           {draft.content ? <HighlightedTopicText text={`${draft.content}\u200b`} /> : <Invitation reward={reward} />}

@@ -8,12 +8,12 @@ test.each([
   ['&陶器&陶器 了', 5, '&陶器&瓷器 了', '&陶器了'],
   ['收到 &陶器', 6, undefined, undefined],
   ['收到 & 了', 4, undefined, undefined],
-])('the tag in %s at %i', (text, cursor, changed, without) => {
+])('with the cursor in "%s" at %i, changing its tag returns "%s"', (text, cursor, changed, without) => {
   const tag = tagAt(text, cursor)
   expect([tag && withTag(text, tag, '&瓷器'), tag && withTag(text, tag, '')]).toEqual([changed, without])
 })
 
-test('a tag ends with the next sign', () => {
+test('a tag in a post ends at the next sign', () => {
   const text = '#手帐#文具 & &钢笔#'
   expect([markedWords(text, 'topic'), markedWords(text, 'keyword')]).toEqual([['手帐', '文具'], ['钢笔']])
 })
@@ -23,7 +23,7 @@ test.each([
   [50, 2, '#手帐', '添加3张图片后可获得50积分哦~'],
   [50, 3, '', '添加1个关键词或话题可获得50积分哦~'],
   [50, 3, '&手帐', ''],
-])('%i letters, %i photos and "%s" lead to "%s"', (letters, photos, tag, hint) => {
+])('a post with %i letters, %i photos and the tag "%s" gets the hint "%s"', (letters, photos, tag, hint) => {
   const content = tag.padStart(letters, '好')
   expect(reviewPointsHint({ content, photos: Array(photos) }, 50)).toBe(hint)
 })

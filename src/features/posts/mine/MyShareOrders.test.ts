@@ -15,7 +15,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-test('a list without posts is asked for again when the user comes back to it', async () => {
+test('returning to a tab without posts loads it again', async () => {
   market.faults = [{ path: '/Comment/getCommentList', kind: 'refuse', message: '系统繁忙', times: 1 }]
   const mine = new MyShareOrders('inner')
   await waitUntil(() => Boolean(mine.inner.failure))
@@ -24,13 +24,13 @@ test('a list without posts is asked for again when the user comes back to it', a
   await waitUntil(() => mine.inner.items.length > 0)
 })
 
-test('asks for the missing name of a user of whom nothing is loaded yet', async () => {
+test('a user without a name is asked for one on 我的晒单', async () => {
   await signInAs('13800001110')
   await new MyShareOrders('inner').askForProfile(new Layer('page', () => {}))
   expect(queuePopup).toHaveBeenCalledOnce()
 })
 
-test('posts without ids are all there', async () => {
+test('posts without ids all appear in 我的晒单', async () => {
   const posts = [{ score: '5' }, { score: '4' }]
   const elsewhere = [{ order_sn: 'A1' }, { order_sn: 'A2' }]
   const isFirst = (address: string) => new URL(address, 'http://shop').searchParams.get('page') === '1'

@@ -35,7 +35,7 @@ export class MyShareOrders {
     this.tab = tab
   }
 
-  /** If the user has no nickname or no avatar, asks them for them, once, since their posts show both. */
+  /** If the user has no nickname or no avatar, asks for them once, since their posts show both. */
   async askForProfile(over: Layer) {
     if (this.hasAskedForProfile) return
     this.hasAskedForProfile = true

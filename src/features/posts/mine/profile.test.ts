@@ -12,7 +12,7 @@ beforeEach(async () => {
   await signInAs('13800001110')
 })
 
-test('a face can be kept without a name, but not nothing at all', async () => {
+test('a profile can be saved with only an avatar, but not empty', async () => {
   const profile = new ProfileEdit({ nickname: '', avatar: '' })
   expect(await profile.save()).toBe(false)
   expect(profile.failure).toBe('请输入昵称')

@@ -9,7 +9,7 @@ import { sendPhoto } from '~/ui/photo/sendPhoto'
 
 export interface ShareOrderProfile {
   nickname: string
-  /** The address of the picture, or an empty text. */
+  /** URL of the picture, or an empty text. */
   avatar: string
 }
 

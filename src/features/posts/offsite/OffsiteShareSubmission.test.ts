@@ -47,7 +47,7 @@ async function pick(size = 1) {
 const link = 'https://tieba.baidu.com/p/8412093317'
 const told = async () => (await shareOrderGetList(1)).filter(({ status }) => status === offsiteStatus.inReview)
 
-test('says what is missing, one thing after the other, and then sends it once', async () => {
+test('registering an offsite post says what is missing, and sends it once', async () => {
   const order_sn = await order()
   const heard: unknown[] = []
   const steps = [
@@ -72,7 +72,7 @@ test('says what is missing, one thing after the other, and then sends it once', 
   expect((await shareOrderGetList(1))[0]).toMatchObject({ order_sn, status: 2 })
 })
 
-test('without an answer the form stays, and what has arrived counts once', async () => {
+test('after a lost response, an offsite post stays in the form and counts once', async () => {
   submission.change({ order_sn: await order(), link })
   await choose(3)
   submission.change({ title: '中古包吧' })
@@ -85,7 +85,7 @@ test('without an answer the form stays, and what has arrived counts once', async
   expect(await told()).toHaveLength(1)
 })
 
-test('a link that is corrected in time is the only one that is judged', async () => {
+test('only the corrected link of an offsite post is checked', async () => {
   submission.change({ order_sn: await order(), link: 'https://example.com/8412093317', title: '中古包吧' })
   await choose(3)
   await pick()
@@ -96,6 +96,6 @@ test('a link that is corrected in time is the only one that is judged', async ()
   market.ahead = 2.5 * 60_000
   expect(await told()).toHaveLength(1)
   market.ahead = 4 * 60_000
-  const news = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
-  expect(news.filter(({ title }) => title.startsWith('站外晒单')).map(({ title }) => title)).toEqual(['站外晒单已通过'])
+  const messages = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
+  expect(messages.filter(({ title }) => title.startsWith('站外晒单')).map(({ title }) => title)).toEqual(['站外晒单已通过'])
 })

@@ -111,8 +111,8 @@ export class OffsiteShareSubmission implements Fields {
     }
     const outcome = await sendWithLoading(() => shareOrderCommitShareOrder(asked))
     if (outcome === 'refused') return
-    // The list of offsite posts replaces the form, so that the user doesn't send it twice. If the answer was lost, the
-    // form stays open below the list.
+    // The list of offsite posts replaces the form, so that the user doesn't send it twice. If the response was lost, the form
+    // stays open below the list.
     if (outcome === 'sent') {
       showToastMessage('提交成功')
       this.leave()

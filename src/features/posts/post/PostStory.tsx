@@ -75,12 +75,12 @@ const Journey = ({ express_type, shipping_time, express_score }: ShareOrderPost[
   )
 }
 
-/** Sites on which most goods are single pieces, which are gone once somebody has bought them. */
+/** Sites on which most items are single pieces, which can be bought only once. */
 const sitesOfSinglePieces = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
 
 /**
- * Opens the goods, or searches for similar ones if they are sold out. The statistics name no source for that search,
- * since the user hasn't typed it.
+ * Opens the item, or searches for similar ones if it is probably sold out. The statistics name no source for that search, since
+ * the user hasn't typed it.
  */
 async function openBoughtGoods(goods: GoodsListItem) {
   const { site_id, action, pname, pimg } = goods
