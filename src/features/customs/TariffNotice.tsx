@@ -1,19 +1,19 @@
 interface TariffNoticeProps {
-  /** The name of the line through customs. */
+  /** The code of the shipping method. */
   line: string
-  /** The goods are taxed as a private parcel, and not as trade. */
+  /** Whether the items are taxed as a private parcel, and not as trade. */
   isPost: boolean
-  /** The goods in a set are declared one by one. */
+  /** Whether the items of a set are declared one by one. */
   isSplit?: boolean
-  /** The line's special rules for books and discs apply. */
+  /** Whether the special rules for books and discs apply. */
   isSuperior?: boolean
-  /** What the page calls the tax rate for trade. */
+  /** The page's name for the tax rate of trade. */
   tradeRate?: string
 }
 
 const lines: Record<string, string> = { TJHTT_CC: '翔澜通专线', NBHTT_BC: '翔澜通专线PLUS' }
 
-/** Explains how customs calculate the duty on this line. */
+/** Explains how customs calculate the duty for this shipping method. */
 export const TariffNotice = ({ line, isPost, isSplit, isSuperior, tradeRate = '行邮税率' }: TariffNoticeProps) => {
   const isForBooks = isSuperior && line === 'TJHTT_CC'
   const isBook = isForBooks || (isPost && /^(TJ|NB)BOOK_CC$/.test(line))

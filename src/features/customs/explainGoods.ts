@@ -11,8 +11,8 @@ import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 import { isSentBack } from './sentBack'
 
 /**
- * Lets the user describe an item more exactly, after customs have refused its filing. Returns whether that was
- * sent; if not, their words are kept.
+ * Lets the user describe an item more exactly, after customs have refused its filing. Returns whether that was sent; if not, the
+ * text stays as a draft.
  */
 export const explainGoods = oneAtATime(async ({ pname, order_goods_id }: OrderGoods, order_sn: string) => {
   const draft = `what ${order_goods_id} is`

@@ -5,21 +5,21 @@ import { page, popup } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** Lets the user send the papers that customs ask for. Returns `true` once they are sent. */
+/** Lets the user send the documents that customs require. Resolves with `true` once they are sent. */
 export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(() => import('./inspection/CustomsInspectionInfoPage'))
 
-/** Shows what was declared for a parcel. `pid` names the goods that shows first. */
+/** Shows the declaration of a parcel. `pid` is the id of the item that is visible first. */
 export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(() => import('./tax/certificate/CustomsReportPage'))
 
-/** Tells the user about the duty of a parcel, once its freight is paid. Returns `true` if they want to see the report of the year. */
+/** Shows the duty of a parcel, once its freight is paid. Resolves with `true` if the user wants to see the report of the year. */
 export const showTaxEstimateTip = popup<{ order: Order }, boolean>(() => import('./tax/TaxEstimateTip'))
 
-/** What the user has declared to customs, paid and saved, year by year. */
+/** The user's declarations, duties and savings, year by year. */
 export const openTaxCertificationPage = userPage(() => import('./tax/report/TaxReportPage'))
 
 interface OrdersTariffQuery {
   order_sns: string[]
-  /** The code of the line; `NBHTT_CC` when left out. */
+  /** The code of the shipping method; `NBHTT_CC` when left out. */
   express_type?: string
   reinforce_type?: string
 }
@@ -40,14 +40,14 @@ const openOrdersTariffs = userPage<TariffArgs>(loadTariffs)
 export const openTariffEstimatePage = (args: TariffArgs) => ('pid' in args.query ? openGoodsTariffs : openOrdersTariffs)(args)
 
 export interface FilingArgs extends OrderArgs {
-  /** The code of the line or port for which the goods are filed. */
+  /** The code of the shipping method or port for which the items are filed. */
   express_type: string
   filing_mode: FilingMode
 }
-/** Lets the user file the goods of an order at customs. Returns `true` once that is asked for. */
+/** Lets the user file the items of an order at customs. Resolves with `true` once they have applied. */
 export const openGoodsFilingPage = userPage<FilingArgs, boolean>(() => import('./filing/GoodsFilingPage'))
 
-/** What the user would call an item for customs. */
+/** The user's name for an item, for customs. */
 export interface FilingAdvice {
   name: string
   model: string
@@ -55,8 +55,8 @@ export interface FilingAdvice {
 export interface FilingAdviceArgs {
   pname: string
   advice?: FilingAdvice
-  /** Customs have refused the goods, so the user must at least name it. */
+  /** Whether the user must at least enter a name, since customs have refused the item. */
   isRequired?: boolean
 }
-/** Asks what the user would call an item, so that customs know what it is. */
+/** Asks the user to name an item, so that customs know what it is. */
 export const showFilingAdviceSheet = userSheet<FilingAdviceArgs, FilingAdvice>(() => import('./filing/FilingAdviceSheet'))

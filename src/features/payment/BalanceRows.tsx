@@ -9,14 +9,14 @@ import { showDeductibleFeesDialog } from './sheet/DeductibleFees'
 interface BalanceRowsProps {
   balance: BalanceDeduction
   isUsed: boolean
-  /** Whether the user can read which fees the balance pays even if the back end names none. */
+  /** Whether the user can read which fees the balance covers, even if the back end names none. */
   isExplained?: boolean
   onUse: (isUsed: boolean) => void
-  /** Called when the user comes back from the page on which they can top up the balance. */
+  /** Called when the user returns from the page where they can top up. */
   onCharged: () => void
 }
 
-/** The user's balance, and a switch with which they have it pay a part. */
+/** The user's balance, with a switch for using it in this payment. */
 export const BalanceRows = ({ balance, isUsed, isExplained, onUse, onCharged }: BalanceRowsProps) => (
   <Rows>
     <Row

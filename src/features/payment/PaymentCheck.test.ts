@@ -19,7 +19,7 @@ afterEach(() => void vi.useRealTimers())
 
 const order = { order_sn: 'A1', pay_type: 'order' }
 
-test('an order that is paid in the meantime ends it, even after a lost answer', async () => {
+test('the check ends once the order is paid, even after a lost response', async () => {
   const { out_trade_id } = beginPayment(call, '1', { title: '订单', amount: 1, onPaid() {}, order_sn: 'A1' })
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
   new PaymentCheck(order, onEnd)
@@ -30,7 +30,7 @@ test('an order that is paid in the meantime ends it, even after a lost answer', 
   expect(onEnd.mock.calls).toEqual([[true]])
 })
 
-test('it counts down to 0, and gives up a second later', async () => {
+test('the check counts down to 0, and gives up a second later', async () => {
   const check = new PaymentCheck(order, onEnd)
   const shown = [check.secondsLeft]
   for (let second = 1; second <= 5; second++) {

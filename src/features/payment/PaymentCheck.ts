@@ -29,7 +29,7 @@ export class PaymentCheck {
 
   private async askUntilPaid() {
     while (this.secondsLeft > 0 && !this.isOver) {
-      // If the answer is lost, the order counts as unpaid, and the back end is asked again.
+      // After a lost response, the order counts as unpaid, and the back end is asked again.
       const isThere = await isPaid(this.asked).catch(() => false)
       if (isThere) return this.end(true)
       await new Promise((resolve) => setTimeout(resolve, 1000))
@@ -37,7 +37,7 @@ export class PaymentCheck {
   }
 
   private end(isPaid: boolean) {
-    // Ignores an answer that comes after the countdown.
+    // Ignores a response that arrives after the countdown.
     if (this.isOver) return
     this.dispose()
     this.onEnd(isPaid)

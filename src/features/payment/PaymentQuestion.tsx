@@ -11,7 +11,7 @@ export default observer(function PaymentQuestion({ begun, reason, ...opened }: L
   const { close } = opened
   useEffect(() => {
     const look = () => hasArrived(begun).then((isPaid) => isPaid && close(true))
-    // If the answer is lost, the payment counts as missing, and the back end is asked again.
+    // After a lost response, the payment counts as missing, and the back end is asked again.
     const timer = setInterval(() => look().catch(() => {}), 2000)
     return () => clearInterval(timer)
   }, [begun, close])

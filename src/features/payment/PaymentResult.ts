@@ -1,12 +1,15 @@
 /**
- * How a payment ended: the user has paid; they have cancelled; it failed before the payment app opened, for example because the back end
- * refused it; or it failed in the payment app or nothing came back from there, so that only the back end knows whether the user has paid.
+ * How a payment ended:
+ * - `succeed`: the user has paid
+ * - `cancelled`: the user has cancelled
+ * - `serverError`: it failed before the payment app opened, for example because the back end refused it
+ * - `sdkError`: it failed in the payment app, or that returned nothing, so only the back end knows whether the user has paid
  */
 type PaymentResultKind = 'succeed' | 'cancelled' | 'serverError' | 'sdkError'
 
 export interface PaymentResult {
   kind: PaymentResultKind
-  /** What the user is told. */
+  /** The text for the user. */
   message: string
 }
 

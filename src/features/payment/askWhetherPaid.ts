@@ -7,5 +7,8 @@ export interface PaymentQuestionArgs {
   reason: string
 }
 
-/** Asks the user whether they have paid, after the payment app gave no answer. Returns whether the payment should have arrived. */
+/**
+ * Asks the user whether they have paid, after the payment app returned nothing. Resolves with whether the payment should have
+ * arrived.
+ */
 export const askWhetherPaid = dialog<PaymentQuestionArgs, boolean>(() => import('./PaymentQuestion'))

@@ -6,34 +6,34 @@ import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayVal
 import { now, timeSince } from '~/device/clock'
 import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 
-/** What the user pays for. */
+/** The subject of a payment. */
 export interface PaidThing {
   kind: PaymentKind
   order_sn?: string
-  /** Which service the user pays for, and for which goods, since an order can have several. */
+  /** The service and the item that it is for, since an order can have several. */
   service?: string
-  /** Whether these are services of the warehouse. The back end has an operation of its own that cancels their payments. */
+  /** Whether these are services of the warehouse. The back end has a separate operation for cancelling their payments. */
   isPictureService?: boolean
 }
 
 /** A payment that the user has begun in a payment app. */
 export interface BegunPayment extends PaidThing {
-  /** The back end's number for the payment. Empty if the answer with the number was lost. */
+  /** The back end's number for the payment. Empty if the response with the number was lost. */
   out_trade_id: string
-  /** When the user left for the payment app. 0 once they have heard how that ended. */
+  /** When the user left for the payment app; 0 once they know how that ended. */
   leftAt?: number
 }
 
 /**
- * The payments of which the app doesn't know yet how they ended. They are saved on the phone, which may close the app while the user is in
- * the payment app: when they come back, they must not pay twice.
+ * The payments whose end the app doesn't know yet. The phone stores them, since it may close the app while the user is in the
+ * payment app. When they return, they must not pay twice.
  */
 const begunPayments = new StoredUserValue<BegunPayment[]>(
   'begun_payments',
   orEmpty(
     listOf(
       record({
-        // A kind that this version doesn't know fits no payment, so the entry is ignored.
+        // A kind that this version doesn't know matches no payment, so the entry is ignored.
         kind: jsonToString as Reader<PaymentKind>,
         order_sn: jsonToString,
         service: jsonToString,
@@ -46,12 +46,12 @@ const begunPayments = new StoredUserValue<BegunPayment[]>(
 )
 
 /**
- * The ids of the items that the user is ordering, from the submission until the end of the payment. If the phone ends the app before the
- * payment has begun, the next start looks for their order.
+ * The ids of the items that the user is ordering, from the submission until the end of the payment. If the phone closes the app
+ * before the payment has begun, the next start looks for their order.
  */
 export const itemsInSubmission = new StoredUserValue('items_in_submission', jsonToStringList)
 
-/** The number of begun payments that are saved. New ones replace the oldest. */
+/** The number of begun payments that are stored. New ones replace the oldest. */
 const mostKept = 30
 
 const nameOf = ({ kind, order_sn = '', service = '' }: PaidThing) => [kind, order_sn, service].join()
@@ -65,7 +65,7 @@ function forgetPaymentFor(thing: PaidThing) {
   begunPayments.set(others)
 }
 
-/** Tells the pages that show an order that it may be paid. */
+/** Makes pages reload an order that may be paid now. */
 export const tellPages = ({ order_sn }: PaidThing) => order_sn && appEvents.publish('order', [order_sn])
 
 /** Called once something is paid. */
@@ -79,35 +79,35 @@ export function keepBegunPayment(begun: BegunPayment) {
   begunPayments.set([...begunPayments.value, begun].slice(-mostKept))
 }
 
-/** Notes that the user has left for the payment app. */
+/** Records that the user has left for the payment app. */
 export const beginVisit = (begun: BegunPayment) => keepBegunPayment({ ...begun, leftAt: now() })
 
-/** Notes that the user has heard how their visit to the payment app ended. */
+/** Records that the user knows how their visit to the payment app ended. */
 export function endVisit(thing: PaidThing) {
   const begun = begunPaymentFor(thing)
   if (begun) keepBegunPayment({ ...begun, leftAt: 0 })
 }
 
-/** Whether the user is paying now. The payment itself tells them how it ends. */
+/** Whether the user is paying now. The payment itself then shows how it ends. */
 export const isPaying = observable.box(false)
 
 const anHour = 3_600_000
 
-/** The payment for which the user has left a short while ago, if the phone has ended the app before they were back. */
+/** The payment for which the user left within the last hour, if the phone closed the app before they returned. */
 export const unheardPayment = () => begunPayments.value.findLast(({ leftAt }) => leftAt && timeSince(leftAt) < anHour)
 
-/** Whether that is still the user's last visit to a payment app for this, and they haven't heard how it ended. */
+/** Whether this is still the user's last visit to a payment app for this subject, and they don't know yet how it ended. */
 export const isUnheard = (begun: BegunPayment) => begunPaymentFor(begun)?.leftAt === begun.leftAt
 
-/** The parameters with which the app asks the back end about a payment. */
+/** The parameters for asking the back end about a payment. */
 export const questionAbout = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })
 
 /** Asks the back end whether a payment has arrived. */
 export const hasArrived = (begun: BegunPayment) => orderCheckOrderPayment(questionAbout(begun))
 
 /**
- * Cancels a payment, so that the user can't make it any more. Returns whether they had already paid, and fails while nobody knows. Payments
- * for an order needn't be cancelled, since each one replaces the last.
+ * Cancels a payment, so that the user can't make it any more. Returns whether they had already paid, and fails while that is
+ * unknown. Payments for an order needn't be cancelled, since each one replaces the last.
  */
 export async function callOff(begun: BegunPayment) {
   if (begun.kind === 'order') return false

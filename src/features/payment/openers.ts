@@ -11,26 +11,28 @@ export type PaymentCheckArgs = {
   /** The number of the payment. Without it, any payment for the order counts. */
   out_trade_id?: string
 }
-/** Waits until a payment has arrived. Returns whether it has. */
+/** Waits until a payment has arrived. Resolves with whether it has. */
 export const openPaymentCheckPage = page<PaymentCheckArgs, boolean>(() => import('./PaymentCheckPage'))
 
 export type PaymentSheetRequest =
   /** Only lets the user choose how to pay for an order. */
   | { mode: 'freebuyOrder' | 'normalOrder'; order_sn: string; pay_id?: string }
-  /** Pays a charge that the back end describes, such as that for throwing goods away. */
+  /** Pays a charge that the back end describes, such as the one for discarding items. */
   | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
   /** Pays for services that the user has chosen for an item of an order. */
   | { mode: 'services'; order_sn: string; order_goods_id: string; services: ServiceValues }
   /**
-   * Pays for weighing a parcel again. The page behind the sheet shows the price, too, so both share the switch for the balance, and the
-   * sheet starts with the price that is `due` there. If the page doesn't know it, the sheet loads it.
+   * Pays for weighing a parcel again. The page behind the sheet also shows the price, so both share the switch for the balance.
+   * If that page has loaded the price, the sheet starts with it: `due`.
    */
   | { mode: 'reweigh'; order_sn: string; due?: PaymentDue; usesBalance: boolean; onUseBalance: (isUsed: boolean) => void }
 
-/** Lets the user choose how to pay, and answers their choice. Except for orders, they pay here, and the answer comes once they have paid. */
+/**
+ * Lets the user choose a payment method, and resolves with it. Except for orders, they also pay here, before the sheet resolves.
+ */
 export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(() => import('./sheet/PaymentMethodSheet'))
 
-/** The page on which the user decides to ask a friend. */
+/** The page on which the user asks a friend to pay. */
 export type FriendPaySource = 'checkout' | 'express' | 'orderDetail' | 'orderList' | 'freeBuyOrderList'
 
 export interface FriendPayArgs {

@@ -25,12 +25,12 @@ vi.mock('~/ui/feedback/confirm')
 vi.mock('./askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
 const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
 vi.mock('~backend/otherApps/openers', async (actual) => ({ ...(await actual<object>()), showPayer }))
-/** Stands in for the page that waits for a payment. */
+/** Replaces the page that waits for a payment. */
 vi.mock('./openers', () => ({
   openPaymentCheckPage: (asked: PaymentCheckArgs) => new Promise((close) => new PaymentCheck(asked, close)),
 }))
 
-/** Says what the user will do in the payment app. */
+/** Sets how the user's visit to the payment app ends. */
 const usersAnswer = (answer: Outcome | Promise<Outcome>) =>
   showPayer.mockImplementation(async ({ out_trade_id }) => {
     const outcome = await answer
@@ -52,12 +52,12 @@ beforeEach(() => {
 
 const method = (channel: Payer) => payTypes.find(({ pay_type }) => pay_type === channel)
 const toast = () => feedback.toast?.text
-/** The reason that the user read when they were asked whether they had paid. */
+/** The reason in the question whether the user has paid. */
 const reasonOfQuestion = () => vi.mocked(askWhetherPaid).mock.calls[0]?.[0].reason
-/** Has the user say that they have paid. */
+/** The user then says that they have paid. */
 const saysPaid = () => vi.mocked(askWhetherPaid).mockResolvedValueOnce(true)
 
-/** Pays for an order or for one of its services. `params` replace what the back end would answer. */
+/** Pays for an order or for one of its services. `params` replace those from the back end. */
 const pay = (channel: Payer, kind: PaymentKind = 'order', params: Partial<PayParams> = {}, service?: string) =>
   payWith(method(channel), {
     kind,
@@ -77,7 +77,7 @@ test.each<[channel: Payer, outcome: Outcome, isPaid: boolean, says?: string, ask
   ['alipay', 'done', true, '支付成功'],
   ['alipay', 'cancelled', false],
   ['alipay', 'silent', false, undefined, '支付超时!'],
-])('%s, %s: paid %s', async (channel, outcome, isPaid, says, asksBecause) => {
+])('a payment by %s that ends as "%s" counts as paid: %s', async (channel, outcome, isPaid, says, asksBecause) => {
   feedback.toast = undefined
   usersAnswer(outcome)
   const heard = vi.fn()
@@ -90,7 +90,7 @@ test.each<[channel: Payer, outcome: Outcome, isPaid: boolean, says?: string, ask
   stop()
 })
 
-test('the time that the user spends in the payment app does not count', async () => {
+test("time that the user spends in the payment app doesn't count for the timeout", async () => {
   vi.useFakeTimers()
   let leave = (_: Outcome) => {}
   usersAnswer(new Promise((resolve) => (leave = resolve)))
@@ -104,14 +104,14 @@ test('the time that the user spends in the payment app does not count', async ()
   vi.useRealTimers()
 })
 
-test('the back end looks for the money as soon as WeChat says that it is paid', async () => {
+test('the back end checks a payment as soon as WeChat reports it', async () => {
   usersAnswer('done')
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
   expect(await pay('wechat')).toBe(true)
   await vi.waitFor(() => expect(market.faults).toEqual([]))
 })
 
-test('a forged return ends nothing, not even when the question about it is lost', async () => {
+test("a forged return link doesn't end a payment, even if its check is lost", async () => {
   let leave = (_: Outcome) => {}
   usersAnswer(new Promise((resolve) => (leave = resolve)))
   const ended = vi.fn()
@@ -125,14 +125,14 @@ test('a forged return ends nothing, not even when the question about it is lost'
   expect(await isPaid).toBe(true)
 })
 
-test('whoever has paid is not told otherwise when the money or the answer about it is late', async () => {
+test('a payment counts as paid even if two checks for it are lost', async () => {
   usersAnswer('done')
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 2 }]
   expect(await pay('alipay')).toBe(true)
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
-test('a forged return does not pay for who came back without paying', async () => {
+test("a forged return link doesn't count as a payment", async () => {
   usersAnswer('silent')
   const isPaid = pay('alipay')
   await vi.waitFor(() => expect(showPayer).toHaveBeenCalled())
@@ -142,7 +142,7 @@ test('a forged return does not pay for who came back without paying', async () =
   expect(onPaid).not.toHaveBeenCalled()
 })
 
-test.each(['before', 'after'])('only the statistics hear what a link claims that arrives %s the user', async (order) => {
+test.each(['before', 'after'])('text in a return link that arrives %s the user only reaches the statistics', async (order) => {
   let comeBack = () => {}
   usersAnswer(new Promise((resolve) => (comeBack = () => resolve('silent'))))
   const isPaid = pay('alipay')
@@ -158,11 +158,11 @@ test.each(['before', 'after'])('only the statistics hear what a link claims that
 })
 
 test.each<[what: string, params: Partial<PayParams>, channel: Payer, kind: PaymentKind, isPaid: boolean, visits: number]>([
-  ['nothing is left to pay', { pay_success: true }, 'wechat', 'order', true, 0],
-  ['a top-up always goes to the payer', { pay_success: true }, 'wechat', 'recharge', false, 1],
-  ['WeChat lacks its values', { sign: '' }, 'wechat', 'order', false, 0],
-  ['a friend is to pay', {}, 'friend', 'order', false, 0],
-  ['a script stands where the link should', { approval_url: 'javascript:alert(1)' }, 'alipay', 'order', false, 0],
+  ['an order with nothing left to pay opens no payment app', { pay_success: true }, 'wechat', 'order', true, 0],
+  ['a top-up always opens the payment app', { pay_success: true }, 'wechat', 'recharge', false, 1],
+  ['a payment in WeChat fails if a parameter is missing', { sign: '' }, 'wechat', 'order', false, 0],
+  ['a payment by a friend opens no payment app', {}, 'friend', 'order', false, 0],
+  ["a script instead of a payment link isn't opened", { approval_url: 'javascript:alert(1)' }, 'alipay', 'order', false, 0],
 ])('%s', async (_, params, channel, kind, isPaid, visits) => {
   usersAnswer('cancelled')
   expect(await pay(channel, kind, params)).toBe(isPaid)
@@ -170,7 +170,7 @@ test.each<[what: string, params: Partial<PayParams>, channel: Payer, kind: Payme
   expect(askWhetherPaid).not.toHaveBeenCalled()
 })
 
-test('a payment that was called off is only confirmed where that is wanted', async () => {
+test('a cancelled payment shows a message only if the page wants one', async () => {
   usersAnswer('cancelled')
   for (const [confirmsCancelling, says] of [
     [false, undefined],
@@ -184,7 +184,7 @@ test('a payment that was called off is only confirmed where that is wanted', asy
   }
 })
 
-test('a phone says which payment app is missing', async () => {
+test('a phone without the payment app says which one is missing', async () => {
   vi.spyOn(device, 'isPhoneApp', 'get').mockReturnValue(true)
   vi.spyOn(weChat, 'isInstalled').mockResolvedValue({ installed: false })
   vi.spyOn(appLauncher, 'openUrl').mockResolvedValue({ completed: false })
@@ -193,7 +193,7 @@ test('a phone says which payment app is missing', async () => {
   vi.restoreAllMocks()
 })
 
-test('from a browser’s other window no link leads back, so the back end says that it is paid', async () => {
+test('a payment in another browser window ends once the back end has received it', async () => {
   const open = vi.fn((address: string) => {
     const trade = new URL(address, 'https://www.example.com').searchParams.get('trade')
     return { paid: payerPay({ out_trade_id: trade ?? '' }) }
@@ -204,14 +204,14 @@ test('from a browser’s other window no link leads back, so the back end says t
   expect(askWhetherPaid).not.toHaveBeenCalled()
 })
 
-test('WeChat’s whole answer is reported', async () => {
+test("the statistics receive WeChat's whole result", async () => {
   usersAnswer('cancelled')
   await pay('wechat')
   const act = JSON.stringify({ errCode: -2, errStr: 'User cancelled' }, null, 2)
   await vi.waitFor(() => expect(market.statistics).toContainEqual(expect.objectContaining({ ns: 'WX', ent: 'end', act })))
 })
 
-test('an unanswered payment is reported with its whole link', async () => {
+test('the statistics receive the whole link of a payment without a result', async () => {
   usersAnswer('silent')
   await pay('alipay')
   await vi.waitFor(() =>
@@ -219,14 +219,14 @@ test('an unanswered payment is reported with its whole link', async () => {
   )
 })
 
-test('a back end that begins no payment is quoted', async () => {
+test('a payment that the back end refuses shows the reason', async () => {
   market.faults = [{ path: '/Pay/payOrder', kind: 'refuse', message: '订单已关闭' }]
   expect(await payOrder('A1', method('wechat'))).toBe(false)
   expect(toast()).toBe('订单已关闭')
 })
 
 test.each<PaymentKind>(['order', 'express'])(
-  'what the balance has paid (%s) is paid, also where nobody hears so',
+  'a payment of kind %s by the balance counts even after a lost response',
   async (kind) => {
     const begin = async () => {
       beginPayment(call, '1', { title: '订单', amount: 0, onPaid, order_sn: 'A1', kind })
@@ -237,7 +237,7 @@ test.each<PaymentKind>(['order', 'express'])(
   },
 )
 
-test('who wants to call a payment off reads that it could not be done', async () => {
+test("a payment that can't be cancelled says so", async () => {
   usersAnswer('silent')
   market.faults = [{ path: '/Pay/cancelPay', kind: 'drop' }]
   feedback.toast = undefined
@@ -245,7 +245,7 @@ test('who wants to call a payment off reads that it could not be done', async ()
   expect(toast()).toBe('网络请求失败')
 })
 
-test('an order that a friend has paid meanwhile is paid', async () => {
+test('an order that a friend has paid meanwhile counts as paid', async () => {
   const byFriend = beginPayment(call, '3', { title: '订单', amount: 128, onPaid, order_sn: 'A1' })
   await payerPay(byFriend)
   market.faults = [{ path: '/Pay/payOrder', kind: 'refuse', message: '订单已支付' }]
@@ -253,7 +253,7 @@ test('an order that a friend has paid meanwhile is paid', async () => {
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
-test('who gives up while a friend has paid hears that the order is paid', async () => {
+test('cancelling a payment shows success if a friend has paid meanwhile', async () => {
   showPayer.mockImplementation(async () => {
     await payerPay(beginPayment(call, '3', { title: '订单', amount: 128, onPaid, order_sn: 'A1' }))
     return 'cancelled'
@@ -264,15 +264,15 @@ test('who gives up while a friend has paid hears that the order is paid', async 
 })
 
 test.each([
-  ['a record in place of the list', {}],
+  ['a record instead of the list', {}],
   ['broken entries', [null, 7, { kind: {} }]],
-])('what the phone keeps of begun payments may be damaged: %s', async (_, damaged) => {
+])("a payment works even if the phone's list of payments is damaged: %s", async (_, damaged) => {
   preferences.write(`begun_payments_${userStore.sentUserId}`, damaged)
   usersAnswer('done')
   expect(await pay('wechat')).toBe(true)
 })
 
-test('who gives up in one window leaves alone what another window pays', async () => {
+test('cancelling a payment in one window leaves that of another window valid', async () => {
   const begun = { title: '充值', amount: 50, onPaid }
   const elsewhere = beginPayment(call, '1', begun)
   showPayer.mockImplementation(async () => {
@@ -285,7 +285,7 @@ test('who gives up in one window leaves alone what another window pays', async (
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
-/** Has the user come back from the payment app without an answer. Returns a function that lets the payment arrive later. */
+/** Makes the user return from the payment app without a result. Returns a function that lets the payment arrive later. */
 function loseAnswer() {
   let arrive = async () => {}
   showPayer.mockImplementationOnce(async ({ out_trade_id }) => {
@@ -305,7 +305,7 @@ test.each<[kind: PaymentKind, asks: boolean]>([
   ['order', false],
   ['express', false],
   ['value_add', true],
-])('a payment (%s) that arrives late is not made again', async (kind, asks) => {
+])("a payment of kind %s that arrives late isn't made again", async (kind, asks) => {
   const arrive = loseAnswer()
   saysPaid()
   expect(await pay('wechat', kind)).toBe(false)
@@ -320,7 +320,7 @@ test.each<[kind: PaymentKind, asks: boolean]>([
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
-test('a payment that arrives late for one service of an order pays for no other', async () => {
+test("a late payment for one service of an order doesn't count for another", async () => {
   const arrive = loseAnswer()
   saysPaid()
   await pay('wechat', 'value_add', {}, 'photos')
@@ -333,7 +333,7 @@ test('a payment that arrives late for one service of an order pays for no other'
 })
 
 test.each<PaymentKind>(['order', 'express', 'value_add', 'recharge'])(
-  'of two payments (%s) only the last can be made',
+  'a new payment of kind %s replaces the unfinished one',
   async (kind) => {
     const arrive = loseAnswer()
     expect(await pay('wechat', kind)).toBe(false)
@@ -344,7 +344,7 @@ test.each<PaymentKind>(['order', 'express', 'value_add', 'recharge'])(
   },
 )
 
-test('nothing new begins while the end of the last payment is unknown', async () => {
+test('no payment begins while the end of the last one is unknown', async () => {
   loseAnswer()
   saysPaid()
   await pay('wechat')

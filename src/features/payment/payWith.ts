@@ -20,18 +20,19 @@ import {
 import { type PaymentResult, paymentResult } from './PaymentResult'
 
 export interface Payment extends PaidThing {
-  /** The operation of the back end that begins the payment. */
+  /** The back end's operation that begins the payment. */
   begin: (pay_id: string) => Promise<PayParams | undefined>
-  /** Whether a user who cancels is told that they have paid nothing. For services of the warehouse they always are. */
+  /** Whether users who cancel see that they have paid nothing. For services of the warehouse, they always do. */
   confirmsCancelling?: boolean
-  /** What the user is told once they have paid, if it isn't the usual text. */
+  /** The text after a payment, if it isn't the usual one. */
   paidText?: string
 }
 
 /**
- * Lets the user pay, tells them how that ended, and returns whether they have paid:
+ * Lets the user pay, shows how that ended, and returns whether they have paid:
  * `await payWith(method, { kind: 'recharge', begin: (pay_id) => userBalanceRecharge({ charge_amount, pay_id }) })`.
- * They can't pay twice: a second tap does nothing, and an earlier payment for the same thing is settled before another one begins.
+ * They can't pay twice: a second tap does nothing, and an earlier payment for the same thing is settled before another one
+ * begins.
  */
 export async function payWith(method: PaymentMethodOption | undefined, payment: Payment) {
   if (isPaying.get()) return false
@@ -46,8 +47,7 @@ export async function payWith(method: PaymentMethodOption | undefined, payment: 
 }
 
 /**
- * Lets the user pay for an order that exists already. The page of the order says that it is paid, so there is no other
- * message unless `words` has one.
+ * Lets the user pay for an existing order. Shows no message unless `words` has one, since the order's page says that it is paid.
  */
 export const payOrder = (
   order_sn: string,
@@ -58,7 +58,7 @@ export const payOrder = (
 async function payOnce(method: PaymentMethodOption | undefined, payment: Payment) {
   const earlier = begunPaymentFor(payment)
   const wasPaid = earlier ? await withLoading(async () => (await hasArrived(earlier)) || callOff(earlier)) : false
-  // No other payment may begin while the app doesn't know whether the user has made the earlier one.
+  // No payment may begin while it is unknown whether the user has made the earlier one.
   if (wasPaid === undefined) return false
   if (earlier && wasPaid) {
     // If the number of the earlier payment is unknown, it may have been for another service of the same order.
@@ -75,7 +75,7 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
 
 const sayPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(paidText)
 
-/** Whether the user can only pay once for this, as for an order or its freight. Of anything else they may want more. */
+/** Whether the user can only pay once for this, as for an order or its freight. They may want more of anything else. */
 const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
 
 async function wantsAnother(payment: Payment, isSure: boolean) {
@@ -88,19 +88,19 @@ async function wantsAnother(payment: Payment, isSure: boolean) {
 }
 
 interface Visit extends PaymentResult {
-  /** Undefined if no payment app has opened. */
+  /** Missing if no payment app has opened. */
   begun?: BegunPayment
 }
 
 async function visitPaymentApp(method: PaymentMethodOption | undefined, payment: Payment): Promise<Visit> {
-  // The loading box covers this app before and after the visit to the payment app.
+  // The loading overlay covers this app before and after the visit to the payment app.
   const closeOverlay = showLoadingOverlay()
   try {
     const params = await payment.begin(method?.pay_id ?? '')
     return await handOver(params, method, payment).catch((error) => paymentResult('sdkError', messageOf(error)))
   } catch (error) {
-    // The answer may be lost although the balance has paid everything. So the pages load the order again, and a user
-    // who wants to pay again is warned.
+    // The response may be lost although the balance has paid everything. So pages reload the order, and a user who wants to pay
+    // again is warned.
     if (mayHaveArrived(error)) {
       if (payment.kind === 'value_add') keep(payment)
       tellPages(payment)
@@ -123,46 +123,47 @@ async function handOver(
   payment: Payment,
 ): Promise<Visit> {
   if (!params) return paymentResult('sdkError')
-  // The user tops up the balance with money from outside, so this can't be paid yet, whatever the back end says.
+  // A top-up needs money from outside, so it can't be paid yet, even if the back end says so.
   if (params.pay_success && payment.kind !== 'recharge') return paymentResult('succeed')
   if (method?.pay_type === 'friend') return paymentResult('serverError', '未支持的支付方式')
   const begun = keep(payment, params.out_trade_id)
-  // Loads the question now, since the user may have no network when they come back from the payment app.
+  // Loads the question now, since the user may be offline when they return from the payment app.
   askWhetherPaid.load().catch(() => {})
   const { payBy } = await import('./payers')
   const result = await payBy[method?.pay_type ?? 'wechat'](params, begun)
   return { ...result, begun }
 }
 
-/** Tells the user how the payment ended, and returns whether they have paid. If the payment app gave no answer, they are asked. */
+/** Shows how the payment ended, and returns whether the user has paid. If the payment app returned nothing, they are asked. */
 async function hasPaid(payment: Payment, visit: Visit) {
   const { kind, message, begun } = visit
   if (begun && kind === 'sdkError') {
     if (await askWhetherPaid({ begun, reason: message })) return isThere(begun, payment)
   } else if (kind === 'succeed') showToastMessage(payment.paidText ?? message)
   else if (kind !== 'cancelled' || payment.kind === 'value_add' || payment.confirmsCancelling) showToastMessage(message)
-  // WeChat tells the app about the payment before the back end knows. The back end looks for the payment once it is asked.
+  // WeChat reports the payment to the app before the back end knows of it. This request makes the back end look for it.
   if (begun && kind === 'succeed') hasArrived(begun).catch(() => {})
   return kind === 'succeed' || isPaidAfterAll(payment, visit)
 }
 
 /** Whether the user has paid although the payment app didn't say so. */
 async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
-  // If the payment can't be cancelled now, it will be before the next one begins. A user who has just asked for that is told why it failed.
+  // If the payment can't be cancelled now, it will be before the next one begins. Users who have just asked for that see why it
+  // failed.
   const missCallingOff = (error: unknown) => {
     if (kind === 'sdkError') showToastMessage(messageOf(error))
     return false
   }
   const isPaid = await withLoading(async () => {
     if (begun && (await callOff(begun).catch(missCallingOff))) return true
-    // A friend may have paid, or the user in another window. Or the balance has paid everything, and the answer was lost.
+    // A friend may have paid, or the user in another window. Or the balance has paid everything, and the response was lost.
     return isPaidOnce(payment) && hasArrived({ ...payment, out_trade_id: '' }).catch(() => false)
   })
   if (isPaid) sayPaid(payment)
   return isPaid === true
 }
 
-/** Asks the back end whether a payment has arrived, after the user said that they have paid. If it hasn't, a notice tells them so. */
+/** Asks the back end whether a payment has arrived, after the user said that they have paid. If it hasn't, a notice says so. */
 async function isThere(begun: BegunPayment, payment: Payment) {
   const missing = await withLoading(
     () => hasArrived(begun).then((isPaid) => (isPaid ? '' : '还没有收到这笔付款'), messageOf),

@@ -14,7 +14,7 @@ const report = (ns: 'WX' | 'ali', ent: string, details: object) => void sendUser
 
 const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'] as const
 
-/** How a payment in WeChat ends. Any other code is a failure. */
+/** The codes for the end of a payment in WeChat. Any other code is a failure. */
 const weChatCodes = { paid: 0, cancelled: -2 } as const
 
 interface Answer {
@@ -22,7 +22,10 @@ interface Answer {
   errStr: string
 }
 
-/** WeChat's plugin answers nothing if the user has paid, and otherwise fails with an English text. This turns both into numbers. */
+/**
+ * Converts the end of a payment to a number. WeChat's plugin resolves with nothing if the user has paid, and otherwise fails with
+ * an English text.
+ */
 const answerOf = (payment: Promise<void>) =>
   payment.then(
     (): Answer => ({ errCode: weChatCodes.paid, errStr: '' }),
@@ -32,7 +35,7 @@ const answerOf = (payment: Promise<void>) =>
     }),
   )
 
-/** Lets the user pay in WeChat, which tells the app how the payment ended. */
+/** Lets the user pay in WeChat, which reports how the payment ended. */
 async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   const { appId, partnerId, prepayId, nonceStr, timeStamp, sign } = params
   const found = await findWeChat(appId)
@@ -54,13 +57,13 @@ async function payByWeChat(params: PayParams): Promise<PaymentResult> {
 const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):$/.test(new URL(link).protocol)
 
 /**
- * Lets the user pay in Alipay. A link opens Alipay, and another one brings the user back. Anybody could write the second one, so the app
- * then asks the back end whether the payment has arrived.
+ * Lets the user pay in Alipay. One link opens Alipay, and another one brings the user back. The second one can be forged, so the
+ * app then asks the back end whether the payment has arrived.
  */
 async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<PaymentResult> {
   const { approval_url: link } = params
   if (!isPaymentLink(link)) return paymentResult('serverError', '支付链接格式错误')
-  // Begins to wait before the link opens, since the user may be back before the phone says that it has.
+  // Starts to wait before the link opens, since the user may be back before the phone says that it has.
   let coming = nextReturn()
   if (!(await openOutside(link, { orHere: true }))) {
     report('ali', 'sdk', { ext: link })
@@ -71,14 +74,14 @@ async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<
     const newest = await awaitWithForegroundTimeout(coming)
     coming = nextReturn()
     back = newest ?? back
-    // Alipay can't send the user back to a browser by a link, so they may have paid although none came.
+    // Alipay can't send the user back to a browser by a link, so they may have paid although none arrived.
     if (await hasArrived(begun).catch(() => false)) return paymentResult('succeed', '支付成功')
     if (!back) {
       report('ali', 'timeout', { ext: link })
       return paymentResult('sdkError', '支付超时!')
     }
-    // A link that arrives while the user is still away may be a stranger's, or the one that is just bringing them back. So the app
-    // goes on waiting, and believes that link only if no other one follows.
+    // A link that arrives while the user is still away may be forged, or may be the one that is just bringing them back. So the
+    // app goes on waiting, and uses that link only if no other one follows.
   } while (!foreground.isActive)
   if (back.isCancelled) return paymentResult('cancelled')
   // The payment may arrive a few seconds after the user is back.

@@ -15,7 +15,7 @@ export interface ServicesProps {
 
 export const AllServices = observer(function AllServices({ picker, offer }: ServicesProps) {
   const { chosen, chosenPhotos } = picker
-  // Photos are a group of their own, further down: "no services" counts as chosen here even if photos are.
+  // Photos are a group of their own, further down. So "no services" counts as chosen here even if photos are chosen.
   const chosenAbove = { ...chosen, pic_type: 0 }
   return (
     <>

@@ -47,7 +47,7 @@ async function opened(asked: Partial<ServicesRequest> = {}) {
   return { picker, photosOf, choose }
 }
 
-test('photos that come with an insurance cost nothing, and the choice says so', async () => {
+test('photos included in an insurance are free, and the summary says so', async () => {
   const { picker, choose, photosOf } = await opened()
   await picker.choosePhotos(photosOf(1))
   expect(picker.sum).toMatchObject({ count: 1, total: 200 })
@@ -64,9 +64,12 @@ test('photos that come with an insurance cost nothing, and the choice says so', 
 })
 
 test.each([
-  ['at once', noServices],
-  ['when the sheet is opened again', { ...noServices, insurance_type: 7, pic_type: 1, fromAll: true }],
-])('photos that came with an insurance go with it, %s', async (_, chosen) => {
+  ['photos included in an insurance are removed with it', noServices],
+  [
+    'photos included in an insurance are removed with it in a reopened sheet, too',
+    { ...noServices, insurance_type: 7, pic_type: 1, fromAll: true },
+  ],
+])('%s', async (_, chosen) => {
   const { picker, choose } = await opened({ chosen })
   await choose('insurance_type', 7)
   expect(picker.chosen.pic_type).toBe(1)
@@ -74,7 +77,7 @@ test.each([
   expect(picker.sum).toMatchObject({ count: 0, total: 0 })
 })
 
-test.each([1, 2])('photos %s that the user chose himself stay when the insurance goes that brought its own', async (type) => {
+test.each([1, 2])('photos (%s) that the user chose before an insurance return when it is removed', async (type) => {
   const { picker, choose, photosOf } = await opened()
   await picker.choosePhotos(photosOf(type))
   await choose('insurance_type', 7)
@@ -86,7 +89,7 @@ test.each([1, 2])('photos %s that the user chose himself stay when the insurance
   expect(picker.chosen).toEqual({ ...noServices, pic_type: type })
 })
 
-test('a newcomer keeps the photos when he taps the chosen insurance again', async () => {
+test('a new user keeps the photos when they tap the chosen insurance again', async () => {
   await signInAs('13800001110')
   const { picker } = await opened({ mayPropose: true })
   const { recommend_service = [] } = picker.offer.value?.recommend_service ?? {}
@@ -98,7 +101,7 @@ test('a newcomer keeps the photos when he taps the chosen insurance again', asyn
 test.each([
   [7, 3],
   [14, 0],
-])('a box that stays closed can be insured by %s, with photos that leave it closed or none', async (insurance_type, pic_type) => {
+])('a sealed box with insurance %s only gets photos that leave it closed: %s', async (insurance_type, pic_type) => {
   answer(true)
   const { picker, choose } = await opened()
   await choose('packaging_type', 11, 12)
@@ -106,7 +109,7 @@ test.each([
   expect(await picker.confirm()).toMatchObject({ packaging_type: 12, insurance_type, pic_type })
 })
 
-test('what an order has already stays, and takes nothing off what is added', async () => {
+test("services of an existing order stay, and don't reduce the price of new ones", async () => {
   const order = { order_sn: '', order_goods_id: '' }
   const { picker, photosOf } = await opened({ chosen: { ...noServices, pic_type: 1 }, order })
   await picker.choosePhotos(photosOf(0))
@@ -115,14 +118,14 @@ test('what an order has already stays, and takes nothing off what is added', asy
   expect([picker.sum.total, picker.paid]).toEqual([700, 200])
 })
 
-test('photos that are paid for stay, also where they can be ordered no more', async () => {
+test("paid photos stay chosen, even if they can't be ordered any more", async () => {
   const chosen = { ...noServices, pic_type: 99 }
   expect((await opened({ chosen })).picker.chosen.pic_type).toBe(0)
   const order = { order_sn: '', order_goods_id: '' }
   expect((await opened({ chosen, order })).picker.chosen.pic_type).toBe(99)
 })
 
-test('a box that must stay closed and photos of its content exclude each other', async () => {
+test('a sealed box and photos of its contents exclude each other', async () => {
   answer(true)
   const { picker, choose, photosOf } = await opened()
   await choose('packaging_type', 11, 12)
@@ -134,14 +137,14 @@ test('a box that must stay closed and photos of its content exclude each other',
   expect(await picker.confirm()).toMatchObject({ packaging_type: 12, pic_type: 3 })
 })
 
-test('a box stays open to the warehouse unless the user confirms the warning', async () => {
+test('a box is only sealed if the user confirms the warning', async () => {
   answer(false)
   const { picker, choose } = await opened()
   await choose('packaging_type', 11, 12)
   expect(picker.chosen.packaging_type).toBe(11)
 })
 
-test('a packaging that the goods cannot have any more is not confirmed with the rest', async () => {
+test("a packaging that isn't possible any more isn't confirmed with other services", async () => {
   const { picker } = await opened()
   const group = picker.offer.value?.service_list.find(({ field }) => field === 'packaging_type') as ServiceGroup
   const service_list = group.service_list.map((service) => ({ ...service, can_select: false }))
@@ -152,14 +155,14 @@ test('a packaging that the goods cannot have any more is not confirmed with the 
   expect([choice.service?.packaging_type, choice.confirm()]).toEqual([0, { ...noServices, pic_type: 1 }])
 })
 
-test('what cannot be done with a goods is explained, not chosen', async () => {
+test("a service that isn't possible is explained instead of chosen", async () => {
   const { picker, photosOf } = await opened()
   await picker.choosePhotos(photosOf(6))
   expect(picker.chosen.pic_type).toBe(0)
   expect(showConfirmDialog).toHaveBeenCalledWith(expect.objectContaining({ content: expect.stringContaining('通电') }))
 })
 
-test('who wants photos leaves the common purchase first', async () => {
+test('a user who wants photos first has to leave the common purchase', async () => {
   togetherPurchase.set(true)
   const onTogetherPurchaseLeft = vi.fn()
   const { picker, photosOf } = await opened({ onTogetherPurchaseLeft })
@@ -176,39 +179,39 @@ test('who wants photos leaves the common purchase first', async () => {
 
 test.each([
   [
-    'newcomers see recommendations, of which none is ticked',
+    'new users see recommendations, of which none is chosen',
     '13800001110',
     { mayPropose: true },
     { showsAll: false, chosen: noServices },
   ],
   [
-    'their own choice stays',
+    'new users see all services again if they have chosen from them',
     '13800001110',
     { mayPropose: true, chosen: { ...noServices, fromAll: true } },
     { showsAll: true, chosen: noServices },
   ],
   [
-    'so does what lies in a cart',
+    'new users see all services for an item in the cart',
     '13800001110',
     { chosen: { ...noServices, insurance_type: 14 } },
     { showsAll: true, chosen: { insurance_type: 14 } },
   ],
-  ['members see all', '13800001111', { mayPropose: true }, { showsAll: true, chosen: noServices }],
-  ['photos that are not on offer go', '13800001111', { chosen: { ...noServices, pic_type: 6 } }, { chosen: noServices }],
+  ['other users see all services', '13800001111', { mayPropose: true }, { showsAll: true, chosen: noServices }],
+  ["photos that aren't on offer are removed", '13800001111', { chosen: { ...noServices, pic_type: 6 } }, { chosen: noServices }],
 ])('%s', async (_, mobile, asked, expected) => {
   await signInAs(mobile)
   const { picker } = await opened(asked)
   expect(picker).toMatchObject(expected)
 })
 
-test('a choice that could not be kept is not answered', async () => {
+test("the sheet returns no choice that couldn't be saved", async () => {
   const save = vi.fn().mockResolvedValueOnce(false).mockResolvedValue(true)
   const { picker } = await opened({ save })
   expect(await picker.confirm()).toBeUndefined()
   expect(await picker.confirm()).toMatchObject(noServices)
 })
 
-test('who buys without seeing the offer keeps what was chosen, and hears of proposals the next time', async () => {
+test('if the services fail to load, the earlier choice can be confirmed', async () => {
   vi.stubGlobal('fetch', () => Promise.resolve(Response.json({ code: 1, msg: '系统繁忙' })))
   const chosen = { ...noServices, insurance_type: 7, text: '稳途护PLUS' }
   const picker = new ServicePicker({ goods: { pid: dress?.pid ?? '' }, mayPropose: true, chosen })
@@ -216,7 +219,7 @@ test('who buys without seeing the offer keeps what was chosen, and hears of prop
   expect(await picker.confirm()).toEqual({ ...chosen, fromAll: undefined })
 })
 
-test('the checkout offers no services that the sheet has offered before', async () => {
+test('the checkout offers no services that the sheet has already offered', async () => {
   await signInAs('13800001110')
   const goods_list = JSON.stringify([{ pid: dress?.pid, service_type: 0 }])
   const offered = async () =>
@@ -226,7 +229,7 @@ test('the checkout offers no services that the sheet has offered before', async 
   expect(await offered()).toBe(0)
 })
 
-/** Adds something to the services that the back end offers, and lets it select none by itself. */
+/** Adds something to the services that the back end offers, without its default choice. */
 const offerAlso = (more: object) =>
   changeResponsesOf('/ValueAddService/getConfigV1', (offer) => ({ ...offer, default_selected_service: undefined, ...more }))
 
@@ -234,10 +237,15 @@ const preset = { default_selected_service: { a: { field: 'packaging_type', servi
 const gift = { free_service: { field: 'pic_type', pic_type: 2, price_jp: 600, is_free: 1 }, msg: '本月可免费检查1次' }
 
 test.each([
-  ['recommendations start with the first one', {}, false, { pic_type: 1 }],
-  ['a gift start with that, among all services', { free_service: gift }, true, { pic_type: 2 }],
-  ['a selection start with that', { free_service: gift, default_selected_service: preset }, false, { packaging_type: 10 }],
-])('newcomers whom the back end sends %s', async (_, more, showsAll, chosen) => {
+  ['new users start with the first recommendation', {}, false, { pic_type: 1 }],
+  ['new users with a gift start with that, among all services', { free_service: gift }, true, { pic_type: 2 }],
+  [
+    'new users start with the default choice of the back end, if there is one',
+    { free_service: gift, default_selected_service: preset },
+    false,
+    { packaging_type: 10 },
+  ],
+])('%s', async (_, more, showsAll, chosen) => {
   await signInAs('13800001110')
   offerAlso(more)
   const { picker } = await opened({ mayPropose: true })
@@ -245,22 +253,27 @@ test.each([
 })
 
 test.each([
-  ['what the market chooses', { default_selected_service: preset }, {}, { packaging_type: 10 }],
-  ['a gift', { free_service: gift }, {}, { pic_type: 2 }],
+  ['the default choice of the back end is proposed', { default_selected_service: preset }, {}, { packaging_type: 10 }],
+  ['a gift is proposed', { free_service: gift }, {}, { pic_type: 2 }],
   [
-    'neither beside an own choice',
+    'nothing is proposed to a user who has chosen services',
     { default_selected_service: preset },
     { chosen: { ...noServices, pic_type: 2 } },
     { pic_type: 2 },
   ],
-  ['neither in a cart', { default_selected_service: preset, free_service: gift }, { mayPropose: false }, {}],
-])('%s is proposed', async (_, more, asked, proposed) => {
+  [
+    'nothing is proposed for an item in the cart',
+    { default_selected_service: preset, free_service: gift },
+    { mayPropose: false },
+    {},
+  ],
+])('%s', async (_, more, asked, proposed) => {
   offerAlso(more)
   const { picker } = await opened({ mayPropose: true, ...asked })
   expect(picker.chosen).toEqual({ ...noServices, ...proposed })
 })
 
-test('what newcomers see at first neither counts nor names an authentication', async () => {
+test('recommended services neither count nor name an authentication', async () => {
   await signInAs('13800001110')
   const { picker } = await opened({ mayPropose: true })
   picker.chosen = { ...noServices, pic_type: 1, authenticate_type: 1 }
@@ -269,7 +282,7 @@ test('what newcomers see at first neither counts nor names an authentication', a
   expect(picker.sum.count).toBe(2)
 })
 
-test('services that an order has already are not paid again', async () => {
+test("services of an existing order aren't paid again", async () => {
   const { picker, choose } = await opened({
     order: { order_sn: '', order_goods_id: '' },
     chosen: { ...noServices, pic_type: 1 },

@@ -27,10 +27,13 @@ const paidFor = '已付款的服务不能取消或更换，可以继续添加其
 export class ServicePicker {
   chosen: ServiceValues
   pieces: number
-  /** Newcomers see a few recommended services until they ask for all. */
+  /** Whether all services are visible. New users first see a few recommended ones. */
   showsAll: boolean
   readonly offer: Query<ServiceOffer>
-  /** The photos that the user chose themselves, by their `pic_type`. They come back when they give up an insurance that brings photos. */
+  /**
+   * The `pic_type` of the photos that the user chose themselves. They return when the user removes an insurance that includes
+   * photos.
+   */
   private ownPhotos: number
   private wasWarned = false
 
@@ -54,10 +57,10 @@ export class ServicePicker {
       ...(goods.user_large_choice !== undefined && { user_large_choice: goods.user_large_choice }),
     })
     const proposes = this.asked.mayPropose && this.asked.chosen?.fromAll === undefined && !hasAnyService(this.chosen)
-    // Photos that the user has paid for stay chosen, even if they can't be ordered any more.
+    // Paid photos stay chosen, even if they can't be ordered any more.
     if (!this.isPaid('pic_type')) {
       this.chosen = withPossiblePhotos(proposes ? proposalOf(offer) : this.chosen, offer)
-      // The chosen photos may be a gift of the insurance that the user chose when the sheet was open before.
+      // The chosen photos may be a gift of the insurance that the user chose in an earlier sheet.
       if (!sumUp(this.chosen, servicesOf(offer)).gift) this.ownPhotos = this.chosen.pic_type
     }
     const isChosenFor = proposes && offer.default_selected_service.default_selected_service.length > 0
@@ -71,7 +74,7 @@ export class ServicePicker {
     return this.showsAll ? servicesOf(offer) : offer.recommend_service.recommend_service
   }
 
-  /** The services that the user has already ordered for an item. They can add others, but not change these. */
+  /** The services that are already ordered for an item. The user can add others, but not change these. */
   private get had(): ServiceValues {
     const { order, chosen } = this.asked
     return (order && chosen) || noServices
@@ -87,7 +90,7 @@ export class ServicePicker {
     return { ...sum, total: this.paid + sum.total }
   }
 
-  /** Whether the user has added nothing to the services of an order, and so has nothing to confirm. */
+  /** Whether the user has added nothing to the services of an order, so that there is nothing to confirm. */
   get hasNothingNew() {
     return Boolean(this.asked.order) && serviceKinds.every((kind) => !this.chosen[kind] || this.isPaid(kind))
   }
@@ -96,7 +99,7 @@ export class ServicePicker {
     return kind !== undefined && this.had[kind] !== 0
   }
 
-  /** The photos that are chosen. "No photos" is a choice, too, if the back end offers it. */
+  /** The chosen photos. "No photos" is a choice, too, if the back end offers it. */
   get chosenPhotos() {
     return findService(this.offered, 'pic_type', this.chosen.pic_type)
   }
@@ -122,8 +125,8 @@ export class ServicePicker {
   }
 
   /**
-   * Chooses the photos that come free with an insurance instead of those that cost something, until the user gives the insurance up. Of a
-   * box that must stay closed only the outside can be photographed. Photos that the user has paid for stay chosen.
+   * Chooses the photos included in an insurance instead of others, until the user removes the insurance. A sealed box only allows
+   * photos of its outside. Photos that are already paid stay chosen.
    */
   private withGift(chosen: ServiceValues): ServiceValues {
     if (this.isPaid('pic_type')) return chosen
@@ -148,7 +151,7 @@ export class ServicePicker {
     if (!refuseOdds(chosen)) this.take(chosen)
   }
 
-  /** Takes over a choice of the user in which they may have changed the photos, too. */
+  /** Takes over a choice in which the user may have changed the photos, too. */
   private take(chosen: ServiceValues) {
     this.chosen = chosen
     this.ownPhotos = chosen.pic_type
@@ -169,8 +172,8 @@ export class ServicePicker {
   }
 
   /**
-   * Returns the services that the user has chosen, or nothing if they can't be ordered like that. If the offer couldn't be loaded, the user
-   * keeps the services that they chose before, and the back end may still propose some the next time.
+   * Returns the chosen services, or nothing if they can't be ordered like that. If the offer failed to load, the earlier choice
+   * stays, and the back end may still propose services the next time.
    */
   async confirm(): Promise<ServiceChoice | undefined> {
     if (refuseOdds(this.chosen)) return undefined
@@ -180,7 +183,7 @@ export class ServicePicker {
     return !this.asked.save || (await this.asked.save(choice)) ? choice : undefined
   }
 
-  /** Asks a user who buys something precious whether they do without authentication, and shows them what that is. */
+  /** Asks users who buy something precious whether they do without authentication, or want to read about it. */
   private async goesWithoutAuthentication() {
     const { authenticate_confirm, service_list = [] } = this.offer.value ?? {}
     if (this.chosen.authenticate_type || !authenticate_confirm?.need_authenticate_confirm) return true
@@ -191,7 +194,7 @@ export class ServicePicker {
   }
 }
 
-/** The services that the back end proposes to a user who has chosen none yet. */
+/** The services that the back end proposes to users who have chosen none yet. */
 function proposalOf({ default_selected_service, free_service, is_new_user, recommend_service }: ServiceOffer): ServiceValues {
   const preset = default_selected_service.default_selected_service
   const proposed = { ...noServices }
@@ -214,7 +217,7 @@ const servicesOf = ({ service_list, pic_service_info }: ServiceOffer) => [
   ...(pic_service_info?.service_list ?? []),
 ]
 
-/** Gives up photos that can't be taken of this item. */
+/** Removes photos that aren't possible for this item. */
 function withPossiblePhotos(chosen: ServiceValues, { pic_service_info }: ServiceOffer): ServiceValues {
   if (!chosen.pic_type) return chosen
   const photos = findService(pic_service_info?.service_list ?? [], 'pic_type', chosen.pic_type)

@@ -58,7 +58,7 @@ interface SumBarProps {
   close: (choice?: ServiceChoice) => void
 }
 
-/** The user can confirm even if the services can't be loaded, since they can buy an item without any. */
+/** The user can confirm even if the services fail to load, since an item needs none. */
 const SumBar = observer(function SumBar({ picker, close }: SumBarProps) {
   const { count, total } = picker.sum
   const { value: offer, failure } = picker.offer

@@ -8,13 +8,13 @@ export interface ServiceChoice extends ServiceValues {
   /** The names of the services, in HTML. */
   text?: string
   /**
-   * Whether the user chose from all services, and not only from the recommended ones. The sheet then opens with all of them again.
-   * Undefined until they have confirmed a choice.
+   * Whether the user chose from all services, not only from the recommended ones. The sheet then opens with all of them again.
+   * Missing until they have confirmed a choice.
    */
   fromAll?: boolean
 }
 
-/** The goods that the services are for. Goods, cart entries and orders all have these fields. */
+/** The item that the services are for. Items, cart entries and orders all have these fields. */
 interface ServicedGoods {
   pid: string
   pimg?: string
@@ -30,24 +30,24 @@ export interface ServicesRequest {
   goods: ServicedGoods
   chosen?: ServiceChoice
   /**
-   * Whether the back end may propose services while none are chosen, and newcomers see the recommended ones first. This is for goods that
-   * the user has yet to decide on: on the goods page, in the buy panel and in a bid, but not in the cart, the checkout and orders.
+   * Whether the back end may propose services while none are chosen, and new users first see the recommended ones. Only for items
+   * that the user has yet to decide on: on the item page, in the buy panel and in a bid.
    */
   mayPropose?: boolean
-  /** Lets the user change in the sheet how many pieces they buy. `onChange` answers whether they can buy that many. */
+  /** Lets the user change the quantity in the sheet. `onChange` returns whether they can buy that many. */
   quantity?: { count: number; step: number; onChange: (count: number) => boolean }
   /** Whether the item is bought or won as part of a bundle. */
   bundle?: boolean
-  /** The order that the item is in, if it has been ordered already. */
+  /** The order of the item, if it is already ordered. */
   order?: { order_sn: string; order_goods_id: string }
   scene?: UserActionScene
-  /** Called when the user prefers photos to having the goods bought together with those of other users. */
+  /** Called when the user prefers photos to a common purchase with other users. */
   onTogetherPurchaseLeft?: () => void
-  /** Saves the choice before the sheet closes. The sheet stays open unless the answer is true. */
+  /** Saves the choice before the sheet closes. The sheet stays open unless this resolves with `true`. */
   save?: (chosen: ServiceChoice) => Promise<boolean>
 }
 
-/** Lets the user choose what the warehouse does for one item. Returns the services that they confirm. */
+/** Lets the user choose the warehouse's services for one item. Resolves with those that they confirm. */
 export const showServicesSheet = sheet<ServicesRequest, ServiceChoice>(() => import('./ServicesSheet'))
 
 export interface ServiceGroupRequest {

@@ -10,14 +10,14 @@ const tell = (content: string) => showNotice(content, { confirmText: '我知道�
 /** Says why a service cannot be chosen. */
 export const explain = (reason: string) => void (reason && tell(reason))
 
-/** Tells the user if two of the chosen services exclude each other. Returns whether they do. */
+/** Checks whether two of the chosen services exclude each other. If so, a notice tells the user. */
 export function refuseOdds(chosen: ServiceValues) {
   const refuses = areAtOdds(chosen)
   if (refuses) void tell('您已选择入库检查拍照服务，不可同时选择保留原箱不可开箱，请调整所选增值服务方案。')
   return refuses
 }
 
-/** Asks whether the user prefers photos to having the goods bought together with those of other users. */
+/** Asks whether the user prefers photos to a common purchase with other users. */
 export async function leaveTogetherPurchase() {
   const leaves = await showConfirmDialog({
     title,
@@ -28,11 +28,11 @@ export async function leaveTogetherPurchase() {
   return leaves
 }
 
-/** Asks whether the user wants to give up the photos that are chosen. */
+/** Asks whether the user wants to give up the chosen photos. */
 export const confirmWithoutPhotos = (warning: string) =>
   showConfirmDialog({ title, content: warning, cancelText: '返回', confirmText: '关闭服务' })
 
-/** Asks a user who does without authentication whether they want to read first what it is. */
+/** Asks users who do without authentication whether they first want to read about it. */
 export const offerAuthentication = (html: string) =>
   showConfirmDialog({
     title,

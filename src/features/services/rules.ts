@@ -1,16 +1,16 @@
 import { noServices, type ServiceKind, type ServiceValues, serviceKinds } from '~/api/checkout/serviceKinds'
 import type { AttachService, ServiceItem } from '~/api/checkout/services'
 
-/** The kinds of services that newcomers see counted and named at first. */
+/** The kinds of services that are counted and named for new users at first. */
 export const recommendedKinds = serviceKinds.filter((kind) => kind !== 'authenticate_type')
 
-/** The kind of a service or a group. There is none for "no_service", nor for services that this app doesn't know. */
+/** The kind of a service or a group. Missing for "no_service", and for services that this app doesn't know. */
 export const serviceKindOf = ({ field }: { field: string }) => serviceKinds.find((kind) => kind === field)
 
 /** Whether this app knows the group of services. */
 export const isKnown = (group: { field: string }) => group.field === 'no_service' || serviceKindOf(group) !== undefined
 
-/** Whether a service is ordered by this number, or can be done in the way that the number stands for. */
+/** Whether `value` is the number of the service, or of one of its variants. */
 export const isOrderedBy = (service: ServiceItem, kind: ServiceKind, value: number) =>
   service[kind] === value || (value !== 0 && service.attach_service.some((way) => way[kind] === value))
 
@@ -18,8 +18,8 @@ export const findService = (services: ServiceItem[], kind: ServiceKind, value: n
   services.find((service) => serviceKindOf(service) === kind && isOrderedBy(service, kind, value))
 
 /**
- * The number by which a service is ordered: that of the way in which it is done, or its own. Photos are taken in their usual way
- * unless the user chooses another.
+ * The number by which a service is ordered: that of its variant, or its own. Photos are taken in their default variant unless the
+ * user chooses another.
  */
 export const orderOf = (service: ServiceItem, kind: ServiceKind, way?: AttachService) =>
   way ? way[kind] : (kind === 'pic_type' && service.attach_service.length && service.default_attach_type) || service[kind]
@@ -31,8 +31,8 @@ export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceIte
 const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 
 /**
- * The chosen services: how many they are, what they cost in yen, and the text that names them in lists of goods. Services that were `paid`
- * for before cost nothing more. Only services of the `told` kinds are counted and named.
+ * The number of chosen services, their price in yen, and the text that names them in lists of items. Services that are already
+ * `paid` cost nothing more. Only services of the `told` kinds are counted and named.
  */
 export function sumUp(
   chosen: ServiceValues,

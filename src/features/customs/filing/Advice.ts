@@ -3,10 +3,10 @@ import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation
 import type { FilingAdvice } from '../openers'
 import type { AdviceField } from './naming'
 
-/** What the user would call an item for customs, while they are writing it. */
+/** The user's name for an item, for customs, while they are writing it. */
 export class Advice {
   written: FilingAdvice
-  /** The field that shows. */
+  /** The visible field. */
   field: AdviceField = 'name'
   readonly validation = new FormValidation(() => this.lack)
 
@@ -30,7 +30,7 @@ export class Advice {
     return this.isNameRequired && !this.written.name.trim() ? ['name', '请输入品名'] : undefined
   }
 
-  /** Whether the advice can be sent. If its name is missing, the field for that shows. */
+  /** Whether the advice can be sent. If its name is missing, this shows the field for it. */
   isComplete() {
     if (this.lack) this.show('name')
     return this.validation.isComplete()

@@ -25,7 +25,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-/** The order from a member's past whose goods customs have refused. */
+/** The past order whose item customs have refused. */
 async function refusedOrder() {
   for (let page = 1; page < 5; page++)
     for (const { order_sn } of (await orderGetListV1({ order_status: '30', page })).list) {
@@ -41,12 +41,12 @@ async function opened(order_sn: string) {
   return filing
 }
 
-test('goods are filed under the name that the user gives them, once, and pass after a while', async () => {
+test('items are filed once, under the name that the user gives them, and pass later', async () => {
   const { order_sn } = await refusedOrder()
   const filing = await opened(order_sn)
   const [goods] = filing.detail.value?.wait_goods_list ?? []
   if (!goods) throw new Error('nothing waits')
-  // Since customs have refused this item, it isn't filed again before the user has named it.
+  // Customs have refused this item, so it isn't filed again before the user has named it.
   vi.mocked(showFilingAdviceSheet).mockResolvedValueOnce({ name: '陶瓷茶碗', model: '' })
   await filing.apply()
   expect([filing.nameOf(goods), close.mock.calls.length]).toEqual(['陶瓷茶碗', 0])
@@ -67,7 +67,7 @@ test('goods are filed under the name that the user gives them, once, and pass af
   expect((await opened(order_sn)).detail.value).toMatchObject({ wait_goods_list: [], passed_goods_list: [{ pid: goods.pid }] })
 })
 
-test('a goods that customs sent back is explained from its order', async () => {
+test('an item that customs have refused can be explained from its order', async () => {
   const { order_sn, order_goods_list } = await refusedOrder()
   const [line] = order_goods_list
   if (!line) throw new Error('nothing was ordered')
@@ -83,8 +83,8 @@ test('a goods that customs sent back is explained from its order', async () => {
 
 test.each([
   { when: 'at once', isDead: false },
-  { when: 'once the line is back', isDead: true },
-])('an application whose answers were both lost ends the page $when', async ({ isDead }) => {
+  { when: 'once the connection is back', isDead: true },
+])('an application whose responses were both lost closes the page $when', async ({ isDead }) => {
   const { order_sn } = await refusedOrder()
   const filing = await opened(order_sn)
   const [goods] = filing.detail.value?.wait_goods_list ?? []
@@ -100,18 +100,18 @@ test.each([
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
 })
 
-test('what was filed though both answers were lost is no longer shown as refused', async () => {
+test('an item filed despite two lost responses is no longer shown as refused', async () => {
   const { order_sn, order_goods_list } = await refusedOrder()
   const [line] = order_goods_list
   if (!line) throw new Error('nothing was ordered')
-  const news = appEvents.follow('order')
+  const events = appEvents.follow('order')
   vi.mocked(showFilingAdviceSheet).mockResolvedValue({ name: '毛绒玩具', model: 'A-1' })
   loseResponseOf('/Express/userEditFilingInfo', 2)
   expect(await explainGoods(line, order_sn)).toBe(true)
-  expect(news()).toEqual([order_sn])
+  expect(events()).toEqual([order_sn])
 })
 
-test('a goods that was sent back only as trade is explained there, and not asked about once it is on its way', async () => {
+test('an item refused only as trade can be explained until its parcel is shipped', async () => {
   const { order_goods_list } = await refusedOrder()
   const [line] = order_goods_list
   const [shopper] = market.shoppers.values()
@@ -136,7 +136,7 @@ test('a goods that was sent back only as trade is explained there, and not asked
 })
 
 test.each(['HTT_CC', 'NBHTT_CC', 'NBHTT_BC'])(
-  'by %s a goods is told the same duty while it is filed as when it is paid',
+  'with %s, the page for filing shows the same duty as the one for payment',
   async (express_type) => {
     const { order_sn } = await refusedOrder()
     const { wait_goods_list } = await expressGetUserApplyFilingDetail({ order_sn, express_type })

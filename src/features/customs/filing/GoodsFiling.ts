@@ -11,11 +11,11 @@ import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../op
 import { isSentBack } from '../sentBack'
 import { keptAdvice } from './keptAdvice'
 
-/** Files the goods of an order at customs. The user can propose names for those that customs don't know yet. */
+/** Files the items of an order at customs. The user can propose names for those that customs don't know yet. */
 export class GoodsFiling {
   readonly detail
   private readonly advice
-  /** Nobody knows yet whether customs have got the application: its answer was lost, and the goods couldn't be read again. */
+  /** Whether customs may have the application: its response was lost, and the items failed to reload. */
   private isInDoubt = false
 
   constructor(
@@ -38,7 +38,7 @@ export class GoodsFiling {
       return { ...detail, sentBack: order?.order_goods_list.filter(isSentBack).map(({ goods, pid }) => goods?.pid || pid) ?? [] }
     }, 'order')
     makeState(this)
-    // The page reads the goods again once the line is back.
+    // The page reloads the items once the connection is back.
     when(() => this.isInDoubt && this.isFiled, this.end)
   }
 
@@ -49,7 +49,7 @@ export class GoodsFiling {
   /** The name of an item for customs: their own if they have one, or else the user's. */
   nameOf = ({ pid, filing_info }: FiledGoods) => filing_info?.pname || this.advice.get(pid)?.name || ''
 
-  /** Whether customs have refused an item because nobody said exactly what it is, so that the user has to name it. */
+  /** Whether customs have refused an item because its description was too vague, so that the user has to name it. */
   needsName = ({ pid }: FiledGoods) => this.detail.value?.sentBack.includes(pid) === true
 
   async advise(goods: FiledGoods) {
@@ -60,7 +60,7 @@ export class GoodsFiling {
 
   readonly apply = oneAtATime(async () => {
     const waiting = this.detail.value?.wait_goods_list ?? []
-    // Without a name, customs would refuse the goods again.
+    // Without a name, customs would refuse the item again.
     const nameless = waiting.find((goods) => this.needsName(goods) && !this.nameOf(goods))
     if (nameless) return this.advise(nameless)
     const filing_list = waiting.map(({ pid }) => {
@@ -73,12 +73,12 @@ export class GoodsFiling {
     if (await tryWithLoading(() => expressUserApplyFilingInfo(asked).catch(unlessArrived(this.look)))) this.end()
   })
 
-  /** Whether customs have got all goods, so that nothing is left to apply for. */
+  /** Whether customs have all items, so that nothing is left to apply for. */
   private get isFiled() {
     return this.detail.value?.wait_goods_list.every(({ filing_status }) => !canBeFiled(filing_status)) === true
   }
 
-  /** Reads the goods again, and returns whether the application has arrived. */
+  /** Reloads the items, and returns whether the application has arrived. */
   private async look() {
     await this.detail.refresh()
     this.isInDoubt = !this.isFiled

@@ -22,8 +22,8 @@ import { TariffNotice } from '../TariffNotice'
 import { GoodsFiling } from './GoodsFiling'
 
 /**
- * Lets the user file the goods of an order at customs, so that it can travel on the cheaper line. Answers
- * `true` once that is asked for.
+ * Lets the user file the items of an order at customs, so that a cheaper shipping method becomes possible. Resolves with `true`
+ * once they have applied.
  */
 export default observer(function GoodsFilingPage({ close, layer, ...args }: LayerProps<FilingArgs, boolean>) {
   const filing = usePageState(() => new GoodsFiling(args, close))
@@ -99,7 +99,7 @@ const Passed = observer(function Passed({ list, filing, mode }: ListProps) {
   )
 })
 
-/** What customs call the number by which they know the kind of an item, and its rate of tax. */
+/** The names that customs use for the number of an item's category, and for its tax rate. */
 const taxNames: Record<FilingMode, [number: string, rate: string]> = {
   [filingModes.none]: ['行邮税号', '综合税率'],
   [filingModes.post]: ['行邮税号', '行邮税率'],
@@ -109,7 +109,7 @@ const taxNames: Record<FilingMode, [number: string, rate: string]> = {
 interface GoodsProps {
   goods: FiledGoods
   mode: FilingMode
-  /** The name of the goods for customs. */
+  /** The item's name for customs. */
   children: ReactNode
 }
 
@@ -169,7 +169,7 @@ const sample = {
   sentBack: [],
 }
 
-/** Writes a rate in whole percent. Computers calculate a tiny bit too little, which mustn't cost a whole percent. */
+/** Formats a rate in whole percent. The tiny addition makes up for rounding errors, which mustn't cost a whole percent. */
 const percent = (rate: number) => rate > 0 && `${Math.floor(rate * 100 + 1e-9)}%`
 
 const DeclaredName = ({ name, hint, onClick }: { name: string; hint: string; onClick: () => unknown }) => (

@@ -6,7 +6,7 @@ interface Naming {
   label: string
   why: string
   warning: string
-  /** Each rule has the format of a name, and an example. */
+  /** Each rule has the format of a name, and examples. */
   rules: string[][]
 }
 

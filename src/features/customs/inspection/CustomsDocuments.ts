@@ -9,10 +9,10 @@ import { openSignaturePage, showPurposeSheet } from './sheets'
 
 const sendPaper = () => sendPhoto({ upload: expressUploadCustomsCertificate })
 
-/** What the user has collected for customs so far. */
+/** The documents that the user has collected for customs so far. */
 export class CustomsDocuments {
   photos: Partial<Record<IdCardSide, UploadedFile>> = {}
-  /** Photos of receipts, by the place of the payment in the list. They are sent in the order in which the user has added them. */
+  /** Photos of receipts, by the index of the payment. They are sent in the order in which the user has added them. */
   readonly receipts = observable.map<number, UploadedFile>({}, { deep: false })
   use?: GoodsUse = undefined
   signature?: UploadedFile = undefined
@@ -53,7 +53,7 @@ export class CustomsDocuments {
     const signature = await openSignaturePage({ signature: this.signing })
     if (!signature) return
     this.signature = signature
-    // The next signature begins on an empty page.
+    // The next signature starts on an empty page.
     this.signing = new Signature()
   }
 

@@ -34,7 +34,7 @@ beforeEach(async () => {
   vi.mocked(sendPhoto).mockImplementation(send)
 })
 
-/** The order from a member's past that customs are holding. */
+/** The past order that customs are holding. */
 async function heldOrder() {
   const { list } = await orderGetListV1({ order_status: '50', page: 1 })
   const held = list.find(({ need_customs_info }) => need_customs_info)
@@ -48,10 +48,10 @@ async function opened(order_sn: string) {
   return inspection
 }
 
-test('a parcel goes on once all papers are in, however often they were refused', async () => {
+test('a held parcel continues once all documents are in, even after refusals', async () => {
   const order_sn = await heldOrder()
   const [shopper] = market.shoppers.values()
-  // Makes the goods so expensive that customs want a note in the user's own handwriting.
+  // Makes the items so expensive that customs require a handwritten note.
   for (const item of shopper ? ordersOf(shopper).find(order_sn).items : []) item.price = 120_000
   const { papers, ...first } = await opened(order_sn)
   expect(first.info.value).toMatchObject({ declare_goods_list: [{ qty: '1' }], order_pay_info: [{ pay_type: '微信支付' }] })
@@ -96,7 +96,7 @@ test('a parcel goes on once all papers are in, however often they were refused',
   expect((await orderGetDetailV2({ order_sn })).status_desc).toBe('清关中')
 })
 
-test('nobody finds the papers of the one who used the phone before', async () => {
+test("a user's documents are gone after another user has signed in", async () => {
   const order_sn = await heldOrder()
   const { papers } = await opened(order_sn)
   await papers.addPhoto('front')
@@ -106,7 +106,7 @@ test('nobody finds the papers of the one who used the phone before', async () =>
   expect((await opened(order_sn)).papers.photos.front).toBeUndefined()
 })
 
-test('whoever the customs do not know says who he is first', async () => {
+test("a user whom customs don't know first has to enter their real name", async () => {
   const order_sn = await heldOrder()
   const [shopper] = [...market.sessions.values()]
   const identities = identitiesOf(shopper as Parameters<typeof identitiesOf>[0])
@@ -123,7 +123,7 @@ test('whoever the customs do not know says who he is first', async () => {
   expect(inspection.info.value?.user_auth_info?.idcard_name).toBe(known?.idcard_name)
 })
 
-test('a purpose in own words is told as it was written, and ends with a whole character', () => {
+test("a purpose in the user's own words is cut between two characters", () => {
   const purpose = new Purpose()
   purpose.choose('other')
   expect(purpose.use).toBeUndefined()
@@ -133,9 +133,9 @@ test('a purpose in own words is told as it was written, and ends with a whole ch
   expect(purpose.use && useText(purpose.use)).toBe('馈赠亲友')
 })
 
-test('the purpose that was confirmed is the one that shows again, whatever was tapped since', async () => {
+test('the purpose sheet starts with the purpose that was confirmed last', async () => {
   const papers = new CustomsDocuments()
-  /** Chooses a purpose in the sheet. Answers which one was chosen before. */
+  /** Chooses a purpose in the sheet. Returns the one that was chosen before. */
   const tap = async (kind: 'self' | 'give', confirms: boolean) => {
     let before: string | undefined
     vi.mocked(showPurposeSheet).mockImplementationOnce(async ({ purpose }) => {
@@ -150,7 +150,7 @@ test('the purpose that was confirmed is the one that shows again, whatever was t
   expect(papers.use?.kind).toBe('give')
 })
 
-test('customs that have waited for papers for some days ask once more', async () => {
+test('customs send one reminder after waiting for documents for some days', async () => {
   await heldOrder()
   const reminders = async () =>
     (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).filter(({ title }) =>

@@ -17,7 +17,7 @@ import { Query } from '~/ui/state/Query'
 import { CustomsDocuments } from './CustomsDocuments'
 import { useText } from './Purpose'
 
-/** Collects what customs ask for a parcel that they hold: who the user is, and what the goods are for. */
+/** Collects the data that customs require for a parcel that they hold: the user's identity, and the purpose of the items. */
 export class CustomsInspection {
   readonly info: Query<Inspection>
   readonly papers: CustomsDocuments
@@ -36,7 +36,7 @@ export class CustomsInspection {
     return `customs inspection of ${this.order_sn}`
   }
 
-  /** Reads what customs ask for. If the user has no verified name, they are led to the page for that first. */
+  /** Loads the requirements of customs. If the user has no verified name, the page for that opens first. */
   private async read() {
     const { order_sn } = this
     try {
@@ -48,7 +48,7 @@ export class CustomsInspection {
     }
   }
 
-  /** The first thing that is missing: the section for it, and the words that ask for it. */
+  /** The first thing that is missing: its section, and the text that asks for it. */
   get lack(): FormIssue<'agreement' | 'identity' | 'letter' | 'note'> | undefined {
     const { hasAgreed, photos, use, signature, note } = this.papers
     const { user_auth_info: owner, need_note_for_self } = this.info.value ?? {}
@@ -83,7 +83,7 @@ export class CustomsInspection {
   })
 }
 
-/** The notice after a failure. If the answer was lost, it says that customs may have got everything. */
+/** The notice after a failure. If the response was lost, it says that customs may have received everything. */
 const whyNot = (error: unknown): Parameters<typeof showNotice> =>
   mayHaveArrived(error)
     ? ['查验信息可能已经提交。网络恢复后请再保存一次，重复提交没有影响。', { title: '没有收到回复' }]

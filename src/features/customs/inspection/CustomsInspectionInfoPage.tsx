@@ -25,7 +25,7 @@ import { CustomsInspection } from './CustomsInspection'
 import { Letter } from './Letter'
 import { Steps } from './Steps'
 
-/** Lets the user send customs what they ask for a parcel that they hold: who they are, and what the goods are for. */
+/** Lets the user send the data that customs require for a parcel that they hold: their identity, and the purpose of the items. */
 export default observer(function CustomsInspectionInfoPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const inspection = usePageState(() => new CustomsInspection(order_sn, close))
   const { papers } = inspection
@@ -103,7 +103,7 @@ interface KnownProps {
   onIdentify: () => unknown
 }
 
-/** A fact about the user as customs know it. If it is missing, a button leads to where they can add it. */
+/** A fact about the user as customs know it. If it is missing, a button opens the page where they can add it. */
 const Known = ({ label, value, hint, onIdentify }: KnownProps) =>
   value ? (
     <Row

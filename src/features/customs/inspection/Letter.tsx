@@ -12,7 +12,7 @@ interface LetterProps {
   papers: CustomsDocuments
 }
 
-/** The statement that the user signs for customs. A tap on a gap in it fills that in. */
+/** The statement that the user signs for customs. A tap on a gap lets them fill it in. */
 export const Letter = ({ info, papers }: LetterProps) => {
   const { user_auth_info, customs_time, express_no, declare_goods_list, total_declaration_amount } = info
   const { idcard_name = '', idcard_num = '' } = user_auth_info ?? {}

@@ -7,14 +7,14 @@ export const purposeKinds = Object.keys(purposes) as PurposeKind[]
 
 export const longestWording = 48
 
-/** The purpose of the goods in a parcel. */
+/** The purpose of the items in a parcel. */
 export interface GoodsUse {
   kind: PurposeKind
   /** The user's own words for a purpose that isn't in the list. */
   wording: string
 }
 
-/** The purpose of the goods, while the user is choosing it. */
+/** The purpose of the items, while the user is choosing it. */
 export class Purpose {
   kind?: PurposeKind = undefined
   wording = ''
@@ -27,13 +27,13 @@ export class Purpose {
     this.kind = kind
   }
 
-  /** Begins with the purpose that the user has confirmed before. Words that they have typed for another one stay. */
+  /** Starts with the purpose that the user confirmed last. Text that they have typed for another one stays. */
   startWith({ kind, wording }: GoodsUse) {
     this.kind = kind
     this.wording = wording || this.wording
   }
 
-  /** Takes the user's own words. If they are too long, they are cut between two characters. */
+  /** Sets the user's own text. If it is too long, it is cut between two characters. */
   write(text: string) {
     this.wording = text.slice(0, longestWording).replace(/[\uD800-\uDBFF]$/, '')
   }
@@ -42,7 +42,7 @@ export class Purpose {
     return this.kind === 'other' && !this.use ? ['wording', '请输入用途'] : undefined
   }
 
-  /** The chosen purpose. If the user has to describe it, but hasn't, there is none. */
+  /** The chosen purpose. Missing if the user still has to describe it. */
   get use(): GoodsUse | undefined {
     const { kind, wording } = this
     if (!kind || (kind === 'other' && !wording)) return undefined
@@ -50,5 +50,5 @@ export class Purpose {
   }
 }
 
-/** The purpose in words, for customs. */
+/** The text about the purpose, for customs. */
 export const useText = ({ kind, wording }: GoodsUse) => (kind === 'other' ? `${purposes.other}:${wording}` : purposes[kind])

@@ -3,8 +3,8 @@ import { page, sheet } from '~/navigation/opener'
 import type { GoodsUse, Purpose } from './Purpose'
 import type { Signature } from './Signature'
 
-/** Asks what the goods are for. The sheet changes `purpose`, and returns what the user has confirmed. */
+/** Asks for the purpose of the items. The sheet changes `purpose`, and resolves with what the user has confirmed. */
 export const showPurposeSheet = sheet<{ purpose: Purpose }, GoodsUse>(() => import('./PurposeSheet'))
 
-/** Lets the user sign with a finger. Returns the signature as a file of the back end. */
+/** Lets the user sign with a finger. Resolves with the signature as an uploaded file. */
 export const openSignaturePage = page<{ signature: Signature }, UploadedFile>(() => import('./SignaturePage'))

@@ -8,7 +8,7 @@ import { Tappable } from '~/ui/input/Tappable'
 import { yenText } from '~/ui/text/price/amounts'
 import './turnsOnce.css'
 
-/** Shows after the payment of a parcel that the service takes care of customs. A tap closes it. */
+/** Appears after the payment of a parcel whose customs clearance the service handles. A tap closes it. */
 export default observer(function TaxEstimateTip({ order, close }: LayerProps<{ order: Order }, boolean>) {
   const { pay_shipping_fee, parcel_tax_fee_jp = 0 } = order.parcel_info ?? {}
   return (

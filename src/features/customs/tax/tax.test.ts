@@ -30,7 +30,7 @@ async function ordersOn(order_status: OrderListCode) {
   return Promise.all(list.map(({ order_sn }) => orderGetDetailV2({ order_sn })))
 }
 
-/** What an order's goods bear together, as the page about the duty tells for each of them. */
+/** The number of an order's items and their duty together, as shown on the page about duties. */
 async function dutyTold(order_sn: string, express_type: string) {
   const tariffs = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order_sn]), express_type })
   const duties = tariffs.map(({ child_goods_list }) =>
@@ -39,14 +39,14 @@ async function dutyTold(order_sn: string, express_type: string) {
   return { goods: duties.length, duty: duties.reduce((sum, duty) => sum + duty, 0) }
 }
 
-/** A way home for an order, if its parcel is packed so. */
+/** A shipping method for an order with this packing. */
 async function lineFor(order_sn: string, express_type: string, packing = '') {
   const reinforce = JSON.stringify(packing && { [express_type]: packing })
   const { express_list } = await expressGetOrderInfoByOrderSn({ order_sn, use_insure: false, use_climbing: false, reinforce })
   return express_list.flatMap((line) => [line, ...line.children]).find(({ type }) => type === express_type)
 }
 
-test.each(['NBHTT_CC', 'NBHTT_BC', 'NBBOOK_CC'])('what each goods bears by %s is the duty on the bill', async (express_type) => {
+test.each(['NBHTT_CC', 'NBHTT_BC', 'NBBOOK_CC'])('with %s, all duties add up to that on the bill', async (express_type) => {
   const [order] = (await ordersOn('30')).filter((one) => one.can_choose_express && one.order_goods_list.length > 1)
   const { order_sn = '', order_goods_list = [] } = order ?? {}
   const line = await lineFor(order_sn, express_type)
@@ -56,7 +56,7 @@ test.each(['NBHTT_CC', 'NBHTT_BC', 'NBBOOK_CC'])('what each goods bears by %s is
   })
 })
 
-test('where freight is taxed, too, a heavier box adds the same to the bill and to its explanation', async () => {
+test('if freight is taxed, a heavier box adds the same duty on both pages', async () => {
   await signInAs('13800001112')
   const plus = 'NBHTT_BC'
   const { order_sn = '' } =
@@ -72,7 +72,7 @@ test('where freight is taxed, too, a heavier box adds the same to the bill and t
   expect((await dutyTold(order_sn, plus)).duty).toBe(heavy)
 })
 
-test('a year that does not come leaves the one before it, and a slow one does not take the place of a later', async () => {
+test('a year that fails to load leaves the last one, and late responses are ignored', async () => {
   const report = new TaxReport()
   await waitUntil(() => Boolean(report.value))
   const all = report.value?.statistics
@@ -87,7 +87,7 @@ test('a year that does not come leaves the one before it, and a slow one does no
   await Promise.all([report.choose('2024'), report.choose('2023')])
   expect(report.value).toMatchObject({ year: '2023', statistics: { total_declare_count: 0 } })
 
-  // Whoever has left the report reads no more of it.
+  // After the user has left the report, no message appears.
   market.faults = [{ path: '/Express/getExpressStatInfo', kind: 'refuse' }]
   feedback.toast = undefined
   const asked = report.choose('2024')
@@ -102,11 +102,11 @@ test.each([
   [7, 100, 93],
   [0, 0, 100],
   [101, 100, 0],
-])('whoever is number %i of %i is ahead of %s percent', (user_rank, total_user_cnt, share) => {
+])('a user with rank %i of %i is ahead of %s percent', (user_rank, total_user_cnt, share) => {
   expect(shareBehind({ user_rank, total_user_cnt })).toBe(share)
 })
 
-test('what was really paid at the customs is found out once, for points, even if the first answer is lost', async () => {
+test('a tax certificate costs points only once, even if the first response is lost', async () => {
   const received = await ordersOn('60')
   const order = received.find((one) => one.can_apply_tax_certificate && !one.tax_certificate_info)
   const order_sn = order?.order_sn ?? ''
@@ -121,7 +121,7 @@ test('what was really paid at the customs is found out once, for points, even if
   expect((await orderGetDetailV2({ order_sn })).tax_certificate_info?.certificate).toHaveLength(1)
 })
 
-test('the code of a goods is a picture by its bytes, whatever type the back end gives it', async () => {
+test('a QR code is recognised as a picture by its bytes, not by its type', async () => {
   const [order] = await ordersOn('60')
   vi.spyOn(codes, 'expressGetGoodsQrCode').mockResolvedValueOnce(
     new Blob([Uint8Array.of(0x89, 0x50, 0x4e, 0x47, 1, 2, 3, 4)], { type: 'text/html' }),
@@ -131,7 +131,7 @@ test('the code of a goods is a picture by its bytes, whatever type the back end 
   expect(paper.code).toMatch('data:image/png;base64,')
 })
 
-test('the paper of a parcel is there once it is through, and shows a code for each goods', async () => {
+test('a certificate exists once the parcel has passed customs, with a code for each item', async () => {
   const [order] = (await ordersOn('60')).filter((one) => one.order_goods_list.length > 1)
   const paper = new CustomsPaper(order?.order_sn ?? '')
   await waitUntil(() => Boolean(paper.code))

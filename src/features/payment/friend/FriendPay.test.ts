@@ -11,7 +11,7 @@ import type { Order } from '~backend/people/orders/order'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { FriendPay } from './FriendPay'
 
-/** The address that the user chooses in their address book. */
+/** The address that the user chooses in the address book. */
 const chosenAddress = vi.hoisted(() => vi.fn())
 vi.mock('~/features/address/book/openers', () => ({ openAddressChoicePage: chosenAddress }))
 vi.mock('./ShareCard')
@@ -39,7 +39,7 @@ async function payAsFriend({ id: order_id }: Order) {
   await payerPay({ out_trade_id: jump_miniprogram_url.split('trade=')[1] ?? '' })
 }
 
-test('the address is that of the order, not where most orders go', async () => {
+test("the friend payment page shows the order's own address, not the usual one", async () => {
   const { order, addresses } = await unpaidOrder()
   const elsewhere = addresses[2]
   order.address = elsewhere
@@ -47,7 +47,7 @@ test('the address is that of the order, not where most orders go', async () => {
   expect(address && addressDisplayLine(address)).toBe(elsewhere && addressDisplayLine(elsewhere))
 })
 
-test('an order goes elsewhere only when the user chooses so, not when he deletes its address and turns back', async () => {
+test('an order keeps its chosen address even if that is deleted from the address book', async () => {
   const { order } = await unpaidOrder()
   const friendPay = await opened(order)
   const [, second] = await userGetAddress({})
@@ -61,7 +61,7 @@ test('an order goes elsewhere only when the user chooses so, not when he deletes
   expect([friendPay.address, order.address]).toEqual([second, second])
 })
 
-test('who comes back after the friend has paid is told, once', async () => {
+test('returning after the friend has paid reports the payment once', async () => {
   const { order } = await unpaidOrder()
   const friendPay = await opened(order)
   await friendPay.lookForPayment()
@@ -71,7 +71,7 @@ test('who comes back after the friend has paid is told, once', async () => {
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
-test('an order that is called off in another window can no longer be sent to a friend', async () => {
+test("an order cancelled in another window can't be sent to a friend any more", async () => {
   const { order } = await unpaidOrder()
   const onGone = vi.fn()
   const friendPay = new FriendPay({ order: { id: order.id, order_sn: order.sn }, source: 'orderList' }, onPaid, onGone)
@@ -83,7 +83,7 @@ test('an order that is called off in another window can no longer be sent to a f
   expect([onGone.mock.calls.length, feedback.toast?.text]).toEqual([1, '订单已关闭'])
 })
 
-test('whoever has left the page is not led away when his friend has paid', async () => {
+test("a friend's payment changes nothing after the user has left the page", async () => {
   const { order } = await unpaidOrder()
   const friendPay = await opened(order)
   await payAsFriend(order)

@@ -26,7 +26,7 @@ export class FriendPay {
   readonly info
   message = ''
   address?: ShippingAddress
-  /** Whether the user waits for nothing more here: the friend has paid, or the user has left the page. */
+  /** Whether the page has nothing more to wait for: the friend has paid, or the user has left. */
   private isOver = false
 
   constructor(
@@ -77,8 +77,8 @@ export class FriendPay {
       orderCreateFriendPayment({ ...this.asked, friend_payment_message: message }),
     )
     if (made) {
-      const { answer, cover } = made
-      await shareToWeChat({ title: '好友代付', description: message, path: answer.jump_miniprogram_url, cover })
+      const { result, cover } = made
+      await shareToWeChat({ title: '好友代付', description: message, path: result.jump_miniprogram_url, cover })
     }
     await this.lookForPayment()
   }
@@ -103,7 +103,7 @@ export class FriendPay {
     const isPaid = !this.isOver && (await isOrderPaid(order.order_sn, pays).catch(() => false))
     if (!isPaid || this.isOver) return
     this.isOver = true
-    // After the checkout, the page of the order opens, which says itself that the order is paid.
+    // After the checkout, the order's page opens, which says itself that the order is paid.
     if (source !== 'checkout') showToastMessage('支付成功！')
     this.onPaid()
   }

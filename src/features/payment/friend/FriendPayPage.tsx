@@ -32,7 +32,7 @@ import { FriendPay } from './FriendPay'
 export default observer(function FriendPayPage({ close, layer: _, ...args }: LayerProps<FriendPayArgs>) {
   const leave = () => {
     close()
-    // After the checkout, the page of the new order opens. Otherwise the user goes back to the page from which they came.
+    // After the checkout, the page of the new order opens. Otherwise, the user returns to the last page.
     if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn, isJustPaid: true })
   }
   const friendPay = usePageState(() => new FriendPay(args, leave, close))

@@ -5,20 +5,20 @@ import { withLoading } from '~/ui/feedback/feedback'
 
 interface ShareCardProps {
   message: string
-  /** The amount in yuan. */
+  /** In yuan. */
   amount: string
 }
 
 /**
- * Shows the card that the friend will get while `work` runs, and at least for a second. Returns the result of
- * `work`, and a picture of the card.
+ * Shows the card for the friend while `work` runs, and at least for a second. Returns the result of `work`, and a picture of the
+ * card.
  */
 export function withShareCard<T>(card: ShareCardProps, work: () => Promise<T>) {
   const drawn = createRef<HTMLDivElement>()
   return withLoading(
     async () => {
-      const [answer] = await Promise.all([work(), new Promise((resolve) => setTimeout(resolve, 1000))])
-      return { answer, cover: await pictureOf(drawn.current) }
+      const [result] = await Promise.all([work(), new Promise((resolve) => setTimeout(resolve, 1000))])
+      return { result, cover: await pictureOf(drawn.current) }
     },
     <div className="rounded-12 bg-white p-15">
       <ShareCard {...card} ref={drawn} />
@@ -26,7 +26,7 @@ export function withShareCard<T>(card: ShareCardProps, work: () => Promise<T>) {
   )
 }
 
-/** Draws the picture of the card. If that fails, the friend gets none, but they can still pay. */
+/** Renders the card as a picture. If that fails, the friend gets none, but they can still pay. */
 async function pictureOf(card: HTMLElement | null) {
   if (!card) return undefined
   try {
@@ -38,7 +38,7 @@ async function pictureOf(card: HTMLElement | null) {
   }
 }
 
-/** The card always has the same shape, and the gift fills the space above the message. Only very large texts make the card higher. */
+/** The card always has the same shape: the gift fills the space above the message. Only very large texts make the card higher. */
 const ShareCard = ({ message, amount, ref }: ShareCardProps & { ref: Ref<HTMLDivElement> }) => (
   <div ref={ref} className="relative flex aspect-5/4 w-270 flex-col justify-end bg-butter p-15">
     <img src={gift} alt="" className="mx-auto mb-auto h-0 max-h-72 w-72 grow object-contain" />

@@ -22,7 +22,7 @@ export default observer(function PaymentMethodSheet({
   ...request
 }: LayerProps<PaymentSheetRequest, PaymentMethodOption>) {
   const sheet = usePageState(() => new PaymentSheet(request, close))
-  // If the user has paid in another window, the back end won't accept a second payment, and the sheet must show that.
+  // If the user has paid in another window, the back end refuses a second payment, and the sheet must show that.
   useAutoRefresh(sheet.answer, sheet.load)
   const { due } = sheet
   return (

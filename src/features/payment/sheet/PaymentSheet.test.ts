@@ -58,7 +58,7 @@ function photos() {
   return { item, request }
 }
 
-test('an order’s sheet only answers how it is to be paid', async () => {
+test('the payment sheet of an order only returns the chosen method', async () => {
   const order = ordersOf(shopper).all.find(({ stage }) => stage === 'unpaid')
   const sheet = await opened({ mode: 'normalOrder', order_sn: order?.sn ?? '' })
   await sheet.submit()
@@ -68,7 +68,7 @@ test('an order’s sheet only answers how it is to be paid', async () => {
 
 test('services are added once they are paid, and the balance pays its part', async () => {
   const { item, request } = photos()
-  // Experts only look at expensive items that can be told from a copy.
+  // Only expensive items that can be verified get an authentication.
   item.goods = { ...item.goods, price: 12_000, product: { ...item.goods.product, facts: new Set(['verifiable']) } }
   const services = { ...noServices, pic_type: 1, packaging_type: 10, authenticate_type: 1 }
   const before = balanceOf(shopper).total
@@ -85,7 +85,7 @@ test('services are added once they are paid, and the balance pays its part', asy
 const onUseBalance = vi.fn()
 const weighing = () => opened({ mode: 'reweigh', order_sn: inWarehouse().sn, usesBalance: true, onUseBalance })
 
-test('a parcel is weighed again once that is paid, and its page hears whether the balance is used', async () => {
+test('a parcel is weighed again once paid, and its page learns of the balance', async () => {
   const sheet = await weighing()
   await sheet.useBalance(false)
   expect(onUseBalance).toHaveBeenCalledExactlyOnceWith(false)
@@ -93,7 +93,7 @@ test('a parcel is weighed again once that is paid, and its page hears whether th
   expect(close.mock.calls).toEqual([[expect.objectContaining({ pay_type: 'wechat' })]])
 })
 
-test('a weighing begins with what its page shows, and says in its own words that it is paid', async () => {
+test("the sheet for weighing starts with its page's price, and confirms the payment", async () => {
   const { due } = await weighing()
   market.faults = [{ path: '/ValueAddService/reweighServicePreview', kind: 'refuse' }]
   const sheet = new PaymentSheet({ mode: 'reweigh', order_sn: inWarehouse().sn, due, usesBalance: true, onUseBalance }, close)
@@ -104,17 +104,17 @@ test('a weighing begins with what its page shows, and says in its own words that
   expect(feedback.toast?.text).toBe('支付成功')
 })
 
-test('what the balance has paid is not paid again because the answer was lost', async () => {
+test("a weighing paid by the balance isn't paid again after a lost response", async () => {
   const before = balanceOf(shopper).total
   const sheet = await weighing()
   loseResponseOf('/payValueAddService?')
   await sheet.submit()
-  // The sheet closes without an answer, since the page behind it shows that the order is being weighed.
+  // The sheet closes without a method, since the page behind it shows that the order is being weighed.
   expect(close.mock.calls).toEqual([[]])
   expect(balanceOf(shopper).total).toBe(before - 200)
 })
 
-test('what another window has paid meanwhile cannot be paid again', async () => {
+test("services paid in another window can't be paid again", async () => {
   const { request } = photos()
   const sheet = await opened(request)
   await (await opened(request)).submit()
@@ -123,7 +123,7 @@ test('what another window has paid meanwhile cannot be paid again', async () => 
   expect(sheet).toMatchObject({ due: undefined, failure: '所选服务已经支付' })
 })
 
-test('the balance pays no more than the sheet has shown, whatever another phone adds', async () => {
+test('the balance pays only the sum on the sheet, despite changes on another phone', async () => {
   const order = inWarehouse()
   const [first] = order.items
   if (first) first.count = 3
@@ -143,18 +143,18 @@ test('the balance pays no more than the sheet has shown, whatever another phone 
   expect(balanceOf(shopper).total).toBeLessThan(before)
 })
 
-test('the page behind reads an order again that another phone has paid for', async () => {
+test('the page behind reloads an order that another phone has paid', async () => {
   const { request } = photos()
   const sheet = await opened(request)
   await (await opened(request)).submit()
-  const news = appEvents.follow('order')
+  const events = appEvents.follow('order')
   await sheet.load()
-  expect(news()).toBeUndefined()
+  expect(events()).toBeUndefined()
   sheet.dispose()
-  expect(news()).toEqual([request.order_sn])
+  expect(events()).toEqual([request.order_sn])
 })
 
-test('amounts of an earlier choice cannot be paid', async () => {
+test('nothing can be paid while new amounts are loading', async () => {
   const sheet = await opened(photos().request)
   const change = sheet.useBalance(true)
   await sheet.submit()
@@ -162,7 +162,7 @@ test('amounts of an earlier choice cannot be paid', async () => {
   await change
 })
 
-test('a dead line leaves services as they were to be paid, with the balance as it counts in the sum', async () => {
+test('if new amounts fail to load offline, the old ones stay with their balance', async () => {
   const sheet = await weighing()
   const { due } = sheet
   market.faults = [{ path: '/ValueAddService/reweighServicePreview', kind: 'drop' }]
@@ -172,7 +172,7 @@ test('a dead line leaves services as they were to be paid, with the balance as i
   expect(close).not.toHaveBeenCalled()
 })
 
-test.each(['refuse', 'drop'] as const)('services whose price cannot be had at first (%s) wait for another try', async (kind) => {
+test.each(['refuse', 'drop'] as const)('services whose price fails to load (%s) can be tried again', async (kind) => {
   market.faults = [{ path: '/ValueAddService/orderCheck', kind }]
   const sheet = new PaymentSheet(photos().request, close)
   await waitUntil(() => sheet.failure !== '')
@@ -182,7 +182,7 @@ test.each(['refuse', 'drop'] as const)('services whose price cannot be had at fi
   expect(close).not.toHaveBeenCalled()
 })
 
-test('a balance that is refused leaves the services as they were to be paid', async () => {
+test('if the back end refuses to use the balance, the old amounts stay', async () => {
   const sheet = await opened(photos().request)
   const { due, usesBalance } = sheet
   market.faults = [{ path: '/ValueAddService/orderCheck', kind: 'refuse' }]
@@ -191,7 +191,7 @@ test('a balance that is refused leaves the services as they were to be paid', as
   expect(close).not.toHaveBeenCalled()
 })
 
-/** A request to pay for throwing away an item in the warehouse. */
+/** Opens the sheet that pays for discarding an item in the warehouse. */
 function discarding() {
   const order = inWarehouse()
   const application = { type: 1, order_goods_id: order.items[0]?.id, description_list: [{ desc: '', count: 1 }] }
@@ -199,7 +199,7 @@ function discarding() {
   return opened({ mode: 'payAction', scene: 'discard', params })
 }
 
-test('a payment that a dead line has cut off can be tried again on the same sheet', async () => {
+test('a payment that failed offline can be tried again on the same sheet', async () => {
   const sheet = await discarding()
   market.faults = [{ kind: 'drop' }]
   await sheet.submit()
@@ -209,7 +209,7 @@ test('a payment that a dead line has cut off can be tried again on the same shee
   expect(close).toHaveBeenCalledExactlyOnceWith(sheet.method)
 })
 
-test('photos that were paid do not pay for what is thrown away of the same order', async () => {
+test("an unclear payment for discarding isn't settled by photos of the same order", async () => {
   await (await opened(photos().request)).submit()
   close.mockClear()
   const sheet = await discarding()
@@ -226,7 +226,7 @@ test('photos that were paid do not pay for what is thrown away of the same order
   expect(close).toHaveBeenCalledExactlyOnceWith(sheet.method)
 })
 
-test('whoever has closed the sheet no longer reads that its amounts could not be had', async () => {
+test('amounts that fail to load show no message after the sheet has closed', async () => {
   const sheet = await opened(photos().request)
   market.faults = [{ kind: 'refuse' }]
   feedback.toast = undefined
@@ -236,7 +236,7 @@ test('whoever has closed the sheet no longer reads that its amounts could not be
   expect(feedback.toast).toBeUndefined()
 })
 
-test('a sheet without anything to show closes, and says why', async () => {
+test('a payment sheet without anything to pay closes, and says why', async () => {
   new PaymentSheet({ mode: 'payAction', scene: 'unknown', params: {} }, close)
   await vi.waitFor(() => expect(close).toHaveBeenCalledWith())
   expect(feedback.toast?.text).toBe('暂不支持该服务')

@@ -13,21 +13,21 @@ import type { PaymentSheetRequest } from '../openers'
 import { payWith } from '../payWith'
 import { chargeOf } from './charges'
 
-/** Lets the user choose how to pay. Anything but an order is also paid here. */
+/** Lets the user choose a payment method. Anything but an order is also paid here. */
 export class PaymentSheet {
   due?: PaymentDue
   /** Why the user can't pay for the chosen services now. */
   failure = ''
   method?: PaymentMethodOption
   usesBalance = balanceUse.isOnAtStart
-  /** Whether the amounts that show were calculated with the balance. */
+  /** Whether the visible amounts were calculated with the balance. */
   private dueWithBalance = false
-  /** Whether the back end has refused to name the amounts, because the order has changed since the page behind loaded it. */
+  /** Whether the back end has refused to send the amounts, because the order has changed since the page behind loaded it. */
   private isRefused = false
   readonly answer = new LatestRequest('order')
   private readonly charge
 
-  /** `close` gets the way to pay that the user has chosen, or nothing if there is nothing to pay. */
+  /** `close` is called with the chosen payment method, or with nothing if there is nothing to pay. */
   constructor(
     private readonly request: PaymentSheetRequest,
     private readonly close: (method?: PaymentMethodOption) => void,
@@ -36,13 +36,13 @@ export class PaymentSheet {
     if (request.mode === 'reweigh') this.usesBalance = request.usesBalance
     makeState(this)
     if (request.mode === 'reweigh' && request.due) {
-      // The page behind has just asked for these amounts, so they are as new as an answer.
+      // The page behind has just loaded these amounts, so they are as new as a response.
       this.answer.drop()
       this.take(request.due, request.usesBalance)
     } else this.load()
   }
 
-  /** If another phone has changed or paid the order, the page behind loads it again. */
+  /** If another phone has changed or paid the order, the page behind reloads it. */
   dispose() {
     const { request } = this
     this.answer.drop()
@@ -54,12 +54,12 @@ export class PaymentSheet {
     return Boolean(this.charge.payment)
   }
 
-  /** Whether new amounts are loading, since the user has changed their choice. They can't pay until they are there. */
+  /** Whether new amounts are loading, since the user has changed their choice. They can't pay until then. */
   get isStale() {
     return this.answer.isPending
   }
 
-  /** Whether the user pays for services for goods of an order, which they have chosen on the page behind. */
+  /** Whether the user pays for services that they have chosen on the page behind. */
   get paysServices() {
     return this.request.mode === 'services' || this.request.mode === 'reweigh'
   }
@@ -75,13 +75,13 @@ export class PaymentSheet {
         this.isRefused ||= isRefused(error)
         const isBalanceChanged = usesBalance !== this.dueWithBalance
         const canStillPay = this.due && (isBalanceChanged || !isRefused(error))
-        // The user has paid for the weighing in another window, or the answer to their payment was lost. The page
-        // behind shows which of the two.
+        // The user has paid for the weighing in another window, or the response to their payment was lost. The page behind shows
+        // which of the two.
         if (!canStillPay && this.due && this.request.mode === 'reweigh') return this.close()
         if (!canStillPay && this.paysServices) return this.fail(error)
         showToastMessage(messageOf(error))
         if (!canStillPay) this.close()
-        // Sets the switch for the balance back, since the old amounts still show.
+        // Resets the switch for the balance, since the old amounts are still visible.
         else if (isBalanceChanged) this.takeBalance(this.dueWithBalance)
       },
     )
@@ -96,7 +96,7 @@ export class PaymentSheet {
   private take(due: PaymentDue, usesBalance: boolean) {
     this.due = due
     this.dueWithBalance = usesBalance
-    // The user's choice stays when the amounts change. That includes 好友帮付, which the phone never remembers as the usual way to pay.
+    // The user's choice stays when the amounts change. That includes 好友帮付, which the phone never stores as the usual method.
     this.method = due.pay_type_list.find(({ pay_id }) => pay_id === this.method?.pay_id) ?? usualPaymentMethod(due.pay_type_list)
   }
 
@@ -126,8 +126,8 @@ export class PaymentSheet {
   }
 
   /**
-   * Loads the amounts again and answers whether they are the same, since the balance pays without a further question. If they have changed
-   * on another phone, the user sees the new ones and has to tap again.
+   * Reloads the amounts and returns whether they are the same, since the balance pays without a further question. If they have
+   * changed on another phone, the user sees the new ones and has to tap again.
    */
   private async isStillDue(known: PaymentDue) {
     await withLoading(this.load)
@@ -139,7 +139,7 @@ export class PaymentSheet {
   }
 }
 
-/** What the user has to pay, for which services, and how much of it the balance can pay. */
+/** The sum, its services, and the part that the balance can pay. */
 const sumOf = ({ pay_amount_jp, service_list, user_balance_info }: PaymentDue) => [
   pay_amount_jp,
   service_list,

@@ -5,8 +5,8 @@ import type { PaymentSheetRequest } from '../openers'
 import type { Payment } from '../payWith'
 
 /**
- * How the app loads the price of something, and how the user pays for it. Orders have no `payment` here: the page that
- * opened the sheet pays for them.
+ * How the price of something is loaded, and how the user pays for it. Orders have no `payment` here: the page that opened the
+ * sheet pays for them.
  */
 interface Charge {
   ask: (usesBalance: boolean) => Promise<api.PaymentDue>

@@ -13,7 +13,7 @@ export class GroupChoice {
   constructor(private readonly asked: ServiceGroupRequest) {
     const { group, chosen } = asked
     const packaging = findService(group.service_list, 'packaging_type', chosen.packaging_type)
-    // Gives up a packaging that the goods can't have any more, so that the user doesn't confirm it with the other services.
+    // Removes a packaging that isn't possible any more, so that the user doesn't confirm it with the other services.
     this.chosen = packaging && !packaging.can_select ? { ...chosen, packaging_type: 0 } : chosen
     makeState(this)
   }
@@ -28,7 +28,7 @@ export class GroupChoice {
     return this.asked.group.service_list.find(this.isChosen)
   }
 
-  /** `value` is the number by which the service is ordered, or one of the ways in which it can be done. */
+  /** `value` is the number of the service, or of one of its variants. */
   async choose(service: ServiceItem, value: number) {
     const kind = serviceKindOf(service)
     if (!kind || value === this.chosen[kind]) return

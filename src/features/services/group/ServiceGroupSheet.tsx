@@ -69,7 +69,7 @@ interface ServiceRowProps {
 
 const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }: ServiceRowProps) {
   const { title, price_jp, price_origin_jp, action, can_select, attach_service, tips, service_tips } = service
-  // The ways in which a packaging can be done only show once the user has chosen it.
+  // The variants of a packaging are only visible once the user has chosen it.
   const isOpen = kind !== 'packaging_type' || choice.isChosen(service)
   return (
     <li className="flex flex-col gap-6 border-fog border-t py-12 *:not-first:ml-28">

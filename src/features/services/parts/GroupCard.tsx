@@ -9,7 +9,7 @@ interface GroupCardProps {
   onClick: () => unknown
 }
 
-/** Whether the card of a group names a price. Ways to pack only do so one by one, and photos have cards of their own. */
+/** Whether the card of a group shows a price. Each packaging has its own price, and photos have cards of their own. */
 const namesPrice: Record<ServiceKind, boolean> = {
   insurance_type: true,
   packaging_type: false,

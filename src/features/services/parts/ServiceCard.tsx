@@ -12,7 +12,7 @@ interface ServiceCardProps {
   price?: number
   priceBefore?: number
   note?: string
-  /** How many photos the warehouse takes. */
+  /** The number of photos that the warehouse takes. */
   count?: number
   isGift?: boolean
   isMuted?: boolean
@@ -20,7 +20,7 @@ interface ServiceCardProps {
   onClick: () => unknown
 }
 
-/** Lets a title break beside Latin letters, too. Otherwise large text would break within them: 稳途护PLU, S升级服务. */
+/** Lets a title break beside Latin letters, too. Otherwise, large text would break within them: 稳途护PLU, S升级服务. */
 const withBreaks = (title: string) => title.replace(/(?<=\p{Script=Han})(?=[A-Z])|(?<=[A-Z])(?=\p{Script=Han})/gu, '<wbr>')
 
 export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...is }: ServiceCardProps) => (

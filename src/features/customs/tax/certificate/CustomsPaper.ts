@@ -9,12 +9,12 @@ import { Query } from '~/ui/state/Query'
 
 const pidOf = (line?: OrderGoods) => line?.goods?.pid || line?.pid || ''
 
-/** The certificate that a parcel has passed customs, with its goods. Each item has a QR code that leads to it. */
+/** The certificate that a parcel has passed customs, with its items. Each item has a QR code that opens it. */
 export class CustomsPaper {
   readonly report: Query<CustomsReport>
-  /** The place of the goods that shows. */
+  /** The index of the visible item. */
   index = 0
-  /** The pictures of the QR codes, by the ids of the goods. */
+  /** The pictures of the QR codes, by the ids of the items. */
   private readonly codes = observable.map<string, string>()
 
   constructor(order_sn: string, pid?: string) {
@@ -23,7 +23,7 @@ export class CustomsPaper {
     this.report = new Query(async () => {
       const report = await expressGetCustomsReport({ order_sn })
       const shown = pidOf(report.order_goods_list[this.index])
-      // The QR code of the goods with which the page was opened is already loading.
+      // The QR code of the item with which the page was opened is already loading.
       if (shown !== pid) void this.readCode(shown)
       return report
     }, 'order')
@@ -42,7 +42,7 @@ export class CustomsPaper {
     void this.readCode(pidOf(this.goods))
   }
 
-  /** Loads the QR code of an item. If that fails, it is loaded when the user sees the goods again. */
+  /** Loads the QR code of an item. If that fails, it is loaded when the user sees the item again. */
   private async readCode(pid: string) {
     if (!pid || this.codes.has(pid)) return
     try {
@@ -54,7 +54,7 @@ export class CustomsPaper {
   }
 }
 
-/** Turns a picture into an address that holds the picture itself, so that it can be saved together with the page. */
+/** Converts a picture to a URL that contains the picture itself, so that it can be saved together with the page. */
 async function addressOf(picture: Blob) {
   const bytes = new Uint8Array(await picture.arrayBuffer())
   return `data:${picture.type};base64,${btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))}`

@@ -24,13 +24,13 @@ import { CustomsPaper } from './CustomsPaper'
 import { PaperFacts } from './PaperFacts'
 import { Seal } from './Seal'
 
-/** The certificate that the goods have passed customs. The user can save it as a picture. */
+/** The certificate that the items have passed customs. The user can save it as a picture. */
 export default observer(function CustomsReportPage({ order_sn, pid }: LayerProps<{ order_sn: string; pid?: string }>) {
   const paper = usePageState(() => new CustomsPaper(order_sn, pid))
   const card = useRef<HTMLDivElement>(null)
   const [isOpen, setOpen] = useState(false)
   const save = () => {
-    // Unfolds all facts, so that the saved picture has them.
+    // Expands all facts, so that the saved picture has them.
     flushSync(() => setOpen(true))
     return saveAsPicture(card.current, '#e3f2ea')
   }

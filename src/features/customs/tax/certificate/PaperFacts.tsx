@@ -8,14 +8,14 @@ interface PaperFactsProps {
   onOpen: () => void
 }
 
-/** The facts on the certificate. Only as many show as there is room for, until the user unfolds all. */
+/** The facts on the certificate. Only as many are visible as fit, until the user expands all. */
 export const PaperFacts = ({ list, isOpen, onOpen }: PaperFactsProps) => {
   const box = useRef<HTMLDivElement>(null)
   const [isCut, setCut] = useState(false)
   useLayoutEffect(() => {
     const { current } = box
     if (!current) return
-    // How much room there is changes with the length of the goods' name above.
+    // The available space depends on the length of the item's name above.
     const watcher = new ResizeObserver(() => setCut(!isOpen && current.scrollHeight > current.clientHeight))
     watcher.observe(current)
     return () => watcher.disconnect()
@@ -30,7 +30,7 @@ export const PaperFacts = ({ list, isOpen, onOpen }: PaperFactsProps) => {
               <dd className="min-w-0 text-right tabular-nums">{value}</dd>
             </div>
           ) : (
-            // A row without a name is a line between two groups.
+            // A row without a title separates two groups.
             <hr key={place} className="my-6 border-line border-dashed" />
           ),
         )}

@@ -1,9 +1,9 @@
 import { useId } from 'react'
 
-/** The length of the ring on which the words stand. They are spread over all of it, whatever font the phone has. */
+/** The length of the text around the seal. In any font, the text fills the whole ring. */
 const around = 2 * Math.PI * 45 - 3
 
-/** A round seal on what has passed customs. */
+/** A round seal for items that have passed customs. */
 export const Seal = ({ children, className = '' }: { children: string; className?: string }) => {
   const ring = useId()
   return (

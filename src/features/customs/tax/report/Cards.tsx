@@ -29,7 +29,7 @@ const kinds = {
   book: { picture: books, name: '书籍光盘专线' },
 }
 
-/** What the parcels on a line would have cost at customs, and how much less they did cost. */
+/** The duty for all parcels with one shipping method, and how much of it was saved. */
 export const LineTaxesCard = ({ kind, line }: { kind: keyof typeof kinds; line?: TaxLine }) => (
   <Card picture={kinds[kind].picture} title={kinds[kind].name}>
     <dl className="flex flex-wrap gap-x-6 gap-y-9">
@@ -72,7 +72,7 @@ export const RecordsCard = ({ records }: { records: TaxRecords }) => {
   )
 }
 
-/** The duty that was paid at each port. Until `ports` are loaded, placeholders show. */
+/** The number of orders through each port, and their average time. Until `ports` are loaded, there are placeholders. */
 export const PortsCard = ({ ports = unknown }: { ports?: TaxPort[] }) => (
   <Card picture={ship} title="我的翔澜通发货时效">
     <table className="w-full text-14 tabular-nums [&_:is(td,th)]:py-6 [&_:is(td,th)]:text-center [&_:is(td,th):first-child]:text-left [&_:is(td,th):last-child]:text-right">

@@ -3,12 +3,12 @@ import { makeState } from '~/device/makeState'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
-/** The value that stands for all years together. */
+/** The value for all years together. */
 export const allYears = 'all'
 
-/** What the user has declared to customs, paid and saved, in a year or in all. */
+/** The user's declarations, duties and savings at customs, in one year or in all. */
 export class TaxReport {
-  /** The figures that show, and their year. */
+  /** The visible figures, and their year. */
   value?: { year: string; statistics: TaxStatistics }
   year = allYears
   failure = ''
@@ -23,7 +23,7 @@ export class TaxReport {
     this.request.drop()
   }
 
-  /** Whether the figures of the chosen year are still loading. Those of the last one show meanwhile. */
+  /** Whether the figures of the chosen year are still loading. Those of the last one are visible meanwhile. */
   get isComing() {
     return this.year !== this.value?.year
   }
@@ -53,7 +53,7 @@ export class TaxReport {
   }
 }
 
-/** How many percent of all users have saved less than this one. A user without a rank counts as the best. */
+/** The percentage of users who have saved less than this one. A user without a rank counts as the best. */
 export function shareBehind({ user_rank, total_user_cnt }: Pick<TaxStatistics, 'user_rank' | 'total_user_cnt'>) {
   const share = 100 - Math.ceil((user_rank * 100) / Math.max(total_user_cnt, 1))
   return Math.min(Math.max(share, 0), 100)

@@ -20,7 +20,7 @@ const ground = '#dff1e7'
 
 const hasDeclared = (statistics?: TaxStatistics) => Boolean(statistics && statistics.total_declare_count > 0)
 
-/** What the user's parcels cost and saved at customs in a year. They can save it as a poster. */
+/** The duties and savings of the user's parcels in a year. They can save the page as a poster. */
 export default observer(function TaxReportPage() {
   const report = usePageState(() => new TaxReport())
   const poster = useRef<HTMLDivElement>(null)
@@ -47,7 +47,7 @@ export default observer(function TaxReportPage() {
             <Years report={report} isPoster={isPoster} />
           </header>
           {statistics && (hasDeclared(statistics) ? <Totals statistics={statistics} /> : <NoTotals />)}
-          {/* Keeps room for the figures while they are loading. */}
+          {/* Reserves space for the figures while they are loading. */}
           {isWaiting && <div className="h-378" />}
         </ReportSky>
         <QueryView of={report} sample={sample}>
@@ -87,7 +87,7 @@ const Details = ({ statistics }: { statistics: TaxStatistics }) => {
       <LineTaxesCard kind="book" line={book_stat_info} />
       {max_items && <RecordsCard records={max_items} />}
       <PortsCard ports={port_list} />
-      {/* The date is written in full, since the poster will be seen on other days. */}
+      {/* The date is written in full, since the poster may be seen on other days. */}
       <p className="mt-15 text-center text-12 text-slate">*报告数据生成时间：{computing_time}</p>
     </>
   )
@@ -95,7 +95,7 @@ const Details = ({ statistics }: { statistics: TaxStatistics }) => {
 
 interface YearsProps {
   report: TaxReport
-  /** The page is being saved as a picture, so it has no buttons. */
+  /** Whether the page is being saved as a picture, which has no buttons. */
   isPoster: boolean
 }
 

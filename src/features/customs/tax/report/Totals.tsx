@@ -7,7 +7,7 @@ import { Art } from '~/ui/art/Art'
 import { groupDigits } from '~/ui/text/price/amounts'
 import { shareBehind } from './TaxReport'
 
-/** How much the user has saved at customs, in large figures, and their other totals. */
+/** The user's savings at customs, in large figures, and their other totals. */
 export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
   const { total_declare_count, total_pay_tax_jp, total_declare_price_jp } = statistics
   const { decr_parcel_tax_fee_jp, decr_parcel_tax_fee_rmb } = statistics
