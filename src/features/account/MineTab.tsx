@@ -52,7 +52,7 @@ export const MineTab = observer(function MineTab() {
 })
 
 /**
- * Loads everything again whenever the tab shows, the user comes back to the app, somebody else signs in, or an order or an auction changes.
+ * Reloads everything whenever the tab shows, the user returns to the app, another user signs in, or an order or auction changes.
  */
 function useFreshness(mine: Mine) {
   useEffect(() => {
@@ -70,7 +70,7 @@ function useFreshness(mine: Mine) {
   }, [mine])
 }
 
-/** The picture behind the top of the tab. It doesn't scroll: the cards scroll over it. */
+/** The picture behind the top of the tab. The cards scroll over it. */
 const Sky = () => (
   <SkinHeader part="my">
     <Art name="assets/mine/mine_top_bcg.png" className="pointer-events-none absolute inset-x-0 top-0 -z-1 h-auto w-full" />

@@ -11,7 +11,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-test('whoever cannot see his points reads why, and nobody is told while the last number still shows', async () => {
+test('a failure to load the points shows a toast, unless an older number shows', async () => {
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '积分系统维护中' }]
   const points = new MyPoints()
   await waitUntil(() => feedback.toast?.text === '积分系统维护中')

@@ -10,18 +10,18 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-/** The user spends points in the mini-program, since the market in the app only takes coins. */
+/** Opens the points market in the mini-program, since the app's own market only takes coins. */
 const openPointsMall = () => openWeChatMiniProgramWithUser('/pages/activity/pomel-market/list/list')
 
-/** The history of the user's points. How many they have and which of them expire soon is kept in stores, which this page loads again. */
+/** The history of the user's points. Their number and expiry are in stores, which this page reloads. */
 export class MyPoints {
   readonly history = new PagedQuery<ScoreRecord>(
     byPageNumber(20, (page) => userGetScoreList({ page, count: 20 })),
     undefined,
     'purchases',
   )
-  /** The answer that counts the points. */
-  readonly answer = new LatestRequest('purchases')
+  /** The request for the number of points. */
+  readonly request = new LatestRequest('purchases')
 
   constructor() {
     void this.count()
@@ -32,7 +32,7 @@ export class MyPoints {
   /** Lets the user spend points: on the freight of an order that waits to be shipped, or else in the points market. */
   readonly spend = () => (expireScore.value?.has_wait_send_order ? openOrderListPage({ tab: 'inHouse' }) : openPointsMall())
 
-  /** Counts the points again, since the user may have won or spent some on another page or in another window. */
+  /** Reloads the number of points, since the user may have won or spent some on another page or in another window. */
   readonly count = () => {
     const available = personalCenter
       .refresh()
@@ -40,7 +40,7 @@ export class MyPoints {
     const ending = expireScore
       .refresh(() => userGetExpireScore({ from: 'score_main' }))
       .catch((error) => writeUserLog('nobody knows which points end soon', error))
-    return this.answer.send(
+    return this.request.send(
       () => Promise.all([available, ending]),
       () => {},
     )

@@ -23,7 +23,7 @@ import { ReservedSpace } from '~/ui/state/ReservedSpace'
 import { Skeleton } from '~/ui/state/skeletons'
 import { MyPoints } from './MyPoints'
 
-/** How many points the user has, which of them expire soon, and their history. Users who aren't signed in read what points are. */
+/** The user's points, those that expire soon, and their history. Users who aren't signed in read what points are. */
 export default observer(function MyPointsPage() {
   const scroller = useRef<HTMLDivElement>(null)
   const { currentUserId } = userStore
@@ -42,7 +42,7 @@ const signedOut = { text: '登录后就能看到您的积分', action: { text: '
 
 const Own = observer(function Own({ scroller }: { scroller: RefObject<HTMLElement | null> }) {
   const points = usePageState(() => new MyPoints())
-  useAutoRefresh(points.answer, points.count)
+  useAutoRefresh(points.request, points.count)
   return (
     <>
       <EndingPoints onSpend={points.spend} />

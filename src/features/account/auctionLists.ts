@@ -23,7 +23,7 @@ const byEnd: AuctionSortOption[] = [
   { key: 'end_time_asc', label: '结束时间最早' },
 ]
 
-/** The orders in which each list can be sorted. The first one is chosen at the start. */
+/** The sortings of each list. The first one is the default. */
 export const auctionSortOptions: Record<MyAuctionTab, AuctionSortOption[]> = {
   bidding: [{ key: 'left_time_asc', label: '剩余时间较少' }, { key: 'left_time_desc', label: '剩余时间较多' }, ...byBid],
   doneBidder: [...byBid, { key: 'success_time_desc', label: '得标时间最近' }, { key: 'success_time_asc', label: '得标时间最早' }],

@@ -8,7 +8,7 @@ vi.mock('~/ui/feedback/confirm')
 vi.mock('~/ui/photo/sendPhoto', () => ({ pickPhoto: async () => new File(['face'], 'face.png', { type: 'image/png' }) }))
 vi.mock('~/ui/photo/shrink', () => ({ shrinkImageForUpload: async (photo: File) => photo }))
 
-test('who has a new face, and still sees the old one, hears why, and is not asked to send it again', async () => {
+test("if the profile can't reload after an avatar upload, a toast says why", async () => {
   const market = startMockBackEnd()
   await signInAs('13800001111')
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '系统繁忙' }]

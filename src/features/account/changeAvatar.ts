@@ -20,7 +20,7 @@ export async function changeAvatar() {
   }
 }
 
-/** Uploads the photo. Returns why that failed, or an empty text if it didn't. */
+/** Uploads the photo. Returns the reason for a failure, or an empty text. */
 const send = (photo: File) =>
   withLoading(async () => {
     try {

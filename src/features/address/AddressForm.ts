@@ -14,12 +14,12 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { showRegionPicker } from '~/ui/input/pickers/openers'
 
-/** The fields that can be missing or wrong: those of the address, and those of the person whom customs want to know. */
+/** The fields that can be missing or wrong: those of the address, and those of the identity that customs require. */
 type AddressPart = 'consignee' | 'mobile' | 'region' | 'address' | 'idcard_name' | 'idcard_num'
 
 export type AddressLack = FormIssue<AddressPart>
 
-/** The words by which a refusal of the back end names each field. */
+/** The words by which a refusal names each field. */
 const partsInWords: [AddressPart, RegExp][] = [
   ['mobile', /手机|电话/],
   ['idcard_name', /身份证上的姓名|真实姓名/],
@@ -29,17 +29,17 @@ const partsInWords: [AddressPart, RegExp][] = [
   ['consignee', /收货人|姓名/],
 ]
 
-/** An address while the user is writing it. The address with which it began isn't changed. */
+/** An address while the user is writing it. The given address isn't changed. */
 export class AddressForm {
   /** The longest text that can be split into the parts of an address. */
   static readonly longestText = 300
   /** A whole address as text, such as one copied from a chat. */
   text = ''
-  /** A new address that was sent, but whose answer was lost: it may have been saved. */
+  /** A new address that may have been saved, since the response was lost. */
   private unheard?: ShippingAddress
   /** The field that the back end has refused, until the user changes something. */
   private wrong?: { part: AddressPart; why: string }
-  /** The city that a text has named without a district. The region picker opens there. */
+  /** The city that a text has named without a district. The region picker opens at this city. */
   private namedCity?: Partial<ShippingAddress>
   private readonly validation: FormValidation<AddressPart>
 
@@ -52,7 +52,7 @@ export class AddressForm {
     makeState(this)
   }
 
-  /** What is wrong with a field, for its error text. */
+  /** The error text of a field. */
   errorAt(part: AddressPart) {
     return this.validation.errorAt(part) ?? (this.wrong?.part === part ? this.wrong.why : undefined)
   }
@@ -131,7 +131,7 @@ export class AddressForm {
     return this.text
   }
 
-  /** Takes over the parts that were found in a text. Others stay as they are, unless the text is about another person or another place. */
+  /** Fills in the parts that were found in a text. Other fields stay, unless the text is about another person or place. */
   private take(found?: AddressRecognition) {
     if (!found?.is_recognized) return void showToastMessage('未识别到有效信息，请手动填写')
     const { consignee, mobile, address, confidence, province, city, province_name, city_name } = found
@@ -139,7 +139,7 @@ export class AddressForm {
     this.namedCity = city && !region ? { province, city, province_name, city_name } : undefined
     const before = this.address
     const isOther = Boolean(before.consignee && consignee && consignee !== before.consignee)
-    // Without a name, another phone number is that of somebody unknown.
+    // A new phone number without a name belongs to an unknown person.
     const isUnnamed = Boolean(before.mobile && mobile && mobile !== before.mobile && !consignee)
     const isElsewhere = isOther || Boolean(region && before.district && region.district !== before.district)
     this.write({
@@ -155,7 +155,7 @@ export class AddressForm {
     else if (confidence < 0.6) showToastMessage('识别结果仅供参考，请核对')
   }
 
-  /** Saves the address by `send`, which answers its id. */
+  /** Saves the address by `send`, which returns its id. */
   async save(send: (address: ShippingAddress) => Promise<string>) {
     await this.lookForUnheard()
     const address = { ...this.address, mobile: phoneNumberIn(this.address.mobile) }
@@ -180,7 +180,7 @@ export class AddressForm {
     return id !== '' && (await userGetAddress({})).every((saved) => saved.id !== id)
   }
 
-  /** Finds out whether an address arrived whose answer was lost. If it did, it is changed now instead of being added twice. */
+  /** Checks whether an address arrived whose response was lost. If so, it is changed now instead of being added twice. */
   private async lookForUnheard() {
     const { unheard } = this
     if (!unheard) return
@@ -191,7 +191,9 @@ export class AddressForm {
   }
 }
 
-/** A refusal has words of its own. After any other failure, the user reads that they can fill in the fields themselves. */
+/**
+ * Throws refusals as they are, since they have a message. For any other failure, the user reads that they can fill in the fields.
+ */
 function sendToForm(error: unknown): never {
   throw error instanceof ApiError ? error : new UserFacingError('识别失败，请手动填写', { cause: error })
 }

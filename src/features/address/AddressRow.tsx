@@ -10,9 +10,9 @@ import { Tag } from '~/ui/text/tags/Tag'
 
 interface AddressRowProps {
   address: ShippingAddress
-  /** Stands before the address, such as a mark for the chosen one. */
+  /** Shows before the address, such as a mark for the chosen one. */
   mark?: ReactNode
-  /** Reads the list of addresses again. */
+  /** Reloads the list of addresses. */
   refresh: () => Promise<unknown>
   onEdit: () => unknown
   onChoose?: () => unknown
@@ -21,7 +21,7 @@ interface AddressRowProps {
 /** One of the user's addresses. A swipe to the left shows further buttons. */
 export function AddressRow({ address, mark, refresh, onEdit, onChoose }: AddressRowProps) {
   const { id: address_id, consignee, mobile, is_default } = address
-  // After a refusal, too, the list is read again, since the address may have been changed in another window.
+  // The list also reloads after a refusal, since the address may have been changed in another window.
   const prefer = async () => {
     if (await tryWithLoading(() => userSetDefaultAddress({ address_id }).finally(refresh))) announce('已设为默认')
   }

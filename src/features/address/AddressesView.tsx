@@ -7,7 +7,7 @@ import { EmptyAddressView } from '~/ui/state/EmptyStateView'
 interface AddressesViewProps<Address> {
   addresses: readonly Address[]
   onAdd: () => unknown
-  /** Draws an address as an `AddressRow`. */
+  /** Renders an address as an `AddressRow`. */
   children: (address: Address) => ReactNode
 }
 

@@ -4,14 +4,14 @@ import { Section } from '~/ui/layout/Section'
 
 interface ChosenAddressProps {
   address?: ShippingAddress
-  /** The user buys on the marketplace by themselves, so the goods can't wait in the warehouse: they need an address now. */
+  /** The user buys directly from the marketplace, so the goods can't wait in the warehouse and need an address now. */
   isNeededNow?: boolean
   onChange: () => unknown
   /** Lets the user add their first address. Without this, `onChange` does. */
   onAdd?: () => unknown
 }
 
-/** The address to which the goods in a checkout go. */
+/** The address for the goods in a checkout. */
 export const ChosenAddress = ({ isNeededNow, ...line }: ChosenAddressProps) => (
   <Section className="">
     <AddressChoice {...line} {...(!isNeededNow && { none: '尚未填写地址，可在商品到仓后添加收货地址', add: '添加地址' })} />

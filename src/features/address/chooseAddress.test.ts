@@ -14,7 +14,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-test('whoever turns back from the address book keeps his address as it is there by then', async () => {
+test('leaving the address list keeps the address, with the changes made there', async () => {
   const [first, second] = await userGetAddress({})
   if (!first || !second) throw new Error('a member has several addresses')
   expect(await chooseOtherAddress(second)).toBe(second)
@@ -29,7 +29,7 @@ test('whoever turns back from the address book keeps his address as it is there 
   expect(await chooseOtherAddress(first)).toEqual(second)
 })
 
-test('whoever had no address, adds one and turns back has it', async () => {
+test('leaving the address list chooses an address just added as the first', async () => {
   await signInAs('13800001110')
   expect(await chooseOtherAddress()).toBeUndefined()
   const address = { ...shippingAddress({}), consignee: '李白', mobile: '13800001111', address: '文三路1号' }

@@ -2,12 +2,15 @@ import { compareStructural } from 'mobx'
 import { type ShippingAddress, userGetAddress, usualAddress } from '~/api/account/address'
 import { openAddressChoicePage } from './book/openers'
 
-/** Lets the user choose an address. If they have none, the first one that they add is chosen. Returns nothing if they turn back. */
+/**
+ * Lets the user choose an address. If they have none, the first one that they add is chosen. Resolves with `undefined` if they
+ * leave.
+ */
 export const chooseAddress = () => openAddressChoicePage({ select: true })
 
 /**
- * Lets the user choose another address instead of `current`. If they turn back, `current` is answered as it is by then: they may have changed
- * it in the list. If they have deleted it, another address is answered.
+ * Lets the user choose another address instead of `current`. If they leave, resolves with `current` as saved by then or, if it
+ * was deleted, with another one.
  */
 export async function chooseOtherAddress(current?: ShippingAddress) {
   const chosen = await chooseAddress()

@@ -9,8 +9,8 @@ vi.mock('./openers')
 beforeEach(startMockBackEnd)
 
 test.each([
-  ['a newcomer comes straight to the form', '13800001110', openRealNameEditorPage],
-  ['a member chooses among the known names', '13800001111', openRealNameListPage],
+  ['without a verified name, the form opens directly', '13800001110', openRealNameEditorPage],
+  ['with verified names, their list opens', '13800001111', openRealNameListPage],
 ])('%s', async (_, mobile, page) => {
   await signInAs(mobile)
   await fillInRealName()

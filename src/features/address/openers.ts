@@ -5,17 +5,20 @@ import { userPage } from '~/navigation/signInGuard'
 /** Shows the user's addresses. `chooseAddress` lets them choose one of them. */
 export const openAddressListPage = userPage(() => import('./book/AddressListPage'))
 
-/** Adds an address, or changes the given one. Returns the saved address. With `needsIdentity`, it also asks who the buyer is. */
+/**
+ * Adds an address, or changes the given one. Resolves with the saved address. With `needsIdentity`, also asks for the buyer's
+ * identity.
+ */
 export const openAddressEditorPage = userPage<{ address?: ShippingAddress; needsIdentity?: boolean }, ShippingAddress>(
   () => import('./book/AddressEditorPage'),
 )
 
 export interface DeclaringArgs {
   order_sn: string
-  /** The line for which the order is declared; empty if none is chosen yet. */
+  /** The shipping method for which the order is declared; empty if none is chosen yet. */
   express_type?: string
 }
-/** Lets the user choose where an order goes, and who answers to customs for it. Returns the new choice. */
+/** Lets the user choose an order's address and its consignee for customs. Resolves with the new choice. */
 export const openDeclaringAddressListPage = userPage<DeclaringArgs, DeclaringAddress>(
   () => import('./declaring/DeclaringAddressListPage'),
 )

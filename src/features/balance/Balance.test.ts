@@ -22,7 +22,7 @@ async function balanceOf(mobile: string) {
   return balance
 }
 
-test('what was charged is either there, spent or refunded, and a refund pays back what is there', async () => {
+test('a refund pays back the whole refundable balance, and the totals stay consistent', async () => {
   const balance = await balanceOf('13800001111')
   const summary = () => {
     const info = balance.info.value?.user_balance_info
@@ -44,7 +44,7 @@ test('what was charged is either there, spent or refunded, and a refund pays bac
   expect(balance.log.items[0]).toMatchObject({ amount: -total_amount, src_desc: '余额退款' })
 })
 
-test('who has confirmed a refund is asked again if another window has spent some of it meanwhile', async () => {
+test('a refund asks again if the balance was spent in another window meanwhile', async () => {
   const { shopper } = await signInMember(market)
   const balance = new Balance()
   const refundable = async () => Number((await userBalanceGetUserBalanceInfo({})).can_refund_info.can_refund_amount)
@@ -59,7 +59,7 @@ test('who has confirmed a refund is asked again if another window has spent some
   expect(await refundable()).toBe(before - 100)
 })
 
-test('a refund whose answer was lost is said to be asked for if it was', async () => {
+test('a refund whose response was lost is reported only if it was made', async () => {
   const balance = await balanceOf('13800001111')
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
   market.faults = [{ path: '/UserBalance/applyRefund', kind: 'drop', times: 1 }]
@@ -70,7 +70,7 @@ test('a refund whose answer was lost is said to be asked for if it was', async (
   expect(feedback.toast?.text).toBe('退款申请已提交')
 })
 
-test('nobody is asked about a refund of nothing', async () => {
+test('without a refundable balance, a message shows instead of the question', async () => {
   const balance = await balanceOf('13800001110')
   expect([balance.log.items, balance.log.hasMore]).toEqual([[], false])
   vi.mocked(showConfirmDialog).mockClear()
@@ -79,7 +79,7 @@ test('nobody is asked about a refund of nothing', async () => {
   expect(showConfirmDialog).not.toHaveBeenCalled()
 })
 
-test('who never had a balance has 0 yen, and where no limits are sent nothing can be charged', () => {
+test('a missing balance counts as 0 yen, and missing limits allow no top-up', () => {
   expect(balanceInfo({ user_balance_info: [], tips: '规则' })).toMatchObject({
     user_balance_info: { total_amount: 0 },
     tips: '规则',

@@ -20,7 +20,7 @@ async function readLog(last_id = '') {
   return { items, next: items.at(-1)?.id }
 }
 
-/** The user's balance in yen, and the history of it. */
+/** The user's balance in yen, and its history. */
 export class Balance {
   readonly info = new Query(() => userBalanceGetUserBalanceInfo({}), 'purchases')
   readonly log = new PagedQuery<BalanceLogEntry>(readLog, ({ id }) => id, 'purchases')
@@ -29,9 +29,7 @@ export class Balance {
     await Promise.all([this.info.refresh(), this.log.refresh()])
   }
 
-  /**
-   * Asks whether the user wants the money back. If the sum changes meanwhile, because they spend some in another window, they are asked again.
-   */
+  /** Asks for the user's consent to the refund. If the sum changes meanwhile, such as in another window, asks again. */
   private async isConfirmed(last?: string): Promise<boolean> {
     const isRead = await tryWithLoading(() => reloadOrFail(this.info.refresh))
     if (!isRead || !userStore.isLoggedIn) return false
@@ -45,20 +43,20 @@ export class Balance {
     return false
   }
 
-  /** Whether nothing is left that could be refunded. Tells after a lost answer that the refund was made. */
+  /** Whether nothing refundable is left. After a lost response, this means that the refund was made. */
   private readonly hasNothingLeft = async () => {
     const { can_refund_info } = await userBalanceGetUserBalanceInfo({})
     return jsonToInt(can_refund_info.can_refund_amount) === 0
   }
 
-  /** Pays back all of the balance that can be refunded, once the user has confirmed it. */
+  /** Refunds as much of the balance as possible, once the user has confirmed it. */
   readonly refund = oneAtATime(async () => {
     if (!(await this.isConfirmed())) return
     await withLoading(async () => {
       await userBalanceApplyRefund({}).catch(unlessArrived(this.hasNothingLeft))
       showToastMessage('退款申请已提交')
     })
-    // The tab 我的 shows the balance, too, so it is read again.
+    // The tab 我的 also shows the balance, so it reloads.
     wallet.refresh().catch(() => {})
     await this.refresh()
   })

@@ -2,9 +2,7 @@ import { type BalanceLogEntry, balanceSources } from '~/api/payment/balance'
 import { TransactionRow } from '~/ui/list/TransactionRow'
 import { decimalText } from '~/ui/text/format'
 
-/**
- * Writes a time as "2024.05.31 23:59", as the back end does for points, whose list looks the same. Returns nothing if the text is no time.
- */
+/** Writes a time as "2024.05.31 23:59", like the list of points. Returns nothing if the text is no time. */
 const timeOf = (text: string) => {
   const [, year, month, day, time] = text.match(/^(\d{4})-(\d\d)-(\d\d) (\d\d:\d\d):\d\d$/) ?? []
   return year && `${year}.${month}.${day} ${time}`

@@ -50,7 +50,7 @@ interface SummaryProps {
   balance: Balance
 }
 
-/** The balance, and what the user can do with it. */
+/** The balance, with its buttons and rules. */
 const Summary = (props: SummaryProps) => (
   <>
     <Amounts {...props} />

@@ -29,7 +29,7 @@ beforeEach(async () => {
   before = await summary()
 })
 
-/** Opens the page, and fills in all that is needed to pay 2,000 yen. */
+/** Opens the page, and fills in everything for a payment of 2,000 yen. */
 async function filledIn(amount = '2000') {
   const recharge = new Recharge()
   await waitUntil(() => Boolean(recharge.info.value))
@@ -38,14 +38,14 @@ async function filledIn(amount = '2000') {
   return recharge
 }
 
-/** What the user does in the payment app, and what the app hears of it. */
+/** Visits the payment app, and pays there if `isPaid`. `outcome` is what the payment app reports. */
 const visitPayer = (isPaid: boolean, outcome: Outcome) =>
   inPayer(async (pay) => {
     if (isPaid) await pay()
     return outcome
   })
 
-/** How often 2,000 yen were added to the balance. Its history must say the same as its amount. */
+/** How often 2,000 yen were added to the balance. Also checks that its history matches. */
 async function timesCharged() {
   const { total_amount, recharged_amount } = await summary()
   const log = await userBalanceGetUserBalanceLogs({ last_id: '' })
@@ -59,14 +59,14 @@ test.each([
   ['0', '充值金额需在100~300000日元范围内'],
   ['99', '充值金额需在100~300000日元范围内'],
   ['300001', '充值金额需在100~300000日元范围内'],
-])('nobody pays "%s" yen', async (amount, says) => {
+])('a top-up of "%s" yen is refused', async (amount, says) => {
   const visit = visitPayer(true, 'done')
   expect(await (await filledIn(amount)).pay()).toBe(false)
   expect(feedback.toast?.text).toBe(says)
   expect(visit).not.toHaveBeenCalled()
 })
 
-test('nobody pays without limits, a method or consent', async () => {
+test('a top-up needs limits, a payment method and consent', async () => {
   const recharge = await filledIn()
   recharge.setAgreed(false)
   expect(await recharge.pay()).toBe(false)
@@ -83,7 +83,7 @@ test('nobody pays without limits, a method or consent', async () => {
   expect(await timesCharged()).toBe(0)
 })
 
-test('a warning is read first, and whoever declines pays nothing', async () => {
+test('a top-up with a warning only continues once the user accepts it', async () => {
   await signInAs('13800001110')
   before = await summary()
   visitPayer(true, 'done')
@@ -95,7 +95,7 @@ test('a warning is read first, and whoever declines pays nothing', async () => {
   expect(await timesCharged()).toBe(1)
 })
 
-test('two taps pay once', async () => {
+test('two taps pay for one top-up', async () => {
   visitPayer(true, 'done')
   const recharge = await filledIn('２,０００.00日元')
   expect(await Promise.all([recharge.pay(), recharge.pay()])).toEqual([true, true])
@@ -104,11 +104,11 @@ test('two taps pay once', async () => {
 })
 
 test.each<[what: string, isPaid: boolean, outcome: Outcome, says: boolean, arrived: boolean]>([
-  ['who gives up pays nothing', false, 'cancelled', false, false],
-  ['a payment without an answer is found', true, 'silent', true, true],
-  ['also when the user knows nothing of it', true, 'silent', false, true],
-  ['a payment that never was is not believed', false, 'silent', true, false],
-  ['nor one that failed', false, 'failed', false, false],
+  ['a cancelled payment adds nothing', false, 'cancelled', false, false],
+  ['a payment without a report is found in the back end', true, 'silent', true, true],
+  ['a payment without a report is found even if the user denies it', true, 'silent', false, true],
+  ['a payment that was never made adds nothing, even if the user claims it', false, 'silent', true, false],
+  ['a failed payment adds nothing', false, 'failed', false, false],
 ])('%s', async (_, isPaid, outcome, says, arrived) => {
   visitPayer(isPaid, outcome)
   vi.mocked(askWhetherPaid).mockResolvedValue(says)
@@ -119,7 +119,7 @@ test.each<[what: string, isPaid: boolean, outcome: Outcome, says: boolean, arriv
   expect(await timesCharged()).toBe(Number(arrived) + 1)
 })
 
-test('a payment that arrives late is not made again on a new page', async () => {
+test("a late payment isn't repeated on a new page", async () => {
   let arrive = async () => {}
   const visit = inPayer(async (pay) => {
     arrive = pay
@@ -135,7 +135,7 @@ test('a payment that arrives late is not made again on a new page', async () => 
   expect(await timesCharged()).toBe(1)
 })
 
-test('a payment that somebody else left open is none of the next user’s business', async () => {
+test("an open payment of one user doesn't concern the next one", async () => {
   let arrive = async () => {}
   inPayer(async (pay) => {
     arrive = pay
@@ -158,7 +158,7 @@ test.each<Fault>([
   { path: '/Order/checkOrderPayment', kind: 'drop' },
   { path: '/Order/checkOrderPayment', kind: 'refuse' },
   { path: '/Pay/cancelPay', kind: 'drop' },
-])('a payment in the dark is called off before another one begins, and none begins at $path: $kind', async (fault) => {
+])('no new payment begins until the last one is cancelled ($path: $kind)', async (fault) => {
   let arriveLate = async () => {}
   inPayer(async (pay) => {
     arriveLate = pay
@@ -179,7 +179,7 @@ test.each<Fault>([
   expect(await timesCharged()).toBe(1)
 })
 
-test('the estimate is what the payment app asks for, to the cent', () => {
+test('the estimated price in yuan matches the payment app to the cent', () => {
   const amounts = Array.from({ length: 3000 }, (_, index) => 100 + index * 97)
   expect(amounts.filter((yen) => yuanFor(yen, exchangeRate) !== toYuan(yen).toFixed(2))).toEqual([])
   expect([yuanFor(1000, 0.0482), yuanFor(0, 0.0482)]).toEqual(['48.20', '0.00'])

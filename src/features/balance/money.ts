@@ -1,4 +1,2 @@
-/**
- * The price of an amount of yen in yuan. It is rounded to the cent as the back end does, so that nobody pays another sum than was shown.
- */
+/** Converts yen to yuan. Rounded to the cent like the back end, so that the user pays the amount shown. */
 export const yuanFor = (yen: number, rate: number) => (Math.round(yen * rate * 100) / 100).toFixed(2)

@@ -2,5 +2,5 @@ import { userPage } from '~/navigation/signInGuard'
 
 export const openBalancePage = userPage(() => import('./BalancePage'))
 
-/** Lets the user top up their balance. Pages that show the balance read it again after that. */
+/** Lets the user top up their balance. Pages that show the balance then reload it. */
 export const openRechargePage = userPage(() => import('./RechargePage'))

@@ -17,7 +17,7 @@ const names = Object.keys(tabs) as Tab[]
 
 export default observer(function CouponPickerSheet({ offered, onChoose, close }: LayerProps<CouponChoice>) {
   const [tab, setTab] = useState<Tab>('available')
-  // The coupon that the user has just tapped shows as chosen at once. The next price tells whether it can be used.
+  // The tapped coupon shows as chosen at once. The next price says whether it can be used.
   const [tapped, setTapped] = useState<{ coupon?: UserCoupon }>()
   const { coupon_info, available_coupon_list = [], unavailable_coupon_list = [] } = offered() ?? {}
   const chosen = tapped ? tapped.coupon : coupon_info

@@ -23,14 +23,14 @@ async function myCoupons() {
 }
 const points = async () => (await userGetPersonalInfo({})).score_info.score
 const idsIn = (list: keyof MyCouponLists, { lists }: MyCoupons) => lists.value?.[list].map(({ id }) => id)
-/** The used coupons, as the page reads them again because the lists that it shows are old. */
+/** Reloads the outdated lists, as the page does. Returns the ids of the used coupons. */
 async function usedNow(coupons: MyCoupons) {
   expect(coupons.lists.request.isStale).toBe(true)
   await coupons.lists.refresh()
   return idsIn('used_list', coupons)
 }
 
-test('a coupon becomes points when the user agrees, and is used then', async () => {
+test('a coupon can be exchanged for points once the user agrees', async () => {
   const { coupons, forPoints } = await myCoupons()
   const before = await points()
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
@@ -44,7 +44,7 @@ test('a coupon becomes points when the user agrees, and is used then', async () 
   expect(idsIn('not_use_list', coupons)).not.toContain(forPoints.id)
 })
 
-test('a coupon whose exchange was not heard of has become points, once', async () => {
+test('an exchange whose response was lost counts once', async () => {
   const { coupons, forPoints } = await myCoupons()
   const before = await points()
   loseResponseOf('/Coupon/couponExchangePoint')
@@ -52,7 +52,7 @@ test('a coupon whose exchange was not heard of has become points, once', async (
   expect([feedback.toast?.text, await points()]).toEqual(['兑换成功', before + Number(forPoints.val)])
 })
 
-test('a coupon that was changed in another window gives nothing more, and is seen to be used', async () => {
+test('a coupon exchanged in another window gives no more points, and shows as used', async () => {
   const { coupons, forPoints } = await myCoupons()
   await couponCouponExchangePoint({ user_coupon_id: forPoints.id })
   const before = await points()
@@ -62,7 +62,7 @@ test('a coupon that was changed in another window gives nothing more, and is see
   expect(await usedNow(coupons)).toContain(forPoints.id)
 })
 
-test('only coupons for points become points, and only while they hold', async () => {
+test('only valid coupons for points can be exchanged', async () => {
   const { lists } = (await myCoupons()).coupons
   const { not_use_list = [], expired_list = [] } = lists.value ?? {}
   const others = [...not_use_list.filter(({ coupon_type }) => coupon_type !== couponTypes.score), ...expired_list]

@@ -5,11 +5,11 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 
-/** The user's coupons, and what they can do with them. */
+/** The user's coupons. */
 export class MyCoupons {
   readonly lists = new Query(() => couponGetList({}), 'purchases')
 
-  /** Uses a coupon: one for points is exchanged for them here, and all others lead to where they can be used. */
+  /** Uses a coupon. One for points is exchanged here, and all others lead to the home tab. */
   readonly use = async (coupon: UserCoupon) => {
     if (coupon.coupon_type === couponTypes.score) await this.exchange(coupon)
     else switchToTab('home')

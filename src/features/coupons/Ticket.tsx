@@ -8,11 +8,11 @@ interface TicketProps {
   coupon: UserCoupon
   /** The coupon can't be used, or not any more. */
   grey?: boolean
-  /** Stands at the lower right: a button for what the user can do with the coupon. */
+  /** Shows at the lower right, such as a button to use the coupon. */
   children?: ReactNode
 }
 
-/** A coupon as a ticket: its value stands on the stub at the left, and its conditions beside it. */
+/** A coupon as a ticket, with its value at the left and its conditions at the right. */
 export const Ticket = ({ coupon, grey, children }: TicketProps) => (
   <article className={`mt-8 drop-shadow-[0_2px_6px_rgb(25_25_25/0.05)] ${grey ? 'text-slate' : ''}`}>
     <div className="relative grid grid-cols-[108px_minmax(0,1fr)] rounded-16 bg-white torn-down-108">
@@ -45,7 +45,7 @@ const wholeDates = (text: string) => text.replaceAll('-', '-\u2060')
 
 const explain = ({ title, content }: UserCoupon) => showConfirmDialog({ title, content, cancelText: '关闭', confirmText: '了解' })
 
-/** Says whether the coupon can be used together with points, if the back end tells it. */
+/** Says whether the coupon can be used together with points, if the back end does. */
 function Stacking({ coupon: { enable_use_score, org_coupon_type }, grey }: TicketProps) {
   if (enable_use_score) return <p className={`text-12 ${grey ? '' : 'text-green'}`}>可与积分叠加使用</p>
   return org_coupon_type && <p className="text-12 text-slate">不可与积分叠加使用</p>

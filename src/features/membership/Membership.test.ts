@@ -28,14 +28,14 @@ async function membershipOf(mobile: string) {
 test.each([
   ['13800001110', 1],
   ['13800001119', 10],
-])('%s begins at level %i', async (mobile, level) => {
+])('the user %s begins at level %i', async (mobile, level) => {
   const membership = await membershipOf(mobile)
   expect([membership.ownLevel, membership.selected?.level]).toEqual([level, level])
   membership.select(2)
   expect([membership.ownLevel, membership.selected?.level]).toEqual([level, 2])
 })
 
-test('whoever has risen since the last look stands at the new level', async () => {
+test('a level gained since the last visit is selected', async () => {
   await signIn('13800001110', '8888')
   await personalCenter.refresh()
   countSpending(market.shoppers.get('13800001110') as Shopper, 12_000, 'A1')
@@ -43,7 +43,7 @@ test('whoever has risen since the last look stands at the new level', async () =
   expect([membership.ownLevel, membership.selected?.level]).toEqual([2, 2])
 })
 
-test('whoever comes back from an order that has raised him finds the new level, its coupons, and the order', async () => {
+test('after a rise, the page reloads the level, its coupons and the records', async () => {
   const membership = await membershipOf('13800001110')
   const coupons = () => membership.config.value?.coupons.total ?? 0
   const before = coupons()
@@ -54,7 +54,7 @@ test('whoever comes back from an order that has raised him finds the new level, 
   await waitUntil(() => membership.records.items.length === 1)
 })
 
-test('whoever comes back from the first order that counts is a member', async () => {
+test('the first order that counts makes the user a member', async () => {
   const membership = await membershipOf('13800001110')
   expect(membership.config.value?.is_paid).toBe(false)
   countSpending(market.shoppers.get('13800001110') as Shopper, 3_000, 'A1')
@@ -62,7 +62,7 @@ test('whoever comes back from the first order that counts is a member', async ()
   expect([membership.ownLevel, membership.config.value?.is_paid]).toEqual([1, true])
 })
 
-test('records come page by page, and add up to the active value', async () => {
+test('records load page by page and add up to the active value', async () => {
   const { records, config } = await membershipOf('13800001119')
   expect(config.value?.is_paid).toBe(true)
   expect(records.items).toHaveLength(10)
@@ -71,7 +71,7 @@ test('records come page by page, and add up to the active value', async () => {
   expect(total).toBe(personalCenter.value?.user_vip_info.total_value)
 })
 
-test('whoever rises is congratulated, and gets what the new level promises', async () => {
+test('a higher level brings one congratulation, and its points', async () => {
   await signIn('13800001110', '8888')
   expect(await readAd()).toBeUndefined()
   const shopper = market.shoppers.get('13800001110') as Shopper
@@ -83,7 +83,7 @@ test('whoever rises is congratulated, and gets what the new level promises', asy
   expect(await readAd()).toBeUndefined()
 })
 
-test('what is new at a level has an icon, its own or that of the catalogue', () => {
+test("a level's new privileges without an icon use that of the catalogue", () => {
   const vip = {
     level: [{ icon: '', icon_l: '', level: 2, min_active_value: 9, name: '', show_privilege_ids: [7, 8, 9] }],
     icon_group: [

@@ -12,7 +12,7 @@ import { sampleMembership } from './sample'
 /** The user's last known level. The page opens in its colours. */
 const lastLevel = new StoredUserValue('vip_level', jsonToInt)
 
-/** Reads the user's level, which an order may have raised. If that fails, the last one stays. */
+/** Loads the user's level, which an order may have raised. After a failure, the last known one stays. */
 async function readProgress() {
   await personalCenter.refresh().catch((error) => {
     if (!personalCenter.value) throw error
@@ -30,10 +30,10 @@ async function readRecords(max_id = 0) {
   return { items: list, next: Math.max(0, next) }
 }
 
-/** The membership page: its levels, the one that the user looks at, and the history of their active value. */
+/** The membership page: its levels, the selected one, and the history of the user's active value. */
 export class Membership {
   readonly config = new Query(readConfig)
-  /** Stands in for the levels until they are loaded. */
+  /** Shows until the levels have loaded. */
   readonly sample = sampleMembership()
   readonly records = new PagedQuery<VipActiveValueRecord>(readRecords, undefined, 'purchases')
   private chosen?: number
@@ -47,8 +47,7 @@ export class Membership {
   }
 
   /**
-   * Reads the user's level again, since an order that has come home can raise it. If it has changed, so have their
-   * coupons, and all is read again.
+   * Reloads the user's level, since a delivered order can raise it. A new level has other coupons, so the rest then reloads, too.
    */
   async catchUp() {
     const before = this.progress?.level
@@ -62,7 +61,7 @@ export class Membership {
     return Math.max(1, this.progress?.level ?? lastLevel.value)
   }
 
-  /** Whether the user's level is known. At the first visit it isn't, until the back end has answered. */
+  /** Whether the user's level is known. At the first visit, it isn't until the first response. */
   get isLevelKnown() {
     return Boolean(this.progress || lastLevel.value)
   }
@@ -71,7 +70,7 @@ export class Membership {
     return (this.config.value ?? this.sample).level.filter(({ level }) => level >= 1)
   }
 
-  /** The level that the user looks at. At first it is their own. */
+  /** The selected level. At first, it is the user's own. */
   get selected() {
     const wanted = this.chosen ?? this.ownLevel
     return this.levels.find(({ level }) => level === wanted) ?? this.levels[0]

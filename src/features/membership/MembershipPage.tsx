@@ -13,7 +13,7 @@ import { LevelLadder } from './levels/LevelLadder'
 import { Membership } from './Membership'
 import { AllPrivileges, NewPrivileges } from './Privileges'
 
-/** The levels of membership: what each offers, how far the user is, and this month's coupons. */
+/** The levels of membership with their privileges, the user's progress, and this month's coupons. */
 export default observer(function MembershipPage() {
   const membership = usePageState(() => new Membership())
   const { config, selected, ownLevel, records } = membership
@@ -45,8 +45,7 @@ export default observer(function MembershipPage() {
 const bands = [1, 4, 7, 10].map(vipLevelStyle)
 
 /**
- * The colours of a level behind the top of the page. When the level changes, they fade into the new ones. The page opens in those of the
- * user's last known level, or without any if that isn't known.
+ * The colours of a level behind the top of the page. They fade into those of the next level, and are missing while none is known.
  */
 const Sky = ({ level }: { level?: number }) =>
   bands.map((look) => (

@@ -46,7 +46,7 @@ export function AllPrivileges({ config, level }: PrivilegesProps) {
   )
 }
 
-/** Four columns, or fewer if large text needs more room. */
+/** Four columns, or fewer if large text needs more space. */
 const upToFour = '-mx-8 grid grid-cols-[repeat(auto-fill,minmax(max(25%,5.6em),1fr))] gap-y-12 text-12'
 
 interface PrivilegeProps {

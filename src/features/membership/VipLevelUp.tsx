@@ -12,7 +12,7 @@ import { openMembershipPage } from './openers'
 const levelUpInfo = record({ new_level: jsonToInt, new_privilege: vipPrivilegeList })
 
 interface VipLevelUpProps {
-  /** The advert's content: the new level, and what it offers. */
+  /** The advert's content: the new level and its privileges. */
   detail: unknown
   /** Called before the membership page opens. */
   onLeave: () => void

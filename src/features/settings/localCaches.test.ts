@@ -16,11 +16,11 @@ test.each([
   [2 ** 30 - 1, '1023MB'],
   [1.5 * 2 ** 30, '1GB'],
   [2 ** 41, '2048GB'],
-])('%d bytes read %s', (bytes, text) => {
+])('%d bytes are shown as %s', (bytes, text) => {
   expect(formatByteSize(bytes)).toBe(text)
 })
 
-test('clearing frees all that was measured', async () => {
+test('clearing the caches frees their whole measured size', async () => {
   await openUserLog()
   writeUserLog('something went wrong')
   const log = await measureLocalCaches()
@@ -35,7 +35,7 @@ test('clearing frees all that was measured', async () => {
   expect([await measureLocalCaches(), page.last]).toEqual([0, undefined])
 })
 
-test.each(Object.entries(siteOptions))('clearing has the %s of a search asked for again', async (name, ask) => {
+test.each(Object.entries(siteOptions))('clearing the caches reloads the %s of a search', async (name, ask) => {
   startMockBackEnd()
   const about = name === 'behind' ? '/Search/getFilterData?site_id=13&type=brand' : '13'
   const known = await ask(about)

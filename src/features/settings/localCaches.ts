@@ -6,7 +6,7 @@ import { quickValues } from '~/stores/storage/StoredValue'
 
 const units = ['B', 'KB', 'MB', 'GB']
 
-/** The size in the largest unit of which there is at least one. */
+/** The size in the largest unit that gives at least 1. */
 export function formatByteSize(bytes: number) {
   const unit = units.findLastIndex((_, power) => bytes >= 1024 ** power)
   return `${Math.trunc(bytes / 1024 ** Math.max(0, unit))}${units[Math.max(0, unit)]}`

@@ -22,14 +22,14 @@ async function answered(confirmed: boolean) {
   await work
 }
 
-test('whoever confirms is signed out, and the back end knows it', async () => {
+test('signing out ends the session once the user confirms', async () => {
   await answered(false)
   expect([userStore.isLoggedIn, market.sessions.size]).toEqual([true, 1])
   await answered(true)
   expect([userStore.isLoggedIn, market.sessions.size]).toEqual([false, 0])
 })
 
-test('a clock that has gone back since the sign-in keeps nobody signed in', async () => {
+test("a clock set back since the sign-in doesn't prevent signing out", async () => {
   vi.setSystemTime(Date.now() - 3_600_000)
   await answered(true)
   vi.useRealTimers()
@@ -37,7 +37,7 @@ test('a clock that has gone back since the sign-in keeps nobody signed in', asyn
 })
 
 test.each(['drop', 'error', 'refuse'] as const)(
-  'after "%s" the user is signed out all the same, and the back end hears of it later',
+  'a sign-out whose request fails (%s) still works, and is sent again later',
   async (kind) => {
     market.faults = [{ path: '/User/logout', kind }]
     const stop = sessionEnd.follow()
@@ -52,7 +52,7 @@ test.each(['drop', 'error', 'refuse'] as const)(
   },
 )
 
-test('a sign-out that the back end did not hear never ends the session of whoever signs in next', async () => {
+test('an unsent sign-out never ends the session of the next user', async () => {
   market.faults = [{ path: '/User/logout', kind: 'drop' }]
   const stop = sessionEnd.follow()
   await answered(true)
@@ -66,7 +66,7 @@ test('a sign-out that the back end did not hear never ends the session of whoeve
   expect(userStore.isLoggedIn).toBe(true)
 })
 
-test('whoever closes the app in the middle of it finds itself signed out', async () => {
+test('closing the app during a sign-out still signs the user out', async () => {
   market.faults = [{ path: '/User/logout', kind: 'slow', milliseconds: 100, times: 1 }]
   const ending = sessionEnd.signOut()
   expect(userStore.isLoggedIn).toBe(true)

@@ -37,10 +37,10 @@ test.each([
   ['no number', { mobile: '  ', captcha: '' }, '请输入手机号'],
   ['no code', { captcha: ' ' }, '请输入验证码'],
   ['a code with a gap', { captcha: '88 88' }, '请输入正确的验证码'],
-  ['a code in wide digits', { captcha: '８８８８' }, '请输入正确的验证码'],
+  ['a code in full-width digits', { captcha: '８８８８' }, '请输入正确的验证码'],
   ['a wrong code', { captcha: 'Ab12' }, '验证码错误，体验时请输入8888'],
   ['no consent', { hasAgreed: false }, '请先阅读并同意用户协议和隐私政策'],
-])('with %s nobody is signed in, and what was typed stays', async (_, typed, message) => {
+])('signing in with %s fails and keeps the input', async (_, typed, message) => {
   const login = open(typed)
   await login.submit()
   expect(feedback.toast?.text).toBe(message)
@@ -52,7 +52,7 @@ test.each([
 test.each([
   ['pop', 'show1 pop_login1', 'close1'],
   ['pageRed', 'show4 page_login4', 'goback4'],
-] as const)('two taps on the button of "%s" sign in once, and each end is told', async (look, start, leaving) => {
+] as const)('two taps in the sign-in "%s" sign in once, and send its statistics', async (look, start, leaving) => {
   const login = open({ look, mobile: ' 138 0000 1110 ' })
   await login.requestSmsCode()
   const submitting = Promise.all([login.submit(), login.submit()])
@@ -70,13 +70,13 @@ test.each([
   )
 })
 
-test('a sign-in in another window ends the one here', () => {
+test('a sign-in in another window closes this one', () => {
   open()
   userStore.storeUserId({ uid: '30000009' })
   expect(close).toHaveBeenCalledOnce()
 })
 
-test('the wait for another code outlives the sign-in that asked for it, and ends when none was sent', async () => {
+test('the countdown for another code continues in a new sign-in, unless sending failed', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] })
   await open().requestSmsCode()
   vi.advanceTimersByTime(59_000)
@@ -91,14 +91,14 @@ test('the wait for another code outlives the sign-in that asked for it, and ends
   expect([login.secondsLeft, feedback.toast?.text]).toEqual([0, '短信发送失败'])
 })
 
-test('the wait stays as long as it is when the clock is set back, and is that of one number', async () => {
+test('the countdown ignores changes of the clock, and belongs to one number', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] })
   await open().requestSmsCode()
   vi.setSystemTime(Date.now() - 3_600_000)
   expect([open().secondsLeft, open({ mobile: '13800001110' }).secondsLeft]).toEqual([60, 0])
 })
 
-test('a code asked for again too soon, or used too late, is refused with the reason', async () => {
+test('a code requested too soon or used too late is refused', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'performance'] })
   const login = open()
   await login.requestSmsCode()
@@ -115,13 +115,13 @@ test.each([
   ['8888', '88881', '88881'],
   ['88', '8888', '8888'],
   ['1234', '12341243', '12341243'],
-])('a code that reads %s and then %s is %s', (before, text, captcha) => {
+])('changing the code from %s to %s results in %s', (before, text, captcha) => {
   const login = open({ captcha: before })
   login.changeCaptcha(text)
   expect(login.captcha).toBe(captcha)
 })
 
-test('where the phone can keep nothing, the first sign-in says so, and no other', async () => {
+test("if the phone can't store the sign-in, only the first one warns", async () => {
   const { setItem } = localStorage
   localStorage.setItem = () => {
     throw new DOMException('full', 'QuotaExceededError')

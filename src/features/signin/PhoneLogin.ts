@@ -12,7 +12,7 @@ import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation
 import { codeCountdown } from './codeCountdown'
 import { signIn } from './signIn'
 
-/** The state of an open sign-in, whichever of the looks it has. */
+/** The state of an open sign-in, for all its looks. */
 export class PhoneLogin {
   mobile = ''
   captcha = ''
@@ -46,7 +46,7 @@ export class PhoneLogin {
     sendUserActionEvent({ ns: 'register', mt: this.hasSucceeded ? 'success' : 'fail' })
   }
 
-  /** The seconds until the user can have another code sent to their number. */
+  /** The seconds until another code can be sent to the user's number. */
   get secondsLeft() {
     return codeCountdown.secondsLeft(this.number)
   }

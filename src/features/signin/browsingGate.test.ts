@@ -28,9 +28,9 @@ afterEach(() => vi.useRealTimers())
 
 test.each([
   ['never', { goods: 0 }, 'is quiet', true],
-  ['always, and keeps who declines out', { goods: 2 }, 'asks', false],
-  ['without a rule, and lets everybody pass', { goods: 7 }, 'asks', true],
-])('asks %s', async (_, login, asks, passes) => {
+  ['always, and refuses those who decline', { goods: 2 }, 'asks', false],
+  ['without a rule, but lets everyone pass', { goods: 7 }, 'asks', true],
+])('the gate asks for a sign-in %s', async (_, login, asks, passes) => {
   configure(login)
   expect([await knock(), await knock()]).toEqual([
     [asks, passes],
@@ -40,7 +40,7 @@ test.each([
   expect(await knock()).toEqual(['is quiet', true])
 })
 
-test('nobody is asked before a first start has heard whether that is wanted', async () => {
+test('at the first start, the gate waits for the configuration', async () => {
   Object.assign(remoteConfig, { config: undefined, isAwaited: true })
   const answer = knock()
   configure({ goods: 0 })
@@ -48,7 +48,7 @@ test('nobody is asked before a first start has heard whether that is wanted', as
   expect(await answer).toEqual(['is quiet', true])
 })
 
-test('whoever signs in at the gate passes', async () => {
+test('signing in at the gate lets the user pass', async () => {
   configure({ goods: 2 })
   vi.mocked(openLoginPage).mockImplementationOnce(async () => {
     userStore.currentUserId = '1'
@@ -57,7 +57,7 @@ test('whoever signs in at the gate passes', async () => {
   expect(await ensureLoginForBrowsingScene('goods')).toBe(true)
 })
 
-test('asks once a day for each scene, also when what it remembered is damaged', async () => {
+test('the gate asks once a day per scene, even if its memory is damaged', async () => {
   configure({ goods: 1, search: 1 })
   preferences.write(needCheckLogin, ['goods'])
   vi.setSystemTime('2026-05-01T12:00:00')

@@ -13,8 +13,8 @@ import { userStore } from '~/stores/user/user'
 type BrowsingScene = 'goods' | 'search' | 'post'
 
 /**
- * Asks a user who isn't signed in to do so, as often as the configuration says. Returns whether they may go on:
- * `if (await ensureLoginForBrowsingScene('goods')) ...`. Without a configuration they are asked each time, and may always go on.
+ * Asks signed-out users to sign in, as often as the configuration says. By default, asks each time. Returns whether they may go
+ * on.
  */
 export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   if (userStore.isLoggedIn) return true
@@ -29,7 +29,7 @@ export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
 const day = 86_400
 const secondsNow = () => Math.floor(now() / 1000)
 
-/** When the user may be asked again on each kind of page, in seconds. Damaged times are ignored. */
+/** When the user may be asked again on each kind of page, in seconds since 1970. Damaged times are ignored. */
 const nextChecks = new StoredValue(SharedPreferenceKey.needCheckLogin, (json) => {
   const times = jsonToObject(json)
   if (json !== undefined && !times) writeUserLog('[Login]', new TypeError('the times of the next checks are no object'))

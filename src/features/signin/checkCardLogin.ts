@@ -7,7 +7,7 @@ import { userStore } from '~/stores/user/user'
 
 type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
 
-/** Whether a user who isn't signed in may open what a card or an item leads to. */
+/** Says when a card or an item requires a sign-in. */
 interface CardLoginRule {
   type?: CardLoginMode
   /** For `limit_login`: the years, months and days of a period, and how often to ask the user within it, as in `0 0 1,3`. */
@@ -16,7 +16,7 @@ interface CardLoginRule {
   key?: string
 }
 
-/** The day on which the user was last asked to sign in, as its first moment, and how often they were asked in the period. */
+/** The start of the day on which the user was last asked to sign in, and how often they were asked in the period. */
 const asked = record({ dateTime: jsonToInt, count: jsonToInt })
 const allAsked = new StoredValue(SharedPreferenceKey.cardLoginCheck, jsonToObject)
 
@@ -28,7 +28,7 @@ export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
   return asks
 }
 
-/** Whether to ask the user now. If so, it is counted. */
+/** Whether to ask the user now. If so, counts it. */
 function isDue(level: string, key: string) {
   const rule = level
     .match(/^([^ ,]*) ([^ ,]*) ([^ ,]*)[^,]*,([^,]*)/)

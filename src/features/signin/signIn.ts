@@ -12,7 +12,7 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import type { BindMobileResult } from './openers'
 
-/** Signs the user in with the code that was sent to their phone. If the request fails, nobody is signed in. */
+/** Signs the user in with the code that was sent to their phone, or throws. */
 export async function signIn(mobile: string, captcha: string): Promise<BindMobileResult> {
   await sessionEnd.settled()
   const result = await userBindMobile({ mobile, captcha })
@@ -25,14 +25,14 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
 
 let hasSaid = false
 
-/** Warns the user, once, that the phone can't save that they are signed in, since it is full or doesn't allow it. */
+/** Warns the user, once, that the phone can't store their sign-in, since it is full or doesn't allow it. */
 function sayThatNothingIsKept() {
   if (hasSaid) return
   hasSaid = true
   void showNotice('手机空间不足，或不允许保存数据。关闭后需要重新登录，草稿和设置也不会保留。')
 }
 
-/** Tells the user why the back end doesn't accept them after all, which only the next requests show. */
+/** Explains if the back end doesn't accept the user after all, which only the next requests show. */
 async function followUp() {
   const [config, user] = await Promise.allSettled([fetchRemoteConfig(), personalCenter.refresh()])
   const reason = config.status === 'fulfilled' && remoteConfig.config?.user_info?.frozen.banned
@@ -43,7 +43,7 @@ async function followUp() {
     await showNotice('浏览器没有保存登录状态。请在浏览器设置中允许跨网站Cookie，然后重新登录。', { title: '登录没有成功' })
 }
 
-/** Tells the user why their account is closed, and lets them ask the customer service. */
+/** Says why the user's account is closed, and offers customer service. */
 async function sayWhyClosed(reason: string) {
   // The reason shows in a toast, too, because a page that was waiting for the sign-in may cover the dialog.
   showToastMessage(reason)

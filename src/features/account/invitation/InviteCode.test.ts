@@ -3,7 +3,7 @@ import { userBindInviter } from '~/api/account/account'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { InviteCode } from './InviteCode'
 
-test('a code that arrived counts, also when its answer was lost', async () => {
+test('an invite code counts as saved even if its response was lost', async () => {
   const market = startMockBackEnd()
   await signInAs('13800001110')
   const invitation = new InviteCode()

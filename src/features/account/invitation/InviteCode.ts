@@ -30,12 +30,12 @@ export class InviteCode {
         const { inviter } = await userBindInviter({ inviter_code })
         this.inviter = inviter ?? { nickname: '', display_name: '', invite_code: inviter_code }
       } catch (error) {
-        // The back end may have saved the code although its answer got lost.
+        // The back end may have saved the code even if its response was lost.
         if (mayHaveArrived(error)) this.inviter = await boundInviter().catch(() => undefined)
         if (!this.inviter) this.failure = messageOf(error)
       }
     })
-    // The tab must stop offering to enter a code, whichever way the user closes this dialog.
+    // The tab 我的 must stop offering to enter a code, however the user closes this dialog.
     personalCenter.refresh().catch(() => {})
   })
 }

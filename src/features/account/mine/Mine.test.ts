@@ -18,7 +18,7 @@ const slow = (path: string) => market.faults.push({ path, kind: 'slow', millisec
 /** All data about the user that the tab shows. */
 const known = (mine: Mine) => [personalCenter.value, wallet.value, mine.adverts.value, mine.guides.value]
 
-test('a sign-out empties the tab at once, and nothing that was on its way fills it again', async () => {
+test("signing out empties the tab at once, and late responses don't refill it", async () => {
   const mine = new Mine()
   await signInAs(member)
   await mine.show()
@@ -34,7 +34,7 @@ test('a sign-out empties the tab at once, and nothing that was on its way fills 
   expect(mine.failure).toBe('')
 })
 
-test('who signs in next never sees what was asked for the user before', async () => {
+test('a new user never sees the data requested for the last one', async () => {
   const mine = new Mine()
   await signInAs(member)
   slow('/User/getPersonalInfo')
@@ -47,7 +47,7 @@ test('who signs in next never sees what was asked for the user before', async ()
   expect(personalCenter.value?.coupon_info.coupon_count).toBe(0)
 })
 
-test('a failure shows only where nothing else is to be seen, and another try mends it', async () => {
+test('a failure only shows without older data, and clears with the next success', async () => {
   const mine = new Mine()
   await signInAs(member)
   market.faults = [{ path: '/User/getPersonalInfo', kind: 'refuse', message: '系统繁忙', times: 1 }]
@@ -57,7 +57,7 @@ test('a failure shows only where nothing else is to be seen, and another try men
   expect([personalCenter.value?.score_info.score, mine.failure]).toEqual([expect.any(Number), ''])
 })
 
-test('cards that fail leave the cards before them, and never hold up the user', async () => {
+test('a failed reload of the cards keeps the old ones', async () => {
   const mine = new Mine()
   await signInAs(member)
   await mine.refresh()

@@ -14,7 +14,7 @@ import { messageOf } from '~/ui/feedback/feedback'
 const cardsOf = (page: 'advertise_page_id' | 'guide_page_id') =>
   new UserQuery<readonly Card[]>(() => loadCards(personalCenter.value?.config_page_ids[page] ?? ''))
 
-/** The data of the mine tab that isn't in stores. Loads the stores again, too. */
+/** The data of the tab 我的 that isn't in stores. Also reloads those stores. */
 export class Mine {
   readonly adverts = cardsOf('advertise_page_id')
   readonly guides = cardsOf('guide_page_id')
@@ -25,7 +25,7 @@ export class Mine {
     makeState(this)
   }
 
-  /** Loads everything again. The old data stays until the new arrives. Fails only if the user's own data can't be loaded. */
+  /** Reloads everything. The old data stays until the new arrives. Only throws if the user's own data can't be loaded. */
   async refresh() {
     if (!userStore.isLoggedIn) return
     const refresh = (part: { refresh: () => Promise<void> }) => part.refresh().catch(report)
@@ -34,7 +34,7 @@ export class Mine {
     await Promise.all([...beside, ...[this.adverts, this.guides].map(refresh)])
   }
 
-  /** Loads the tab whenever it shows. The page only shows the failure if there is no older data. */
+  /** Reloads the tab whenever it shows. The page only shows the failure if there is no older data. */
   async show() {
     const uid = userStore.currentUserId
     this.failure = ''

@@ -36,7 +36,7 @@ export const MineTopBar = observer(function MineTopBar() {
   )
 })
 
-/** Opens a page that needs the user's data, which is loaded first if they have just signed in. */
+/** Opens a page that needs the user's data, which loads first if they have just signed in. */
 async function openWithUser(open: () => Promise<void>) {
   const isNobody = !userStore.isLoggedIn
   if (!(await ensureLoggedInAsync())) return
@@ -45,7 +45,7 @@ async function openWithUser(open: () => Promise<void>) {
 }
 
 interface BarButtonProps {
-  /** What screen readers call the button, unless its content has a name. */
+  /** The name for screen readers, unless the content has one. */
   name?: string
   className?: string
   onClick: () => void

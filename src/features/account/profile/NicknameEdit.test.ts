@@ -13,7 +13,7 @@ test.each([
   ['  ', '请输入昵称'],
   ['澄岫官方客服', '昵称不能冒充官方，请换一个'],
   ['一二三四五六七八九十一二三', '昵称最多12个字'],
-])('the nickname "%s" is refused, stays to be mended, and changes nothing', async (text, reason) => {
+])('the nickname "%s" is refused and stays in the field: %s', async (text, reason) => {
   const before = personalCenter.value?.user_info.nickname
   const edit = new NicknameEdit()
   edit.type(text)
@@ -22,7 +22,7 @@ test.each([
   expect(personalCenter.value?.user_info.nickname).toBe(before)
 })
 
-test('a new nickname shows at once, and is the one that the back end knows', async () => {
+test('a new nickname shows at once, and is saved', async () => {
   const edit = new NicknameEdit()
   edit.type(' 阿岫 ')
   expect(await edit.save()).toBe(true)

@@ -18,7 +18,7 @@ export class NicknameEdit {
     this.failure = ''
   }
 
-  /** Saves the nickname. Returns whether the user has it now. */
+  /** Saves the nickname, and returns whether that worked. */
   async save() {
     const nickname = this.text.trim()
     if (!nickname) this.failure = '请输入昵称'

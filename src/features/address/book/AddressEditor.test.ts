@@ -35,14 +35,14 @@ test.each([
   [{ mobile: ' ', address: '' }, '请输入手机号'],
   [{ address: '' }, '请填写详细地址'],
   [{}, '请完善实名认证信息'],
-])('without %o nothing is sent, and the user is told: %s', async (lacking, message) => {
+])("an address with %o isn't sent, and a toast says: %s", async (lacking, message) => {
   const editor = editorWith({ ...whole, ...lacking }, true)
   expect(await editor.save()).toBeUndefined()
   expect(feedback.toast?.text).toBe(message)
   expect(await userGetAddress({})).toEqual([])
 })
 
-test('a refusal is told, and the input kept', async () => {
+test('a refused address keeps its fields and marks the wrong one', async () => {
   const editor = editorWith({ ...whole, mobile: '123' })
   expect(await editor.save()).toBeUndefined()
   expect([feedback.toast?.text, editor.form.address.address]).toEqual(['请输入正确的手机号', '文三路1号'])
@@ -53,7 +53,7 @@ test('a refusal is told, and the input kept', async () => {
   expect(await userGetAddress({})).toMatchObject([{ id: saved?.id, address: '文三路1号' }])
 })
 
-test('what is changed here while another window deletes it is added anew', async () => {
+test('saving an address that another window has deleted adds it again', async () => {
   const saved = await editorWith(whole).save()
   const editor = new AddressEditor(saved)
   await userDelAddress({ address_id: saved?.id ?? '' })
@@ -62,13 +62,13 @@ test('what is changed here while another window deletes it is added anew', async
   expect(await userGetAddress({})).toMatchObject([{ address: '文三路2号' }])
 })
 
-test('an address changes for others only when it is saved', () => {
+test("editing an address doesn't change it elsewhere until it is saved", () => {
   const known = shippingAddress({ id: '7', ...whole })
   new AddressEditor(known).form.write({ consignee: '杜甫' })
   expect(known.consignee).toBe('李白')
 })
 
-test('whoever receives the goods is taken for who orders them, until told otherwise', () => {
+test("the buyer's name follows each change of the consignee's", () => {
   const editor = editorWith({ consignee: '李白' }, true)
   expect(editor.orderer.idcard_name).toBe('李白')
   editor.writeOrderer({ idcard_name: '杜甫' })
@@ -78,18 +78,21 @@ test('whoever receives the goods is taken for who orders them, until told otherw
   expect(editor.orderer.idcard_name).toBe('王维')
 })
 
-test.each(['/User/saveAddress', '/User/userAddAuth'])('when %s fails, a second try does nothing twice', async (path) => {
-  const editor = editorWith(whole, true)
-  editor.writeOrderer(orderer)
-  market.faults = [{ path, kind: 'refuse', message: '请稍后再试', times: 1 }]
-  expect(await editor.save()).toBeUndefined()
-  expect(feedback.toast?.text).toBe('请稍后再试')
-  expect(await editor.save()).toMatchObject(whole)
-  expect(await userGetAddress({})).toHaveLength(1)
-  expect(await userGetUserAuthListByUid({})).toMatchObject([orderer])
-})
+test.each(['/User/saveAddress', '/User/userAddAuth'])(
+  'saving again after %s has failed only repeats what has failed',
+  async (path) => {
+    const editor = editorWith(whole, true)
+    editor.writeOrderer(orderer)
+    market.faults = [{ path, kind: 'refuse', message: '请稍后再试', times: 1 }]
+    expect(await editor.save()).toBeUndefined()
+    expect(feedback.toast?.text).toBe('请稍后再试')
+    expect(await editor.save()).toMatchObject(whole)
+    expect(await userGetAddress({})).toHaveLength(1)
+    expect(await userGetUserAuthListByUid({})).toMatchObject([orderer])
+  },
+)
 
-test('an address whose answer was lost is not added a second time', async () => {
+test("an address whose response was lost isn't added twice", async () => {
   const editor = editorWith(whole)
   loseResponseOf('/User/saveAddress')
   expect(await editor.save()).toBeUndefined()
@@ -108,7 +111,7 @@ test.each([
   ['李白 浙江省杭州市西湖区', { consignee: '李白', ...westLake, mobile: '', address: '' }, '识别结果仅供参考，请核对'],
   ['在吗', { consignee: '旧名', district: 310106 }, '未识别到有效信息，请手动填写'],
   [' ', { consignee: '旧名' }, '剪切板为空，请先复制收货信息'],
-])('of a copied "%s" is taken what it tells', async (copied, expected, message) => {
+])('recognizing "%s" fills in the parts that it contains', async (copied, expected, message) => {
   vi.mocked(pasteClipboardText).mockResolvedValue(copied)
   const { form } = editorWith({
     consignee: '旧名',
@@ -123,7 +126,7 @@ test.each([
   expect(feedback.toast?.text).toBe(message)
 })
 
-test('the region picker opens at the city that a copied address names without a district', async () => {
+test('the region picker opens at the city recognized without a district', async () => {
   const { form } = editorWith({ province: 310000, city: 310100, district: 310106 })
   form.writeText('李白 13800001111 深圳科技园3栋')
   await form.recognize()
@@ -134,13 +137,13 @@ test('the region picker opens at the city that a copied address names without a 
   })
 })
 
-test('a clipboard that may not be read is no empty one', async () => {
+test("an unreadable clipboard isn't reported as empty", async () => {
   vi.mocked(pasteClipboardText).mockRejectedValue(new DOMException('denied', 'NotAllowedError'))
   await editorWith({}).form.recognize()
   expect(feedback.toast?.text).toBe('读取剪切板失败')
 })
 
-test('who meets a failure without a reason is told to go on by hand', async () => {
+test('a recognition that fails without a reason asks for manual input', async () => {
   const { form } = editorWith({})
   form.writeText('李白')
   vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('', { status: 413 }))
@@ -148,7 +151,7 @@ test('who meets a failure without a reason is told to go on by hand', async () =
   expect(feedback.toast?.text).toBe('识别失败，请手动填写')
 })
 
-test('of a long text only so much is shown and sent as the back end takes', async () => {
+test('a long pasted text is cut to the length that the back end accepts', async () => {
   vi.mocked(pasteClipboardText).mockResolvedValue(`李白 13800001111 浙江省杭州市西湖区文三路1号${'，'.repeat(500)}`)
   const { form } = editorWith({})
   await form.recognize()

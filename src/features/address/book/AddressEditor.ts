@@ -5,12 +5,12 @@ import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
 import { AddressForm, type AddressLack } from '../AddressForm'
 
-/** Adds or changes an address. With `needsIdentity`, it also asks who orders, since customs want to know. */
+/** Adds or changes an address. With `needsIdentity`, also asks for the buyer's identity, which customs require. */
 export class AddressEditor {
   readonly form
-  /** The person who orders. The name follows that of the person who receives the goods, whenever that changes. */
+  /** The buyer. Their name follows each change of the consignee's. */
   orderer = { idcard_name: '', idcard_num: '' }
-  /** The person whom the back end has already taken, in JSON. If only the address failed, they aren't sent again. */
+  /** The buyer that was already saved, in JSON. If only the address failed, they aren't sent again. */
   private registered = ''
 
   constructor(
@@ -30,7 +30,7 @@ export class AddressEditor {
     this.orderer = { ...this.orderer, ...change }
   }
 
-  /** The fields that are missing, and the words that ask for them. */
+  /** The missing fields, with their messages. */
   private get lacks(): (AddressLack | false)[] {
     const { consignee, mobile, address } = this.form.address
     const { idcard_name, idcard_num } = this.orderer
@@ -44,7 +44,7 @@ export class AddressEditor {
     ]
   }
 
-  /** Saves the address, and returns it. If that isn't possible, a toast says why, and nothing is answered. */
+  /** Saves the address, and returns it. If that fails, a toast says why. */
   async save() {
     if (!this.form.isComplete()) return undefined
     return withLoading(async () => {

@@ -25,7 +25,7 @@ const orderAt = (stage: string) => {
 }
 const libai = { consignee: '李白', mobile: phone, address: '文三路1号', province: 330000, city: 330100, district: 330106 }
 
-test('an order goes to a new address with its person, which the address book keeps too', async () => {
+test('an order can use a newly declared address, which joins the address book', async () => {
   const declared = orderAt('stored')
   const editor = new DeclaringEditor({ declared })
   editor.form.write(libai)
@@ -49,7 +49,7 @@ test.each([
   ['', ' ', '身份证号不能为空'],
   ['1', '', '手机号不能为空'],
   ['1', ' ', '请输入手机号'],
-])('with the number "%s" and the phone "%s" nothing is sent: %s', async (number, mobile, message) => {
+])('the ID number "%s" with the phone "%s" isn\'t sent: %s', async (number, mobile, message) => {
   const editor = new DeclaringEditor({ declared: orderAt('stored') })
   editor.form.write({ ...libai, mobile })
   editor.writeIdCardNumber(number)
@@ -57,7 +57,7 @@ test.each([
   expect(feedback.toast?.text).toBe(message)
 })
 
-test('nobody is declared under the number of somebody else', async () => {
+test('changing the name clears the ID number until the first name is back', async () => {
   const declared = orderAt('stored')
   const [address] = (await orderGetOrderAddressList(declared)).user_address
   const editor = new DeclaringEditor({
@@ -71,7 +71,7 @@ test('nobody is declared under the number of somebody else', async () => {
   expect(editor.idCardNumber).toBe('1101**********0014')
 })
 
-test('what the back end has against an address can be read at leisure', async () => {
+test('a refused address shows the reason in a dialog', async () => {
   const editor = new DeclaringEditor({ declared: orderAt('stored') })
   editor.form.write(libai)
   editor.writeIdCardNumber('1')
@@ -79,7 +79,7 @@ test('what the back end has against an address can be read at leisure', async ()
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('身份证号有误，请核对')
 })
 
-test('an address whose answer was lost is not added a second time', async () => {
+test("a declared address whose response was lost isn't added twice", async () => {
   const editor = new DeclaringEditor({ declared: orderAt('stored') })
   editor.form.write(libai)
   editor.writeIdCardNumber('110101199003077213')
@@ -89,7 +89,7 @@ test('an address whose answer was lost is not added a second time', async () => 
   expect((await userGetAddress({})).filter(({ consignee }) => consignee === '李白')).toHaveLength(1)
 })
 
-test('an address that comes back without its number is not saved, and a toast says so', async () => {
+test('a response without an id counts as a failure to save the address', async () => {
   const editor = new DeclaringEditor({ declared: orderAt('stored') })
   editor.form.write(libai)
   editor.writeIdCardNumber('110101199003077213')
@@ -100,7 +100,7 @@ test('an address that comes back without its number is not saved, and a toast sa
   expect(showConfirmDialog).not.toHaveBeenCalled()
 })
 
-test('what has left the warehouse goes where it was sent', async () => {
+test('an order that has left the warehouse keeps its address', async () => {
   const declared = orderAt('received')
   const [address] = (await orderGetOrderAddressList(declared)).user_address
   await expect(orderChooseDeclaringAddress({ ...declared, user_address_id: address?.id ?? '' })).rejects.toMatchObject({

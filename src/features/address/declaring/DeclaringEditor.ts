@@ -5,7 +5,7 @@ import { explainRefusal } from '~/ui/feedback/questions/explainRefusal'
 import { AddressForm, type AddressLack } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'
 
-/** Edits an address, together with the person who answers to customs for what arrives there. */
+/** Edits an address with the identity of its consignee, which customs require. */
 export class DeclaringEditor {
   readonly form
   idCardNumber
@@ -22,17 +22,14 @@ export class DeclaringEditor {
     this.idCardNumber = number
   }
 
-  /**
-   * Forgets the number of the identity card when the name changes, since it belongs to the first person. If their name is
-   * written again, the number is back.
-   */
+  /** Clears the ID number when the name changes, since it belongs to the first person. Restores it when their name is back. */
   private keepNumberWithName(name: string) {
     const { consignee = '', idcard_num = '' } = this.args.address ?? {}
     if (name === consignee) this.idCardNumber ||= idcard_num
     else if (this.idCardNumber === idcard_num) this.idCardNumber = ''
   }
 
-  /** The fields that are missing, and the words that ask for them. */
+  /** The missing fields, with their messages. */
   private get lacks(): (AddressLack | false)[] {
     const { consignee, mobile, address } = this.form.address
     return [
@@ -44,7 +41,7 @@ export class DeclaringEditor {
     ]
   }
 
-  /** Saves the address, and returns whether that worked. If not, the user is told why. */
+  /** Saves the address, and returns whether that worked. If not, the user reads why. */
   async save() {
     if (!this.form.isComplete()) return false
     const declaration = { idcard_num: this.idCardNumber, is_match: false }

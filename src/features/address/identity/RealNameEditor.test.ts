@@ -36,7 +36,7 @@ test.each([
   [{ hasAgreed: false }, '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策'],
   [{}, '请上传身份证照片'],
   [{ number: '110101199003077214' }, '身份证号有误，请核对', false],
-])('with %o nothing is saved, and the user is told: %s', async (lacking, message, force_upload_idcard = true) => {
+])("an identity with %o isn't saved, and a toast says: %s", async (lacking, message, force_upload_idcard = true) => {
   identityLacks.set({ force_upload_idcard, my_tips: false, user_auth_tips: false })
   const editor = editorWith({ ...libai, ...lacking })
   expect(await editor.save()).toBeFalsy()
@@ -44,7 +44,7 @@ test.each([
   expect(await userGetUserAuthListByUid({})).toEqual([])
 })
 
-test('both sides of the card are sent, or none, and the first ones are rewarded', async () => {
+test('ID card photos need both sides, and the first ones earn points', async () => {
   const editor = editorWith(libai)
   await editor.addPhoto('front')
   expect(await editor.save()).toBeFalsy()
@@ -61,7 +61,7 @@ test('both sides of the card are sent, or none, and the first ones are rewarded'
   expect(await userGetUserAuthListByUid({})).toEqual([{ ...record, idcard_name: '李太白' }])
 })
 
-test('a photo that did not arrive leaves the old one in place', async () => {
+test('a failed upload keeps the previous photo', async () => {
   const editor = editorWith(libai)
   await editor.addPhoto('front')
   const { front } = editor.photos
@@ -70,7 +70,7 @@ test('a photo that did not arrive leaves the old one in place', async () => {
   expect(editor.photos.front).toEqual(front)
 })
 
-test('a record can be changed though the address of its photo is none', () => {
+test('a record with an invalid photo URL can still be edited', () => {
   const record = { id: '1', idcard_name: '李白', idcard_num: libai.number, is_default: 1, idcard_imgs: ['https://', '/a/b.png'] }
   expect(new RealNameEditor(record).photos).toMatchObject({ front: { key: '' }, back: { key: 'a/b.png' } })
 })

@@ -29,7 +29,8 @@ export default observer(function RealNameListPage() {
   const remove = async ({ id }: RealNameRecord) => {
     if (!(await showConfirmDialog({ title: '提示', content: '确认要删除吗？', isFinal: true }))) return
     const deleted = userDelUserAuthById({ id }).then(() => showToastMessage('删除成功'))
-    // The list is read again even after a refusal, since the name may have been deleted in another window. Photos may have been missing for it.
+    // The list also reloads after a refusal, since the name may have been deleted in another window. Photos may have been missing
+    // for it.
     await withLoading(() => deleted.finally(() => Promise.all([list.refresh(), refreshIdentityLacks()])))
   }
   return (

@@ -1,5 +1,5 @@
 import type { RealNameRecord } from '~/api/account/userAuth'
 import { userPage } from '~/navigation/signInGuard'
 
-/** Adds a person whom customs are to know, or changes the given one. */
+/** Adds a person's identity for customs, or changes the given one. */
 export const openRealNameEditorPage = userPage<{ record?: RealNameRecord }>(() => import('./RealNameEditorPage'))

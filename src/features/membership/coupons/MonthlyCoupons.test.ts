@@ -26,7 +26,7 @@ async function couponsOf(mobile: string) {
 const said = () => feedback.toast?.text
 const kept = async () => (await userGetPersonalInfo({})).coupon_info.coupon_count
 
-test('each copy is given once, and the marketplace remembers it', async () => {
+test('each copy of a monthly coupon can be claimed once', async () => {
   const { coupons, offer } = await couponsOf('13800001119')
   expect([offer.cnt, coupons.takenCount]).toEqual([3, 0])
   const before = await kept()
@@ -44,7 +44,7 @@ test('each copy is given once, and the marketplace remembers it', async () => {
   expect(again?.received_cnt).toBe(1)
 })
 
-test('a refused copy stays to be taken, though another one was taken before', async () => {
+test('a refused copy stays available, even if another was claimed before', async () => {
   const { coupons, offer } = await couponsOf('13800001119')
   await coupons.claim(offer, 1)
   market.faults = [{ path: '/UserVip/receiveMonthCoupon', kind: 'refuse', times: 1 }]
@@ -56,7 +56,7 @@ test('a refused copy stays to be taken, though another one was taken before', as
   expect([coupons.isTaken(offer, 0), coupons.takenCount]).toEqual([false, 1])
 })
 
-test('a new user gets no coupons before the first order is bought, since it could still be refunded', async () => {
+test('new users get coupons only once their first order has been bought', async () => {
   const { coupons, offer } = await couponsOf('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
   inMarket(market, () => {
@@ -70,7 +70,7 @@ test('a new user gets no coupons before the first order is bought, since it coul
   expect(coupons.takenCount).toBe(1)
 })
 
-test('more than there are is refused', async () => {
+test('copies claimed elsewhere are refused, and then shown as claimed', async () => {
   const { coupons, offer } = await couponsOf('13800001119')
   const elsewhere = new MonthlyCoupons(coupons.offers)
   for (const copy of [0, 1, 2]) await elsewhere.claim(offer, copy)

@@ -11,7 +11,7 @@ export type MonthlyCoupon = UserVipConfig['coupon_detail'][number]
 
 const copyKey = ({ id }: MonthlyCoupon, copy: number) => `${id}/${copy}`
 
-/** The coupons that a member can get this month, and those that they have got. */
+/** The coupons that a member can get this month, and those that they have claimed. */
 export class MonthlyCoupons {
   private readonly taken = observable.set<string>()
 
@@ -21,8 +21,8 @@ export class MonthlyCoupons {
   }
 
   /**
-   * Marks the coupons that the user has got. The back end only says how many of a kind they have, and not which, so more are marked only if it
-   * counts more than are marked already.
+   * Marks the claimed coupons. The back end only sends their number, so more are marked only if it is higher than that of the
+   * marked ones.
    */
   private noteTaken(offers: MonthlyCoupon[], tapped?: string) {
     for (const offer of offers) {
@@ -53,7 +53,7 @@ export class MonthlyCoupons {
       // The tab 我的 shows how many coupons the user has.
       personalCenter.refresh().catch(() => {})
     } else {
-      // The user may have got the coupon in another window, or by this request if its answer was lost, so the coupons are read again.
+      // The coupon may have been claimed in another window, or by this request if its response was lost, so the coupons reload.
       userVipIndex({}).then(
         ({ coupon_detail }) => this.noteTaken(coupon_detail, copyKey(offer, copy)),
         () => {},

@@ -14,7 +14,7 @@ test.each([
   [{ val: '0' }, 2, '免'],
   [{}, 1, '免'],
   [{ coupon_type: 10, val: '0' }, 1, '1张'],
-])('%j in unit %i is worth %s', (info, unit, worth) => {
+])('the coupon %j in unit %i is worth %s', (info, unit, worth) => {
   expect(worthOf(coupon(info, unit)).join('')).toBe(worth)
 })
 
@@ -26,6 +26,6 @@ test.each([
   [{ site_id: ['ems'], site_name: 'EMS' }, ['无门槛', '指定物流可用']],
   [{ site_id: [], content: '任意包裹可用' }, ['无门槛', '任意包裹可用']],
   [{ coupon_type: 10, order_min_price_jp: 3000, content: '先发货后付款' }, ['先发货后付款']],
-])('%j says when it counts', (info, lines) => {
+])('the coupon %j shows its conditions', (info, lines) => {
   expect(conditionsOf(coupon(info))).toEqual(lines)
 })

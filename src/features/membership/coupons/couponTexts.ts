@@ -26,7 +26,7 @@ export function conditionsOf({ coupon_info }: MonthlyCoupon): string[] {
   ].filter(Boolean)
 }
 
-/** Where a coupon can be used: on a site, whose id is a number, or for a line, whose code isn't. */
+/** Where a coupon can be used: on sites, whose ids are numbers, or for shipping methods, whose codes aren't. */
 function placeOf({ site_id, site_name }: NonNullable<MonthlyCoupon['coupon_info']>) {
   const [first] = site_id
   if (first === undefined) return ''

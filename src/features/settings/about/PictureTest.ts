@@ -6,11 +6,11 @@ import { messageOf, withLoading } from '~/ui/feedback/feedback'
 /** Loads a picture and reports why it does or doesn't show on this phone. */
 export class PictureTest {
   link = ''
-  /** The address under test. It stays while the user types another one. */
+  /** The URL under test. It stays while the user types another one. */
   tested = ''
-  /** The number of tests so far, so that a second test of the same address loads the picture again. */
+  /** The number of tests so far, so that a second test of the same URL loads the picture again. */
   round = 0
-  /** How each attempt to load the picture ended, line by line. */
+  /** The outcome of each attempt to load the picture. */
   report: string[] = []
   /** The beginning of the downloaded file, as text. */
   content = ''

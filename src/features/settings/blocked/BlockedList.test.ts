@@ -30,7 +30,7 @@ async function unblockFirst(state: BlockedList) {
 const block = (pid: string) =>
   userSearchBlockSetGoodsBlocked(true, { pid, pname: pid, pimg: '', site_id: '3', have_stock: 1, price_jp: '1,200' })
 
-test('what is unblocked leaves the list, and no other is skipped on the pages that follow', async () => {
+test('unblocking an item removes it without skipping others on later pages', async () => {
   for (let number = 1; number <= 25; number++) await block(`m${number}`)
   const state = await opened('goods')
   expect(state.list.items.map((_, index) => state.isFirstOfDay(index)).filter(Boolean)).toHaveLength(1)
@@ -40,7 +40,7 @@ test('what is unblocked leaves the list, and no other is skipped on the pages th
   expect((await opened('goods')).list.items[0]?.id).toBe('m24')
 })
 
-test('searches leave out what is blocked, and find it again afterwards', async () => {
+test('searches leave out blocked items until they are unblocked', async () => {
   const search = get<NoParams, { list: { pid: string }[] }>('/Search/getGoodsList', (json) => json as never)
   const firstFound = async () => (await search({})).list[0]?.pid ?? ''
   const pid = await firstFound()
@@ -50,7 +50,7 @@ test('searches leave out what is blocked, and find it again afterwards', async (
   expect(await firstFound()).toBe(pid)
 })
 
-test('a seller that could not be unblocked stays', async () => {
+test('a seller stays blocked if the back end refuses to unblock them', async () => {
   await userSearchBlockSetSellerBlocked(true, { org_seller_id: 's1', site_id: '3', name: '猫町商店', avatar: '' })
   const state = await opened('sellers')
   market.faults = [{ path: '/UserSearchBlock/unblockSeller', kind: 'refuse', message: '请稍后再试', times: 1 }]

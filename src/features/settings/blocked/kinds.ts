@@ -46,12 +46,12 @@ const seller = ({ seller_id, name, avatar, site_id, site_name, blocked_at, org_s
 })
 
 interface Kind {
-  /** What the app calls an item or a seller. */
+  /** The word for an item or a seller in the app's texts. */
   noun: string
   read: ReadPage<Blocked, string>
 }
 
-/** Reads a list page by page. Each page answers the cursor of the next. */
+/** Loads a list page by page, by the cursor that each response has for the next. */
 const reader =
   <Item>(
     ask: (place: { pagination: 'cursor'; page_size: 20; cursor?: string }) => Promise<{

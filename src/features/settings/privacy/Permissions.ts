@@ -4,7 +4,7 @@ import { askPermission, openPhoneSettings, type Permission, permissionState } fr
 import { isPhoneApp } from '~/device/phone'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Whether the phone lets the app use the camera and the microphone. Nothing is known where it doesn't tell. */
+/** Whether the app may use the camera and the microphone. `undefined` if the phone doesn't say. */
 export class Permissions {
   camera?: boolean
   microphone?: boolean

@@ -10,7 +10,7 @@ import { closeAccount } from './closeAccount'
 const runSql = vi.hoisted(() => vi.fn(async () => []))
 vi.mock('~/device/database', () => ({ runSql }))
 
-test("closing an account deletes that user's searches, pictures and notes from the phone, and no one else's", async () => {
+test("closing an account deletes the user's data on the phone, not that of others", async () => {
   const market = startMockBackEnd()
   await signInAs('13800002220')
   searchHistory.add('手表')

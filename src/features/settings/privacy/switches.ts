@@ -1,6 +1,6 @@
 import { privacy } from '~/stores/user/privacy'
 
-/** The uses of their data that the user can allow or forbid, each with a page that explains it. */
+/** Uses of personal data that the user can allow or forbid, each with a page that explains it. */
 export const privacySwitches = {
   recommend: {
     title: '个性化内容推荐',

@@ -11,7 +11,7 @@ beforeEach(async () => {
   searchSettings.chooseSites(undefined)
 })
 
-test('a first change starts from the sites that were shown as chosen', () => {
+test('the first change starts from the sites chosen by default', () => {
   const shown = [...searchSettings.searchSiteListOrDefault]
   toggleSearchSite('16')
   expect(searchSettings.searchSiteListOrDefault).toEqual([...shown, '16'])
@@ -22,7 +22,7 @@ test('a first change starts from the sites that were shown as chosen', () => {
 test.each([
   ['the last site', ['3']],
   ['the last site that the service still has', ['no such site', '3']],
-])('%s cannot leave', (_, site_list) => {
+])("%s can't be removed from the searched sites", (_, site_list) => {
   searchSettings.chooseSites(site_list)
   toggleSearchSite('3')
   expect(searchSettings.searchSiteListOrDefault).toEqual(site_list)
@@ -34,7 +34,7 @@ test.each([
   [['13', '3'], '煤炉、雅虎日拍'],
   [['2', '13', '3'], '煤炉、雅虎日拍等'],
   [['no such site'], ''],
-])('the sites %j read "%s"', (site_list, text) => {
+])('the sites %j are shown as "%s"', (site_list, text) => {
   searchSettings.chooseSites(site_list)
   expect(chosenSitesText()).toBe(text)
 })

@@ -16,7 +16,7 @@ beforeEach(() => {
   feedback.toast = undefined
 })
 
-test('a list that could not be read says so, and can be read again', async () => {
+test('a failed skin list shows a message and can be reloaded', async () => {
   const list = new SkinList(onUsed)
   market.faults = [{ path: '/Skin/getList', kind: 'refuse', times: 1 }]
   await list.refresh()
@@ -25,7 +25,7 @@ test('a list that could not be read says so, and can be read again', async () =>
   expect([list.outcome, skinStore.skins.length > 1]).toEqual(['loaded', true])
 })
 
-test('whoever has left the page reads nothing of a list that could not be read', async () => {
+test('a failure after the page has closed shows no message', async () => {
   const list = new SkinList(onUsed)
   market.faults = [{ path: '/Skin/getList', kind: 'refuse' }]
   const reading = list.refresh()
@@ -34,7 +34,7 @@ test('whoever has left the page reads nothing of a list that could not be read',
   expect(feedback.toast).toBeUndefined()
 })
 
-test('a skin whose time is over stays off', async () => {
+test("an expired skin can't be used", async () => {
   const list = new SkinList(onUsed)
   const [old] = skinListFromJson([{ id: '1', status: 10, start_time: '2020-01-01 00:00:00', expire_time: '2020-02-01 00:00:00' }])
   if (old) await list.use(old)

@@ -5,19 +5,19 @@ import { isSkinOutOfPeriod, skinStore } from '~/stores/appearance/skins'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
-/** The skins that the user can have. Those that are known show while the list is read again. */
+/** The skins that the user can have. Known ones show while the list reloads. */
 export class SkinList {
-  /** How the last reading ended. Undefined until one has. */
+  /** The outcome of the last request. Undefined before there is one. */
   outcome?: 'loaded' | 'failed'
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
 
-  /** Called once the user has put on a skin. */
+  /** `onUsed` is called once the user has applied a skin. */
   constructor(private readonly onUsed: () => void) {
     makeState(this)
   }
 
   refresh() {
-    return this.answer.send(
+    return this.request.send(
       skinStore.refresh,
       () => this.end('loaded'),
       (error) => {
@@ -31,7 +31,7 @@ export class SkinList {
     this.outcome = outcome
   }
 
-  /** Puts on a skin that the user owns, or lets them get it. */
+  /** Applies a skin that the user owns, or lets them get it. */
   async use(skin: Skin) {
     if (skin.status !== skinStatus.owned) {
       await openActionLink(skin.action)
@@ -43,6 +43,6 @@ export class SkinList {
   }
 
   dispose() {
-    this.answer.drop()
+    this.request.drop()
   }
 }

@@ -50,7 +50,7 @@ interface SkinCardProps {
 
 const buttons = { [skinStatus.owned]: '使用皮肤', [skinStatus.coming]: '未开始', [skinStatus.open]: '领取皮肤' }
 
-/** A skin: a picture, how the tabs look in it, and a button to use or get it. */
+/** A skin: its picture, its tab icons, and a button to use or get it. */
 const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
   <Section className="overflow-clip">
     <div className="relative isolate flex aspect-[750/190] items-center overflow-clip bg-linear-to-r from-grape to-[#b78bf5] px-15">

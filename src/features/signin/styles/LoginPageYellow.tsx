@@ -22,7 +22,7 @@ const things = [
   { src: coin, x: 88, y: 116, size: 40 },
 ]
 
-/** The sign-in as a page: a low picture, and below it an advertisement and the form, the first of which overlaps the picture. */
+/** The sign-in as a page: a low picture, an advertisement that overlaps it, and the form. */
 export default observer(function LoginPageYellow({ layer }: LayerProps<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pageYellow', layer))
   return (

@@ -4,7 +4,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface PromotionProps {
-  /** The field of the configuration that has the address of the picture. */
+  /** The field of the configuration with the URL of the picture. */
   picture: 'ad_img' | 'theme3coupon' | 'theme4coupon'
   className: string
   /** Shown if the configuration has no picture. */

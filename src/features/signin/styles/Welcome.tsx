@@ -21,13 +21,13 @@ interface WelcomeProps {
   title: string
   text: string
   things: Thing[]
-  /** Whether the emojis stand below the words instead of beside them. */
+  /** Whether the emojis are below the words instead of at their right. */
   isTall?: boolean
   /** The classes for the padding, and for the height without it. */
   className: string
 }
 
-/** Tells new users with words and emojis what they get. Both become smaller while the keyboard is open. */
+/** Shows new users their benefits in words and emojis. Both become smaller while the keyboard is open. */
 export const Welcome = ({ ground, title, text, things, isTall, className }: WelcomeProps) => (
   <header
     className={`relative box-content flex shrink-0 overflow-hidden bg-linear-to-b transition-[height] duration-200 low:h-auto low:min-h-68 motion-reduce:transition-none ${isTall ? 'flex-col low:flex-row low:items-center' : 'items-center'} ${grounds[ground]} ${className}`}
