@@ -30,7 +30,7 @@ async function openPageWithTabs() {
   return { page, bar, books, tea, music, below }
 }
 
-test('a page that comes in parts is the same page, however often the next part is asked for', async () => {
+test('a page loaded in parts has the same cards as the whole page', async () => {
   const whole = new CardPage({ page_id: 'every' })
   const page = new CardPage({ page_id: 'every', isPaged: true })
   await Promise.all([settled(whole), settled(page)])
@@ -39,7 +39,7 @@ test('a page that comes in parts is the same page, however often the next part i
   expect(idsOf(page)).toEqual(idsOf(whole))
 })
 
-test('whoever waits for the page finds at once all that came with it', async () => {
+test('a page has its title and cards as soon as it counts as loaded', async () => {
   const page = new CardPage({ page_id: 'newyear' })
   const found: unknown[] = []
   when(
@@ -50,7 +50,7 @@ test('whoever waits for the page finds at once all that came with it', async () 
   expect(found).toEqual(['newyear', true])
 })
 
-test('a page that begins as it was at the last visit takes its title of today', async () => {
+test('a page that starts from its last visit shows the current title', async () => {
   let title = '春祭'
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { page_info: { title, conf: {} } } }))
   const visit = async () => {
@@ -64,19 +64,19 @@ test('a page that begins as it was at the last visit takes its title of today', 
   expect(await visit()).toBe('夏祭')
 })
 
-test('a page that begins as it was at the last visit stays whole until the back end can send it again', async () => {
+test('offline, a page shows its last visit until the connection returns', async () => {
   const visited = new CardPage({ page_id: 'every' })
   await settled(visited)
   const whole = visited.cards.length
   expect(whole).toBeGreaterThan(cardsOnFirstScreen)
-  // The first part of the page alone isn't what a visit of the whole page begins with.
+  // The first part is stored apart, so that a visit of the whole page doesn't begin with it.
   await settled(new CardPage({ page_id: 'every', isPaged: true }))
   await vi.waitFor(() => expect(cachedPage({ page_id: 'every', isPaged: true }, vi.fn()).last).toBeDefined(), 5000)
   market.faults = [{ path, kind: 'drop', times: 2 }]
   const page = new CardPage({ page_id: 'every' })
   await settled(page)
   expect([page.cards.length, page.notice, page.isDue]).toEqual([whole, '网络请求失败', false])
-  /** Another request is answered, while this page's own are still lost. */
+  /** Another request gets its response, while this page's own are still lost. */
   const comeBack = () => {
     connection.missed()
     connection.reached()
@@ -94,7 +94,7 @@ test('a page that begins as it was at the last visit stays whole until the back 
   expect(page.isDue).toBe(false)
 })
 
-test('a page that is read again in vain while its other cards are on their way gets these all the same', async () => {
+test("a failed refresh doesn't stop a page from loading its other cards", async () => {
   const visited = new CardPage({ page_id: 'every' })
   await settled(visited)
   await vi.waitFor(() => expect(cachedPage({ page_id: 'every' }, vi.fn()).last).toBeDefined(), 5000)
@@ -110,7 +110,7 @@ test('a page that is read again in vain while its other cards are on their way g
   expect([page.cards.length, market.faults]).toEqual([visited.cards.length, []])
 })
 
-test('a page that fell behind asks for each part once when the back end is back, although its end asks for more', async () => {
+test('an outdated page loads each part once after the connection returns', async () => {
   const page = new CardPage({ page_id: 'every', isPaged: true })
   await settled(page)
   market.faults = [{ path, kind: 'drop' }]
@@ -126,13 +126,13 @@ test('a page that fell behind asks for each part once when the back end is back,
   expect([parts.length, new Set(parts).size, page.isDue]).toEqual([2, 2, false])
 })
 
-test('a page that was configured without its number is not the home page', async () => {
+test('a page with an empty id fails instead of showing the home page', async () => {
   const page = new CardPage({ page_id: '' })
   await settled(page)
   expect(page).toMatchObject({ hasLoaded: false, failure: '页面不存在或已下线' })
 })
 
-test('what fails says so and can be asked for again', async () => {
+test('a page or part that fails to load shows why, and can be retried', async () => {
   market.faults = [{ path, kind: 'refuse', message: '系统繁忙', times: 1 }]
   const page = new CardPage({ page_id: 'every', isPaged: true })
   await settled(page)
@@ -148,7 +148,7 @@ test('what fails says so and can be asked for again', async () => {
   expect(page.cards.length).toBeGreaterThan(first.length)
 })
 
-test('the slow answer of one tab never lands under another', async () => {
+test("a late response for one tab doesn't replace the cards of another", async () => {
   const { page, bar, tea, music, below } = await openPageWithTabs()
   market.faults = [{ path, kind: 'slow', milliseconds: 60, times: 1 }]
   const slow = page.openTab(bar, tea)
@@ -160,7 +160,7 @@ test('the slow answer of one tab never lands under another', async () => {
   expect(page.tabs.chosen(bar)).toBe(music)
 })
 
-test('a tab that is tapped while the page is read anew opens on the new page', async () => {
+test('a tab that is tapped during a refresh opens on the new page', async () => {
   const { page, bar, tea, below } = await openPageWithTabs()
   const renewed = page.refresh()
   page.openTab(bar, tea)
@@ -171,7 +171,7 @@ test('a tab that is tapped while the page is read anew opens on the new page', a
   expect(page.cards.filter(isTabsCard).map(page.tabs.chosen)).toEqual([tea])
 })
 
-test('a page that is read anew keeps the chosen tab, and never shows another meanwhile', async () => {
+test('refreshing a page keeps the chosen tab, and shows no other meanwhile', async () => {
   const { page, bar, tea } = await openPageWithTabs()
   await page.openTab(bar, tea)
   const before = idsOf(page)
@@ -184,7 +184,7 @@ test('a page that is read anew keeps the chosen tab, and never shows another mea
   expect(page.cards.filter(isTabsCard).map(page.tabs.chosen)).toEqual([tea])
 })
 
-test('a tab that was open before shows again without the back end', async () => {
+test('a tab that was open before shows again offline', async () => {
   const { page, bar, books, tea } = await openPageWithTabs()
   const before = idsOf(page)
   await page.openTab(bar, tea)
@@ -196,7 +196,7 @@ test('a tab that was open before shows again without the back end', async () => 
   expect(idsOf(page)).toEqual(withTea)
 })
 
-test('a tab that cannot be had leaves the one before, says why, and counts as no tap', async () => {
+test('a tab that fails to load keeps the previous one, and reports no tap', async () => {
   const { page, bar, books, tea } = await openPageWithTabs()
   vi.mocked(trackCardEvent).mockClear()
   const before = idsOf(page)
@@ -212,7 +212,7 @@ test('a tab that cannot be had leaves the one before, says why, and counts as no
   expect(trackCardEvent).toHaveBeenCalledExactlyOnceWith(bar, tea)
 })
 
-test('reads on for a card on a later part, and no further', async () => {
+test('a page loads only the parts down to the card that is wanted', async () => {
   const page = new CardPage({ page_id: 'every', isPaged: true })
   await page.readUntil(() => idsOf(page).includes('gains'))
   expect(idsOf(page)).toContain('gains')

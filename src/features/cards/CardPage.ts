@@ -43,11 +43,11 @@ export class CardPage {
   /** Why the user sees other cards than they have asked for. `PageCards` tells them, unless they have left the page. */
   notice = ''
   readonly tabs: PageTabs
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
   private isRenewing = false
   /** Loads the other cards of a page whose first ones show. */
   private loadRest?: () => Promise<void>
-  /** How often the back end had come back by the time when the page could not be read again. */
+  /** The value of `connection.reconnects` when the last reload failed. */
   private missedAt?: number
   /** The page as it was at the last visit. It shows until the new one is loaded. */
   private readonly kept
@@ -60,31 +60,34 @@ export class CardPage {
   }
 
   get isLoading() {
-    return this.answer.isPending
+    return this.request.isPending
   }
 
-  /** Whether the page could not be read again, so that it shows what it showed before. */
+  /** Whether the last reload failed, so that the page shows what it showed before. */
   get isOld() {
     return this.missedAt !== undefined
   }
 
-  /** Whether the page could not be read again, and the back end is back. `PageCards` calls `catchUp` then, if the user sees the page. */
+  /**
+   * Whether the last reload failed, and the connection has returned since. `PageCards` then calls `catchUp` if the user sees the
+   * page.
+   */
   get isDue() {
     return this.missedAt !== undefined && connection.reconnects > this.missedAt && !this.isLoading
   }
 
-  /** Tells the user what `notice` says. */
+  /** Shows `notice` to the user, once. */
   tell() {
     if (this.notice) showToastMessage(this.notice)
     this.notice = ''
   }
 
-  /** Reads the page again from its start. The old cards stay until the answer comes, and the chosen tabs stay chosen. */
+  /** Reloads the page from its start. The old cards stay until then, and the chosen tabs stay chosen. */
   refresh() {
     return this.hasLoaded ? this.readAgain(() => this.readStart()) : this.begin()
   }
 
-  /** Reads the page again as far as the user has read it, so that they keep their place. */
+  /** Reloads the page as far as the user has read it, so that they keep their place. */
   async catchUp() {
     if (!this.hasLoaded) return
     await this.readAgain(async () => {
@@ -98,7 +101,7 @@ export class CardPage {
     })
   }
 
-  /** Reads the page again. If that fails, the page stays as it is until the back end is back. */
+  /** Reloads the page. If that fails, the page stays as it is until the connection returns. */
   private async readAgain(read: () => Promise<CardPagePart>) {
     this.isRenewing = true
     const put = (page: CardPagePart) => {
@@ -113,9 +116,9 @@ export class CardPage {
   }
 
   /**
-   * Loads the page for the first time. Its first cards show as soon as their code is there, without waiting for that of the others. Until
-   * these are there, `isRenewing` and `hasMore` hold, so that a tapped tab or a link to a card further down waits. If the page was kept
-   * since the last visit, it shows first, and only cards that have changed are drawn again.
+   * Loads the page for the first time. If the phone has stored it at the last visit, that version shows first, and only changed
+   * cards are drawn again. The first cards don't wait for the code of the others. Until these are there, `isRenewing` and
+   * `hasMore` are `true`, so that a tapped tab or a link to a card further down waits.
    */
   private async begin() {
     const { last } = this.kept
@@ -142,7 +145,7 @@ export class CardPage {
         const readOthers = async () => {
           await pageSettled()
           const { card_list, page_info, has_more } = await whole
-          // If the code of a card can't be loaded, it is asked for again, and the page keeps what it shows.
+          // If the code of a card can't be loaded, it is requested again, and the page keeps what it shows.
           const cards = await importWithRetry(() => parseCardList(card_list))
           const same = (card: Card, place: number) => {
             const shown = first.cards[place]
@@ -165,14 +168,17 @@ export class CardPage {
     )
   }
 
-  /** Whether the back end refuses the page. It may have been withdrawn, so it is forgotten. The home page always comes back. */
+  /**
+   * Whether the back end has refused the page. It may have been withdrawn, so its stored version is deleted. The home page is
+   * never withdrawn.
+   */
   private isWithdrawn(error: unknown) {
     const isGone = this.options.page_id !== undefined && isRefused(error)
     if (isGone) this.kept.forget()
     return isGone
   }
 
-  /** Takes over a page that was read again. If the user has tapped a tab meanwhile, that opens now. */
+  /** Shows a page that was reloaded. If the user has tapped a tab meanwhile, that opens now. */
   private renew(page: CardPagePart) {
     Object.assign(this, page, { loadRest: undefined })
     const tapped = this.tabs.moveTo(page.cards)
@@ -197,7 +203,7 @@ export class CardPage {
     )
   }
 
-  /** Loads the cards after the last one. A page that is due is read again first, since another card may be the last one by now. */
+  /** Loads the cards after the last one. An outdated page is reloaded first, since another card may be the last one by now. */
   async more() {
     if (this.isDue) return this.catchUp()
     const last = this.cards.at(-1)
@@ -214,7 +220,7 @@ export class CardPage {
     )
   }
 
-  /** Loads further cards until `isEnough` says so, or until the page ends. */
+  /** Loads further cards until `isEnough` returns `true`, or until the page ends. */
   async readUntil(isEnough: () => boolean | Promise<boolean>) {
     await when(() => this.hasLoaded)
     while (!(await isEnough()) && this.hasMore && !this.failure) {
@@ -223,14 +229,14 @@ export class CardPage {
     }
   }
 
-  /** Loads cards. Only the answer to the newest request counts. */
-  private async load<Answer>(read: () => Promise<Answer>, put: (answer: Answer) => unknown, fail: (error: unknown) => unknown) {
+  /** Loads cards. Only the response to the latest request counts. */
+  private async load<Result>(read: () => Promise<Result>, put: (result: Result) => unknown, fail: (error: unknown) => unknown) {
     this.failure = this.notice = ''
-    await this.answer.send(
+    await this.request.send(
       read,
-      (answer) => {
+      (result) => {
         this.isRenewing = false
-        return put(answer)
+        return put(result)
       },
       (error) => {
         this.isRenewing = false
@@ -253,8 +259,8 @@ export class CardPage {
     return this.partFrom(this.ask(place))
   }
 
-  private async partFrom(answer: ReturnType<CardPage['ask']>): Promise<CardPagePart> {
-    const { card_list, page_info, has_more } = await answer
+  private async partFrom(response: ReturnType<CardPage['ask']>): Promise<CardPagePart> {
+    const { card_list, page_info, has_more } = await response
     return { ...this.partOf(await parseCardList(card_list), has_more), info: page_info }
   }
 

@@ -19,7 +19,8 @@ export function CardPageBar({ info, actions }: CardPageBarProps) {
       style={{ backgroundColor: bar_bg }}
     >
       <meta name="theme-color" content={bar_bg ?? '#ffffff'} />
-      {/* The picture may hold the title, so it ends with the row of buttons: a strip may come below that. */}
+      {/* The picture may contain the title, so it ends with the row of buttons: below that, the title bar may say that the
+          app is offline. */}
       {isCustom && (
         <CardBackground
           className="top-[calc(env(safe-area-inset-top)+44px)] bottom-auto w-full -translate-y-full"

@@ -24,7 +24,9 @@ export interface CardKind<Conf, Item> {
   View: ComponentType<CardViewProps<Conf, Item>>
 }
 
-/** Describes a type of card. Each file in `kinds/` is named after its type, and exports what this answers. `View` is an observer. */
+/**
+ * Describes a type of card. Each file in `kinds/` is named after its type, and exports what this returns. `View` is an observer.
+ */
 export const cardKind = <Conf, Item>(
   conf: Reader<Conf>,
   list: Reader<Item[]>,

@@ -27,7 +27,7 @@ test.each([...new Set([...ids, ...Object.values(cardPages)])])('the app can read
   expect(await parseCardList(card_list)).toHaveLength(card_list.length - (unreadable[page_id] ?? 0))
 })
 
-test.each(['01', '04', '07', '10'])('whatever the pages show, look for and lead to in month %s is there', (month) => {
+test.each(['01', '04', '07', '10'])('in month %s, all pictures, searches and links of the card pages exist', (month) => {
   vi.useFakeTimers({ now: new Date(`2027-${month}-15`) })
   const said = JSON.stringify(Object.values(pages).map((make) => make()))
   vi.useRealTimers()

@@ -23,7 +23,7 @@ function reportLostCode(error: unknown): never {
   throw new UserFacingError('网络不给力，请稍后再试')
 }
 
-/** The kind of a card that was read. Its code has been loaded by then. */
+/** Call `loadCardKinds` first. */
 export const cardKindOf = (card: Card) => loaded.get(card.type) as AnyKind
 
 const typeOf = (json: unknown) => {

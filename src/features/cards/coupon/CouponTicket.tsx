@@ -22,7 +22,7 @@ interface CouponTicketProps {
 
 const buttonTexts: Record<CouponState, string> = { claimable: '立即领取', soldOut: '已抢光', claimed: '已领取' }
 
-/** A coupon as a ticket: its value stands above the perforation, and the button that gets it below. */
+/** A coupon as a ticket: its value is above the perforation, and the button that gets it below. */
 export const CouponTicket = observer(function CouponTicket({ coupon, colors, onClaim }: CouponTicketProps) {
   const state = couponState(coupon)
   const { coupon_btn_color: ink, coupon_btn_bg_color: ground } = colors

@@ -72,8 +72,8 @@ const statusTexts: Record<GrabCouponGroupStatus, string> = {
 }
 
 /**
- * The colours of a tab's words and ground. Those that the back end sends only count together, since one alone may not be readable.
- * Words on a picture have no ground.
+ * The colours of a tab's text and background. Those that the back end sends only count together, since one alone may not be
+ * readable. Text on a picture has no background colour.
  */
 export function tabColors(look: GroupBarLook, isSelected: boolean) {
   const [ink, ground] = isSelected

@@ -5,7 +5,7 @@ import { OfferedCoupons } from './OfferedCoupons'
 const chosen = { coupon_ids: '1003\n\n1002', need_recommend_conf: 0, coupon_sort: '', recommend_position: '' }
 const idsOf = ({ list }: OfferedCoupons) => list.map(({ coupon_id }) => coupon_id)
 
-test('offers what the page names or the back end recommends, and a failure leaves it there', async () => {
+test('a card offers the configured or recommended coupons, and keeps them after a failure', async () => {
   const market = startMockBackEnd()
   const offered = new OfferedCoupons('card')
   await offered.load(chosen)
@@ -22,7 +22,7 @@ test('offers what the page names or the back end recommends, and a failure leave
   expect(idsOf(offered)).toEqual(recommended)
 })
 
-test('only who was told that there is nothing offers nothing', async () => {
+test('a coupon card is empty only after the back end has confirmed it', async () => {
   const market = startMockBackEnd()
   const offered = new OfferedCoupons('card')
   const gone = { ...chosen, coupon_ids: 'gone' }
@@ -33,14 +33,14 @@ test('only who was told that there is nothing offers nothing', async () => {
   expect(offered.isEmpty).toBe(true)
 })
 
-test('a card that had nothing to offer leaves no room at the next visit, until it has', async () => {
+test('a coupon card that was empty reserves no space at the next visit', async () => {
   startMockBackEnd()
   await new OfferedCoupons('card').load({ ...chosen, coupon_ids: 'gone' })
   expect(new OfferedCoupons('another').isEmpty).toBe(false)
   const offered = new OfferedCoupons('card')
-  const answer = offered.load(chosen)
+  const loading = offered.load(chosen)
   expect(offered.isEmpty).toBe(true)
-  await answer
+  await loading
   expect(offered.isEmpty).toBe(false)
   expect(new OfferedCoupons('card').isEmpty).toBe(false)
 })

@@ -21,20 +21,23 @@ const emptyCards = new StoredUserValue('kept_cards_without_coupons', jsonToStrin
 export class OfferedCoupons {
   private ids: string[] = []
   hasFailed = false
-  private hasAnswer = false
-  private readonly answer = new LatestRequest()
+  private hasLoaded = false
+  private readonly request = new LatestRequest()
 
   constructor(private readonly card_id: string) {
     makeState(this)
   }
 
   get isLoading() {
-    return this.answer.isPending
+    return this.request.isPending
   }
 
-  /** Whether no coupon is offered. Until the back end has answered, the last visit tells: room for coupons would move what is below. */
+  /**
+   * Whether no coupon is offered. Until the coupons are loaded, the last visit decides, since reserving space in vain would move
+   * what is below.
+   */
   get isEmpty() {
-    const isKnown = this.hasAnswer && !this.isLoading
+    const isKnown = this.hasLoaded && !this.isLoading
     return !this.hasFailed && !this.list.length && (isKnown || emptyCards.value.includes(this.card_id))
   }
 
@@ -42,17 +45,17 @@ export class OfferedCoupons {
     return this.ids.flatMap((id) => cardCoupons.find(id) ?? [])
   }
 
-  /** Loads the coupons again. The old ones stay until the answer comes. */
+  /** Reloads the coupons. The old ones stay until then. */
   async load(source: CouponSource) {
     this.hasFailed = false
-    await this.answer.send(
+    await this.request.send(
       async () => {
         const ids = await chosenIds(source)
         return ids.length ? (await cardCoupons.load(ids)).map(idOf) : this.ids
       },
       (ids) => {
         this.ids = ids
-        this.hasAnswer = true
+        this.hasLoaded = true
         const others = emptyCards.value.filter((id) => id !== this.card_id)
         emptyCards.set(ids.length ? others : [...others, this.card_id])
       },

@@ -19,14 +19,14 @@ const stateOf = (id: string) => couponState(cardCoupons.find(id))
 const rush = (ahead: number) => rushRound(ahead).coupons[0]?.id ?? ''
 
 test.each([
-  ['a coupon for all', member, '1003', '已领取', 'claimed'],
-  ['one that may be taken twice', member, '1002', '已领取', 'claimable'],
-  ['a newcomer’s by a newcomer', newcomer, '1001', '已领取', 'claimed'],
-  ['a newcomer’s by a member', member, '1001', '仅限新用户领取', 'claimable'],
-  ['one that is sold out', member, '1005', '优惠券已抢光', 'soldOut'],
-  ['one of the round that runs', member, rush(0), '已领取', 'claimed'],
-  ['one of the next round', member, rush(1), '还没到开抢时间', 'claimable'],
-])('taking %s says how it went, and the cards agree', async (_, phone, id, toast, state) => {
+  ['a coupon for everyone', member, '1003', '已领取', 'claimed'],
+  ['a coupon that can be claimed twice', member, '1002', '已领取', 'claimable'],
+  ["a new user's coupon as a new user", newcomer, '1001', '已领取', 'claimed'],
+  ["a new user's coupon as a member", member, '1001', '仅限新用户领取', 'claimable'],
+  ['a sold-out coupon', member, '1005', '优惠券已抢光', 'soldOut'],
+  ['a coupon of the current round', member, rush(0), '已领取', 'claimed'],
+  ['a coupon of the next round', member, rush(1), '还没到开抢时间', 'claimable'],
+])('claiming %s shows the result and its new state', async (_, phone, id, toast, state) => {
   await signInAs(phone)
   await cardCoupons.load([id])
   await cardCoupons.claim(id)
@@ -34,7 +34,7 @@ test.each([
   expect(stateOf(id)).toBe(state)
 })
 
-test('what was taken or sold out elsewhere is learnt from the refusal', async () => {
+test('a refused claim shows that the coupon was claimed or sold out elsewhere', async () => {
   await signInAs(member)
   const believed = { max_receive_count: 1, received_count: 0, residual_num: 5 }
   for (const [code, state] of [
@@ -49,7 +49,7 @@ test('what was taken or sold out elsewhere is learnt from the refusal', async ()
   }
 })
 
-test('a second tap never sends twice', async () => {
+test('two quick taps claim a coupon once', async () => {
   await signInAs(member)
   await cardCoupons.load(['1002'])
   await Promise.all([cardCoupons.claim('1002'), cardCoupons.claim('1002')])
@@ -57,7 +57,7 @@ test('a second tap never sends twice', async () => {
   expect(cardCoupons.find('1002')).toMatchObject({ received_count: 1, max_receive_count: 2 })
 })
 
-test('what one user took is offered to the next, even while nothing can be asked', async () => {
+test('after signing out, a claimed coupon can be claimed by the next user', async () => {
   await signInAs(member)
   await cardCoupons.load(['1003'])
   await cardCoupons.claim('1003')
@@ -65,8 +65,8 @@ test('what one user took is offered to the next, even while nothing can be asked
   expect(stateOf('1003')).toBe('claimable')
 })
 
-/** Holds back the next answer until the function that this answers is called. */
-function holdNextAnswer() {
+/** Holds back the next response until the returned function is called. */
+function holdNextResponse() {
   const { fetch } = globalThis
   let release = () => {}
   const released = new Promise<void>((resolve) => {
@@ -74,21 +74,21 @@ function holdNextAnswer() {
   })
   vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
     vi.stubGlobal('fetch', fetch)
-    const answer = await fetch(...asked)
+    const response = await fetch(...asked)
     await released
-    return answer
+    return response
   })
   return release
 }
 
-test('an answer from before a claim, or for another user, is asked for again', async () => {
+test('a response from before a claim or for another user is requested again', async () => {
   await signInAs(member)
   await cardCoupons.load(['1003'])
   for (const [act, state] of [
     [() => cardCoupons.claim('1003'), 'claimed'],
     [() => signInAs('13800000002'), 'claimable'],
   ] as const) {
-    const release = holdNextAnswer()
+    const release = holdNextResponse()
     const late = cardCoupons.load(['1003'])
     await act()
     release()

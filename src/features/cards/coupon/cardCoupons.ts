@@ -47,7 +47,7 @@ class CardCoupons {
     return this.known.get(coupon_id)
   }
 
-  /** Notes what a page tells of a coupon, until the coupon itself is loaded. */
+  /** Stores a page's details of a coupon until the coupon itself is loaded. */
   introduce(coupon: CardCouponItem) {
     if (coupon.coupon_id && !this.known.has(coupon.coupon_id)) this.known.set(coupon.coupon_id, coupon)
   }

@@ -18,7 +18,7 @@ test.each([
   ['15:00', 2, ['unknown', 'end', 'ing', 'willStart']],
   ['18:00', 3, ['unknown', 'end', 'end', 'willStart']],
   ['23:00', 0, ['unknown', 'end', 'end', 'end']],
-])('at %s the card begins with group %i', (time, first, statuses) => {
+])('at %s, the coupon card begins with group %i', (time, first, statuses) => {
   vi.setSystemTime(new Date(`2026-03-01T${time}:00`))
   expect(firstOpenGroup(day)).toBe(first)
   expect(day.map((one) => groupStatus(one))).toEqual(statuses)
@@ -37,6 +37,6 @@ test.each([
   ['end', coupon(2, 1, 5), '已领取', true],
   ['end', coupon(1, 0, 5), '已结束', true],
   ['unknown', undefined, '已结束', true],
-] as const)('in a group that is "%s", %o shows %j', (status, known, text, isPast) => {
+] as const)('in a group that is "%s", the coupon %o has the button %j', (status, known, text, isPast) => {
   expect(grabButton(status, known)).toEqual({ text, isPast })
 })

@@ -7,7 +7,7 @@ export const couponValueText = ({ unit, val }: CardCouponItem) =>
 
 export const couponUnitText = ({ unit }: CardCouponItem) => (unit === '日元' ? '円' : unit)
 
-/** Describes a coupon in words, for a screen reader, where only a picture shows it. */
+/** Describes a coupon for screen readers if only a picture shows it. */
 export const couponWords = (coupon: CardCouponItem) =>
   `${couponValueText(coupon)}${coupon.unit}${coupon.coupon_classification}，${couponThresholdLabel(coupon)}`
 

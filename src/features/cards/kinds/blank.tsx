@@ -7,7 +7,7 @@ import './blank.css'
 
 const ground = '#f1f2f5'
 
-/** Empty room between two cards. If it has the colour of the app's ground, the sections above and below get round corners there. */
+/** Empty space between two cards. If it has the app's background colour, the sections above and below get round corners there. */
 export default cardKind(
   strictConf(itemRecord({ scale: jsonToDouble, bg_color: strictText })),
   (json) => unusedList(json ?? []),

@@ -38,7 +38,7 @@ const conf = itemRecord({
   coupon_sort: jsonToString,
 })
 
-/** How high the coupons will be: their lines grow with the text, and the room between these doesn't. */
+/** The usual height of the coupons: their lines grow with the text size, but the space between them doesn't. */
 const usualHeight = `calc(70px + ${textSize(81)})`
 
 /** Coupons side by side in a box. A tap on one gets it. */

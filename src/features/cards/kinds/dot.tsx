@@ -5,8 +5,8 @@ import { tapCard } from '../parts/tap'
 import { screenWidth } from '../parts/units'
 
 /**
- * The width of an icon with its name, so that five fill the screen. The first and the last picture, which are 48
- * wide, then stand 15 from the edges.
+ * The width of an icon with its name, so that five fill the screen. The first and the last picture, which are 48 wide, are then
+ * 15 from the edges.
  */
 const oneOfFive = `min(78px, (${screenWidth} - 78px) / 4)`
 

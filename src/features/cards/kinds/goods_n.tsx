@@ -23,7 +23,7 @@ const inView = 4
 /** A row of goods that scrolls. Three fit, and a part of the fourth shows that there are more. */
 export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFields)), function GoodsStrip(props) {
   const { conf, list } = props.card
-  // Only the first four goods are drawn at once. The others lie beyond the right edge, and follow once the page stands.
+  // Only the first four items are drawn at once. The others are beyond the right edge, and follow once the page has settled.
   const isFirstDrawn = useFirstPaint(pageSettled)
   return (
     list.length > 0 && (

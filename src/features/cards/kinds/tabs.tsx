@@ -24,7 +24,7 @@ export default cardKind(strictConf(conf), orEmpty(listOrMembersOf(tab)), functio
         onClick={(item, index) => {
           if (!cardTapGuard(card, item, index)) return
           openActionLink(item.action)
-          // If the card stands alone, there is no page to change, but the tap is reported.
+          // Without a page around the card, there are no cards to change, but the tap is reported.
           if (places) places.openTab(card, item.page_id)
           else onCardClick()
         }}

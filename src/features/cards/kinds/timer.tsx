@@ -70,7 +70,7 @@ export default cardKind(tolerantConf(conf), noList, function TimerCard({ card })
       >
         <CardBackground imageUrl={conf.bg_img} />
         <div
-          // The still of the last visit would begin with a time that is long over.
+          // The snapshot of the last visit would begin with an outdated time.
           className={`relative flex flex-wrap snapshot:invisible ${alignments[conf.text_align] ?? 'items-center justify-center'}`}
           style={{
             minHeight: conf.scale > 0 ? `calc(${screenWidth} / ${conf.scale})` : 30,

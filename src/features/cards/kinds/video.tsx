@@ -16,7 +16,8 @@ export default cardKind(
           className="w-full bg-black"
           style={{ ...fullWidthBox(conf.scale > 0 ? conf.scale : 1), backgroundColor: conf.bg_color, padding: conf.padding }}
         >
-          {/* The card itself is the ground of the video. A black ground right behind the video would show at its round corners. */}
+          {/* The card itself is the background of the video. A black background right behind the video would show at its
+              round corners. */}
           <div className="size-full overflow-hidden *:bg-transparent" style={{ borderRadius: video.radius }}>
             <VideoView key={video.source} url={video.source} cover={video.img} autoPlay={video.auto_play === '1'} />
           </div>

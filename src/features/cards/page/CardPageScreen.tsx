@@ -26,7 +26,7 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
                 <Share2 size={20} />
               </TitleBarButton>
             )}
-            {/* This button stands last, so that it doesn't move when the page brings others. */}
+            {/* This button is last, so that it doesn't move when the page brings others. */}
             <CurrencySwitch isWhite={page.info?.conf.icon_mode === 'white'} className="h-44" />
           </>
         }
@@ -36,7 +36,7 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
   )
 })
 
-/** Reports a visit to the page, once today's version of it is loaded. */
+/** Opens the page's cards, and reports the visit once today's version is loaded. */
 function visit(page_id: string) {
   const page = new CardPage({ page_id, isPaged: true })
   when(

@@ -8,7 +8,7 @@ import type { TabsCard } from '../kinds/tabs'
 
 const CardPlacesContext = createContext<CardPlaces | undefined>(undefined)
 export const CardPlacesProvider = CardPlacesContext.Provider
-/** The places of all cards on the page around a card. A card that stands alone has no such page. */
+/** The places of all cards on the page around a card. Undefined if the card isn't on a card page. */
 export const useCardPlaces = () => useContext(CardPlacesContext)
 
 const isAnchorCard = (card: Card): card is AnchorCard => card.type === 'anchor'

@@ -70,7 +70,10 @@ export class PageTabs {
     return this.restore({ ...page, ...putBelow(bar, page.cards, below) }, page.cards.indexOf(bar) + 1)
   }
 
-  /** Takes over the bars of a page that was read again. Returns the tab that the user has tapped meanwhile, if its bar is still there. */
+  /**
+   * Updates the chosen tabs after the page was reloaded. Returns the tab that the user has tapped meanwhile, if its bar is still
+   * there.
+   */
   moveTo(cards: readonly Card[]) {
     const { tapped } = this
     const bars = cards.filter(isTabsCard)

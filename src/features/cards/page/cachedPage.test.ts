@@ -4,7 +4,7 @@ import { cachedPage } from './cachedPage'
 
 const page = (title: string) => ({ card_list: [], page_info: { page_id: '', title, conf: {} }, has_more: false }) as never
 
-test('the phone keeps the pages that were visited last, and the home page however long ago that was', async () => {
+test('the phone stores the eight pages visited last, and always the home page', async () => {
   const open = (page_id?: string) => cachedPage({ page_id }, async () => page(`page ${page_id}`))
   const visit = async (page_id?: string) => {
     const kept = open(page_id)

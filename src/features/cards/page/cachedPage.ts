@@ -7,15 +7,15 @@ type Request = () => Promise<CardPageRecord>
 
 const kept = (name: string, request: Request) => new CachedRequest(name, request, keptCardPage)
 
-/** How many pages the phone keeps beside the home page. */
+/** The number of pages that the phone stores besides the home page. */
 const most = 8
 
 /** The names of the kept pages. The one visited last comes first. */
 const visited = new StoredValue('kept_pages', jsonToStringList)
 
 /**
- * A card page as it was at its last visit. Keeping it removes the page that the user hasn't visited for longest. One that comes in parts
- * is kept apart from the same page as a whole, since its first part alone would leave the whole page without its end.
+ * A card page as it was at its last visit. Storing it removes the page whose last visit was longest ago. A page that is loaded in
+ * parts is stored apart from the same page as a whole, since its first part alone would lack the end.
  */
 export function cachedPage({ page_id, isPaged }: { page_id?: string; isPaged?: boolean }, request: Request) {
   if (page_id === undefined) return kept('home', request)

@@ -10,7 +10,7 @@ export const strictText: Reader<string> = (json) => {
   return json
 }
 
-/** Reads a colour for a style. Returns nothing if it is none. */
+/** Reads a colour for a style. Undefined if the value is no colour. */
 export const color: Reader<string | undefined> = parseHexColor
 
 /** Reads a colour. A text that only looks like one makes the card invalid. */
@@ -21,7 +21,7 @@ export const strictColor: Reader<string | undefined> = (json) => {
   return read
 }
 
-/** Whether the card lies on the white of a section. Goods need no frame there. */
+/** Whether the card has the white background of a section, on which goods need no frame. */
 export const isWhite = ({ bg_color, border_color }: { bg_color?: string; border_color?: string }) => !bg_color && !border_color
 
 /** Reads the version of a card, which decides how it looks. */

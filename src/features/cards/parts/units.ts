@@ -1,10 +1,11 @@
 import type { CSSProperties } from 'react'
 
-/** The width of the app, for `calc()`. On a wide screen the app stands in the middle, as wide as a phone. */
+/** The width of the app, for `calc()`. On a wide screen the app is in the middle, as wide as a phone. */
 export const screenWidth = 'min(100vw, 480px)'
 
 /**
- * Turns a length of the cards' design, which is 750 wide, into one for this screen. Within `edges`, it depends on the room between them.
+ * Turns a length of the cards' design, which is 750 wide, into one for this screen. Within `edges`, it depends on the space
+ * between them.
  */
 export const designUnits = (length: number) => `calc(var(--design-unit, ${screenWidth} / 750) * ${length})`
 

@@ -29,7 +29,7 @@ interface BoxCardProps extends CardViewProps<BoxConf, unknown> {
   children: ReactNode
 }
 
-/** A card with a rounded box on a ground. A tap beside the buttons in it opens the link of the whole card. */
+/** A card with a rounded box on a background. A tap outside its buttons opens the link of the whole card. */
 export function BoxCard({ name, style, boxStyle, children, ...props }: BoxCardProps) {
   const { conf } = props.card
   return (

@@ -36,7 +36,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('who is signed out is asked to sign in, and then sees the own days', async () => {
+test('a signed-out user is asked to sign in, and then sees their days', async () => {
   const checkIn = open()
   await vi.waitFor(() => expect(daysOf(checkIn)).toBe('.......'))
   await checkIn.checkIn()
@@ -46,7 +46,7 @@ test('who is signed out is asked to sign in, and then sees the own days', async 
   await vi.waitFor(() => expect(daysOf(checkIn)).toBe('xx.....'))
 })
 
-test('days that one user has checked in never show to the next, even when the line is dead', async () => {
+test('the check-in days of one user never show to the next, even offline', async () => {
   await signInAs('13800000001')
   const checkIn = open()
   await vi.waitFor(() => expect(daysOf(checkIn)).toBe('xx.....'))
@@ -55,7 +55,7 @@ test('days that one user has checked in never show to the next, even when the li
   await vi.waitFor(() => expect(daysOf(checkIn)).toBe('.......'))
 })
 
-test('one check-in a day, however often the button is tapped', async () => {
+test('tapping the check-in button repeatedly checks in once a day', async () => {
   await signInAs('13800000001')
   const checkIn = open()
   await vi.waitFor(() => expect(daysOf(checkIn)).toBe('xx.....'))
@@ -66,7 +66,7 @@ test('one check-in a day, however often the button is tapped', async () => {
   expect(daysOf(checkIn)).toBe('xxx....')
 })
 
-test('the last day of a week gives a coupon that the user then has', async () => {
+test('the last check-in of a week gives the user a coupon', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const countCoupons = async () => (await userGetPersonalInfo({})).coupon_info.coupon_count
   await signInAs('13800000001')
@@ -81,7 +81,7 @@ test('the last day of a week gives a coupon that the user then has', async () =>
   expect(await countCoupons()).toBe(before + 1)
 })
 
-test('a check-in that failed says so and can be tried again', async () => {
+test('a failed check-in shows why, and can be tried again', async () => {
   await signInAs('13800000001')
   const checkIn = open()
   market.faults = [{ path: '/SignActivity/sign', kind: 'refuse', message: '活动太火爆了', times: 1 }]
@@ -92,7 +92,7 @@ test('a check-in that failed says so and can be tried again', async () => {
   await vi.waitFor(() => expect(checkIn.isSignedToday).toBe(true))
 })
 
-test('a card that was left says nothing more', async () => {
+test('a check-in shows no message after the user has left the card', async () => {
   await signInAs('13800000001')
   const checkIn = open()
   const sent = checkIn.checkIn()
@@ -101,7 +101,7 @@ test('a card that was left says nothing more', async () => {
   expect(showToastMessage).not.toHaveBeenCalled()
 })
 
-test('without an activity the card itself tells the days', () => {
+test('without an activity, the check-in shows the days of its card', () => {
   const checkIn = open({}, [{ signed: true }, { signed: 1 }, {}, {}, { value: '88' }])
   expect(daysOf(checkIn)).toBe('xx...')
   expect(checkIn.days[4]).toMatchObject({ label: '第5天', value: '88' })

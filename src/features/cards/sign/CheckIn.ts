@@ -20,14 +20,14 @@ export interface CheckInDay {
   value?: string
 }
 
-/** A daily check-in. Until the back end has answered, it shows what the card itself tells. */
+/** A daily check-in. Until its data is loaded, it shows the days of the card itself. */
 export class CheckIn {
   info?: SignActivityInfo
   /** The user to whom `info` belongs. */
   private owner = ''
   isSending = false
   private isShown = false
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
 
   constructor(private card: SignCard) {
     makeState(this)
@@ -91,7 +91,7 @@ export class CheckIn {
     const activity_id = this.card.conf.sign_activity_id
     if (!activity_id) return
     const { currentUserId } = userStore
-    await this.answer.send(
+    await this.request.send(
       () => signActivityGetInfo({ activity_id }),
       (info) => {
         this.info = info
@@ -106,8 +106,8 @@ export class CheckIn {
 
   private mark(day_index: number) {
     if (!this.info) return
-    // Drops a request that is still running, since its answer doesn't have this check-in yet.
-    this.answer.drop()
+    // Drops a request that is still running, since its response doesn't contain this check-in yet.
+    this.request.drop()
     const days = this.info.days.map((day) => (day.day_index === day_index ? { ...day, is_signed: 1 } : day))
     this.info = { ...this.info, days, is_signed_today: 1 }
   }

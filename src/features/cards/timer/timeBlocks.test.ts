@@ -14,7 +14,7 @@ const textOf = (end: number | undefined, options: Partial<Parameters<typeof time
   return blocks && [blocks.days, ...blocks.clock].join(' ').trim()
 }
 
-test('days count apart or as hours', () => {
+test('a countdown shows days apart, or as hours above 24', () => {
   const end = start + 26 * hour + 184 * second
   expect(textOf(end, { hasDays: true })).toBe('01 02 03 04')
   expect(textOf(end)).toBe('26 03 04')
@@ -24,7 +24,7 @@ test('days count apart or as hours', () => {
 test.each([
   [false, ['00 00 02', '00 00 01', undefined]],
   [true, ['00 00 02', '00 00 01', '00 00 00']],
-])('a countdown that is watched ends, and then lets the clock rest (stays: %s)', (staysAtEnd, texts) => {
+])('a finished countdown stops its timer (zeros stay: %s)', (staysAtEnd, texts) => {
   const shown: unknown[] = []
   const stop = autorun(() => shown.push(textOf(start + 2 * second, { staysAtEnd })))
   vi.advanceTimersByTime(10 * second)
@@ -38,6 +38,6 @@ test.each([
   [950, 900],
   [1000, 500],
   [50, 500],
-])('texts that are to weigh %s weigh %s', (font_weight, weight) => {
+])('a font weight of %s is read as %s', (font_weight, weight) => {
   expect(timer.conf({ font_weight })).toMatchObject({ font_weight: weight })
 })
