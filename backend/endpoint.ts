@@ -51,7 +51,7 @@ export class Refusal extends Error {
   }
 }
 
-/** An operation throws this to ask the shopper something first. If he agrees, the app sends the request again with `params` added. */
+/** An operation throws this to ask the shopper something first. If they agree, the app sends the request again with `params` added. */
 export const question = (content: string, params: Record<string, string | number>, confirmText = '继续') =>
   new Refusal(4300, content, {
     type: 'pop',

@@ -28,7 +28,7 @@ export default observer(function FriendPickerPage({
     showToastMessage(`已发送给${name}`)
     close('done')
   }
-  /** The payment that the card asks the friend to make. A card that invites him to the app has none. */
+  /** The payment that the card asks the friend to make. A card that invites them to the app has none. */
   const trade = toldBy(card).get('trade')
   const isInvitation = Boolean(toldBy(card).get('inviter_id'))
   const letFriendPay = (out_trade_id: string) =>

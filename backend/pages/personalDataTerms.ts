@@ -1,6 +1,6 @@
 import { article } from './parts/article.ts'
 
-/** For how long the service keeps what the customs ask for. */
+/** For how long the service keeps what customs ask for. */
 export const identityKept = '保存到包裹签收，以及法律要求的申报资料保存期满为止'
 
 /** What a shopper lets the service tell carriers and customs. */

@@ -10,7 +10,7 @@ const piecesOf = (text: string) => text.match(new RegExp(`.{1,${Math.max(24, Mat
 const textInChinese = (goods: Goods) => sampleBehind(goods)?.textInChinese?.(goods) ?? descriptionOf(goods, true)
 const pause = () => new Promise((resolve) => setTimeout(resolve, 60))
 
-/** Translates what a seller wrote of a goods, a few words at a time. */
+/** Translates what a seller wrote of an item, a few words at a time. */
 export const connected: Connected = ({ say }) => ({
   async translate(text) {
     const { pid } = JSON.parse(text) as { pid: string }

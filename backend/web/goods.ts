@@ -11,7 +11,7 @@ interface Shown {
   name: string
 }
 
-/** The whole photo of a goods if it may be shown, its name and its price. */
+/** The whole photo of an item if it may be shown, its name and its price. */
 export const goodsFacts = ({
   picture,
   price,

@@ -61,7 +61,7 @@ function servicePage(path: string, query: Query, isSent: boolean) {
   return typeof page === 'function' ? page(query, isSent) : page
 }
 
-/** Answers a page of the service's website or of a shop. Answers nothing for a host that has no pages. */
+/** Returns a page of the service's website or of a shop. Returns nothing for a host that has no pages. */
 export function webPage(host: string, path: string, query: Query, isSent = false) {
   const isService = /^m(-\w+)?\./.test(host)
   const page = isService ? (servicePage(path, query, isSent) ?? lost) : shopPage(host, path)

@@ -17,7 +17,7 @@ function front(shop: RequestShop): WebPage {
   }
 }
 
-/** The website of a shop: one of its goods, or all that a workshop sells. Answers nothing for a host that belongs to no shop. */
+/** The website of a shop: one of its goods, or all that a workshop sells. Returns nothing for a host that belongs to no shop. */
 export function shopPage(host: string, path: string): WebPage | undefined {
   if (/^shop-\d+\./.test(host)) return sharedGoods(path.split('/').at(-1) ?? '')
   const address = `https://${host}${path}`

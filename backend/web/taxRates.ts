@@ -9,7 +9,7 @@ const categoriesAt = (wanted: number) =>
     .filter(({ rate }) => rate === wanted)
     .map(({ name, postNumber }) => `<li>${name}<small>${postNumber}</small></li>`)
 
-/** `number` is the customs' number of the goods from whose page the visitor comes. */
+/** `number` is the customs number of the item from whose page the visitor comes. */
 export function taxRates(number?: string): WebPage {
   const own = taxCategories.find(({ postNumber, tradeNumber }) => number === postNumber || number === tradeNumber)
   return {

@@ -41,7 +41,7 @@ import { closedNumbers } from './session.ts'
 const longestNickname = 12
 const forInvited = 100
 
-/** Whether a shopper can still say who has invited him. Newcomers can, for one day. */
+/** Whether a shopper can still say who has invited them. Newcomers can, for one day. */
 const mayNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
 
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
@@ -98,7 +98,7 @@ function addressOfUpload(market: Market, key: string) {
   return `/${key}`
 }
 
-/** The shopper leaves for good, once nothing is on its way to him and none of his money is left here. */
+/** The shopper leaves for good, once nothing is on its way to them and none of their money is left here. */
 function closeAccount(market: Market, user: Shopper) {
   const orders = ordersOf(user)
   if (orders.all.some((order) => order.stage === 'bidding' || isUnderway(order)))

@@ -98,7 +98,7 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list']
 const byShop = (entries: CartEntry[]) =>
   [false, true].flatMap((isShow) => bySeller(entries.filter(({ goods }) => isLive(goods) === isShow)))
 
-/** The cart as the app shows it. `isJoined` is true for a shopper who has his goods bought together with those of others. */
+/** The cart as the app shows it. `isJoined` is true for shoppers who have their goods bought together with those of others. */
 function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof cartGetList> {
   const cart = cartOf(shopper)
   const [entries, ticked] = [asBoughtBy(shopper, cart.entries), asBoughtBy(shopper, cart.ticked)]

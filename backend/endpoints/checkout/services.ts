@@ -25,7 +25,7 @@ import { asOrdered, type OrderItem, travelIn } from '../../people/orders/order.t
 import { hasPaid } from '../../people/standing.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-/** A goods for which services are on offer, and how it is going to travel. */
+/** An item for which services are on offer, and how it is going to travel. */
 interface Asked {
   goods: Goods
   travel: Travel
@@ -36,7 +36,7 @@ interface Asked {
 const iconOf = (code: string) => `/picture/icon-${code}.webp`
 
 /**
- * The price of a service for a goods. A service that was ordered together with the goods shows what the shopper paid,
+ * The price of a service for an item. A service that was ordered together with the goods shows what the shopper paid,
  * which is less with a first order.
  */
 function priceFor(service: Service, item?: OrderItem) {

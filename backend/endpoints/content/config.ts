@@ -30,7 +30,7 @@ function greetingFor({ startedAt, statistics }: Market) {
   return now() - startedAt > minute && !wasSeen ? greeting : undefined
 }
 
-/** Reminds a shopper of goods that his subscriptions have found since he signed in here, as long as he hasn't looked at them. */
+/** Reminds a shopper of goods that their subscriptions have found since they signed in here, as long as they haven't looked at them. */
 function newsFor(shopper: Shopper) {
   const { unseen } = subscriptionsOf(shopper)
   const [latest] = unseen

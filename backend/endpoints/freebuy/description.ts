@@ -42,7 +42,7 @@ const wishRecord = ({ id, goods, count, source }: Wish): Sent<RequestedGoods> =>
   pay_src: source,
 })
 
-/** Puts goods that a shopper has described on his wish list. Refuses those that the service sells itself. */
+/** Puts goods that a shopper has described on their wish list. Refuses those that the service sells itself. */
 function putWish(shopper: Shopper, fields: FieldsOf<typeof freePurchaseSubmitApply>) {
   const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
   const goods = goodsBehind(link)

@@ -56,7 +56,7 @@ function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<Fi
   } satisfies Sent<RecommendFeedPage>
 }
 
-/** The first of the two lists of goods on a goods' page: goods of the same kind or, at BOOTH, new ones of the same shop. */
+/** The first of the two lists of goods on an item's page: goods of the same kind or, at BOOTH, new ones of the same shop. */
 const seenWith = (goods: Goods) =>
   goods.siteId === siteIds.booth
     ? onSaleBy(goods.seller.id)
@@ -65,7 +65,7 @@ const seenWith = (goods: Goods) =>
         .slice(0, 12)
     : similarGoods(goods, 12)
 
-/** What the page of a goods says to this visitor: whether it is his favourite, and how his bid stands. */
+/** What the page of an item says to this visitor: whether it is their favourite, and how their bid stands. */
 function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   if (!visitor) return { is_collect: false }
   return {
@@ -77,13 +77,13 @@ function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   }
 }
 
-/** Tells a shopper that a goods is sold out only because it waits for his own payment. */
+/** Tells a shopper that an item is sold out only because it waits for their own payment. */
 function ownOrder(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
   if (goods.stock || !ordersOf(visitor).unpaidWith(goods)) return undefined
   return { notice: [{ text: '您已拍下这件商品，正在为您保留，请到“我的订单－待支付”付款。', color: '#a05d00' }] }
 }
 
-/** What a shopper said of a goods that may be large. Nobody is asked twice. */
+/** What a shopper said of an item that may be large. Nobody is asked twice. */
 function largeAnswer({ pid }: Goods, visitor: Shopper) {
   const answer = largeAnswers(visitor).get(pid)
   return answer && { user_large_choice: answer, user_large_goods_ensure: { choice: false } }

@@ -23,7 +23,7 @@ const typeOf = ({ isNew }: Goods) => (isNew ? conditions.new : conditions.used)
 const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到东京仓的运费由店铺承担。' }
 
 /**
- * All offers of a product. `isKnown` is true for a shopper who comes from the goods' own page: he sees only the
+ * All offers of a product. `isKnown` is true for a shopper who comes from the goods' own page: they see only the
  * cheapest offer of each other seller.
  */
 function sellersOf(goods: Goods, isKnown: boolean): Sent<RelShopGoods> {

@@ -63,7 +63,7 @@ const auctionFilters: Filters<Auction> = {
   price_desc: ['现价从高到低', ordered((kept) => -priceSeen(kept))],
 }
 
-/** The part of a seller's ratings that are good, as his row shows it. Two sites tell it in stars. */
+/** The part of a seller's ratings that are good, as their row shows it. Two sites tell it in stars. */
 const fameOf = (seller: Seller) =>
   [siteIds.rakuten, siteIds.rakuma].includes(seller.siteId) ? seller.score / 5 : seller.goodRatings / ratingsOf(seller)
 

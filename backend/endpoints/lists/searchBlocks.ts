@@ -30,7 +30,7 @@ const goodsRecord = ({ thing: goods, at }: SavedItem<BlockedGoods>): Sent<Blocke
   blocked_at: dayOf(at),
 })
 
-/** The record of a blocked seller. The card on which the shopper blocked him may have known only his id, so the rest is looked up. */
+/** The record of a blocked seller. The card on which the shopper blocked them may have known only their id, so the rest is looked up. */
 function sellerRecord({
   thing: { org_seller_id: id, name, avatar, site_id = '' },
   at,
@@ -48,8 +48,8 @@ function sellerRecord({
 }
 
 /**
- * One page of what the shopper has blocked. `next_cursor` tells how many entries are left, so that none is skipped when he
- * unblocks earlier ones meanwhile.
+ * One page of what the shopper has blocked. `next_cursor` tells how many entries are left, so that none is skipped when they
+ * unblock earlier ones meanwhile.
  */
 function pageOf<Item>(all: Item[], { cursor, page_size }: FieldsOf<typeof userSearchBlockBlockedGoods>) {
   const from = cursor ? all.length - Number(cursor) : 0

@@ -22,7 +22,7 @@ import { offersFor } from '../shipping/helpers/offers.ts'
 import { standingOf } from '../shipping/helpers/pricing.ts'
 import { orderRecord } from './records/detail.ts'
 
-/** Finds an address in the shopper's address book, or one that an order goes to. Answers nothing for one that was deleted. */
+/** Finds an address in the shopper's address book, or one that an order goes to. Returns nothing for one that was deleted. */
 function addressNamed(shopper: Shopper, id?: string) {
   if (!id) return undefined
   const others = ordersOf(shopper).all.flatMap(({ address }) => address ?? [])
@@ -32,7 +32,7 @@ function addressNamed(shopper: Shopper, id?: string) {
 const canTravelAsTrade = (order: Order) =>
   order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filingStatus.passed)
 
-/** What orders would cost by a line or port if each travelled alone, in yen. Answers nothing if it doesn't take all of them. */
+/** What orders would cost by a line or port if each travelled alone, in yen. Returns nothing if it doesn't take all of them. */
 function priceApart(shopper: Shopper, orders: Order[], code: string) {
   const way = findWay(code)
   const cargos = orders.map((order) => cargoOfOrders([order]))
@@ -108,7 +108,7 @@ export const merging: Endpoints = {
     }
   },
 
-  /** Merges orders. The shopper is asked first if an address or a seller's box gets lost by that. His yes counts for both. */
+  /** Merges orders. The shopper is asked first if an address or a seller's box gets lost by that. Their yes counts for both. */
   '/Order/combineOrder': (
     { order_sns, user_address_id, same_address }: FieldsOf<typeof api.combine> & { same_address?: string },
     { user },

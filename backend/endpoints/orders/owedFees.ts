@@ -13,7 +13,7 @@ const feeRecord = ({ order, title, yen }: Owed): Sent<api.OwedFee> => ({
 
 export const owedFees: Endpoints = {
   /**
-   * Answers what is owed for the freight within Japan. `order_sn` may hold several numbers, joined by commas,
+   * Returns what is owed for the freight within Japan. `order_sn` may hold several numbers, joined by commas,
    * while the orders aren't merged yet.
    */
   '/Express/getExpressDiffPriceDetail': (

@@ -69,7 +69,7 @@ function dueFor(shopper: Shopper, order_sn?: string): ResponseOf<typeof payGetPa
   }
 }
 
-/** Orders are paid by their shopper, or by a friend of his. */
+/** Orders are paid by their shopper, or by a friend of theirs. */
 export const orderPayments: Endpoints = {
   '/Pay/payOrder': ({ order_sn, pay_id }: FieldsOf<typeof payPayOrder>, call): ResponseOf<typeof payPayOrder> =>
     begin(
@@ -90,7 +90,7 @@ export const orderPayments: Endpoints = {
       order_info: {
         deadline: Math.round(until / 1000),
         address: order.address && addressOnOrder(order.address),
-        // Only the shopper can tell the customs more of a goods, so the tags that ask for it stay out.
+        // Only the shopper can tell customs more of an item, so the tags that ask for it stay out.
         order_goods_list: order.items.map((item) => ({ ...orderGoodsRecord(item, order), tags_v2: tagsOf(item.goods) })),
       },
       friend_message: '看中了一件日本好物，帮我付一下吧～',

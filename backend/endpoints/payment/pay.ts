@@ -38,7 +38,7 @@ export const payTypes: PaymentMethodOption[] = [
   { pay_id: '3', pay_type: 'friend', title: '好友帮付', icon: '/picture/pay-friend.svg', selected: false },
 ]
 
-/** Begins a payment, and cancels earlier ones for the same thing. Answers what the payment app of `pay_id` needs. */
+/** Begins a payment, and cancels earlier ones for the same thing. Returns what the payment app of `pay_id` needs. */
 export function beginPayment({ market, user }: Pick<ApiRequest, 'market' | 'user'>, pay_id: string | undefined, due: Due) {
   const payments = paymentsOf(market)
   const out_trade_id = `T${Date.now()}${String(payments.size).padStart(4, '0')}`
@@ -67,7 +67,7 @@ function cancelOpen(market: Market, isMeant: (payment: Payment) => boolean) {
   for (const payment of paymentsOf(market).values()) if (payment.state === 'open' && isMeant(payment)) payment.state = 'cancelled'
 }
 
-/** Cancels everything that is still to be paid for a shopper, so that no money comes when he is gone. */
+/** Cancels everything that is still to be paid for a shopper, so that no money comes when they are gone. */
 export const cancelPaymentsFor = (market: Market, shopper: Shopper) =>
   cancelOpen(market, (payment) => payment.shopper === shopper)
 

@@ -62,7 +62,7 @@ const catalogue = [1, 2, 3, 4].map(
 
 const allPrivileges = Object.fromEntries(levels.map(({ level }) => [level, privilegeRecords(level)]))
 
-/** The level that each shopper had when he first signed in here. */
+/** The level that each shopper had when they first signed in here. */
 const firstLevel = memoized(reachedLevel)
 
 /** Congratulates a shopper who has reached a higher level, once for each level, and only after its gift has arrived. */

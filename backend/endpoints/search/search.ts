@@ -121,7 +121,7 @@ export const search: Endpoints = {
     const shop = found && sellersOf(site_id).find(({ trade }) => trade === found.kind.department)
     return { shop: shop && sellerFor(visitor, shop) }
   },
-  /** Shortens the name of a goods to what the goods is: without praise, brand, sizes and numbers. */
+  /** Shortens the name of an item to what the item is: without praise, brand, sizes and numbers. */
   '/Search/getSimGoodsName': ({ name = '' }: FieldsOf<typeof searchGetSimGoodsName>): ResponseOf<typeof searchGetSimGoodsName> =>
     notWhatItIs
       .reduce((text, mark) => text.replace(mark, ''), name)

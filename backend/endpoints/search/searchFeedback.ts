@@ -17,7 +17,7 @@ const answersIn = listOf(record({ type: jsonToString, value: jsonToString, optio
 const isAnswered = ({ type, value, options = {} }: ReturnType<typeof answersIn>[number]) =>
   type === 'textarea' || Object.hasOwn(options, value)
 
-/** Where the app sells what a link from another site leads to. Answers nothing if the service can't buy it. */
+/** Where the app sells what a link from another site leads to. Returns nothing if the service can't buy it. */
 function wayToBuy(link: string) {
   const goods = goodsBehind(link)
   if (goods) return goodsLink(goods.pid)

@@ -25,7 +25,7 @@ const methods = [
   { type: api.prePackage, title: '先打包后付费', description: '按实际重量支付，通常晚2至3个工作日' },
 ]
 
-/** An order in a parcel, with the goods that are left of it. Answers nothing if all were thrown away. */
+/** An order in a parcel, with the goods that are left of it. Returns nothing if all were thrown away. */
 function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
   const left = order.items.filter(countOf)
   if (!left.length) return []

@@ -14,7 +14,7 @@ import { chargeRowsOf, deductionRowsOf, row } from './helpers/charges.ts'
 import { departing, remindersFor } from './helpers/departing.ts'
 import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
 
-/** Notes which coupon and points the shopper wants to use for the freight. Whatever the request doesn't name stays as he chose it. */
+/** Notes which coupon and points the shopper wants to use for the freight. Whatever the request doesn't name stays as they chose it. */
 function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
   const choices = choicesFor(order)
   if (use_score !== undefined) choices.usesPoints = isYes(use_score)
@@ -26,7 +26,7 @@ function couponWords({ coupon, fitting, quote }: MeansOffered) {
   return fitting.length ? `${fitting.length}张可用` : '无可用优惠券'
 }
 
-/** The amounts of a freight bill that must not change between what the shopper has read and what he pays. */
+/** The amounts of a freight bill that must not change between what the shopper has read and what they pay. */
 const shares = ['total', 'saved', 'points', 'balance', 'due'] as const
 
 const wayName = ({ way: { line, port } }: Departing) => (port ? `${line.name} ${port}口岸` : line.name)

@@ -78,7 +78,7 @@ export const bannerCard = (name: string, action: string): CardData => ({
   list: [{ ...linkedDrawing(`banner-${name}`, action), height: 294, item_scale: 690 / 294, item_radius: '24' }],
 })
 
-/** A banner that invites the user to send home the goods that he has in the warehouse. */
+/** A banner that invites the user to send home the goods that they have in the warehouse. */
 export const shippingBanner: CardData = {
   type: 'image_n',
   conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top: 16, padding_bottom: 0 },

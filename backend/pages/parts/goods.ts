@@ -4,7 +4,7 @@ import { branchesLink, goodsRecord } from '../../catalogue/records.ts'
 import { hasBranches } from '../../catalogue/search/foundRecord.ts'
 import { day, now } from '../../catalogue/time.ts'
 
-/** The record of a goods for cards. */
+/** The record of an item for cards. */
 export const cardGoods = (item: Goods) => {
   const { discount, ...record } = goodsRecord(item, { inChinese: true })
   const action = hasBranches(item) ? branchesLink(item) : record.action
@@ -46,7 +46,7 @@ export function picker() {
     }
     return picked.map(cardGoods)
   }
-  /** Finds for each text a goods whose name contains it. */
+  /** Finds for each text an item whose name contains it. */
   const named = (...texts: string[]) => texts.flatMap((text) => pick(1, ({ nameZh }) => nameZh.includes(text)))
   return { pick, named }
 }

@@ -9,7 +9,7 @@ export interface CardData {
 }
 
 /**
- * A page of cards. Its file is named by `cardPages`, or by the page's id. `default` makes the page for each request anew,
+ * A page of cards. Its file is named by `cardPages`, or by the page's id. `default` makes the page for each request again,
  * since prices and times change.
  */
 interface PageData {

@@ -27,7 +27,7 @@ function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
     : { ...row(billTitles.services, inYen(price), '首单的增值服务享9折。'), origin_text }
 }
 
-/** The coupon's row. A shopper without one is led to coupons that he can take, if one of them saves something here. */
+/** The coupon's row. A shopper without one is led to coupons that they can take, if one of them saves something here. */
 function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): Sent<ChargeRow> {
   const title = '优惠券'
   if (coupon) return { title, text: { value: `-${inYen(bill.saved)}`, action: 'coupon', style: { color: '#137C4A' } } }
@@ -87,7 +87,7 @@ export function balanceRecord(
   }
 }
 
-/** How much the shopper saves if his goods are bought together with those of others. */
+/** How much the shopper saves if their goods are bought together with those of others. */
 export function togetherRecord({ bought }: Quote): Sent<TogetherFees> {
   const joinable = joinableOf(bought)
   const [alone, joined] = [billOf(bought), billOf(bought, { isJoined: true })]

@@ -27,7 +27,7 @@ export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purc
   isJoined: isYes(purchase_together),
 })
 
-/** What the shopper asks of the service for his purchase, on the checkout for orders as on that for goods on request. */
+/** What the shopper asks of the service for their purchase, on the checkout for orders as on that for goods on request. */
 export const instructionsIn = ({ out_of_stock_handle, is_choose_cc_filing }: Partial<Form>) => ({
   whenMissing: out_of_stock_handle === '1' ? ('refundAll' as const) : ('buyRest' as const),
   isFiled: isYes(is_choose_cc_filing),
@@ -49,12 +49,12 @@ function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutF
 export const isCouponRefused = ({ user_coupon_id, use_coupon }: Choices, { coupon }: Quote) =>
   Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
 
-/** How much of a purchase the shopper pays by an app, and how much from his balance, in yen. */
+/** How much of a purchase the shopper pays by an app, and how much from their balance, in yen. */
 const sharesOf = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, balance })
 
 /**
  * What each purchase was last said to cost, by its name. If the amount has changed when the shopper orders, the order is refused, so that
- * he never pays another sum than the one on his screen.
+ * they never pay another sum than the one on their screen.
  */
 const toldTo = memoized((_: Shopper) => new Map<string, ReturnType<typeof sharesOf>>())
 /**
@@ -120,7 +120,7 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
   const orders = ordersOf(user)
   const request = requestOf(fields)
   const made = orders.madeBy(request)
-  // If the shopper has found a coupon since he sent the first request, the second one places a new order at the lower price.
+  // If the shopper has found a coupon since they sent the first request, the second one places a new order at the lower price.
   const isDearer = made && made.due.paid > (toldOf(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
   if (made && !isDearer) return { order_sn: made.sn, id: made.id }
 

@@ -43,7 +43,7 @@ export interface Shown {
   source?: string
   payId?: string
   usesBalance: boolean
-  /** Whether the shopper has chosen a coupon that he can't use. */
+  /** Whether the shopper has chosen a coupon that they can't use. */
   isRefused: boolean
   isBid?: boolean
 }

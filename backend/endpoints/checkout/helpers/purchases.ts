@@ -53,7 +53,7 @@ const bidsAskedBy = memoized((_: Shopper) => new Map<string, { bid: Bid; isGuard
 
 const notNow = (message: string) => new Refusal(bidRefusals.notNow, message)
 
-/** What stands against a bid now: others may have bid more since it was thought of, and so may the shopper himself, in another window. */
+/** What stands against a bid now: others may have bid more since it was thought of, and so may the shopper, in another window. */
 function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
   const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionSeen(goods)
   if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')
@@ -64,7 +64,7 @@ function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
   if (!isBuyNow && !(price >= least)) throw notNow(`当前价格已变动，出价不能低于${inYen(least)}`)
 }
 
-/** Checks a bid that a shopper wants to place, and answers the key by which he can then order it. */
+/** Checks a bid that a shopper wants to place, and returns the key by which they can then order it. */
 export function askForBid(
   shopper: Shopper,
   { pid, bid_type, bid_price_jp, bid_time_type, jp_shipping_guard }: FieldsOf<typeof auctionGetAuctionBidInfo>,

@@ -63,7 +63,7 @@ export function tipFor(order: Order, orders: Orders) {
 /** What has happened to an order so far. For one that was merged into another, the steps of that one follow. */
 const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...steps, ...stepsOf(within).slice(1)] : steps)
 
-/** When a won goods that travels protected has left its seller, and under which number, since its shopper pays to know that. */
+/** When a won item that travels protected has left its seller, and under which number, since its shopper pays to know that. */
 function guardedStep(order: Order, { times }: Orders) {
   const bundled = order.within?.madeBy === 'bundling' ? order.within : order
   const boughtAt = reachedAt(bundled, 'won') ?? reachedAt(bundled, 'bought') ?? now()

@@ -8,7 +8,7 @@ import { countOf, type Order, type OrderItem, takesServices } from '../../../peo
 import { discardsOf } from '../../../people/orders/warehouse/discards.ts'
 import { checksOf, photosOf } from '../../../people/orders/warehouse/examination.ts'
 
-/** One goods of an order, with what the warehouse did with it. */
+/** One item of an order, with what the warehouse did with it. */
 export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods> {
   const { goods, id, price, isMissing } = item
   const line = goodsLine(item, { order_goods_id: id, pay_src: order.options.source })

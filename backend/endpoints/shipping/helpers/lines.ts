@@ -23,12 +23,12 @@ export interface Travelling {
   cargo: Cargo
   orderSns: string[]
   isVerified: boolean
-  /** The numbers of other parcels to the same person that are still at the customs. */
+  /** The numbers of other parcels to the same person that are still at customs. */
   waitsFor: string[]
   isBeingMeasured?: boolean
   /** HTML with a link by which the shopper can take the parcel's orders apart again, where that is possible. */
   parting?: string
-  /** Answers the reinforcements that the shopper has chosen for a line or port, by its code. */
+  /** Returns the reinforcements that the shopper has chosen for a line or port, by its code. */
   reinforcementFor: (code: string) => number[]
 }
 

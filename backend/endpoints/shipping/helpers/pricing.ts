@@ -23,7 +23,7 @@ import { pointsOf } from '../../../people/rewards/points.ts'
 const monthlyFrom = 5
 const alwaysFrom = 8
 
-/** What a shopper's level saves on the freight, and what he owes for earlier parcels. */
+/** What a shopper's level saves on the freight, and what they owe for earlier parcels. */
 export function standingOf(shopper: Shopper): Standing {
   const { level } = progressOf(shopper)
   const hadOne = ordersOf(shopper).all.some(
@@ -63,7 +63,7 @@ const goesWithPoints = ({ coupon }: OwnedCoupon) => !coupon.place
 
 /**
  * Works out the price of the freight with the coupon and points that the shopper has chosen. With `isNew`, those
- * that save most are chosen for him.
+ * that save most are chosen for them.
  */
 export function priceWith(
   shopper: Shopper,
