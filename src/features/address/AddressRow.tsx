@@ -10,7 +10,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 
 interface AddressRowProps {
   address: ShippingAddress
-  /** Shows before the address, such as a mark for the chosen one. */
+  /** Appears before the address, such as a mark for the chosen one. */
   mark?: ReactNode
   /** Reloads the list of addresses. */
   refresh: () => Promise<unknown>

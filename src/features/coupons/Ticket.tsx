@@ -8,7 +8,7 @@ interface TicketProps {
   coupon: UserCoupon
   /** The coupon can't be used, or not any more. */
   grey?: boolean
-  /** Shows at the lower right, such as a button to use the coupon. */
+  /** Appears at the lower right, such as a button to use the coupon. */
   children?: ReactNode
 }
 

@@ -41,7 +41,7 @@ describe('loading the rest of an order', () => {
   })
 })
 
-test('a stored order shows its buttons at once, even if the list has no `status`', () => {
+test('a stored order shows its buttons at once, even without `status` in the list', () => {
   const order = orderListItem({ order_status: orderStatus.stored, can_combine_order: true, can_choose_express: 1 })
   expect(buttonsOf(knownOrder(order), 'page').map(({ action }) => action)).toEqual(['merge', 'choose'])
 })
