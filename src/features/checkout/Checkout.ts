@@ -36,8 +36,7 @@ export class Checkout {
   readonly pricing
   address?: ShippingAddress
   /**
-   * Whether this is the user's first order, which has a special offer and needs no declaration. Missing until the back end has
-   * responded.
+   * Whether this is the user's first order, which has a special offer and no declaration. Missing until the back end responds.
    */
   isFirstOrder?: boolean
   /** When a new user's coupon expires, in seconds since 1970. */

@@ -25,8 +25,8 @@ export class Submission {
   /** Whether the order exists. If the user follows a link away from the payment, they find it among their orders. */
   hasOrder = false
   /**
-   * Whether the response to the last attempt was lost, so that the order may exist. Never true for a bid: each one has a number
-   * that the back end takes only once.
+   * Whether the response to the last attempt was lost, so that the order may exist. Never true for a bid, which the back end
+   * takes only once.
    */
   private isInDoubt = false
   private sentAt = 0
@@ -71,8 +71,8 @@ export class Submission {
   }
 
   /**
-   * Reloads prices and the address after an absence. If a response was lost before, this first looks for the order: it may hold
-   * the last piece, which would appear as sold out here.
+   * Reloads prices and the address after an absence. Looks for a lost order first: it may hold the last piece, which would appear
+   * as sold out.
    */
   async lookAgain() {
     const isMade = this.isInDoubt && !this.isRunning && (await this.findLost().catch(() => true))
@@ -80,8 +80,7 @@ export class Submission {
   }
 
   /**
-   * Looks for the order whose response was lost. If it was made, opens it and returns `true`. Otherwise, the user can submit it
-   * again.
+   * Looks for the order whose response was lost. If it exists, opens it and returns `true`. Otherwise, it can be submitted again.
    */
   private async findLost() {
     const { hasArrived } = this.checkout.kind

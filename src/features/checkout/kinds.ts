@@ -25,8 +25,7 @@ interface CheckoutKind {
   /** Whether only the robot can speed up the purchase, since the back end takes no 秒切券 for it. */
   takesNoSpeedCoupon?: boolean
   /**
-   * Whether the service reviews the items first, so that there is no order and no payment yet. The user has to add an address,
-   * and to choose what happens with missing items.
+   * Whether the service reviews the items first, so that there is no order or payment yet. The user needs an address for that.
    */
   isReviewed?: boolean
   /** Saves the services of an item in the cart or the wish list. Left out, they are sent with the order. */

@@ -1,6 +1,6 @@
 import { GoodsDetailPageState } from './state/GoodsDetailPageState'
 
-/** For tests: opens the page of an item, and waits until that is loaded. */
+/** Opens the page of an item, and waits until the item is loaded. */
 export async function pageOf({ pid }: { pid: string }) {
   const page = new GoodsDetailPageState({ pid }, () => {})
   await page.loading.ready()

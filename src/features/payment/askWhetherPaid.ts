@@ -8,7 +8,6 @@ export interface PaymentQuestionArgs {
 }
 
 /**
- * Asks the user whether they have paid, after the payment app returned nothing. Resolves with whether the payment should have
- * arrived.
+ * Asks the user whether they have paid, after the payment app returned nothing. Resolves with whether the money should be there.
  */
 export const askWhetherPaid = dialog<PaymentQuestionArgs, boolean>(() => import('./PaymentQuestion'))

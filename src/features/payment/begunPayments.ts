@@ -24,10 +24,7 @@ export interface BegunPayment extends PaidThing {
   leftAt?: number
 }
 
-/**
- * The payments whose end the app doesn't know yet. The phone stores them, since it may close the app while the user is in the
- * payment app. When they return, they must not pay twice.
- */
+/** The payments whose end is unknown. Stored, since the phone may close the app meanwhile, and the user must not pay twice. */
 const begunPayments = new StoredUserValue<BegunPayment[]>(
   'begun_payments',
   orEmpty(
@@ -46,8 +43,8 @@ const begunPayments = new StoredUserValue<BegunPayment[]>(
 )
 
 /**
- * The ids of the items that the user is ordering, from the submission until the end of the payment. If the phone closes the app
- * before the payment has begun, the next start looks for their order.
+ * The ids of the items that the user is ordering, until the payment ends. If the phone closes the app before the payment, the
+ * next start looks for their order.
  */
 export const itemsInSubmission = new StoredUserValue('items_in_submission', jsonToStringList)
 
@@ -106,8 +103,8 @@ export const questionAbout = ({ kind, order_sn = '', out_trade_id }: BegunPaymen
 export const hasArrived = (begun: BegunPayment) => orderCheckOrderPayment(questionAbout(begun))
 
 /**
- * Cancels a payment, so that the user can't make it any more. Returns whether they had already paid, and fails while that is
- * unknown. Payments for an order needn't be cancelled, since each one replaces the last.
+ * Cancels a payment, unless it is for an order: there, the next payment replaces it. Returns whether the user had already paid,
+ * and fails while that is unknown.
  */
 export async function callOff(begun: BegunPayment) {
   if (begun.kind === 'order') return false

@@ -22,8 +22,8 @@ export type PaymentSheetRequest =
   /** Pays for services that the user has chosen for an item of an order. */
   | { mode: 'services'; order_sn: string; order_goods_id: string; services: ServiceValues }
   /**
-   * Pays for weighing a parcel again. The page behind the sheet also shows the price, so both share the switch for the balance.
-   * If that page has loaded the price, the sheet starts with it: `due`.
+   * Pays for weighing a parcel again. The page behind the sheet shows the price, too: it shares the switch for the balance, and
+   * the price if that is loaded.
    */
   | { mode: 'reweigh'; order_sn: string; due?: PaymentDue; usesBalance: boolean; onUseBalance: (isUsed: boolean) => void }
 
@@ -41,5 +41,4 @@ export interface FriendPayArgs {
   /** Whether the friend pays for the order itself, or only for its freight. */
   pays?: 'order' | 'express'
 }
-/** Lets the user ask a friend to pay. */
 export const openFriendPayPage = userPage<FriendPayArgs>(() => import('./friend/FriendPayPage'))

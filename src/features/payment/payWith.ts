@@ -31,8 +31,7 @@ export interface Payment extends PaidThing {
 /**
  * Lets the user pay, shows how that ended, and returns whether they have paid:
  * `await payWith(method, { kind: 'recharge', begin: (pay_id) => userBalanceRecharge({ charge_amount, pay_id }) })`.
- * They can't pay twice: a second tap does nothing, and an earlier payment for the same thing is settled before another one
- * begins.
+ * They can't pay twice: second taps do nothing, and an earlier payment for the same thing is settled first.
  */
 export async function payWith(method: PaymentMethodOption | undefined, payment: Payment) {
   if (isPaying.get()) return false

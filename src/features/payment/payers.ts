@@ -57,8 +57,8 @@ async function payByWeChat(params: PayParams): Promise<PaymentResult> {
 const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):$/.test(new URL(link).protocol)
 
 /**
- * Lets the user pay in Alipay. One link opens Alipay, and another one brings the user back. The second one can be forged, so the
- * app then asks the back end whether the payment has arrived.
+ * Lets the user pay in Alipay. A link brings them back, which can be forged. So the app then asks the back end whether the
+ * payment has arrived.
  */
 async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<PaymentResult> {
   const { approval_url: link } = params
@@ -80,8 +80,8 @@ async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<
       report('ali', 'timeout', { ext: link })
       return paymentResult('sdkError', '支付超时!')
     }
-    // A link that arrives while the user is still away may be forged, or may be the one that is just bringing them back. So the
-    // app goes on waiting, and uses that link only if no other one follows.
+    // A link that arrives while the user is away may be forged. So the app goes on waiting, and uses it only if no other one
+    // follows.
   } while (!foreground.isActive)
   if (back.isCancelled) return paymentResult('cancelled')
   // The payment may arrive a few seconds after the user is back.

@@ -6,8 +6,8 @@ import type { QuickFilter } from '~/api/search/quickFilters'
 export type FilterValues = Record<string, string>
 
 /**
- * Reads the filters of a link. They may be lists, and may have labels or a unit after the value: `100,5000_1`. Names such as
- * `filter[price]` come from requests, whose values have nothing after them.
+ * Reads the filters of a link. Its values may be lists, and may end with labels or a unit: `100,5000_1`. With names like
+ * `filter[price]`, they never do.
  */
 export const readFilterValues = (json: Record<string, unknown> = {}): FilterValues =>
   withoutEmpty(
@@ -38,10 +38,7 @@ export const withoutEmpty = (values: FilterValues): FilterValues =>
 /** The parts of a value. If only one option can be chosen, the whole value is its name, even with a comma: `1000,3000`. */
 const partsOf = ({ type }: SearchFilterField, value = '') => (type === 'radio' ? [value] : value.split(',')).filter(Boolean)
 
-/**
- * The option that a part of a value names. In a tree, the names of the options above may precede it, unless the whole part is a
- * name.
- */
+/** The option that a part of a value names. In a tree, the options above may precede it, unless the whole part is a name. */
 const optionIn = ({ type, options }: SearchFilterField, part: string) =>
   type !== 'cascader' || pathTo(options, part) ? part : part.replace(/^.*\|/s, '')
 
@@ -72,8 +69,8 @@ export function pathTo(options: FilterOption[], value: string): FilterOption[] |
 }
 
 /**
- * Tidies values before they are sent: removes spaces, sorts the ends of a range, and drops an end of 0 as well as a unit without numbers.
- * All other filters stay, since a link may have some that only the back end knows, such as a brand that isn't in the list.
+ * Tidies values for requests: spaces, the order of a range's ends, an end of 0, and units without numbers. All other filters
+ * stay, even if only the back end knows them.
  */
 export function tidyValues(values: FilterValues, fields: SearchFilterField[], quickFilters: QuickFilter[]) {
   const quick = quickFilters.flatMap(({ filters }) => Object.keys(filters).map((name) => [name, values[name] ?? '']))

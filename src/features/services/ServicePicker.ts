@@ -30,10 +30,7 @@ export class ServicePicker {
   /** Whether all services are visible. New users first see a few recommended ones. */
   showsAll: boolean
   readonly offer: Query<ServiceOffer>
-  /**
-   * The `pic_type` of the photos that the user chose themselves. They return when the user removes an insurance that includes
-   * photos.
-   */
+  /** The `pic_type` of the photos that the user chose themselves. They return when an insurance with photos is removed. */
   private ownPhotos: number
   private wasWarned = false
 
@@ -125,8 +122,8 @@ export class ServicePicker {
   }
 
   /**
-   * Chooses the photos included in an insurance instead of others, until the user removes the insurance. A sealed box only allows
-   * photos of its outside. Photos that are already paid stay chosen.
+   * Replaces the photos by those included in an insurance, until that is removed. A sealed box only allows photos of its outside,
+   * and paid photos stay.
    */
   private withGift(chosen: ServiceValues): ServiceValues {
     if (this.isPaid('pic_type')) return chosen
@@ -172,8 +169,7 @@ export class ServicePicker {
   }
 
   /**
-   * Returns the chosen services, or nothing if they can't be ordered like that. If the offer failed to load, the earlier choice
-   * stays, and the back end may still propose services the next time.
+   * Returns the chosen services, or nothing if the sheet must stay open. If the offer failed to load, the earlier choice stays.
    */
   async confirm(): Promise<ServiceChoice | undefined> {
     if (refuseOdds(this.chosen)) return undefined

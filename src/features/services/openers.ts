@@ -30,8 +30,8 @@ export interface ServicesRequest {
   goods: ServicedGoods
   chosen?: ServiceChoice
   /**
-   * Whether the back end may propose services while none are chosen, and new users first see the recommended ones. Only for items
-   * that the user has yet to decide on: on the item page, in the buy panel and in a bid.
+   * Whether the back end may propose services, and new users first see the recommended ones. Only before the user has decided to
+   * buy the item.
    */
   mayPropose?: boolean
   /** Lets the user change the quantity in the sheet. `onChange` returns whether they can buy that many. */

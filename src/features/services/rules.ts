@@ -31,8 +31,8 @@ export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceIte
 const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 
 /**
- * The number of chosen services, their price in yen, and the text that names them in lists of items. Services that are already
- * `paid` cost nothing more. Only services of the `told` kinds are counted and named.
+ * The number, price in yen and names of the chosen services. Those already `paid` cost nothing more, and only the `told` kinds
+ * are counted and named.
  */
 export function sumUp(
   chosen: ServiceValues,

@@ -39,10 +39,7 @@ export const CartBar = observer(function CartBar(props: CartBarProps) {
   return goods.length > 0 && <Bar detail={cart.list?.detail} {...props} />
 })
 
-/**
- * The sum of the ticked items, with the button for the checkout. While the user edits the cart, a button that deletes the ticked
- * items.
- */
+/** The sum of the ticked items, with the button for the checkout. While editing, a button that deletes the ticked items. */
 const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { detail?: PayAmountDetail }) {
   const { cart, goods, isEditing } = shown
   const [showsFees, setShowsFees] = useState(false)

@@ -7,8 +7,8 @@ import AbandonCouponDialog, { type AbandonedCoupon } from './AbandonCouponDialog
 const showAbandonCouponDialog = dialog<AbandonedCoupon, boolean>(async () => ({ default: AbandonCouponDialog }))
 
 /**
- * Asks users who leave the checkout whether they give up a coupon, or a used item that may soon be sold. Pressing the back button again
- * means yes.
+ * Asks users who leave the checkout whether they give up a coupon, or a used item that may soon be sold. Pressing the back button
+ * again confirms that.
  */
 export function confirmLeaving({ preview, isOrderedNow, newcomerUntil }: Checkout) {
   const { user_profile, coupon_info, goods_list = [] } = preview ?? {}

@@ -33,10 +33,7 @@ export class OrderNotices {
     this.ticks = this.ticks.map(() => isOn && this.mayBeDefault)
   }
 
-  /**
-   * Sets whether the notices can be ticked by default for this order: not at level 0, and above 1 only if the user asks for it
-   * again. Notices that they have ticked themselves stay ticked.
-   */
+  /** Sets whether the notices can be ticked by default: not at level 0, and above 1 only if the user asks again. */
   allowDefault(level: number) {
     const wasPossible = this.mayBeDefault
     this.mayBeDefault = level > 0

@@ -193,10 +193,7 @@ export class AuctionBid {
     if (services) this.setServices(services)
   }
 
-  /**
-   * Asks all remaining questions. Returns the arguments for the checkout, or nothing if the user declined or the bid isn't
-   * possible.
-   */
+  /** Asks all remaining questions. Returns the arguments for the checkout, or nothing if the user can't bid or declined. */
   async confirm(): Promise<CheckoutArgs | undefined> {
     const { goods, isBundled, quantity } = this
     const bid = this.request
@@ -258,10 +255,7 @@ export class AuctionBid {
     runInAction(() => (this.goods = goods))
   }
 
-  /**
-   * Lets the user choose services if the sheet was opened from the item page. Elsewhere, they only accept the freight of a large
-   * item.
-   */
+  /** Lets the user choose services if the item page is behind the sheet. Elsewhere, they only accept a large item's freight. */
   private async settle(): Promise<{ services?: ServiceChoice } | undefined> {
     const { pricedGoods: goods, services: chosen, isBundled: bundle } = this
     const { settleServices, scene } = this.opening

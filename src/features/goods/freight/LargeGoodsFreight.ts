@@ -14,7 +14,7 @@ export class LargeGoodsFreight {
   /** As typed: in kilograms, and in centimetres for the sides. */
   readonly measures: Record<Measure, string> = observable({ weight: '', volume: '', length: '', width: '', height: '' })
   region?: RegionSelection
-  /** The estimated freight in yen. */
+  /** In yen. */
   price = '0'
   private readonly fee = new LatestRequest()
   private readonly volumeWeight = new LatestRequest()

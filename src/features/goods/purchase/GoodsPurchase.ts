@@ -103,8 +103,8 @@ export class GoodsPurchase {
   }
 
   /**
-   * Lets the user sign in, and loads the item as it is for them. Returns nothing if they can't buy it. They can still look at
-   * other variants, or bargain.
+   * Lets the user sign in, and loads the item for them. Returns nothing if they can't buy it, unless they can still choose
+   * another variant or bargain.
    */
   private async begin(purpose: PurchaseActionKind) {
     if (!(await ensureLoggedInAsync())) return undefined

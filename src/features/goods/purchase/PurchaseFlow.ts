@@ -62,8 +62,8 @@ export class PurchaseFlow {
   }
 
   /**
-   * Settles services and size for a bid or a bargain, whose own sheets ask everything else. Each attempt asks again, so that the
-   * user doesn't pay for services of an earlier one.
+   * Settles services and size for a bid or a bargain, whose own sheets ask everything else. Forgets the answers of earlier
+   * attempts, so that none is charged.
    */
   settleServices: SettleServices = async ({ goods, chosen, bundle }) => {
     this.goods = goods

@@ -12,7 +12,7 @@ const fact = /<!--\d+:-->(.*?):(.*)/
 
 /** The translation of a seller's texts, which the AI host sends piece by piece. */
 export class AiTranslation {
-  /** The translated description, in HTML. */
+  /** In HTML. */
   detail = ''
   baseInfoText = ''
   readonly baseInfo = observable.map<string, string>()

@@ -36,10 +36,7 @@ type LateParts = Partial<Pick<GoodsModel, 'spu_info' | 'shop_in_jp' | 'ask_third
 const hasWords = (comment: GoodsModel['comment']) =>
   Boolean(comment?.comment_self?.list.length || comment?.comment_third?.list.length)
 
-/**
- * Parts of an item that the back end leaves out of its first response, since they take longer. The page requests each of them,
- * and does without those that fail.
- */
+/** Parts of an item that the back end leaves out of its first response, since they take longer. Failed ones stay missing. */
 export class DeferredGoodsParts {
   seller?: SellerInfo
   /** The user's unpaid order for which a sold-out item is held. */
@@ -58,10 +55,7 @@ export class DeferredGoodsParts {
     makeState(this)
   }
 
-  /**
-   * The shop's price for sending the item on the page. After a change of variant, it is missing until the shop has responded for
-   * that one.
-   */
+  /** The shop's price for sending the item on the page. After a change of variant, it is missing until the shop responds. */
   get shippingFee() {
     return this.pid === this.page.goods?.pid ? this.toldFee : undefined
   }
@@ -107,10 +101,7 @@ export class DeferredGoodsParts {
     }
   }
 
-  /**
-   * Requests all parts that the response for an item lacks. If the new item has the same seller as the last one, the seller
-   * stays.
-   */
+  /** Requests all parts that the response for an item lacks. The seller stays if the new item has the same one. */
   load(goods: GoodsModel) {
     const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp } = goods
     const isNew = this.pid !== pid

@@ -21,10 +21,7 @@ export interface GoodsDetailArgs {
   scene?: UserActionScene
   /** Whether the page may show another seller's offer if this item is gone. Allowed by default. */
   canSwitchGoods?: boolean
-  /**
-   * Whether the item was opened as the cheapest of several offers. The page says so, and shows the product's facts instead of the
-   * fees.
-   */
+  /** Whether the item was opened as the cheapest of several offers. The page then shows the product's facts instead of fees. */
   isLowestPrice?: boolean
   /** The data of the list or card from which the item was opened. */
   known?: Partial<GoodsListItem>

@@ -23,10 +23,7 @@ export class GoodsFavourite {
     return seller !== undefined && followedSellers.has(seller)
   }
 
-  /**
-   * Adds the item to the favourites, or removes it. If the user has just signed in, this first checks whether it is a favourite
-   * already.
-   */
+  /** Adds the item to the favourites, or removes it. After signing in, this first checks whether it is a favourite already. */
   async toggleGoods() {
     const wasKept = this.isGoodsKept
     if (!(await ensureLoggedInAsync())) return

@@ -59,10 +59,7 @@ interface Asking {
   isForerunner?: boolean
 }
 
-/**
- * Loads the item of a page. Responses to earlier requests are ignored, so that the page always shows the item that was requested
- * last.
- */
+/** Loads the item of a page. Ignores responses to earlier requests, so that the page always shows the last requested item. */
 export class GoodsLoading {
   /** The last response for the item, without the parts that loaded late. */
   private response?: GoodsModel
@@ -153,10 +150,7 @@ export class GoodsLoading {
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
-  /**
-   * Waits until the item and its options are loaded. Returns the item, or nothing if it is unavailable or the user has left the
-   * page.
-   */
+  /** Waits until the item and its options are loaded. Returns nothing if it is unavailable or the user has left the page. */
   async ready() {
     await when(() => !this.isLoading)
     await when(() => this.isOver || !this.page.parts.awaited.has('options'))

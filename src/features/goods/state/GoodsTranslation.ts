@@ -44,10 +44,7 @@ export class GoodsTranslation {
     return this.isShown ? this.readable : undefined
   }
 
-  /**
-   * The visible translation of the long texts. An older one stays until the newer one is complete, so that nothing moves
-   * meanwhile.
-   */
+  /** The visible translation of the long texts. An older one stays until the newer one is complete, so that nothing moves. */
   private get readable() {
     return this.written?.isComplete ? this.written : (this.writtenBefore ?? this.written)
   }

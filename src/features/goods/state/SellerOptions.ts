@@ -74,10 +74,7 @@ export class SellerOptions {
     return [this.answers[label] ?? []].flat()
   }
 
-  /**
-   * Sets an answer, which counts at once for purchases from this page; `save` stores it on the phone. An empty text removes the
-   * answer.
-   */
+  /** Sets an answer for purchases from this page; `save` stores it on the phone. An empty text removes the answer. */
   note({ label, input_type }: GoodsOptionField, texts: string[]) {
     console.debug(`Save memosheet '${label}' with '${texts}'`)
     const given = texts.filter(Boolean)

@@ -10,8 +10,7 @@ interface ShareCardProps {
 }
 
 /**
- * Shows the card for the friend while `work` runs, and at least for a second. Returns the result of `work`, and a picture of the
- * card.
+ * Shows the card for the friend while `work` runs, at least for a second. Returns the result of `work`, and the card's picture.
  */
 export function withShareCard<T>(card: ShareCardProps, work: () => Promise<T>) {
   const drawn = createRef<HTMLDivElement>()

@@ -126,8 +126,8 @@ export class PaymentSheet {
   }
 
   /**
-   * Reloads the amounts and returns whether they are the same, since the balance pays without a further question. If they have
-   * changed on another phone, the user sees the new ones and has to tap again.
+   * Reloads the amounts and returns whether they are the same, since the balance pays without a further question. If not, the
+   * user has to tap again.
    */
   private async isStillDue(known: PaymentDue) {
     await withLoading(this.load)

@@ -23,7 +23,6 @@ export class GroupChoice {
     return kind !== undefined && isOrderedBy(service, kind, this.chosen[kind])
   }
 
-  /** The chosen service of the group. */
   get service() {
     return this.asked.group.service_list.find(this.isChosen)
   }

@@ -13,10 +13,7 @@ const trustedSites = [siteIds.own, siteIds.mapleHouse]
 /** Whether the back end wants the item's pictures to be checked: it marks them with 1 or 2. */
 const asksForCheck = (mark: number) => mark === 1 || mark === 2
 
-/**
- * The part that all URLs of one picture have in common. Hosts differ; on Amazon, so does everything after the first dot, such as
- * the size.
- */
+/** The part that all URLs of one picture share. Hosts differ; on Amazon, so does all after the first dot, such as the size. */
 export function imageCheckUrlKey(address: string, siteId: string) {
   const base = 'https://picture'
   if (!URL.canParse(address, base)) return ''
@@ -59,8 +56,8 @@ export class GoodsPictures {
   }
 
   /**
-   * The indexes of the pictures that can be shown. Pictures without a URL are left out. If lists hide the item's picture, there
-   * are none until the check has ended.
+   * The indexes of the pictures that have a URL and aren't risky. If lists hide the item's picture, there are none until the
+   * check has ended.
    */
   private get places() {
     const { pid, pimg, all_image_list = [], site_id = '' } = this.goods ?? {}
