@@ -55,10 +55,7 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
 
 /** Lets everything happen that is due by now, to all users. If one of them wins an auction or gives it up, the others see it. */
 export function catchUp(market: Market) {
-  for (const shopper of market.shoppers.values()) {
-    runDue(shopper)
-    ordersOf(shopper).catchUp()
-  }
+  for (const shopper of market.shoppers.values()) ordersOf(shopper).catchUp()
   runDue(market)
 }
 

@@ -1,26 +1,33 @@
 import { at, minute, now } from '../catalogue/time.ts'
 import { type Market, memoized, type Shopper } from '../market.ts'
 
-interface Appointment {
-  dueAt: number
-  happen: () => void
+interface Step {
+  at: number
+  act: () => void
 }
 
-/** What is going to happen to each user and on each market, the earliest first. */
-const appointmentsOf = memoized((_: Shopper | Market): Appointment[] => [])
+/** What was left for later, of each user and of each market, the earliest first. */
+const stepsOf = memoized((_: Shopper | Market): Step[] => [])
+
+export function scheduleAt(owner: Shopper | Market, moment: number, act: () => void) {
+  stepsOf(owner).push({ at: moment, act })
+  stepsOf(owner).sort((a, b) => a.at - b.at)
+}
 
 /** Lets something happen to a user, or on a whole market, in so many minutes. */
-export function schedule(owner: Shopper | Market, minutes: number, happen: () => void) {
-  const appointments = appointmentsOf(owner)
-  appointments.push({ dueAt: now() + minutes * minute, happen })
-  appointments.sort((a, b) => a.dueAt - b.dueAt)
-}
+export const schedule = (owner: Shopper | Market, minutes: number, act: () => void) =>
+  scheduleAt(owner, now() + minutes * minute, act)
 
-/** Lets everything happen that is due by now, each thing at its own moment. That works even if the user comes back much later. */
-export function runDue(owner: Shopper | Market) {
-  const appointments = appointmentsOf(owner)
-  while (appointments[0] && appointments[0].dueAt <= now()) {
-    const { dueAt, happen } = appointments.shift() as Appointment
-    at(dueAt, happen)
+/**
+ * Does everything that is due by now, each step at its own moment. That works even if the user comes back much later. `others` returns steps
+ * that follow from how things are.
+ */
+export function runDue(owner: Shopper | Market, others: () => Step[] = () => []) {
+  const steps = stepsOf(owner)
+  for (;;) {
+    const [next] = [...others(), ...steps.slice(0, 1)].sort((a, b) => a.at - b.at)
+    if (!next || next.at > now()) return
+    if (next === steps[0]) steps.shift()
+    at(next.at, next.act)
   }
 }

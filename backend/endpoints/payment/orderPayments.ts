@@ -2,7 +2,6 @@ import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../../src/api/payment/friendPayment.ts'
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { freePurchaseRealOrderCheck, payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
-import type { ApiRequest } from '../../apiRequest.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
@@ -10,10 +9,11 @@ import type { Shopper } from '../../market.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isPaidBack } from '../../people/orders/money.ts'
+import type { Orders } from '../../people/orders/Orders.ts'
 import type { Order } from '../../people/orders/order.ts'
 import { orderGoodsRecord } from '../orders/records/goods.ts'
-import { freightForFriend } from '../shipping/helpers/friend.ts'
-import { beginPayment, payTypes } from './pay.ts'
+import { freightForFriend } from '../shipping/helpers/payment.ts'
+import { beginPayment, type Due, payTypes } from './pay.ts'
 
 function unpaid(shopper: Shopper, isWanted: (order: Order) => boolean) {
   const order = ordersOf(shopper).all.find((order) => isWanted(order) && !order.isRemoved)
@@ -23,40 +23,20 @@ function unpaid(shopper: Shopper, isWanted: (order: Order) => boolean) {
   return order
 }
 
-const begin = (call: ApiRequest, order: Order, pay_id?: string) =>
-  beginPayment(call, pay_id, {
-    order_sn: order.sn,
-    title: `订单${order.sn}`,
-    amount: toYuan(order.due.paid),
-    onPaid: () => ordersOf(call.user).pay(order),
-    isGivenBack: () => isPaidBack(order),
-  })
+const orderDue = (orders: Orders, order: Order): Due => ({
+  order_sn: order.sn,
+  title: `订单${order.sn}`,
+  amount: toYuan(order.due.paid),
+  onPaid: () => orders.pay(order),
+  isGivenBack: () => isPaidBack(order),
+})
 
-/** What a friend is asked to pay: an order, or only its way home. */
-function forFriend(shopper: Shopper, { order_id, pay_type }: FieldsOf<typeof orderGetFriendPaymentInfo>) {
-  const orders = ordersOf(shopper)
-  if (pay_type === 'express') {
-    const { order, due, pay } = freightForFriend(shopper, order_id)
-    return {
-      order,
-      due,
-      kind: 'express' as const,
-      title: `国际运费${order.sn}`,
-      until: orders.times.storedUntil(order),
-      pay,
-      isGivenBack: () => !order.parcel,
-    }
-  }
-  const order = unpaid(shopper, ({ id }) => id === order_id)
-  return {
-    order,
-    due: order.due.paid,
-    kind: 'order' as const,
-    title: `订单${order.sn}`,
-    until: orders.times.payableUntil(order),
-    pay: () => orders.pay(order),
-    isGivenBack: () => isPaidBack(order),
-  }
+/** What a friend is asked to pay: an order, or only its freight. */
+function forFriend(user: Shopper, { order_id, pay_type }: FieldsOf<typeof orderGetFriendPaymentInfo>) {
+  const orders = ordersOf(user)
+  if (pay_type === 'express') return freightForFriend(orders, order_id)
+  const order = unpaid(user, ({ id }) => id === order_id)
+  return { order, due: orderDue(orders, order) }
 }
 
 function dueFor(shopper: Shopper, order_sn?: string): ResponseOf<typeof payGetPayTypeListByOrderSn> {
@@ -71,12 +51,10 @@ function dueFor(shopper: Shopper, order_sn?: string): ResponseOf<typeof payGetPa
 
 /** Orders are paid by their shopper, or by a friend of theirs. */
 export const orderPayments: Endpoints = {
-  '/Pay/payOrder': ({ order_sn, pay_id }: FieldsOf<typeof payPayOrder>, call): ResponseOf<typeof payPayOrder> =>
-    begin(
-      call,
-      unpaid(call.user, ({ sn }) => sn === order_sn),
-      pay_id,
-    ),
+  '/Pay/payOrder': ({ order_sn, pay_id }: FieldsOf<typeof payPayOrder>, call): ResponseOf<typeof payPayOrder> => {
+    const order = unpaid(call.user, ({ sn }) => sn === order_sn)
+    return beginPayment(call, pay_id, orderDue(ordersOf(call.user), order))
+  },
 
   '/Pay/getPayTypeListByOrderSn': ({ order_sn }: FieldsOf<typeof payGetPayTypeListByOrderSn>, { user }) => dueFor(user, order_sn),
   '/FreePurchase/realOrderCheck': ({ order_sn }: FieldsOf<typeof freePurchaseRealOrderCheck>, { user }) => dueFor(user, order_sn),
@@ -85,19 +63,19 @@ export const orderPayments: Endpoints = {
     asked: FieldsOf<typeof orderGetFriendPaymentInfo>,
     { user },
   ): ResponseOf<typeof orderGetFriendPaymentInfo> => {
-    const { order, due, until, kind } = forFriend(user, asked)
+    const { order, due } = forFriend(user, asked)
     return {
       order_info: {
-        deadline: Math.round(until / 1000),
+        deadline: Math.round(ordersOf(user).times.payableUntil(order) / 1000),
         address: order.address && addressOnOrder(order.address),
         // Only the shopper can tell customs more of an item, so the tags that ask for it stay out.
         order_goods_list: order.items.map((item) => ({ ...orderGoodsRecord(item, order), tags_v2: tagsOf(item.goods) })),
       },
       friend_message: '看中了一件日本好物，帮我付一下吧～',
-      tips: kind === 'express' ? '好友将在微信中支付国际运费' : '好友将在微信中支付',
+      tips: due.kind === 'express' ? '好友将在微信中支付国际运费' : '好友将在微信中支付',
       bottom_tips:
         '好友帮付说明：<br>·好友支付后，将在“我的消息”中通知您<br>·如果发生退款，金额将退回到对方的支付账户<br>·对方将看到您购买的商品',
-      pay_amount: toYuan(due).toFixed(2),
+      pay_amount: due.amount.toFixed(2),
     }
   },
 
@@ -105,15 +83,7 @@ export const orderPayments: Endpoints = {
     asked: FieldsOf<typeof orderCreateFriendPayment>,
     call,
   ): ResponseOf<typeof orderCreateFriendPayment> => {
-    const { order, due, kind, title, pay, isGivenBack } = forFriend(call.user, asked)
-    const { out_trade_id } = beginPayment(call, undefined, {
-      order_sn: order.sn,
-      kind,
-      title,
-      amount: toYuan(due),
-      onPaid: pay,
-      isGivenBack,
-    })
+    const { out_trade_id } = beginPayment(call, undefined, forFriend(call.user, asked).due)
     return { jump_miniprogram_url: `pages/friend_pay/index?${new URLSearchParams({ trade: out_trade_id })}` }
   },
 }

@@ -4,7 +4,7 @@ import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf } 
 import { type Market, memoized, type Shopper } from '../../market.ts'
 
 /** Something that has to be paid. */
-interface Due {
+export interface Due {
   /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
   order_sn?: string
   kind?: PaymentKind

@@ -12,6 +12,7 @@ import { couponRecord } from '../../people/rewards/couponRecord.ts'
 import { beginPayment, payTypes } from '../payment/pay.ts'
 import { chargeRowsOf, deductionRowsOf, row } from './helpers/charges.ts'
 import { departing, remindersFor } from './helpers/departing.ts'
+import { freightDue } from './helpers/payment.ts'
 import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
 
 /** Notes which coupon and points the shopper wants to use for the freight. Whatever the request doesn't name stays as they chose it. */
@@ -117,22 +118,12 @@ export const freight: Endpoints = {
     const { order } = departure
     const { told } = choicesFor(order)
     chooseMeans(departure, fields)
-    /**
-     * Works out the price again when the money has arrived, since another window may have changed the parcel meanwhile, or used the coupon.
-     */
     const price = () => {
-      const { quote, coupon } = priceWith(user, departing(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
-      if (!told || shares.some((share) => told.quote[share] !== quote[share])) throw outdatedFreight()
-      return { quote, coupon }
+      const freight = priceWith(user, departing(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
+      if (!told || shares.some((share) => told.quote[share] !== freight.quote[share])) throw outdatedFreight()
+      return freight
     }
-    return beginPayment(call, fields.pay_id, {
-      order_sn: order.sn,
-      kind: 'express',
-      title: `国际运费${order.sn}`,
-      amount: toYuan(price().quote.due),
-      onPaid: () => ordersOf(user).send(order, price()),
-      isGivenBack: () => !order.parcel,
-    })
+    return beginPayment(call, fields.pay_id, freightDue(ordersOf(user), order, price))
   },
 
   '/Express/getOrderParcelInfo': (

@@ -1,5 +1,6 @@
-import { at, now } from '../../catalogue/time.ts'
+import { now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
+import { runDue, scheduleAt } from '../schedule.ts'
 import { notePurchases } from '../standing.ts'
 import { tellOf } from './course.ts'
 import { type HoldKind, holds } from './holds.ts'
@@ -12,7 +13,6 @@ import { nextWarning } from './warehouse/storage.ts'
 /** Moves orders on by themselves when their time has come. */
 export abstract class OrdersInTime extends OrderBook {
   readonly times: Timetable
-  private appointments: { at: number; act: () => void }[] = []
 
   constructor(readonly shopper: Shopper) {
     super()
@@ -56,36 +56,21 @@ export abstract class OrdersInTime extends OrderBook {
 
   /** Runs `act` in so many days of the order's own time. */
   later(days: number, act: () => void) {
-    this.runAt(this.times.after(now(), days), act)
-  }
-
-  /** Runs `act` at a moment of the shopper's own time, such as that of a reminder. */
-  runAt(moment: number, act: () => void) {
-    this.appointments.push({ at: moment, act })
+    scheduleAt(this.shopper, this.times.after(now(), days), act)
   }
 
   tell = (order: Order, news: News) => tellOf(order, this.shopper, news)
 
-  /** Does everything that is due by now, each step at its own moment. That works even if the shopper comes back much later. */
+  /** Lets everything happen to the user that is due by now. */
   catchUp() {
-    for (let step = this.nextStep; step && step.at <= now(); step = this.nextStep) at(step.at, step.act)
+    runDue(this.shopper, () => this.all.flatMap((order) => this.stepsOf(order)))
   }
 
-  private get nextStep() {
-    const steps = this.all.flatMap((order) => {
-      if (order.within) return []
-      const { hold } = order
-      if (hold) return hold.until === undefined ? [] : { at: hold.until, act: () => this.release(order) }
-      const next = this.times.next(order)
-      return next ? [{ at: next.at, act: () => this.moveTowards(order, next.to) }, ...nextWarning(order, this)] : []
-    })
-    const appointments = this.appointments.map((appointment) => ({
-      at: appointment.at,
-      act: () => {
-        this.appointments = this.appointments.filter((one) => one !== appointment)
-        appointment.act()
-      },
-    }))
-    return [...steps, ...appointments].sort((a, b) => a.at - b.at)[0]
+  private stepsOf(order: Order) {
+    const { hold, within } = order
+    if (within) return []
+    if (hold) return hold.until === undefined ? [] : [{ at: hold.until, act: () => this.release(order) }]
+    const next = this.times.next(order)
+    return next ? [{ at: next.at, act: () => this.moveTowards(order, next.to) }, ...nextWarning(order, this)] : []
   }
 }

@@ -1,8 +1,9 @@
 import { notHeld } from '../../../../src/api/shipping/inspection.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { randomFrom } from '../../../catalogue/random.ts'
-import { day, now } from '../../../catalogue/time.ts'
+import { day, minute } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../endpoint.ts'
+import { schedule } from '../../schedule.ts'
 import type { Orders } from '../Orders.ts'
 import { isInspected, needsPapers, type Order, rootOrder, yuanPaid } from '../order.ts'
 import { declaredGoods, declaredWorth } from './tax.ts'
@@ -17,14 +18,14 @@ const inspectedFrom = 50_000
 export const isToBeInspected = (order: Order) =>
   declaredWorth(order) > inspectedFrom && Boolean(order.parcel?.quote.way.code.startsWith('NB'))
 
-/** After that time the shopper is asked for his papers once more. */
-const patience = 3 * day
+/** After so many minutes the user is asked for the papers once more. */
+const patience = (3 * day) / minute
 
 /** Holds a parcel at the customs until the shopper has sent his papers. */
 export function inspect(orders: Orders, order: Order) {
   orders.hold(order, 'inspection')
   const text = '包裹还留在海关。提交查验信息后，才能继续清关。'
-  orders.runAt(now() + patience, () => needsPapers(order) && orders.tell(order, { title: '还没有收到您的查验信息', text }))
+  schedule(orders.shopper, patience, () => needsPapers(order) && orders.tell(order, { title: '还没有收到您的查验信息', text }))
 }
 
 /** From this price on, in yen, the shopper has to write by hand that all goods are for himself. */

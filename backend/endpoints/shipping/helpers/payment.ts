@@ -1,0 +1,33 @@
+import { toYuan } from '../../../catalogue/prices/money.ts'
+import type { Orders } from '../../../people/orders/Orders.ts'
+import type { Order } from '../../../people/orders/order.ts'
+import type { Freight } from '../../../people/orders/shipping/parcels.ts'
+import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
+import type { Due } from '../../payment/pay.ts'
+import { outdatedFreight } from './pricing.ts'
+
+/**
+ * The payment of an order's freight. `price` is called again when the money has arrived, since another window may have changed the parcel
+ * meanwhile, or used the coupon.
+ */
+export const freightDue = (orders: Orders, order: Order, price: () => Freight): Due => ({
+  order_sn: order.sn,
+  kind: 'express',
+  title: `国际运费${order.sn}`,
+  amount: toYuan(price().quote.due),
+  onPaid: () => orders.send(order, price()),
+  isGivenBack: () => !order.parcel,
+})
+
+/** The freight of an order for a friend who pays it: as the user has last read it, but without the user's balance. */
+export function freightForFriend(orders: Orders, id?: string) {
+  const order = orders.free(orders.all.find((one) => one.id === id)?.sn)
+  const { told } = choicesFor(order)
+  if (!told) throw outdatedFreight()
+  const price = () => {
+    const freight = told.priceNow()
+    if (freight.quote.due !== told.quote.due + told.quote.balance) throw outdatedFreight()
+    return freight
+  }
+  return { order, due: freightDue(orders, order, price) }
+}
