@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import type { Plugin } from 'vite'
 import { mockSettings } from './backend/settings.ts'
 
-/** Settings that a build for browsers can do without. */
+/** Settings that a build for browsers doesn't need. */
 const optional = [
   'VITE_GATEWAY',
   'VITE_PICTURE_GATEWAY',
@@ -19,15 +19,15 @@ const optional = [
   'VITE_SERVICE_KEY',
 ]
 
-/** How settings have to be written, by the ends of their names. Otherwise the app would ask for addresses that don't exist. */
+/** The required form of settings, by the ends of their names. Otherwise the app would request URLs that don't exist. */
 const forms: [names: RegExp, form: RegExp, words: string][] = [
   [/_(HOST|DOMAIN)$/, /^[\w.-]+(:\d+)?$/, 'has to be a name alone, such as example.com.'],
   [/_GATEWAY$/, /\/$/, 'has to end with a slash.'],
-  // With a key of another length, each request would silently go without its device.
+  // With a key of another length, all requests would silently lack their device id.
   [/_DEVICE_ID_KEY$/, /^[ -~]{32}$/, 'has to be 32 characters long.'],
 ]
 
-/** Real hosts need whatever the made-up marketplace sets: none of its values may take the place of one that was forgotten. */
+/** Requires all settings that the mock back end has, so that none of its values replaces a forgotten one. */
 const checkSettings: Plugin = {
   name: 'check-settings',
   configResolved({ env, logger }) {
@@ -44,7 +44,7 @@ const checkSettings: Plugin = {
 
 const digestOf = (script: string) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`
 
-/** Code comes from the app's own host alone. Pictures, web pages and the hosts of the back end may lie anywhere. */
+/** Allows code from the app's own host alone. Pictures, web pages and the back end may be on any host. */
 const policyFor = (inlineScripts: string[]) =>
   [
     "default-src 'self'",
@@ -59,7 +59,7 @@ const policyFor = (inlineScripts: string[]) =>
     "form-action 'self'",
   ].join('; ')
 
-/** The page names the scripts that are its own: a host could only learn that anew with each version. */
+/** Lists the page's own scripts in the page itself, since a host would need a new list for each version. */
 const contentSecurityPolicy: Plugin = {
   name: 'content-security-policy',
   apply: 'build',
@@ -86,5 +86,5 @@ function connectEarly(): Plugin {
   }
 }
 
-/** What a build for real hosts has in place of the made-up marketplace. */
+/** The plugins that replace the mock back end in a build for real hosts. */
 export const forRealHosts = [checkSettings, connectEarly(), contentSecurityPolicy]

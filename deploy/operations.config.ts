@@ -1,6 +1,6 @@
 import config from '../playwright.config'
 
-/** Records the responses for `operations.js`, in the end-to-end test that orders something and has it shipped. */
+/** Records responses for `operations.js`, in the end-to-end test that orders an item and has it shipped. */
 const recordHar = { path: 'dist/first-order.har', urlFilter: /\/host\/\w+\./, content: 'embed' as const }
 export default {
   ...config,

@@ -6,15 +6,15 @@ export { expect, type Page } from '@playwright/test'
 /** For `app.market({ ahead: 3 * minute })`. */
 export const minute = 60_000
 
-/** What every journey does and looks for in the app. For anything else, journeys use `page`. */
+/** What all end-to-end tests do and look for in the app. For anything else, they use `page`. */
 const appOn = (page: Page) => {
-  /** Opens a page, and tries again where a step back that the app was just taking has stopped it. */
+  /** Opens a page. Retries if the app was just going back, which stops the navigation. */
   const surely = <T>(go: () => Promise<T>) => go().catch(go)
   const app = {
     /** Starts the app, by a link from outside if one is given. */
     start: (link = '') => surely(() => page.goto(link && `/?link=${encodeURIComponent(link)}`)),
     reload: () => surely(() => page.reload()),
-    /** Brings the shopper back to the running app with a link. */
+    /** Brings the user back to the running app with a link. */
     open: (link: string) => page.evaluate((detail) => void dispatchEvent(new CustomEvent('outsidelink', { detail })), link),
     /** Leaves the app for another one, and comes back. */
     comeBack: () =>
@@ -26,7 +26,7 @@ const appOn = (page: Page) => {
       }),
     /** One of the app's tabs, at the bottom of the screen. */
     tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
-    /** Ticks what has to be read before an order is sent. */
+    /** Ticks the notices that must be read before ordering. */
     agreeToNotices: async () => {
       const notices = page.getByRole('group', { name: '下单须知' }).getByRole('checkbox')
       await expect(notices).toHaveCount(4)
@@ -34,9 +34,9 @@ const appOn = (page: Page) => {
     },
     heading: (name: string | RegExp) => page.getByRole('heading', { name, exact: true }),
     button: (name: string | RegExp) => page.getByRole('button', { name }),
-    /** Fills in the sign-in that is open, whatever it looks like. A number that ends in 0 is a newcomer's. */
+    /** Fills in the open sign-in, in any of its designs. A number that ends in 0 belongs to a new user. */
     signIn: async (mobile = '13800001111', captcha = '8888') => {
-      // A second sign-in may be coming over this one, so the fields are filled in until the number stays.
+      // Another sign-in may be opening over this one, so the fields are filled in until the number stays.
       await expect(async () => {
         await page.getByPlaceholder('请输入手机号').fill(mobile)
         await page.getByPlaceholder('验证码', { exact: true }).fill(captcha)
@@ -45,11 +45,11 @@ const appOn = (page: Page) => {
       }).toPass()
       await page.getByRole('button', { name: /^(登录领专属福利|使用手机号登录)$/ }).click()
     },
-    /** Starts the app for somebody who has signed in before, on the user's own tab. */
+    /** Starts the app with a signed-in user, on the user tab. */
     startSignedIn: async (mobile = '13800001111') => {
       const answer = await page.request.post('/_market', { data: { signIn: mobile } })
       const { uid } = (await answer.json()) as { uid: number }
-      // Only the first start finds the user: whoever signs out stays so.
+      // Signs in only at the first start, so that users who sign out stay signed out.
       await page.addInitScript((id) => {
         if (window.top !== window || sessionStorage.getItem('was_signed_in')) return
         sessionStorage.setItem('was_signed_in', 'true')
@@ -57,10 +57,10 @@ const appOn = (page: Page) => {
       }, `${uid}`)
       await app.start()
       await app.tab('我的').click()
-      // The tab before stays for a moment. A click that found its button there would wait for it for ever.
+      // The previous tab stays for a moment. A click that found its button there would wait for ever.
       await expect(app.heading('我的')).toBeVisible()
     },
-    /** Adds an address to the list that is open, as it came in a chat. It still has to be saved. */
+    /** Pastes an address from a chat into a new entry of the open list. It still has to be saved. */
     pasteAddress: async () => {
       await app.button('添加收货地址').click()
       await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
@@ -68,22 +68,22 @@ const appOn = (page: Page) => {
       await app.button('粘贴并识别').click()
       await expect(page.getByLabel('详细地址')).toHaveValue('文三路259号3幢')
     },
-    /** Pays the way home that a page has worked out, and comes to the order. */
+    /** Pays the freight, which opens the order. */
     payFreight: async () => {
       await app.button('支付国际运费').click()
       await app.button('立即支付').click()
       await expect(app.heading('订单详情')).toBeVisible()
     },
     /**
-     * Lets requests go wrong from now on, or go well again, puts parts of a configuration over the app's own, and the market's clock
-     * so many milliseconds `ahead`.
+     * Controls the mock back end: makes requests fail from now on or work again, replaces parts of the configuration, and sets
+     * the clock `ahead` by so many milliseconds.
      */
     market: async (wishes: { faults?: Fault[]; config?: Record<string, unknown>; ahead?: number } = {}) => {
       const answer = await page.request.post('/_market', { data: wishes })
       return (await answer.json()) as { statistics: Record<string, string>[] }
     },
-    /** Changes what an operation answers from now on. */
-    changeAnswersOf: (path: string, change: (data: Record<string, unknown>) => unknown) =>
+    /** Changes the responses of an operation from now on. */
+    changeResponsesOf: (path: string, change: (data: Record<string, unknown>) => unknown) =>
       page.route(
         ({ pathname }) => pathname.endsWith(path),
         async (route) => {
@@ -100,8 +100,8 @@ export type App = ReturnType<typeof appOn>
 export const test = base.extend<{ app: App; coachMarks: boolean }>({
   app: ({ page }, use) => use(appOn(page)),
   /**
-   * Whether the guides for newcomers show. They would cover what a journey taps, so it has to ask for them:
-   * `test.use({ coachMarks: true })`.
+   * Whether the guides for new users appear. They would cover what the tests tap, so a test must ask for them: `test.use({
+   * coachMarks: true })`.
    */
   coachMarks: [false, { option: true }],
   storageState: ({ coachMarks, baseURL }, use) => {

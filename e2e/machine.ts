@@ -9,7 +9,7 @@ export function program(name: string, howToGet: string) {
   return path
 }
 
-/** A port of this machine that nobody uses. */
+/** Returns an unused port of this machine. */
 export async function freePort() {
   const server = createServer().listen(0, '127.0.0.1')
   await once(server, 'listening')

@@ -1,16 +1,16 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from './fixture.ts'
 
-/** How a plugin answers a call. */
+/** A plugin's response to a call. */
 interface Reply {
   data?: object
   error?: { message: string }
-  /** Whether the call takes the user to another app, and whether the answer comes at once or with the user. */
+  /** Set if the call opens another app. `answered`: the response comes at once. `unanswered`: it comes when the user returns. */
   leaves?: 'answered' | 'unanswered'
 }
 const done: Reply = {}
 
-/** What the app calls on a phone, and how Android answers. */
+/** The plugins that the app calls on a phone, with Android's responses. */
 const plugins = {
   App: { addListener: done, getLaunchUrl: done, exitApp: done },
   AppLauncher: { openUrl: { data: { completed: true }, leaves: 'answered' } },
@@ -40,13 +40,13 @@ interface Note {
 }
 
 interface Wishes {
-  /** A plugin that nobody has written yet. */
+  /** A plugin that doesn't exist yet. */
   lacks?: Plugin
   /** The text on the phone's clipboard. */
   copied?: string
 }
 
-/** Stands for the phone around the page. Runs there, before the app. */
+/** Simulates the phone around the page. Runs there, before the app. */
 function beAndroid(replies: Record<string, Record<string, Reply>>) {
   const notes: (Note & { callbackId: string })[] = []
   let waiting: (() => void)[] = []
@@ -88,12 +88,12 @@ function beAndroid(replies: Record<string, Record<string, Reply>>) {
       waiting = []
     },
   }
-  // A web view doesn't know what the user has allowed the app, and always says that it would have to ask.
+  // A web view doesn't know the app's permissions, and always reports `prompt`.
   Permissions.prototype.query = async () => ({ state: 'prompt' }) as PermissionStatus
   Object.assign(globalThis, { androidBridge: bridge, phone })
 }
 
-/** Puts the page on an Android phone whose other apps do what they are asked. */
+/** Runs the page on a simulated Android phone, whose other apps always succeed. */
 export async function onPhone(page: Page, { lacks, copied }: Wishes = {}) {
   const replies: Record<string, Record<string, Reply>> = { ...plugins }
   if (lacks) delete replies[lacks]
@@ -107,13 +107,13 @@ export async function onPhone(page: Page, { lacks, copied }: Wishes = {}) {
     ${readFileSync(bridge)}
     Capacitor.PluginHeaders = ${JSON.stringify(Object.entries(replies).map(headerOf))}`)
   return {
-    /** What a plugin was asked, in its order. */
+    /** The calls to a plugin, in order. */
     asked: async (plugin: Plugin) => {
       const notes = await page.evaluate<Note[]>('phone.notes')
       return notes.filter(({ pluginId }) => pluginId === plugin).map(({ methodName, options }) => [methodName, options] as const)
     },
     pressBack: () => page.evaluate("phone.tell('backButton', { canGoBack: false })"),
-    /** Brings the user back from the app that they were taken to, by a link if one is given. */
+    /** Brings the user back from the other app, with a link if one is given. */
     comeBack: (link?: string) => page.evaluate(`phone.comeBack(${JSON.stringify(link)})`),
   }
 }

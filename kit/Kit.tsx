@@ -1,64 +1,64 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react'
 
-/** The pieces of one `*.kit.tsx` file, each under the words that say what state it shows. */
+/** The components of one `*.kit.tsx` file, each by a description of its state. */
 type Specimens = Record<string, ReactNode | ComponentType>
 
 const files = import.meta.glob<{ default: Specimens }>('../src/ui/**/*.kit.tsx')
-const rooms = Object.entries(files).map(([path, load]) => ({
+const groups = Object.entries(files).map(([path, load]) => ({
   name: path.replace('../src/ui/', '').replace('.kit.tsx', ''),
   load,
 }))
 
-/** The address names the room that is shown: `/kit/#text/Price`. Without one it tells what there is. */
+/** The URL names the visible file: `/kit/#text/Price`. Without a name, lists all files. */
 export default observer(function Kit() {
   const [name, setName] = useState(decodeURIComponent(location.hash.slice(1)))
   useEffect(() => history.replaceState(history.state, '', `#${name}`), [name])
   return (
     <div className="scroller flex-1 overflow-y-auto bg-mist">
       <select
-        aria-label="Room"
+        aria-label="File"
         className="m-15 h-40 max-w-[calc(100%-30px)] rounded-9 bg-white px-12"
         value={name}
         onChange={(event) => setName(event.target.value)}
       >
-        <option value="">All rooms</option>
-        {rooms.map((room) => (
-          <option key={room.name}>{room.name}</option>
+        <option value="">All files</option>
+        {groups.map((group) => (
+          <option key={group.name}>{group.name}</option>
         ))}
       </select>
-      {rooms.map((room) =>
+      {groups.map((group) =>
         name ? (
-          room.name === name && <Room key={room.name} {...room} />
+          group.name === name && <Group key={group.name} {...group} />
         ) : (
-          <Entry key={room.name} {...room} onClick={() => setName(room.name)} />
+          <Entry key={group.name} {...group} onClick={() => setName(group.name)} />
         ),
       )}
     </div>
   )
 })
 
-type RoomProps = (typeof rooms)[number]
+type GroupProps = (typeof groups)[number]
 
-function useSpecimens({ load }: RoomProps) {
+function useSpecimens({ load }: GroupProps) {
   const [specimens, setSpecimens] = useState<[string, ReactNode | ComponentType][]>([])
-  useEffect(() => void load().then((room) => setSpecimens(Object.entries(room.default))), [load])
+  useEffect(() => void load().then((group) => setSpecimens(Object.entries(group.default))), [load])
   return specimens
 }
 
-const Room = (room: RoomProps) =>
-  useSpecimens(room).map(([state, Specimen]) => (
+const Group = (group: GroupProps) =>
+  useSpecimens(group).map(([state, Specimen]) => (
     <section key={state} className="mb-15 bg-white p-15">
       <h2 className="mb-9 text-11 text-ash">{state}</h2>
       {typeof Specimen === 'function' ? <Specimen /> : Specimen}
     </section>
   ))
 
-const Entry = ({ onClick, ...room }: RoomProps & { onClick: () => void }) => (
+const Entry = ({ onClick, ...group }: GroupProps & { onClick: () => void }) => (
   <button className="mb-1 block w-full bg-white px-15 py-12 text-left" onClick={onClick}>
-    {room.name}
+    {group.name}
     <small className="mt-4 block text-12 text-ash leading-17">
-      {useSpecimens(room)
+      {useSpecimens(group)
         .map(([state]) => state)
         .join(' · ')}
     </small>

@@ -6,7 +6,7 @@ async function openSettings(app: App) {
   await app.button('设置').click()
 }
 
-test('messages are read one by one or all at once, and the bell follows', async ({ app, page }) => {
+test('the bell follows messages that are read one by one or all at once', async ({ app, page }) => {
   const bell = app.button(/^消息/)
   await app.start()
   await bell.click()
@@ -40,7 +40,7 @@ test('messages are read one by one or all at once, and the bell follows', async 
   await expect(bell).toHaveText('2')
 })
 
-test('whoever comes back to the app finds what he was told meanwhile', async ({ app }) => {
+test('the messages are up to date after time in another app', async ({ app }) => {
   await app.startSignedIn()
   await app.button(/^消息/).click()
   const orders = app.button(/^订单通知/)
@@ -50,7 +50,7 @@ test('whoever comes back to the app finds what he was told meanwhile', async ({ 
   await expect(orders).not.toHaveText(before, { useInnerText: true })
 })
 
-test('settings hold until the user changes them, and the next user finds nothing of the last one', async ({ app, page }) => {
+test('settings survive a reload, and the next user sees nothing of the previous one', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('设置').click()
 
@@ -78,7 +78,7 @@ test('settings hold until the user changes them, and the next user finds nothing
   await expect(page.getByText('豆沙考拉')).toHaveCount(0)
 })
 
-test('an account with orders on their way stays, any other is cancelled for good', async ({ app, page }) => {
+test('an account can be cancelled for good, unless it has unfinished orders', async ({ app, page }) => {
   const cancel = async () => {
     await page.getByRole('checkbox').check()
     await app.button('确定').click()
@@ -111,7 +111,7 @@ test('an account with orders on their way stays, any other is cancelled for good
   await expect(page.getByText('该手机号的账号已注销')).toBeVisible()
 })
 
-test('what went wrong can be handed on, and the version is the newest', async ({ app, page }) => {
+test('the exported log contains errors, and the update check finds no newer version', async ({ app, page }) => {
   await app.start()
   await app.tab('我的').click()
   await app.button(/^关于/).click()
@@ -124,7 +124,7 @@ test('what went wrong can be handed on, and the version is the newest', async ({
   expect((await log.toArray()).join('')).toContain('a lost parcel')
 })
 
-test('a link in a row opens only what it leads to, and the rest of the row is the row', async ({ app, page }) => {
+test('a link in a row of the privacy settings opens only its own page', async ({ app, page }) => {
   await app.start()
   await app.tab('我的').click()
   for (const row of [/^关于/, '通用', '隐私设置']) await app.button(row).click()

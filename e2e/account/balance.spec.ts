@@ -11,10 +11,7 @@ async function openBalance(app: App) {
 const balance = async (page: Page) =>
   parseAmount((await page.getByRole('status', { name: '我的余额(日元)' }).textContent()) ?? '')
 
-test('a top-up counts once: not when it is cancelled, not when nothing is heard of it, and when it is paid', async ({
-  app,
-  page,
-}) => {
+test('a top-up raises the balance exactly once, when it is paid', async ({ app, page }) => {
   await openBalance(app)
   const before = await balance(page)
   await app.button('充值').click()
@@ -43,10 +40,7 @@ test('a top-up counts once: not when it is cancelled, not when nothing is heard 
   await expect(app.button(`${groupDigits(before + 2000)} 余额(日元)`)).toBeVisible()
 })
 
-test('whose session ends in the middle signs in again and goes on, and somebody else begins at the tabs', async ({
-  app,
-  page,
-}) => {
+test('after an expired session, the same user continues, and another starts at the tabs', async ({ app, page }) => {
   await openBalance(app)
   const before = await balance(page)
   const askForRefund = async () => {
@@ -64,7 +58,7 @@ test('whose session ends in the middle signs in again and goes on, and somebody 
   await expect(app.button('0 余额(日元)')).toBeVisible()
 })
 
-test('whoever declines to sign in again leaves all that was the user’s', async ({ app, page }) => {
+test("declining to sign in after an expired session closes the user's pages", async ({ app, page }) => {
   await app.market({ config: { login: { type: 4 } } })
   await openBalance(app)
   await app.market({ faults: [{ path: '/UserBalance/rechargeIndex', kind: 'signedOut', times: 1 }] })
@@ -78,7 +72,7 @@ test('whoever declines to sign in again leaves all that was the user’s', async
 
 const openMembership = (app: App) => app.start('vo://mall/vip_detail')
 
-test('a member claims a coupon of this month once, at the level that it has', async ({ app, page }) => {
+test('a member can claim a monthly coupon once, even after a failed attempt', async ({ app, page }) => {
   await openMembership(app)
   await app.signIn('13800001119')
   await expect(page.getByText('Lv10新获得3大权益')).toBeVisible()
@@ -96,7 +90,7 @@ test('a member claims a coupon of this month once, at the level that it has', as
   await expect(page.getByText('本月福利 9 张，已领取 1 张')).toBeVisible()
 })
 
-test('whoever comes back to the balance sees what another window has done with it', async ({ app, page, context }) => {
+test('the balance page shows a refund from another window when the user returns', async ({ app, page, context }) => {
   await openBalance(app)
   const before = await balance(page)
   const second = await context.newPage()

@@ -7,7 +7,7 @@ async function openCoupons(app: App) {
   await expect(app.heading('领券')).toBeInViewport()
 }
 
-test('whoever takes a coupon signs in first, gets it once, and sees it taken on every card', async ({ app, page }) => {
+test('a coupon that was claimed after signing in is marked on every card', async ({ app, page }) => {
   await openCoupons(app)
   const buttons = (name: string) => page.getByRole('listitem').filter({ hasText: name }).getByRole('button')
   await buttons('手续费折扣').first().click()
@@ -18,7 +18,7 @@ test('whoever takes a coupon signs in first, gets it once, and sees it taken on 
   await expect(buttons('二手专享').first()).toBeDisabled()
 })
 
-test('a coupon that is not for everybody is refused with the reason, and stays to be had', async ({ app, page }) => {
+test('a refused coupon says why, and can still be claimed', async ({ app, page }) => {
   await openCoupons(app)
   const button = page.getByRole('listitem').filter({ hasText: '新人专享' }).getByRole('button').first()
   await button.click()
@@ -27,7 +27,7 @@ test('a coupon that is not for everybody is refused with the reason, and stays t
   await expect(button).toHaveText('立即领取')
 })
 
-test('coupons are given away while their round runs', async ({ app }) => {
+test('coupons can be claimed only during their round', async ({ app }) => {
   await openCoupons(app)
   await expect(app.button(/正在疯抢/)).toHaveAttribute('aria-pressed', 'true')
   await app.button('立即 领取').first().click()
@@ -37,7 +37,7 @@ test('coupons are given away while their round runs', async ({ app }) => {
   await expect(app.button('即将 开始').first()).toBeDisabled()
 })
 
-test('whoever comes back in a later round finds the one that runs', async ({ app, page }) => {
+test('the coupon card selects the current round, even with data from an earlier visit', async ({ app, page }) => {
   const open = () => app.start('vo://mall/card?page_id=coupons')
   await open()
   await expect.poll(() => page.evaluate(() => localStorage.getItem('kept_page_coupons in parts'))).toBeTruthy()
@@ -50,7 +50,7 @@ test('whoever comes back in a later round finds the one that runs', async ({ app
   await expect(app.button(/正在疯抢/)).toHaveAttribute('aria-pressed', 'true')
 })
 
-test('whoever checks in signs in first, and a second tap gives nothing more', async ({ app, page }) => {
+test('checking in asks for a sign-in, and a double tap gives points once', async ({ app, page }) => {
   await openCoupons(app)
   const button = app.button('签到领积分')
   await button.click()
@@ -62,7 +62,7 @@ test('whoever checks in signs in first, and a second tap gives nothing more', as
   await expect(app.button('今日已签到')).toBeDisabled()
 })
 
-test('a newcomer without coupons takes one on the way through the checkout, and pays less', async ({ app, page }) => {
+test('a new user can claim a coupon in the checkout, which lowers the price', async ({ app, page }) => {
   const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
   await app.startSignedIn('13800001110')
   await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)

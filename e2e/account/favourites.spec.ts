@@ -8,7 +8,7 @@ const countOf = async (app: App, what: string) => {
 }
 const names = (page: Page) => page.getByRole('heading', { level: 3 }).filter({ visible: true })
 
-test('a shopper keeps a goods, finds it among the favourites, filters them, and lets many go at once', async ({ app, page }) => {
+test('favourites can be added, searched, filtered and deleted in bulk', async ({ app, page }) => {
   await app.startSignedIn()
   const before = await countOf(app, '收藏')
   await app.open('vo://mall/search?site_id=3&keyword=吉他&search=1')
@@ -41,7 +41,7 @@ test('a shopper keeps a goods, finds it among the favourites, filters them, and 
   await expect(app.button(`${before + 2 - gone.length} 收藏`)).toBeVisible()
 })
 
-test('whoever lets go of favourites further up stays where he is', async ({ app, page }) => {
+test('deleting favourites further up keeps the place in the list', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^\d+ 收藏$/).click()
   await app.button('批量操作').click()
@@ -50,7 +50,7 @@ test('whoever lets go of favourites further up stays where he is', async ({ app,
   const shown = () =>
     names(page).evaluateAll((all) => all.filter((one) => one.getBoundingClientRect().top > 400).map((one) => one.textContent)[0])
   await page.mouse.move(200, 500)
-  // Scrolls so far that none of these favourites is in the page any more.
+  // Scrolls so far that none of these favourites is rendered any more.
   await expect(async () => {
     await page.mouse.wheel(0, 800)
     const places = await page.locator('.scroller').evaluateAll((all) => all.map(({ scrollTop }) => scrollTop))
@@ -63,7 +63,7 @@ test('whoever lets go of favourites further up stays where he is', async ({ app,
   await expect.poll(shown).toBe(before)
 })
 
-test('a shopper follows auctions to their end, and stops following a shop on its own page', async ({ app, page }) => {
+test('followed auctions can be sorted by their end, and followed shops removed', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('关注竞拍').click()
   const latest = (await names(page).first().textContent()) ?? ''
@@ -87,7 +87,7 @@ test('a shopper follows auctions to their end, and stops following a shop on its
   await expect(enter).toHaveCount(shops - 1)
 })
 
-test('a shopper goes back to what was seen some days ago, and clears the history', async ({ app, page }) => {
+test('the history opens an item of an earlier day, and can be cleared', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^\d+ 足迹$/).click()
   const days = page.getByRole('heading', { level: 2 }).filter({ visible: true })

@@ -11,7 +11,7 @@ async function openMine(app: App) {
 test.describe('on a new phone', () => {
   test.use({ coachMarks: true })
 
-  test('a visitor is asked to sign in, finds what is its own then, and has it explained', async ({ app, page }) => {
+  test('the user tab asks for a sign-in, opens the wanted page and explains itself', async ({ app, page }) => {
     await openMine(app)
     await expect(app.button(/我的优惠券/)).toBeVisible()
     await expect(page.getByText('我的订单')).toBeHidden()
@@ -33,7 +33,7 @@ test.describe('on a new phone', () => {
   })
 })
 
-test('nothing stays of a user whose session has ended, nor shows to the next one', async ({ app, page }) => {
+test('after an expired session, the user tab shows nothing of the previous user', async ({ app, page }) => {
   await app.startSignedIn(member)
   await expect(app.heading('豆沙考拉')).toBeVisible()
   await app.market({ faults: [{ path: '/Cart/getList', kind: 'signedOut', times: 1 }] })
@@ -49,7 +49,7 @@ test('nothing stays of a user whose session has ended, nor shows to the next one
   await expect(app.button(/我的优惠券.*0张可用/)).toBeVisible()
 })
 
-test('a newcomer names its inviter once, after a code that nobody has', async ({ app, page }) => {
+test('an invitation code is accepted once, and an unknown one is refused', async ({ app, page }) => {
   await app.startSignedIn(newcomer)
   for (const [code, outcome] of [
     ['NOBODY', '绑定失败'],
@@ -67,7 +67,7 @@ test('a newcomer names its inviter once, after a code that nobody has', async ({
   await expect(app.button(/我的积分.*100积分/)).toBeVisible()
 })
 
-test('settings open after a sign-in that they asked for, and not without it', async ({ app, page }) => {
+test('the settings open only after signing in', async ({ app, page }) => {
   await openMine(app)
   const phone = page.getByPlaceholder('请输入手机号')
   await app.button('设置').click()
@@ -80,7 +80,7 @@ test('settings open after a sign-in that they asked for, and not without it', as
   await expect(app.heading('设置')).toBeVisible()
 })
 
-test('a refused photo is kept for another try, and then shows on the tab', async ({ app, page }) => {
+test('a refused profile photo can be sent again, and then shows on the tab', async ({ app, page }) => {
   await app.startSignedIn(member)
   await app.button('设置').click()
   await app.button('头像').click()

@@ -15,7 +15,7 @@ async function changeUser(app: App, mobile: string) {
   await expect(app.button('立即登录/注册')).toBeHidden()
 }
 
-test('whoever signs in next on the phone buys nothing by what the one before has noted and agreed to', async ({ app, page }) => {
+test('the next user on a phone finds no notes or consents of another', async ({ app, page }) => {
   const notes = app.button('卖家可选备注')
   const notices = page.getByRole('group', { name: '下单须知' }).getByRole('checkbox')
   const checkOut = async (hasNoted = true) => {

@@ -1,6 +1,6 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Chooses so many photos from the album. */
+/** Chooses this many photos from the album. */
 async function addPhotos(app: App, page: Page, count: number) {
   const buffer = await page.screenshot({ clip: { x: 0, y: 0, width: 90, height: 60 } })
   const chooser = page.waitForEvent('filechooser')
@@ -10,10 +10,7 @@ async function addPhotos(app: App, page: Page, count: number) {
   )
 }
 
-test('a received order is told of, left as a draft, finished later, and read by everybody once it is reviewed', async ({
-  app,
-  page,
-}) => {
+test('a post can be drafted and finished later, and is public after its review', async ({ app, page }) => {
   const story = page.getByRole('textbox', { name: '晒单体验' })
   const writeAboutOrder = async () => {
     await app.start('vo://mall/order_list?stat=60')
@@ -41,7 +38,7 @@ test('a received order is told of, left as a draft, finished later, and read by 
   await page.getByRole('textbox', { name: '话题' }).pressSequentially('碗')
   await app.button('完成').click()
   await expect(story).toHaveValue('边角一点磕碰都没有 #好物开箱 #碗 ')
-  // The field lies on the drawn tag and takes the tap.
+  // The field covers the tag and takes the tap.
   await page.getByText('#碗', { exact: true }).click({ force: true })
   await page.getByRole('textbox', { name: '话题' }).click()
   await page.getByRole('textbox', { name: '话题' }).press('Backspace')
@@ -86,7 +83,7 @@ test('a received order is told of, left as a draft, finished later, and read by 
   await expect(own.getByText('已获得50积分').last()).toBeVisible()
 })
 
-test('a refused post is corrected where it says why', async ({ app, page }) => {
+test('a refused post says why, and can be corrected and sent again', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/share/mine')
   await expect(app.heading('我的晒单')).toBeInViewport({ ratio: 1 })
@@ -99,7 +96,7 @@ test('a refused post is corrected where it says why', async ({ app, page }) => {
   await expect(page.getByText('审核中...')).toHaveCount(2)
 })
 
-test('on a slow line the goods of a post can be chosen once they are known', async ({ app, page }) => {
+test('the items of a post can be chosen even if they load late', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/share/mine')
   await app.market({ faults: [{ path: '/Comment/getOrderCommentConfig', kind: 'slow', milliseconds: 3000 }] })
@@ -110,7 +107,7 @@ test('on a slow line the goods of a post can be chosen once they are known', asy
   await expect(page.getByRole('checkbox').first()).toBeChecked()
 })
 
-test('a post elsewhere is handed in by its link, and once is enough', async ({ app, page }) => {
+test('a post on another platform is submitted by its link, then approved', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=60')
   await app.button('站外晒单').last().click()

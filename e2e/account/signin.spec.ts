@@ -1,7 +1,7 @@
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
-/** Opens the app with a link to what only a signed-in user has. */
+/** Opens the app with a link to a page for signed-in users. */
 async function openCoupons(app: App, login: object = { type: 1 }) {
   await app.market({ config: { login } })
   await app.start('vo://mall/coupon_list')
@@ -16,10 +16,7 @@ for (const [type, look, way] of [
   [3, 'a yellow page', '返回'],
   [4, 'a red page', '返回'],
 ] as const)
-  test(`sign-in as ${look} can be left, or leads on to where the user was going, with the keyboard open`, async ({
-    app,
-    page,
-  }) => {
+  test(`sign-in as ${look} fits above the keyboard, and then opens the wanted page`, async ({ app, page }) => {
     await openCoupons(app, { type, theme2coupon: '/picture/banner-newcomer.svg' })
     await app.button(way).click()
     await expect(mobile(page)).toBeHidden()
@@ -35,7 +32,7 @@ for (const [type, look, way] of [
     await expect(mobile(page)).toBeHidden()
   })
 
-test('a wrong code can be corrected, and the terms can be read on the way', async ({ app, page }) => {
+test('while signing in, a wrong code can be corrected and the terms be read', async ({ app, page }) => {
   await openCoupons(app)
   await mobile(page).fill('138 0000 1111')
   await app.button('获取验证码').click()
@@ -57,7 +54,7 @@ test('a wrong code can be corrected, and the terms can be read on the way', asyn
 
 const openGoods = (app: App) => app.open(`vo://mall/goods_detail?pid=${goods[3]?.pid}`)
 
-test('a page that came over the sign-in has one of its own', async ({ app, page }) => {
+test('a page that opens over the sign-in can open its own', async ({ app, page }) => {
   await openCoupons(app, { type: 1, goods: 0 })
   await expect(mobile(page)).toBeVisible()
   await openGoods(app)
@@ -70,11 +67,11 @@ test('a page that came over the sign-in has one of its own', async ({ app, page 
   await expect(mobile(page)).toBeHidden()
 })
 
-test('goods that only members may look at ask for the sign-in, also over one that was open', async ({ app, page }) => {
+test('an item for members asks for a sign-in, even if one is already open', async ({ app, page }) => {
   await openCoupons(app, { type: 1, goods: 2 })
   await expect(mobile(page)).toBeVisible()
   await openGoods(app)
-  // The goods page lies below the sign-in, so its button is hidden from screen readers.
+  // The item's page is below the sign-in, so its button is hidden from screen readers.
   await expect(page.getByRole('button', { name: '返回', includeHidden: true })).toBeVisible()
   await app.signIn()
   await expect(app.button('加入购物袋')).toBeVisible()

@@ -1,6 +1,6 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Raffles begin and end by the shopper's clock, wherever the server stands. */
+/** Raffles begin and end by the user's clock. The server may be in another time zone. */
 test.use({ timezoneId: 'Asia/Shanghai' })
 
 const balance = (page: Page) => page.getByLabel('我的柚子币', { exact: true })
@@ -10,7 +10,7 @@ async function openRaffle(app: App) {
   await expect(app.button(/^立即抽赏/)).toBeEnabled()
 }
 
-test('a friend brings coins, a draw spends them, and the prize comes home', async ({ app, page }) => {
+test('coins from an invitation pay for a draw, and the prize is delivered', async ({ app, page }) => {
   await app.startSignedIn()
   await page.getByText('柚子市场').click()
   await app.button('我的柚子币').click()
@@ -47,10 +47,7 @@ test('a friend brings coins, a draw spends them, and the prize comes home', asyn
   await expect(app.heading(name)).toBeVisible()
 })
 
-test('whoever only looks around signs in to draw, hears what is missing for more, and has prizes sent to a first address', async ({
-  app,
-  page,
-}) => {
+test('the coin market asks for sign-in, coins and an address only when needed', async ({ app, page }) => {
   await app.start('vo://mall/card?page_id=mine-guide')
   await page.getByText('柚子市场').click()
   await page.getByRole('tab', { name: '即将开始' }).click()
@@ -86,7 +83,7 @@ test('whoever only looks around signs in to draw, hears what is missing for more
   await expect(page.getByText('单品抽赏').filter({ visible: true })).toHaveCount(1)
 })
 
-test('a prize shows although the line dies right after the draw', async ({ app, page, context }) => {
+test('a prize appears although the phone goes offline right after the draw', async ({ app, page, context }) => {
   await app.startSignedIn()
   await app.open('vo://mall/activity?path=pomel-market')
   await openRaffle(app)
@@ -97,7 +94,7 @@ test('a prize shows although the line dies right after the draw', async ({ app, 
   await expect(app.heading('恭喜抽中')).toBeVisible()
 })
 
-test('coins that are spent in one window are gone in the other, for whoever comes back to it', async ({ app, page, context }) => {
+test('coins spent in one window are gone in another when the user returns', async ({ app, page, context }) => {
   await app.startSignedIn()
   await app.open('vo://mall/activity?path=pomel-market')
   await openRaffle(app)

@@ -1,6 +1,6 @@
 import { expect, test } from '../fixture.ts'
 
-test('a day of dice: signed in for, thrown, a prize on the way, and a friend who brings one more', async ({ app, page }) => {
+test('the dice game gives dice for signing in and inviting, and prizes for throwing', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^大富翁$/).click()
   const take = async (title: string, prize: string) => {
@@ -29,15 +29,15 @@ test('a day of dice: signed in for, thrown, a prize on the way, and a friend who
   await expect(app.button('今日已签到')).toBeVisible()
 })
 
-test.describe('for who wants less motion', () => {
+test.describe('with reduced motion', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } })
 
-  test('a round goes by quickly, and another one begins', async ({ app, page }) => {
+  test('a round of the dice game ends, and the next one begins', async ({ app, page }) => {
     await app.startSignedIn()
     await app.open('vo://mall/sign')
     const news = app.button('收下')
     const end = page.getByText('开启新周目')
-    // Taps what lies on top, again and again, until the year on the board is over.
+    // Taps the topmost button again and again, until the year on the board is over.
     await expect(async () => {
       const thrown = page.getByRole('dialog').getByRole('button', { name: /^\d点$/ })
       for (const one of [news, thrown, app.button(/掷骰子/)])

@@ -3,7 +3,7 @@ import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-/** Buys two pieces of an item, and asks the warehouse to split them. */
+/** Buys two of an item, and starts splitting the order. */
 async function beginSplit(app: App, page: Page) {
   await app.startSignedIn()
   await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
@@ -35,7 +35,7 @@ async function pay(app: App) {
   await expect(app.button('全部订单')).toBeVisible()
 }
 
-test('an order is split by goods, and each part can go home by itself', async ({ app, page }) => {
+test('an order can be split by items, and each part shipped by itself', async ({ app, page }) => {
   await beginSplit(app, page)
   await app.button('绑定为新包裹').click({ force: true })
   await expect(page.getByText('请选择绑定为新包裹的商品')).toBeVisible()
@@ -46,7 +46,7 @@ test('an order is split by goods, and each part can go home by itself', async ({
   await app.button('已拆分包裹数量：1').click()
   await expect(page.getByText('600日元', { exact: true })).toBeVisible()
   await pay(app)
-  // Below the payment lies the order's page. The pages on which the user filled in the split are closed.
+  // The order's page is below the payment. The pages of the split form have closed.
   await page.goBack()
   await expect(app.heading('拆单中')).toBeVisible()
 
@@ -60,7 +60,7 @@ test('an order is split by goods, and each part can go home by itself', async ({
   await expect(app.heading('选择物流')).toBeVisible()
 })
 
-test('a part of one goods is marked on its picture, and becomes an order of its own', async ({ app, page }) => {
+test('a part of one item, marked on its picture, can become its own order', async ({ app, page }) => {
   await beginSplit(app, page)
   await page.getByRole('checkbox').check()
   await app.button('单商品拆分').click()

@@ -24,10 +24,7 @@ async function pickFromAlbum(page: Page) {
   await (await chooser).setFiles({ name: 'photo.webp', mimeType: 'image/webp', buffer })
 }
 
-test('a shopper finds something missing, shows it to the warehouse, and answers until the matter is settled', async ({
-  app,
-  page,
-}) => {
+test('a complaint about a missing part is answered until the user closes it', async ({ app, page }) => {
   await openPhotographedOrder(app, page)
   await app.button('开箱照片 3/3 待确认').click()
   await app.button('异常问题反馈').click()
@@ -67,7 +64,7 @@ async function pay(app: App) {
   await expect(app.heading('申请弃件')).toBeHidden()
 }
 
-/** Returns the link of the order from which something is to go. */
+/** Returns the link of the order. */
 async function beginToDiscard(app: App, page: Page) {
   await openPhotographedOrder(app, page)
   const order_sn = await page.getByText(/^CX\d+$/).textContent()
@@ -77,7 +74,7 @@ async function beginToDiscard(app: App, page: Page) {
   return `vo://mall/order_detail?order_sn=${order_sn}`
 }
 
-test('a shopper has the box thrown away, marked on a picture of the goods', async ({ app, page }) => {
+test('the box of an item, marked on its picture, can be discarded', async ({ app, page }) => {
   await beginToDiscard(app, page)
   await app.button(/^丢弃配件/).click()
   const thing = page.getByRole('textbox', { name: '丢弃物品描述 1', exact: true })
@@ -111,7 +108,7 @@ test('a shopper has the box thrown away, marked on a picture of the goods', asyn
   await expect(page.getByText('外盒 x1件')).toBeVisible()
 })
 
-test('a shopper has one of two goods thrown away, and the other stays', async ({ app, page }) => {
+test('one of two items can be discarded, and the other stays', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=30')
   const ofOneShop = page
@@ -136,7 +133,7 @@ test('a shopper has one of two goods thrown away, and the other stays', async ({
   await expect(app.button('请选择丢弃物')).toHaveCount(1)
 })
 
-test('an order ends when all of it is thrown away', async ({ app, page }) => {
+test('an order ends when all of it is discarded', async ({ app, page }) => {
   const order = await beginToDiscard(app, page)
   await app.button(/^整体弃件/).click()
   await app.button('确认丢弃').click()
@@ -146,7 +143,7 @@ test('an order ends when all of it is thrown away', async ({ app, page }) => {
   await expect(app.heading('已弃件')).toBeVisible()
 })
 
-test('a shopper doubts the weight of an order, and reads what came of weighing it again', async ({ app, page }) => {
+test('an order can be weighed again, and a message leads to the new weight', async ({ app, page }) => {
   await openPhotographedOrder(app, page)
   await app.button(/^增值服务/).click()
   await app.button('重新称重').click()
@@ -165,7 +162,7 @@ test('a shopper doubts the weight of an order, and reads what came of weighing i
   await expect(app.heading('重新称重')).toBeVisible()
 })
 
-test('photos of the parcel are asked for only once', async ({ app, page }) => {
+test('photos of the parcel can be ordered only once', async ({ app, page }) => {
   await openPhotographedOrder(app, page)
   await app.button(/^增值服务/).click()
   await app.button('出库返图').click()

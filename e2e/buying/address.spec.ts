@@ -3,7 +3,7 @@ import { expect, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-test('a goods goes to an address from a chat, made cheaper by a coupon and the balance', async ({ app, page }) => {
+test('the checkout accepts a pasted address, a coupon and the balance', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
   await app.button('立即购买').click()
@@ -21,7 +21,7 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   const withCoupon = await due()
   await app.button(/ -\d+日元$/).click()
   const coupon = page.getByRole('checkbox', { name: '手续费折扣' })
-  // Waits until the sheet no longer moves. Otherwise the test would scroll to the coupon, and so on to the next tab.
+  // Waits until the sheet no longer moves. Otherwise the test would scroll to the coupon, and thereby to the next tab.
   await expect(page.locator('.tap-shield')).toHaveCount(0)
   const close = page.getByRole('dialog').getByRole('button', { name: '关闭' })
   await close.click({ trial: true })
@@ -42,7 +42,7 @@ test('a goods goes to an address from a chat, made cheaper by a coupon and the b
   await expect(page.getByRole('heading', { name: '手续费折扣' }).filter({ visible: true })).toHaveCount(2)
 })
 
-test('a link that comes while an address is written asks before it takes that away', async ({ app, page }) => {
+test('a link asks before it closes a half-written address', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^收货地址/).click()
   await app.button('添加收货地址').click()
@@ -75,10 +75,7 @@ const brightest = (page: Page, name: string) =>
     return Math.max(...pen.getImageData(0, 0, canvas.width, 60).data.filter((_, place) => place % 4 === 0))
   })
 
-test('a newcomer proves who he is with both sides of his card, which are marked before they leave the phone', async ({
-  app,
-  page,
-}) => {
+test('an identity card needs both sides, which get a watermark before they are sent', async ({ app, page }) => {
   await app.startSignedIn('13800001110')
   await app.button(/实名认证/).click()
   await app.button('添加实名信息').click()

@@ -1,10 +1,10 @@
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { expect, test } from '../fixture.ts'
 
-/** The goods that the home page recommends for the site that it shows first. */
+/** The items that the home page recommends for its first site. */
 const recommended = onSale.filter(({ siteId }) => siteId === '2').map(({ nameZh }) => nameZh)
 
-test('a shopper finds goods at home and puts two pieces into the cart', async ({ app, page }) => {
+test('two of an item from the home page can be added to the cart', async ({ app, page }) => {
   await app.start()
   await app.button('大家都在买').click()
   await page
@@ -20,10 +20,10 @@ test('a shopper finds goods at home and puts two pieces into the cart', async ({
   await expect(page.getByRole('navigation').getByText('2')).toBeVisible()
 })
 
-test('the back button closes one layer at a time and keeps the place in the list', async ({ app, page }) => {
+test('the back button closes one layer at a time, and lists keep their place', async ({ app, page }) => {
   await app.start()
   await app.button('大家都在买').click()
-  // Hovering scrolls the page to its list of goods.
+  // Hovering scrolls the page to its list of items.
   await page
     .getByText(recommended[0] ?? '')
     .last()

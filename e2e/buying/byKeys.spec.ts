@@ -3,7 +3,7 @@ import { expect, type Page, test } from '../fixture.ts'
 
 const focused = (page: Page) => page.locator(':focus')
 
-/** Goes on with the Tab key until it comes to a control, as somebody does who hears one after another. */
+/** Presses the Tab key until a control has the focus, as users of a screen reader do. */
 async function tabTo(control: Locator, key = 'Tab') {
   const page = control.page()
   for (let step = 0; step < 80; step++) {
@@ -13,7 +13,7 @@ async function tabTo(control: Locator, key = 'Tab') {
   throw new Error(`${control} can't be reached with ${key}`)
 }
 
-test('a shopper who sees nothing finds, orders and pays a goods by keys alone', async ({ app, page }) => {
+test('an item can be found, ordered and paid with the keyboard alone', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/search?site_id=4')
   await expect(page.getByRole('searchbox')).toBeFocused()
@@ -50,7 +50,7 @@ test('a shopper who sees nothing finds, orders and pays a goods by keys alone', 
   await expect(app.heading('支付成功！')).toBeVisible()
 })
 
-test('after a deletion the focus is on what now stands there, and a word says that it is done', async ({ app, page }) => {
+test('after a deletion, the focus moves to the next row, and 已删除 is announced', async ({ app, page }) => {
   await app.startSignedIn()
   await app.tab('购物袋').click()
   const rows = page.getByRole('listitem').filter({ has: page.getByRole('button', { name: '删除' }) })
@@ -65,14 +65,14 @@ test('after a deletion the focus is on what now stands there, and a word says th
   await expect(rows.nth(0).locator(':focus')).toBeVisible()
 })
 
-test('what takes the place of a button has the focus, and so has the tab that a page leads back to', async ({ app, page }) => {
+test('the focus moves to what replaces a button, and to a tab that opens', async ({ app, page }) => {
   await app.startSignedIn()
   await app.tab('购物袋').click()
   await app
     .button(/^x\d+，修改数量$/)
     .first()
     .press('Enter')
-  // The stepper begins with a button that nobody can press while there is one piece.
+  // The stepper's first button is disabled at the quantity 1.
   await expect(app.button('增加').and(focused(page))).toBeVisible()
   await app.tab('我的').click()
   await app.button(/^我的优惠券/).press('Enter')
@@ -80,7 +80,7 @@ test('what takes the place of a button has the focus, and so has the tab that a 
   await expect(page.getByRole('main', { name: '首页' }).and(focused(page))).toBeVisible()
 })
 
-test('a shopper who sees nothing sends a parcel home by keys alone, and hears what each way costs', async ({ app, page }) => {
+test('a parcel can be shipped by keyboard alone, and each method says its price', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).press('Enter')
   await expect(focused(page)).toHaveAccessibleName('我的订单')
@@ -97,11 +97,11 @@ test('a shopper who sees nothing sends a parcel home by keys alone, and hears wh
   await expect(page.getByRole('dialog').and(focused(page))).toBeVisible()
 })
 
-test('a page that learns its name late says it all the same', async ({ app, page }) => {
+test('a page announces its name even if that loads late', async ({ app, page }) => {
   await app.start()
   await expect(page.getByRole('main', { name: '首页' })).toBeFocused()
   await app.market({ faults: [{ path: '/Page/getCardPageList', kind: 'slow', milliseconds: 1000, times: 1 }] })
-  /** The first name that somebody hears when the focus moves. */
+  /** The first name that screen readers say when the focus moves. */
   const heard = page.evaluate(
     () =>
       new Promise((resolve) =>
@@ -115,7 +115,7 @@ test('a page that learns its name late says it all the same', async ({ app, page
   expect(await heard).toBe('新年特辑')
 })
 
-test("a screen reader reads a banner's words, an item's site, and 原价 before a former price", async ({ app, page }) => {
+test("screen readers say a banner's text, an item's site, and 原价 before former prices", async ({ app, page }) => {
   await app.start()
   await expect(page.getByRole('button', { name: '新人见面礼，先领800日元 再下第一单' })).toBeVisible()
   await app.open('vo://mall/search_new?keywords=手表')

@@ -6,7 +6,7 @@ const [camera, book] = ['4', '2'].map((site) =>
   onSale.find(({ auction, stock, price, siteId }) => !auction && stock > 5 && price > 3000 && price < 9000 && siteId === site),
 )
 
-test('goods are put into the cart, counted, ticked and taken to the checkout', async ({ app, page }) => {
+test('the checkout contains the ticked items of the cart, in their quantities', async ({ app, page }) => {
   const row = (name = '') => page.getByRole('listitem').filter({ hasText: name, has: page.getByRole('checkbox') })
   const sum = page.getByText('合计').locator('..')
   const yen = (amount = 0) => amount.toLocaleString('en')
@@ -26,7 +26,7 @@ test('goods are put into the cart, counted, ticked and taken to the checkout', a
     .getByRole('button', { name: /^x\d+，修改数量$/ })
     .click()
   await row(book?.nameZh).getByRole('button', { name: '增加' }).click()
-  // The figure between the buttons doesn't open the goods, as the rest of the row does.
+  // A tap on the number between the buttons doesn't open the item, unlike one on the rest of the row.
   await row(book?.nameZh).getByRole('group', { name: '数量' }).getByText('2', { exact: true }).click()
   await app.button('明细').click()
   await expect(page.getByLabel('明细').getByText(`${yen((book?.price ?? 0) * 2)}日元`)).toBeVisible()
@@ -46,7 +46,7 @@ test('goods are put into the cart, counted, ticked and taken to the checkout', a
   await expect(row(camera?.nameZh)).toBeVisible()
 })
 
-test('what is done in one window shows in the cart of another', async ({ app, page, context }) => {
+test('changes in one window show in the cart and the checkout of another', async ({ app, page, context }) => {
   const add = async (name = '', pid = '') => {
     await app.open(`vo://mall/goods_detail?pid=${pid}`)
     await app.button('加入购物袋').click()
@@ -78,7 +78,7 @@ test('what is done in one window shows in the cart of another', async ({ app, pa
   await expect(bill.getByText(`${((camera?.price ?? 0) * 2).toLocaleString('en')}日元`).first()).toBeVisible()
 })
 
-test('the search in an empty cart says that the cart is empty, not that nothing was found', async ({ app, page }) => {
+test('searching an empty cart says that the cart is empty until the user searches', async ({ app, page }) => {
   await app.startSignedIn('13800001110')
   await app.tab('购物袋').click()
   await app.button('搜索购物袋').click()
@@ -96,7 +96,7 @@ test('the search in an empty cart says that the cart is empty, not that nothing 
 
 const lastPiece = onSale.find(({ auction, stock, price, siteId }) => !auction && stock === 1 && price < 9000 && siteId === '3')
 
-test('the page of a goods knows what was done on the pages that it led to', async ({ app, page }) => {
+test("an item's page is up to date after a purchase or top-up from there", async ({ app, page }) => {
   await app.startSignedIn('13800001110')
   await app.open(`vo://mall/goods_detail?pid=${lastPiece?.pid}`)
   await app.button('加入购物袋').click()

@@ -7,7 +7,7 @@ const breakable = goods.find(
   ({ auction, stock, product, siteId }) => !auction && stock > 3 && siteId === '4' && product.facts.has('breakable'),
 )
 
-/** Chooses an item without services, and reads what has to be read. */
+/** Opens the checkout of an item without services, and agrees to all notices. */
 async function openCheckout(app: App, pid = cheap?.pid) {
   await app.open(`vo://mall/goods_detail?pid=${pid}`)
   await app.button('立即购买').click()
@@ -16,7 +16,7 @@ async function openCheckout(app: App, pid = cheap?.pid) {
   await app.agreeToNotices()
 }
 
-test('a second back leaves the checkout, whether it asks about a coupon or a used item', async ({ app, page }) => {
+test('pressing the back button again leaves the checkout despite its question', async ({ app, page }) => {
   const leave = async (pid: string | undefined, question: string, stay: string) => {
     await openCheckout(app, pid)
     await expect(app.button('提交订单')).toBeEnabled()
@@ -32,11 +32,11 @@ test('a second back leaves the checkout, whether it asks about a coupon or a use
   }
   await app.startSignedIn()
   await leave(cheap?.pid, '当前有以下优惠可用，确定放弃么？', '我再想想')
-  await app.changeAnswersOf('/Order/buyNowPreview', ({ coupon_info: _, ...preview }) => preview)
+  await app.changeResponsesOf('/Order/buyNowPreview', ({ coupon_info: _, ...preview }) => preview)
   await leave(used?.pid, '二手商品库存通常仅有1件，确定要放弃么？', '取消')
 })
 
-test('a goods is paid, bought, and lies in the warehouse minutes later', async ({ app, page }) => {
+test('a paid item is in the warehouse minutes later', async ({ app, page }) => {
   const orders = (state: string) => app.button(new RegExp(`^\\d+.*${state}`))
   const countOf = async (state: string) => Number.parseInt(await orders(state).innerText(), 10)
   await app.startSignedIn()
@@ -63,7 +63,7 @@ test('a goods is paid, bought, and lies in the warehouse minutes later', async (
   await shows(0, 1)
 })
 
-test('what was chosen is still there when the line dies before the checkout', async ({ app, page }) => {
+test('the checkout keeps the chosen quantity if the phone goes offline before it opens', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)
   const code = page.waitForResponse(/CheckoutPage/)
@@ -78,7 +78,7 @@ test('what was chosen is still there when the line dies before the checkout', as
   await expect(page.getByText('x2', { exact: true })).toBeVisible()
 })
 
-test('an order that was submitted offline is sent by the next tap, with all that was chosen', async ({ app, page }) => {
+test('an order that failed offline can be submitted again, with its remark', async ({ app, page }) => {
   await app.startSignedIn()
   await openCheckout(app)
   const remark = page.getByLabel('订单备注')
@@ -95,7 +95,7 @@ test('an order that was submitted offline is sent by the next tap, with all that
   await expect(app.heading('订单详情')).toBeVisible()
 })
 
-test('a tap on the proposed way to pay makes it the user’s own, and asks for its price', async ({ app, page }) => {
+test('a tap on the suggested payment method stores it and reloads the price', async ({ app, page }) => {
   const own = () => page.evaluate(() => Object.keys(localStorage).filter((key) => key.includes('default_pay_id')).length)
   await app.startSignedIn()
   await openCheckout(app)
@@ -106,7 +106,7 @@ test('a tap on the proposed way to pay makes it the user’s own, and asks for i
   expect(await own()).toBe(1)
 })
 
-test.describe('a payment app that says nothing is asked about', () => {
+test.describe('after a payment app that returns no result', () => {
   const comeBack = async (app: App, page: Page, ending: string) => {
     await app.startSignedIn()
     await openCheckout(app)
@@ -116,15 +116,15 @@ test.describe('a payment app that says nothing is asked about', () => {
     await expect(page.getByRole('dialog', { name: '正在检查支付结果' })).toContainText('支付超时异常！')
   }
 
-  test('who has paid only waits', async ({ app, page }) => {
+  test('the app finds a payment by itself', async ({ app, page }) => {
     await comeBack(app, page, '试试付款后没有回音')
     await expect(app.heading('支付成功！')).toBeVisible()
     await expect(app.heading('订单详情')).toBeVisible()
   })
 
-  test('who says so too early reads that the money is not there', async ({ app, page }) => {
+  test('confirming a missing payment says that no money has arrived', async ({ app, page }) => {
     await comeBack(app, page, '澄岫市集')
-    // The back button doesn't call the payment off.
+    // The back button doesn't cancel the payment.
     await page.goBack()
     await app.button('已完成支付').click()
     await expect(page.getByText('还没有收到这笔付款')).toBeVisible()
@@ -133,7 +133,7 @@ test.describe('a payment app that says nothing is asked about', () => {
   })
 })
 
-test('who is paying while the phone ends the app comes to the order at the next start', async ({ app, page }) => {
+test('after an interrupted payment, the next start opens the order', async ({ app, page }) => {
   await app.startSignedIn()
   await openCheckout(app)
   await app.button('提交订单').click()
@@ -144,7 +144,7 @@ test('who is paying while the phone ends the app comes to the order at the next 
   await expect(app.button('去支付')).toBeVisible()
 })
 
-test('an item that was ordered but not paid leads to its order, and so does the next start', async ({ app, page }) => {
+test("an unpaid order opens at the next start, and from its item's page", async ({ app, page }) => {
   await app.startSignedIn()
   await openCheckout(app, used?.pid)
   await app.market({ faults: [{ path: '/Pay/getPayTypeListByOrderSn', kind: 'slow', milliseconds: 60_000 }] })
@@ -161,10 +161,7 @@ test('an item that was ordered but not paid leads to its order, and so does the 
   await expect(app.button('去支付')).toBeVisible()
 })
 
-test('fragile goods are marked by those who know the risk, and who has read of it once need not tick it again', async ({
-  app,
-  page,
-}) => {
+test('marking an order as fragile requires accepting the risk, but only once', async ({ app, page }) => {
   const fragile = page.getByRole('switch', { name: /^订单是否含易碎品 \S+$/ })
   const sheet = page.getByRole('dialog')
   const knowsRisk = sheet.getByRole('checkbox', { name: /已知晓易碎品破损风险/ })
@@ -186,7 +183,7 @@ test('fragile goods are marked by those who know the risk, and who has read of i
   await expect(fragile).toBeChecked()
 })
 
-test('who follows a link out of the payment arrives there, and is not called back to the order', async ({ app, page }) => {
+test('a link during a payment opens its page, without returning to the order', async ({ app, page }) => {
   await app.startSignedIn()
   await openCheckout(app)
   await app.button('提交订单').click()
@@ -199,7 +196,7 @@ test('who follows a link out of the payment arrives there, and is not called bac
   await expect(app.heading('订单详情')).toHaveCount(0)
 })
 
-test('a friend pays', async ({ app, page }) => {
+test('a friend can pay for an order', async ({ app, page }) => {
   await app.startSignedIn()
   await openCheckout(app)
   await page.getByText('好友帮付').click()

@@ -8,7 +8,7 @@ const auction = sampleNamed('竞拍中，有一口价')
 const negotiable = onSale.find(({ siteId, stock, price }) => siteId === '3' && stock > 0 && price > 3000) ?? auction
 const ofNow = () => (isAuction(auction) ? auctionAt(auction) : { price: 0, step: 0 })
 
-test('a bid that is too low goes nowhere, a higher one to the checkout', async ({ app, page }) => {
+test('a low bid is refused at its field, a higher one opens the checkout', async ({ app, page }) => {
   const { price, step } = ofNow()
   await app.start(linkTo(auction))
   await app.button('出价竞拍').click()
@@ -29,7 +29,7 @@ test('a bid that is too low goes nowhere, a higher one to the checkout', async (
   await expect(app.button('出价竞拍')).toBeVisible()
 })
 
-test('whose session ends in the middle of a bid signs in again, and finds it as it was', async ({ app, page }) => {
+test('a bid survives an expired session and a new sign-in', async ({ app, page }) => {
   const { price, step } = ofNow()
   await app.start(linkTo(auction))
   await app.button('出价竞拍').click()
@@ -44,7 +44,7 @@ test('whose session ends in the middle of a bid signs in again, and finds it as 
   await expect(app.button('确认选择')).toBeVisible()
 })
 
-test('a seller can be asked for less once', async ({ app, page }) => {
+test('a user can make a seller only one offer for an item', async ({ app, page }) => {
   await app.start(linkTo(negotiable))
   await app.button('还价').click()
   await app.signIn()
@@ -62,10 +62,7 @@ test('a seller can be asked for less once', async ({ app, page }) => {
   await expect(app.button('仅还价')).toHaveCount(0)
 })
 
-test('an item bought at a lower price shows that price from the offer on, and no coupon that would buy it at once', async ({
-  app,
-  page,
-}) => {
+test('buying at an offered price shows that price, and no coupon for buying faster', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open(linkTo(negotiable))
   await app.button('还价').click()
@@ -82,7 +79,7 @@ test('an item bought at a lower price shows that price from the offer on, and no
   await expect(page.getByText(/秒切/)).toHaveCount(0)
 })
 
-test('the seller of a goods that cannot be bought can only be asked for less', async ({ app, page }) => {
+test("an item that can't be bought allows an offer, but no purchase", async ({ app, page }) => {
   await page.route(/mall\.test\/Goods\/detail\?/, async (route) => {
     const response = await route.fetch()
     const { data, ...answer } = await response.json()
@@ -96,7 +93,7 @@ test('the seller of a goods that cannot be bought can only be asked for less', a
   await expect(app.button('降价立即购买')).toHaveCount(0)
 })
 
-test('who knows better asks for a withheld goods, and nobody twice', async ({ app, page }) => {
+test('a withheld item can be requested with a reason, but only once', async ({ app, page }) => {
   const reason = page.getByPlaceholder('申请理由，10字以上（必填）')
   const fillIn = async () => {
     await app.button('申请解除限制').click()

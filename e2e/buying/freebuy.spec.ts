@@ -17,13 +17,13 @@ async function submit(app: App, page: Page) {
 }
 
 const turnTo = (page: Page, name: string) => page.getByRole('tab', { name }).click()
-/** The card of an application in a list, found by the name of its goods. */
+/** The card of an application in a list, by the name of its item. */
 const application = (page: Page, name: string) => page.locator('section').filter({ has: page.getByRole('heading', { name }) })
 
-test('goods whose address was copied in a shop are described, looked at, and paid', async ({ app, page, context }) => {
+test('an item with a copied URL can be requested, and paid after its review', async ({ app, page, context }) => {
   await context.grantPermissions(['clipboard-read'])
   await app.startSignedIn()
-  // All journeys that run at the same time share the real clipboard.
+  // All end-to-end tests that run at the same time share the real clipboard.
   await page.addInitScript((link) => {
     navigator.clipboard.readText = async () => link
   }, bowl.link)
@@ -32,7 +32,7 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await expect(page.getByLabel('商品名称')).toHaveValue(bowl.name)
 
   await page.getByLabel('规格型号').fill('青白釉')
-  // A click of the test would scroll by itself.
+  // A real click would scroll the page by itself.
   await app.button('立刻提交审核').dispatchEvent('click')
   await expect(page.getByText('请先同意注意事项')).toBeVisible()
   await expect(page.getByText('我已阅读并确认以上事项')).toBeInViewport({ ratio: 1 })
@@ -40,8 +40,7 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await app.button('立刻提交审核').click()
   await submit(app, page)
   await expect(application(page, bowl.name)).toContainText('青白釉')
-  // The service hasn't agreed to this application yet, so it doesn't wait for payment. The list of those in review, which is
-  // loaded here, is outdated later on.
+  // The application isn't approved yet, so it can't be paid. This also loads the list of unpaid ones, which is outdated later.
   await turnTo(page, '待付款')
   await expect(app.button('去支付').first()).toBeVisible()
   await expect(application(page, bowl.name)).toBeHidden()
@@ -59,10 +58,7 @@ test('goods whose address was copied in a shop are described, looked at, and pai
   await expect(application(page, bowl.name)).toBeHidden()
 })
 
-test('a shop of the list is looked at on its own site, and its goods are asked for by the address found there', async ({
-  app,
-  page,
-}) => {
+test("a URL found on an outside shop's site can be added to the list", async ({ app, page }) => {
   await app.start('vo://mall/site/freebuy')
   await app.button('小鹿窑').click()
   await app.button('前往原站').click()
@@ -78,14 +74,14 @@ test('a shop of the list is looked at on its own site, and its goods are asked f
   await expect(page.getByLabel('商品名称')).toHaveValue(bowl.name)
   await agree(page)
   await app.button('加入提交清单').click()
-  // Neither the back button nor Escape answers for the user.
+  // Neither the back button nor Escape closes the question.
   await page.goBack()
   await page.keyboard.press('Escape')
   await app.button('继续添加').click()
   await expect(page.getByLabel('商品链接')).toHaveValue('')
 })
 
-test('what was refused says why, and is corrected and sent again', async ({ app, page }) => {
+test('a refused application says why, and can be corrected and sent again', async ({ app, page }) => {
   await app.start('vo://mall/freebuy/order?status=30')
   await app.signIn()
   await expect(application(page, pouch.name)).toContainText('价格与原站不符')
@@ -114,7 +110,7 @@ test('what was refused says why, and is corrected and sent again', async ({ app,
 
 test('200 wishes with long descriptions are laid out together, not one by one', async ({ app, page }) => {
   const spu_str = '颜色：青白釉，尺寸：大，'.repeat(6)
-  await app.changeAnswersOf('/FreePurchase/getList', (data) => {
+  await app.changeResponsesOf('/FreePurchase/getList', (data) => {
     const [shop] = data.list as { list: { goods: object }[] }[]
     const [wish] = shop?.list ?? []
     const list = Array.from({ length: 200 }, (_, id) => ({ ...wish, id, goods: { ...wish?.goods, spu_str } }))

@@ -1,6 +1,6 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Opens the stored orders, the oldest first: customs have sent back its goods. */
+/** Opens the oldest stored order, whose item customs have sent back. */
 async function showSentBack(app: App, page: Page) {
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).click()
@@ -11,10 +11,7 @@ async function showSentBack(app: App, page: Page) {
   await expect(app.heading('订单详情')).toBeVisible()
 }
 
-test('a goods that the customs sent back is named more exactly, and then takes the line that was closed to it', async ({
-  app,
-  page,
-}) => {
+test('an item whose name was corrected for customs can use a closed shipping method', async ({ app, page }) => {
   await showSentBack(app, page)
 
   await app.button('备案未通过').click()
@@ -43,7 +40,7 @@ test('a goods that the customs sent back is named more exactly, and then takes t
   await expect(page.getByText('当前清关口岸')).toBeVisible()
 })
 
-test('who has goods filed can look at them first', async ({ app, page }) => {
+test("the list of items to be filed opens each item's page", async ({ app, page }) => {
   await showSentBack(app, page)
   await app.button('选择邮寄方式').last().click()
   await app.button('申请翔澜通备案').first().click()

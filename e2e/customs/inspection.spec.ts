@@ -1,6 +1,6 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Chooses a photo from the album, for whatever asks for one. */
+/** Taps the button with this name, and chooses a photo from the album. */
 async function choosePhoto(app: App, page: Page, name: string) {
   await app.button(name).click()
   const chooser = page.waitForEvent('filechooser')
@@ -16,7 +16,7 @@ async function sign(page: Page) {
   await page.mouse.up()
 }
 
-test('a parcel that the customs hold goes on once its owner has told them all they asked for', async ({ app, page }) => {
+test('a parcel held by customs continues once its owner has provided all information', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^消息/).click()
   await app.button(/^订单通知/).click()
@@ -39,7 +39,7 @@ test('a parcel that the customs hold goes on once its owner has told them all th
   await page.getByRole('button', { name: '其他', exact: true }).click()
   const purpose = page.getByRole('textbox', { name: '用途' })
   await purpose.fill('家中陈列')
-  // While the user writes, a tap beside the sheet only puts the keyboard away.
+  // While the user types, a tap outside the sheet only closes the keyboard.
   await page.mouse.click(200, 100)
   await expect(purpose).not.toBeFocused()
   await app.button('确定').click()

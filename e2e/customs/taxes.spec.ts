@@ -8,10 +8,7 @@ async function sizeOf(path: string) {
   return { width: head.readUInt32BE(16), height: head.readUInt32BE(20) }
 }
 
-test('whoever has paid for the way home sees who pays the customs, and keeps a year of taxes as a poster', async ({
-  app,
-  page,
-}) => {
+test('a shipped order shows its duty, and the tax report can become a poster', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^\d+ 待收货/).click()
   await app.button(/已送达$/).click()
@@ -26,7 +23,7 @@ test('whoever has paid for the way home sees who pays the customs, and keeps a y
   await app.button('查看纳税报告').click()
 
   await expect(page.getByText('免税节省税金')).toBeVisible()
-  // In January the shopper may have no parcels of the new year yet, so the test looks at the last month's year.
+  // In January the user may have no parcels of the new year yet, so the test uses last month's year.
   const lastMonth = new Date(Date.now() - 30 * 24 * 60 * minute)
   await app.button(String(lastMonth.getFullYear())).click()
   const saving = page.waitForEvent('download')

@@ -5,7 +5,7 @@ import { port, test } from './shopper.ts'
 const host = `http://localhost:${port + 1}`
 const leadAway = (target: string) => `try { ${target}.location = '${host}/copy' } catch {}`
 
-/** What a host with bad intentions answers. */
+/** The pages of a hostile host. */
 const pages: Record<string, string> = {
   '/prize': `
     <script>
@@ -48,14 +48,14 @@ test.beforeEach(async ({ shopper }) => {
   await shopper.start()
 })
 
-test("neither a stranger's page nor the window that it opens can lead the app away", async ({ phone, shopper }) => {
+test('neither a foreign page nor a window that it opens can replace the app', async ({ phone, shopper }) => {
   await shopper.follow(`vo://mall/http?url=${host}/prize`)
   await phone.tap(...(await shopper.see('localhost')))
   await expect.poll(() => timesAsked('/tried')).toBeGreaterThan(3)
   expect(timesAsked('/copy')).toBe(0)
 })
 
-test("one tap in a stranger's page is worth one request, though the page takes the focus back", async ({ phone, shopper }) => {
+test('a tap on a foreign page allows one request, even if it regains focus', async ({ phone, shopper }) => {
   await shopper.follow(`vo://mall/http?url=${host}/beggar`)
   await phone.tap(...(await shopper.see('localhost')))
   await expect.poll(() => timesAsked('/begged')).toBeGreaterThan(8)

@@ -5,32 +5,32 @@ import { port, test } from './shopper.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-/** A foreign page, on which each tap leads to the next one. */
-const stranger = createServer((_, answer) => {
-  answer.setHeader('content-type', 'text/html')
-  answer.end(`<a href="${Math.random()}" style="position: fixed; inset: 0">next</a>`)
+/** A foreign page where each tap opens the next one. */
+const stranger = createServer((_, response) => {
+  response.setHeader('content-type', 'text/html')
+  response.end(`<a href="${Math.random()}" style="position: fixed; inset: 0">next</a>`)
 })
 test.beforeAll(() => void stranger.listen(port + 1))
 test.afterAll(() => void stranger.close())
 
-test('the app starts although the code of its first screen is lost at first', async ({ phone, shopper }) => {
+test('the app starts although the code of its first screen fails to load once', async ({ phone, shopper }) => {
   let isLost = false
-  const line = createServer(async ({ url = '' }, answer) => {
+  const proxy = createServer(async ({ url = '' }, response) => {
     if (url.includes('/assets/home-') && !isLost) {
       isLost = true
-      return answer.writeHead(404).end()
+      return response.writeHead(404).end()
     }
-    const reply = await fetch(`http://localhost:${port}${url}`)
-    answer.writeHead(reply.status, { 'content-type': reply.headers.get('content-type') ?? '' })
-    answer.end(Buffer.from(await reply.arrayBuffer()))
+    const original = await fetch(`http://localhost:${port}${url}`)
+    response.writeHead(original.status, { 'content-type': original.headers.get('content-type') ?? '' })
+    response.end(Buffer.from(await original.arrayBuffer()))
   }).listen(port + 3)
   await phone.open(`http://localhost:${port + 3}/`)
   await shopper.see('搜索')
   expect(isLost).toBe(true)
-  line.close()
+  proxy.close()
 })
 
-test('the app starts twice, shows goods, comes back from a web page, and pays', async ({ shopper }) => {
+test('the app can restart, open an item, return from a web page, and pay', async ({ shopper }) => {
   const { start, see, tapTo, tick, restart, goOnWithin, fill, follow, pressBack } = shopper
   await start()
   await restart()

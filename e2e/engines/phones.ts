@@ -7,7 +7,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { chromium } from '@playwright/test'
 import { freePort, program } from '../machine.ts'
 
-/** The little that the journey asks of a browser, which each engine can do. */
+/** The few commands that the tests need, which each engine supports. */
 export interface Phone {
   open: (address: string) => Promise<unknown>
   /** Runs the text of a function in the page, and returns what that returns. */
@@ -18,7 +18,7 @@ export interface Phone {
 
 type Command = (name: string, params?: object) => Promise<unknown>
 
-/** Asks again until a program that has just been started answers. */
+/** Retries until a program that has just started responds. */
 async function untilUp<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   for (let tries = 0; tries < 100; tries++) {
     const answer = await ask().catch(() => undefined)
@@ -29,10 +29,10 @@ async function untilUp<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
 }
 
 const start = (path: string, args: string[]) => spawn(path, args, { stdio: 'ignore', detached: true })
-/** Ends a program with all that it has started. */
+/** Ends a program and all its child processes. */
 const end = ({ pid }: ChildProcess) => pid && process.kill(-pid)
 
-/** Firefox and WebKit take the same commands. */
+/** Firefox and WebKit accept the same commands. */
 const phoneOf = (command: Command, close: Phone['close']): Phone => ({
   open: (url) => command('Navigate', { url }),
   run: (script, ...args) => command('ExecuteScript', { script, args }),
@@ -50,7 +50,7 @@ const phoneOf = (command: Command, close: Phone['close']): Phone => ({
 
 const size = { x: 0, y: 0, width: 480, height: 930 }
 
-/** Safari's engine, by the W3C's protocol for browsers. */
+/** Safari's engine, controlled by the W3C's protocol for browsers. */
 async function webkit() {
   const driver = program('WebKitWebDriver', 'On Debian: apt-get install webkit2gtk-driver')
   const screen = program('xvfb-run', 'On Debian: apt-get install xvfb')
@@ -71,7 +71,7 @@ async function webkit() {
   )
 }
 
-/** Firefox, by its own protocol: each message is a list, with its length before it. */
+/** Firefox, controlled by its own protocol: each message is a list, after its length. */
 async function firefox() {
   const path = program('firefox-esr', 'On Debian: apt-get install firefox-esr')
   const port = await freePort()
@@ -109,7 +109,7 @@ async function firefox() {
   return phoneOf(command, async () => end(running))
 }
 
-/** An Android phone's web view that gets no updates any more. */
+/** The web view of an Android phone that no longer gets updates. */
 async function oldChromium(): Promise<Phone> {
   const hint = 'Unpack the one of @sparticuz/chromium 119 to 121 outside this folder, and name its file in OLD_CHROMIUM.'
   const browser = await chromium.launch({ executablePath: program('old-chromium', hint) })

@@ -3,7 +3,7 @@ import base from '../../playwright.config.ts'
 import { phones } from './phones.ts'
 import type { Engine } from './shopper.ts'
 
-/** Takes one short journey through the built app in the engines of other phones, and opens a hostile page there: `npm run engines`. */
+/** Tests the built app briefly in the browser engines of other phones, also with a hostile page: `npm run engines`. */
 const webServer = { ...base.webServer, cwd: '../..' } as typeof base.webServer
 
 export default defineConfig<Engine>({

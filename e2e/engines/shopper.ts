@@ -19,7 +19,7 @@ const placeOf = `
   }
   return null`
 
-/** Writes as a keyboard does, as far as the app can tell. */
+/** Types like a keyboard, as far as the app can tell. */
 const fill = `
   const field = document.querySelector('[placeholder="' + arguments[0] + '"]')
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value').set.call(field, arguments[1])
@@ -31,17 +31,17 @@ const isTicked = `
   return [...document.querySelectorAll('[type=checkbox]')].some((box) => box.checked && isMeant(box))`
 
 /**
- * Marks the guides for newcomers as seen, since they would cover what the journey taps. The app must not be
- * running, or it would overwrite this.
+ * Marks the guides for new users as seen, since they would cover what the tests tap. The app must not be running, or it would
+ * overwrite this.
  */
 const withoutGuides = `
   localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
   localStorage.setItem('preference_key_guide_search_pic', 'true')`
 
 const shopperOn = (phone: Phone) => {
-  /** Returns nothing while another page is on its way. */
+  /** Returns nothing while another page is loading. */
   const ask = (script: string, ...args: unknown[]) => phone.run(script, ...args).catch(() => undefined)
-  /** Waits until a thing shows and stands still, and answers where. */
+  /** Waits until a control is visible and no longer moves. Returns its middle. */
   const see = async (name: string) => {
     let place: unknown
     const stands = async () => {
@@ -52,7 +52,7 @@ const shopperOn = (phone: Phone) => {
     await expect.poll(stands, { message: `${name} shows`, timeout: 30_000, intervals: [100] }).toBe(true)
     return place as [x: number, y: number]
   }
-  /** Taps, and once more where nothing has come of it, as everybody does on a busy phone. */
+  /** Taps, and again if nothing happens, as users do on a slow phone. */
   const tapUntil = async (name: string, isDone: () => Promise<unknown>) => {
     const act = async () => {
       if (await isDone()) return
@@ -66,7 +66,7 @@ const shopperOn = (phone: Phone) => {
     see,
     tapTo: (name: string, next: string) => tapUntil(name, () => ask(placeOf, next)),
     tick: (name: string) => tapUntil(name, () => ask(isTicked, name)),
-    /** Taps a link in a web page until the next page has come, and the app knows of it. */
+    /** Taps a link in a web page until the app has registered the next page. */
     goOnWithin: async (name: string) => {
       const before = await steps()
       await tapUntil(name, async () => (await steps()) > before)

@@ -1,18 +1,18 @@
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 const chip = (app: App, name: string) => app.button(new RegExp(`^${name}$`))
-/** The home page below may offer the same. */
+/** Only on the open page, since the home page below may show the same item. */
 const goods = (page: Page, name: string) => page.getByRole('main').getByText(name)
 const isChosen = (app: App, name: string) => expect(chip(app, name)).toHaveAttribute('aria-pressed', 'true')
 
-/** A chapter of the page begins right under its tab, once what follows it is there too. */
+/** Expects a section right below its tab, once the content after it has loaded. */
 const isAtTop = (app: App, name: string) =>
   expect(async () => {
     const [above, below] = await Promise.all([chip(app, name).boundingBox(), app.heading(name).boundingBox()])
     expect((below?.y ?? 0) - (above?.y ?? 0)).toBeLessThan(90)
   }).toPass()
 
-test('a bar of anchors stays in sight, leads through the page and shows how far the reader is', async ({ app, page }) => {
+test('the tabs of a special page stay visible, open sections and follow scrolling', async ({ app, page }) => {
   await app.start('vo://mall/card?page_id=newyear')
   await isChosen(app, '围炉煮茶')
   await chip(app, '甜口年货').click()
@@ -25,7 +25,7 @@ test('a bar of anchors stays in sight, leads through the page and shows how far 
   await expect(chip(app, '年夜饭桌')).toBeInViewport()
 })
 
-test('who blocks a seller comes back to the same place of the page, without his goods', async ({ app, page }) => {
+test('blocking a seller removes their items from a special page, and keeps its place', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/card?page_id=newyear')
   await chip(app, '甜口年货').click()
@@ -43,19 +43,19 @@ test('who blocks a seller comes back to the same place of the page, without his 
   await isChosen(app, '甜口年货')
 })
 
-test('a visit counts once there is something to see', async ({ app }) => {
+test('a visit to a special page is reported once its content is there', async ({ app }) => {
   await app.start('vo://mall/card?page_id=tea')
   const visits = async () => (await app.market()).statistics.filter(({ mt }) => mt === 'page_visit')
   await expect.poll(visits).toEqual([expect.objectContaining({ ent: 'tea', pos: '一盏日本茶' })])
 })
 
-test('a link can begin at a card, even on a part of the page that comes later', async ({ app }) => {
+test('a link can open a special page at a card that loads late', async ({ app }) => {
   await app.start('vo://mall/card?page_id=newyear&target_card_id=home')
   await isAtTop(app, '张灯结彩')
   await isChosen(app, '张灯结彩')
 })
 
-test('of two tabs tapped one after the other, the later one shows, however slow the first', async ({ app, page }) => {
+test("a slow response to an earlier tab doesn't replace the page's later one", async ({ app, page }) => {
   await app.start('vo://mall/card?page_id=tea')
   await expect(goods(page, '南部铁器')).toBeVisible()
   await app.market({ faults: [{ path: '/Page/getCardPageList', kind: 'slow', milliseconds: 800, times: 1 }] })
@@ -68,17 +68,14 @@ test('of two tabs tapped one after the other, the later one shows, however slow 
   await expect(goods(page, '栗子馒头')).toHaveCount(0)
 })
 
-test('a page that cannot be had says so, and opens where it was to at the second try', async ({ app }) => {
+test('a special page opens at the linked card after a failure and a retry', async ({ app }) => {
   await app.market({ faults: [{ path: '/Page/getCardPageList', kind: 'error', times: 1 }] })
   await app.start('vo://mall/card?page_id=newyear&target_card_id=home')
   await app.button('点击搜救').click()
   await isAtTop(app, '张灯结彩')
 })
 
-test('whoever signs in while a page is asked for once more need not wait for the answer to the user before', async ({
-  app,
-  page,
-}) => {
+test('signing in reloads a special page at once, despite a slow earlier request', async ({ app, page }) => {
   const path = '/Page/getCardPageList'
   await app.market({ faults: [{ path, kind: 'refuse', message: '系统繁忙' }] })
   await app.start('vo://mall/card?page_id=tea')
@@ -94,16 +91,12 @@ test('whoever signs in while a page is asked for once more need not wait for the
   await expect(app.heading('一盏日本茶')).toBeAttached({ timeout: 8000 })
 })
 
-test('a page that a dead line left as it was comes up to date with the network, but not once the user has left it', async ({
-  app,
-  page,
-  context,
-}) => {
+test('a special page opened offline updates once online, unless the user has left it', async ({ app, page, context }) => {
   let asked = 0
   page.on('request', (request) => {
     if (request.url().includes('getCardPageList')) asked++
   })
-  /** Opens the page again, without the back end. */
+  /** Opens the page again while offline. */
   const visit = async () => {
     await context.setOffline(true)
     const failed = page.waitForEvent('requestfailed', (request) => request.url().includes('getCardPageList'))
@@ -134,7 +127,7 @@ test('a page that a dead line left as it was comes up to date with the network, 
   expect(asked).toBe(0)
 
   await visit()
-  await app.changeAnswersOf('/Page/getCardPageList', (data) => ({ ...data, page_info: { title: '今日好茶', conf: {} } }))
+  await app.changeResponsesOf('/Page/getCardPageList', (data) => ({ ...data, page_info: { title: '今日好茶', conf: {} } }))
   await comeBack()
   await expect(app.heading('今日好茶')).toBeVisible()
 })

@@ -5,7 +5,7 @@ import { expect, test } from '../fixture.ts'
 
 const linkTo = ({ pid, siteId }: { pid: string; siteId: string }) => `vo://mall/goods_detail?pid=${pid}&site_id=${siteId}`
 
-test('what was noted for a seller letter by letter is still there after a restart', async ({ app, page }) => {
+test('notes for a seller survive a restart', async ({ app, page }) => {
   const link = linkTo(sampleNamed('卖家可选备注'))
   const name = page.getByPlaceholder('请填写 20文字以内')
   await app.start(link)
@@ -18,7 +18,7 @@ test('what was noted for a seller letter by letter is still there after a restar
   await expect(name).toHaveValue('Hanako')
 })
 
-test('the same goods in the other condition takes the place of the page', async ({ app, page }) => {
+test('opening the same item in another condition replaces the page', async ({ app, page }) => {
   const used = onSale.find((item) => item.siteId === '1' && !item.isNew && othersWith(item).some(({ isNew }) => isNew))
   const other = used && othersWith(used).find(({ isNew }) => isNew)
   await app.start(linkTo(used as NonNullable<typeof used>))
@@ -30,9 +30,9 @@ test('the same goods in the other condition takes the place of the page', async 
   await expect(app.button(/^新品/)).toHaveCount(0)
 })
 
-test('facts that a site sends as a list stand on lines of their own, also on the cheapest offer', async ({ app, page }) => {
+test("each fact of a site's list has its own line, even for offers", async ({ app, page }) => {
   const facts = ['产地：京都', '材质：木', '重量：200克']
-  await app.changeAnswersOf('/Goods/detail', (goods) => ({
+  await app.changeResponsesOf('/Goods/detail', (goods) => ({
     ...goods,
     ext_info: { ...(goods.ext_info as object), base_info: facts },
   }))
@@ -49,9 +49,9 @@ test('facts that a site sends as a list stand on lines of their own, also on the
   await expect(page.getByRole('term').filter({ hasText: '商品状态' })).toBeVisible()
 })
 
-test('a tap on a long name copies it, and only its arrow unfolds it', async ({ app, page, context }) => {
+test('a tap on a long name copies it, and its arrow expands it', async ({ app, page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
-  await app.changeAnswersOf('/Goods/getRelShopList', (offers) => ({ ...offers, pname: '長い名前の商品'.repeat(20) }))
+  await app.changeResponsesOf('/Goods/getRelShopList', (offers) => ({ ...offers, pname: '長い名前の商品'.repeat(20) }))
   const { pid = '' } = onSale.find(({ siteId }) => siteId === '1') ?? {}
   await app.start(`vo://mall/goods_rel_seller?origin_pid=${pid}&site_id=1`)
   await app.heading(/長い名前/).click()
@@ -68,7 +68,7 @@ test('a tap on the number of likes explains it until the next tap', async ({ app
   await expect(page.getByText('的人气值')).toHaveCount(0)
 })
 
-test('a goods page stands while the code that draws its description is lost on the way', async ({ app, page }) => {
+test("an item's page works without the code for its description, which loads later", async ({ app, page }) => {
   const code = /assets\/HtmlContentView-/
   await page.route(code, (route) => route.abort())
   const isLost = page.waitForEvent('requestfailed', (request) => code.test(request.url()))
@@ -79,7 +79,7 @@ test('a goods page stands while the code that draws its description is lost on t
   await expect(page.locator('.html-content').first()).toBeVisible()
 })
 
-test('the duty that a goods may cost is explained to anybody, and leads back to it', async ({ app }) => {
+test('the estimated duty of an item is explained without signing in', async ({ app }) => {
   await app.start(linkTo(sampleNamed('大件商品')))
   await app.button(/推测关税/).click()
   await expect(app.heading('关税预估')).toBeVisible()
@@ -90,7 +90,7 @@ test('the duty that a goods may cost is explained to anybody, and leads back to 
 
 test("a tag that is longer than a line doesn't widen the item page", async ({ app, page }) => {
   const text = '卖家说明很长的标签'.repeat(8)
-  await app.changeAnswersOf('/Goods/detail', (goods) => ({ ...goods, tags_v2: [{ text }] }))
+  await app.changeResponsesOf('/Goods/detail', (goods) => ({ ...goods, tags_v2: [{ text }] }))
   await app.start(linkTo(sampleNamed('套装')))
   await expect(page.getByText(text)).toBeInViewport({ ratio: 1 })
 })

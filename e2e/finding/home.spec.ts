@@ -1,12 +1,12 @@
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
-/** Two goods that the home page recommends for its first site: one at the top of the list, and one further down. */
+/** Two items that the home page recommends for its first site: one at the top of the list, and one further down. */
 const [first = '', later = ''] = onSale
   .filter(({ siteId }) => siteId === '2')
   .flatMap(({ nameZh }, place) => (place === 0 || place === 11 ? nameZh : []))
 
-/** Shows what everyone is buying, and scrolls on to an item far down the page. */
+/** Opens 大家都在买, and scrolls to an item far down the page. */
 async function findLater(app: App, page: Page) {
   await app.start()
   await app.button(/^大家都在买$/).click()
@@ -18,7 +18,7 @@ async function findLater(app: App, page: Page) {
   return { goods, height: (await goods.boundingBox())?.y }
 }
 
-test('who comes back from a goods finds the home page where it was', async ({ app, page }) => {
+test('the home page keeps its place while an item is open', async ({ app, page }) => {
   const { goods, height } = await findLater(app, page)
   await goods.click()
   await expect(app.button('加入购物袋')).toBeVisible()
@@ -27,7 +27,7 @@ test('who comes back from a goods finds the home page where it was', async ({ ap
   expect((await goods.boundingBox())?.y).toBeCloseTo(height ?? 0, 0)
 })
 
-test('who signs in far down the page finds its place again, although members see more above it', async ({ app, page }) => {
+test('the home page keeps its place after signing in, although members see more cards', async ({ app, page }) => {
   const { goods, height } = await findLater(app, page)
   await app.open('vo://mall/coupon_list')
   await app.signIn()
@@ -37,7 +37,7 @@ test('who signs in far down the page finds its place again, although members see
   await expect.poll(async () => (await goods.boundingBox())?.y).toBeCloseTo(height ?? 0, -1)
 })
 
-test('every price turns to yuan with one tap, and back', async ({ app, page }) => {
+test('one tap shows all prices in yuan, and another one in yen', async ({ app, page }) => {
   await app.start()
   const yen = page.getByText('日元', { exact: true }).filter({ visible: true })
   const yuan = page.getByText('元', { exact: true }).filter({ visible: true })
@@ -50,7 +50,7 @@ test('every price turns to yuan with one tap, and back', async ({ app, page }) =
   await expect(yuan).toHaveCount(0)
 })
 
-test('without the back end the home page says so, and fills by itself once it answers', async ({ app, page }) => {
+test('the home page reports an unreachable back end, and loads once it is back', async ({ app, page }) => {
   await app.market({ faults: [{ kind: 'drop' }] })
   await app.start()
   await expect(page.getByText('网络失联了')).toBeVisible()
@@ -59,7 +59,7 @@ test('without the back end the home page says so, and fills by itself once it an
   await expect(app.heading('即将截拍')).toBeVisible()
 })
 
-test('the first cards fill a tablet, too, without the others', async ({ app, page }) => {
+test("the first cards of the home page fill a tablet's screen", async ({ app, page }) => {
   await page.setViewportSize({ width: 800, height: 1280 })
   // The other cards wait until the browser is idle, which it never is here.
   await page.addInitScript(() => Object.assign(window, { requestIdleCallback: () => 0 }))
@@ -68,7 +68,7 @@ test('the first cards fill a tablet, too, without the others', async ({ app, pag
   await expect(app.heading('即将截拍')).toHaveCount(0)
 })
 
-test('of two categories tapped one after the other the later one shows, however slow the first', async ({ app, page }) => {
+test("a slow response to an earlier category of posts doesn't replace the later one", async ({ app, page }) => {
   await app.start()
   await expect(page.getByText('木梳梳头不起静电').first()).toBeVisible()
   await app.market({ faults: [{ path: '/Post/search', kind: 'slow', milliseconds: 800, times: 1 }] })
@@ -83,7 +83,7 @@ test('of two categories tapped one after the other the later one shows, however 
   await expect(page.getByText('昭和铁皮机器人还能走')).toHaveCount(0)
 })
 
-test('a feed that cannot be had leaves the cards alone, and comes at the second try', async ({ app, page }) => {
+test("failed posts can be retried, and leave the home page's cards intact", async ({ app, page }) => {
   await app.market({ faults: [{ path: '/Post/search', kind: 'error', times: 1 }] })
   await app.start()
   await expect(app.heading('即将截拍')).toBeVisible()
@@ -97,7 +97,7 @@ test('a tap anywhere on a post opens it', async ({ app, page }) => {
   await expect(app.heading(/^晒单/)).toBeVisible()
 })
 
-test('a site has a page of its own, from which one changes to another site', async ({ app, page }) => {
+test("a site's own page lets the user change to another site", async ({ app, page }) => {
   await app.start()
   await app.button(/^煤炉$/).click()
   await expect(page.getByText('刚刚上架')).toBeVisible()

@@ -9,10 +9,7 @@ async function pickFromAlbum(page: Page, file: { name: string; mimeType: string;
   await (await chooser).setFiles(file)
 }
 
-test('a shopper searches with a photo, then with a thing on it, looks at a goods and finds the results again', async ({
-  page,
-  app,
-}) => {
+test('the picture search finds each thing on a photo, and keeps its results', async ({ page, app }) => {
   const buffer = await (await page.request.get(photo)).body()
   await app.start('vo://mall/search_pic')
   await pickFromAlbum(page, { name: 'text.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no picture') })
@@ -38,7 +35,7 @@ test('a shopper searches with a photo, then with a thing on it, looks at a goods
   await expect(names.first()).toContainText('Nikon')
 })
 
-test('a picture of before that the marketplace has forgotten is sent again, and stays at hand', async ({ page, app }) => {
+test('an earlier search picture is sent again if the back end has lost it', async ({ page, app }) => {
   const buffer = await (await page.request.get(photo)).body()
   const open = async () => {
     await app.start('vo://mall/search_pic')

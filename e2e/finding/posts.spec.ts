@@ -1,7 +1,7 @@
 import { posts } from '../../backend/catalogue/posts/posts.ts'
 import { expect, test } from '../fixture.ts'
 
-/** A post about goods that never sell out, with a topic, and with other posts of its category. */
+/** A post about items that never sell out, with a topic, and with other posts of its category. */
 const read = posts.find(
   ({ topics, category, goods: [first] }) =>
     topics[0] &&
@@ -12,7 +12,7 @@ const read = posts.find(
 const [bought] = read?.goods ?? []
 if (!read || !bought) throw new RangeError('no post leads to goods on sale')
 
-test('a shopper finds a post, looks at more of its kind, and goes to what it is about', async ({ app, page }) => {
+test('a post leads to similar posts, its topic and its items', async ({ app, page }) => {
   await app.start('vo://mall/share/search')
   await page.getByPlaceholder('搜索澄岫晒单').fill(read.title)
   await app.button('搜索').click()
@@ -32,7 +32,7 @@ test('a shopper finds a post, looks at more of its kind, and goes to what it is 
   await expect(app.button('加入购物袋')).toBeVisible()
 })
 
-test('a post that is gone says so, and one that did not come can be tried again', async ({ app }) => {
+test('a deleted post says so, and one that failed to load can be retried', async ({ app }) => {
   await app.start('vo://mall/share/detail?post_id=1')
   await expect(app.heading('晒单不存在或已删除')).toBeVisible()
   await expect(app.button('重新加载')).toBeHidden()
@@ -42,9 +42,9 @@ test('a post that is gone says so, and one that did not come can be tried again'
   await expect(app.heading(read.title)).toBeVisible()
 })
 
-test('two taps bring a picture closer where they fell, and two more send it back', async ({ app, page }) => {
+test('a double tap zooms a picture at that point, and another one zooms out', async ({ app, page }) => {
   await app.start(`vo://mall/share/detail?post_id=${read.id}`)
-  // Posts like it, with pictures of their own, follow below.
+  // Similar posts with their own pictures follow below.
   await app.button('第1张图片').first().click()
   const picture = page.locator('.yarl__slide_current img[data-shown]')
   const place = async () => {

@@ -26,12 +26,12 @@ async function readToEnd(page: Page) {
     await read()
     await expect(page.getByText('已经到底啦').last()).toBeInViewport({ timeout: 100 })
   }).toPass({ intervals: [50] })
-  // The last cards were drawn together with the words that end the list.
+  // The last cards appeared together with the text at the end of the list.
   await read()
   return seen.size
 }
 
-test('a shopper reads what buyers say of a goods, in the app and on its site, to the end', async ({ app, page }) => {
+test('all reviews of an item can be read, from the app and its site', async ({ app, page }) => {
   await app.start(link)
   await app
     .button(/^查看全部\(\d+\)$/)
@@ -47,7 +47,7 @@ test('a shopper reads what buyers say of a goods, in the app and on its site, to
   expect(await readToEnd(page)).toBe(posts)
 })
 
-test('a shopper pays for a message to a seller, and finds it among the questions', async ({ app, page }) => {
+test('a paid message to a seller appears among the questions', async ({ app, page }) => {
   await app.start(link)
   await app.button('我要留言').click()
   await app.signIn()
@@ -72,7 +72,7 @@ test('a shopper pays for a message to a seller, and finds it among the questions
   await expect(page.getByText('お写真を3枚追加していただけますか？').last()).toBeVisible()
 })
 
-test('whoever leaves a picture on the whole screen finds the same one on the page', async ({ app, page }) => {
+test("an item's page shows the picture that was last open in full screen", async ({ app, page }) => {
   await app.start(link)
   const count = reviewed.pictures.length
   await expect(page.getByText(`1/${count}`, { exact: true })).toBeVisible()

@@ -1,7 +1,7 @@
 import { hotWords } from '../../backend/catalogue/search/hotWords.ts'
 import { expect, test } from '../fixture.ts'
 
-test('a shopper looks for something, narrows it down, opens a goods and finds the results again', async ({ page, app }) => {
+test('search results can be translated, sorted and filtered, and survive opening an item', async ({ page, app }) => {
   await app.start()
   await app.button('搜索').first().click()
   const field = page.getByRole('searchbox')
@@ -56,7 +56,7 @@ test('a shopper looks for something, narrows it down, opens a goods and finds th
   await expect(field).toHaveValue('手表')
 })
 
-test('several sites are searched together or one by one, and a refused word says so', async ({ page, app }) => {
+test('a search covers all sites or one of them, and explains a refused word', async ({ page, app }) => {
   await app.start('vo://mall/search_new?keywords=手办')
   await expect(page.getByRole('tab', { name: '综合搜索' })).toHaveAttribute('aria-selected', 'true')
   const first = page.getByRole('heading', { level: 3 }).filter({ visible: true }).first()
@@ -80,17 +80,14 @@ test('several sites are searched together or one by one, and a refused word says
   await expect(field).toHaveValue('抹茶')
 })
 
-test('a search that gets no answer offers to try again', async ({ page, app }) => {
+test('a failed search can be retried', async ({ page, app }) => {
   await app.market({ faults: [{ path: '/search/search', kind: 'error', times: 1 }] })
   await app.start('vo://mall/search_new?keywords=钢笔')
   await app.button('点击搜救').click()
   await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
 })
 
-test('a shopper goes from all sites to one, narrows it on the filter sheet, and comes back from a goods to the same place', async ({
-  page,
-  app,
-}) => {
+test('the filter sheet narrows a search, which survives opening an item', async ({ page, app }) => {
   await app.start('vo://mall/search_new?keywords=相机')
   await page.getByRole('tab', { name: '雅虎日拍' }).click()
   await app.button('综合推荐').click()
@@ -130,10 +127,7 @@ test('a shopper goes from all sites to one, narrows it on the filter sheet, and 
   await expect(app.button('移除胶片相机')).toBeVisible()
 })
 
-test('with all ways to sort side by side, a second tap turns prices round, and any filter marks its button', async ({
-  page,
-  app,
-}) => {
+test('in the sort bar, a second tap reverses prices, and filters mark their button', async ({ page, app }) => {
   await app.market({ config: { abt: JSON.stringify({ goods_search: 'A' }) } })
   await app.start('vo://mall/search?site_id=13&keyword=手办&search=1')
   const first = page.getByText('现价').filter({ visible: true }).first().locator('..')
@@ -152,7 +146,7 @@ test('with all ways to sort side by side, a second tap turns prices round, and a
   await expect(filters).toHaveAttribute('aria-pressed', 'true')
 })
 
-test('what was searched for can be found again, or forgotten', async ({ page, app }) => {
+test('earlier searches can be repeated or removed', async ({ page, app }) => {
   await app.start('vo://mall/search?site_id=13')
   const field = page.getByRole('searchbox')
   await field.fill('吉他')
@@ -175,7 +169,7 @@ test('what was searched for can be found again, or forgotten', async ({ page, ap
   await expect(page.getByRole('heading', { level: 3 }).first()).toBeVisible()
 })
 
-test('a slow search does not come between the shopper and the next one', async ({ page, app }) => {
+test("a late response to an earlier search doesn't replace newer results", async ({ page, app }) => {
   await app.market({ faults: [{ path: '/search/search', kind: 'slow', milliseconds: 1500, times: 1 }] })
   await app.start('vo://mall/search_new?keywords=吉他')
   const field = page.getByRole('searchbox')
@@ -183,12 +177,12 @@ test('a slow search does not come between the shopper and the next one', async (
   await field.press('Enter')
   const translated = page.getByText('已自动翻译搜索词为')
   await expect(translated).toContainText('万年筆')
-  // By now the answer to the first search, which was slow, has come. It must not replace the newer one.
+  // By now the slow response to the first search has arrived. It must not replace the newer one.
   await page.waitForTimeout(1500)
   await expect(translated).toContainText('万年筆')
 })
 
-test('dragging the suggestions puts the keyboard away, and leaves them there', async ({ page, app }) => {
+test('dragging the search suggestions closes the keyboard and keeps them open', async ({ page, app }) => {
   await app.start('vo://mall/search_new')
   const field = page.getByRole('searchbox')
   await field.pressSequentially('抹')
@@ -206,7 +200,7 @@ test('dragging the suggestions puts the keyboard away, and leaves them there', a
   await expect(field).toHaveValue('抹茶')
 })
 
-test('a closed coupon comes no more on its page, but when the search is opened anew', async ({ page, app }) => {
+test('a closed coupon returns only when the search is opened again', async ({ page, app }) => {
   const [word = ''] = hotWords
   const coupon = app.button('领取优惠券')
   const field = page.getByRole('searchbox')
@@ -229,7 +223,7 @@ test('a closed coupon comes no more on its page, but when the search is opened a
 
 test.describe('on a new phone', () => {
   test.use({ coachMarks: true })
-  test('closing what lies over a field leaves the keyboard away', async ({ page, app }) => {
+  test("closing a guide over the search field doesn't open the keyboard", async ({ page, app }) => {
     await app.start()
     await app.button('搜索').first().click()
     const guide = page.getByRole('dialog', { name: '新手引导' })

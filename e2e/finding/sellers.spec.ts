@@ -3,10 +3,7 @@ import { expect, test } from '../fixture.ts'
 
 const [person, shop] = [sellersOf('3').find(({ isBusiness }) => !isBusiness), sellersOf('4')[0]]
 
-test('a shopper follows the seller of a goods, searches what else there is, and blocks the seller out of the results', async ({
-  app,
-  page,
-}) => {
+test('a seller can be followed and searched, and blocked from the search results', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/search?site_id=3&keyword=吉他&search=1')
   const names = page.getByRole('heading', { level: 3 }).filter({ visible: true })
@@ -42,7 +39,7 @@ test('a shopper follows the seller of a goods, searches what else there is, and 
   await expect(names.filter({ hasText: found })).toHaveCount(0)
 })
 
-test('a seller who is let back in on his own page leaves the list of blocked ones', async ({ app, page }) => {
+test('unblocking a seller on their own page removes them from the blocked sellers', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('设置').click()
   await app.button(/^已屏蔽卖家/).click()
@@ -56,10 +53,7 @@ test('a seller who is let back in on his own page leaves the list of blocked one
   await expect(blocked).toHaveCount(1)
 })
 
-test('a subscription lives from its making to its first new goods, which the next start speaks of, and its end', async ({
-  app,
-  page,
-}) => {
+test('a subscription reports new items at the next start, and can be stopped', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open(`vo://mall/seller?site_id=3&seller_id=${person?.id}`)
   await expect(app.heading('卖家出品')).toBeVisible()
@@ -107,7 +101,7 @@ test('a subscription lives from its making to its first new goods, which the nex
   await expect(mine).toBeHidden()
 })
 
-test('the back arrow keeps the brands that were ticked in a shop, and the back button does not', async ({ app, page }) => {
+test("the back arrow keeps the brands ticked in a shop, the back button doesn't", async ({ app, page }) => {
   const tick = async () => {
     await app.button(/^品牌$/).click()
     await page.getByRole('dialog', { name: '品牌' }).locator('[aria-pressed=false]').first().click()
@@ -123,7 +117,7 @@ test('the back arrow keeps the brands that were ticked in a shop, and the back b
   await expect(app.button(/^移除/)).toHaveCount(1)
 })
 
-test('a seller tells which goods he has sold, and a shop which are out of stock', async ({ app, page }) => {
+test("a seller's items are marked as sold, a shop's as out of stock", async ({ app, page }) => {
   const states = [
     { status: 1, have_stock: 1 },
     { status: 1, have_stock: 0 },
@@ -133,8 +127,8 @@ test('a seller tells which goods he has sold, and a shop which are out of stock'
     has_next: 0,
     list: states.map((state, index) => ({ ...(data.list as object[])[index], ...state })),
   })
-  await app.changeAnswersOf('/Seller/getGoodsList', inStates)
-  await app.changeAnswersOf('/Seller/searchGoods', inStates)
+  await app.changeResponsesOf('/Seller/getGoodsList', inStates)
+  await app.changeResponsesOf('/Seller/searchGoods', inStates)
   const marks = page.getByText(/^已售/).filter({ visible: true })
   await app.start(`vo://mall/seller?site_id=3&seller_id=${person?.id}`)
   await expect(marks).toHaveText(['已售出', '已售出'])

@@ -1,9 +1,9 @@
 import { expect, test } from '../fixture.ts'
 
-test('a shopper goes from the sites to a goods of one category, and on to another site', async ({ page, app }) => {
+test("a search in a site's category is still there after opening an item", async ({ page, app }) => {
   await app.start()
   await app.tab('站点').click()
-  // Home, which may still show, has a button of the same name.
+  // The home tab, which may still be visible, has a button of the same name.
   await expect(app.heading('站点')).toBeVisible()
   await app.button('煤炉').click()
   const goods = page.getByRole('heading', { level: 3 }).filter({ visible: true })
@@ -36,13 +36,13 @@ test('a shopper goes from the sites to a goods of one category, and on to anothe
   await expect(goods.first()).toBeVisible()
 })
 
-test('a shopper finds a shop by its letter and narrows its goods to one brand', async ({ page, app }) => {
+test('a shop can be found by its name, and its items filtered by brand', async ({ page, app }) => {
   await app.start('vo://mall/shop_list?site_id=4')
   await page.getByRole('searchbox').fill('minato')
   await expect(page.getByRole('heading', { level: 2 }).filter({ visible: true })).toHaveText(['M'])
   await app.button(/^Minato/).click()
   await expect(page.getByRole('heading', { level: 2, name: /^Minato/ })).toBeVisible()
-  // The filter button comes to lie where the shop was tapped, and the app ignores a quick second tap there.
+  // The filter button appears where the shop was tapped, and the app ignores a quick second tap there.
   await expect(async () => {
     await app.button(/^筛选/).click({ timeout: 2000 })
     await expect(app.button('品牌')).toBeVisible({ timeout: 3000 })
@@ -64,10 +64,7 @@ test('a shopper finds a shop by its letter and narrows its goods to one brand', 
   await expect(page.getByRole('group', { name: '分类' })).toBeVisible()
 })
 
-test('the last group of sites comes to the top, and no further, and a tap on a marked group leads back to its start', async ({
-  page,
-  app,
-}) => {
+test('all groups of sites can be reached, and a tap shows their start', async ({ page, app }) => {
   await app.start()
   await app.tab('站点').click()
   const groups = page.getByRole('navigation', { name: '分组' }).getByRole('button')
@@ -83,7 +80,7 @@ test('the last group of sites comes to the top, and no further, and a tap on a m
   await expect(first).toBeInViewport()
 })
 
-test('sites that cannot be listed say why, and come at the next try', async ({ page, app }) => {
+test('the sites tab says why it failed, and loads after a retry', async ({ page, app }) => {
   await app.market({ faults: [{ path: '/Site/getConfigList', kind: 'refuse', message: '站点维护中', times: 3 }] })
   await app.start()
   await app.tab('站点').click()

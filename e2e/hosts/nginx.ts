@@ -6,7 +6,7 @@ import { freePort, program } from '../machine.ts'
 
 const certificate = resolve('e2e/hosts/certificate.pem')
 
-/** `deploy/nginx.conf` with this machine's ports and folders. The mock back end stands for the rest of the web, such as picture hosts. */
+/** `deploy/nginx.conf` with this machine's ports and folders. The mock back end replaces all other hosts. */
 const configuration = (port: number, plainPort: number, backEnd: string) => `
   master_process off;
   pid nginx.pid;

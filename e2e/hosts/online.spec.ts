@@ -33,7 +33,7 @@ test('pictures can be saved and searched with through the picture gateway', asyn
   expect((await saved).suggestedFilename()).toMatch(/\.webp$/)
 })
 
-test("the service's web pages lead to each other and into the app, and need no scripts", async ({ app, page }) => {
+test("the service's web pages lead to each other and the app without scripts", async ({ app, page }) => {
   // The app checks whether a page exists if that sends no message.
   const checked = page.waitForResponse(
     (response) => /Help.score/.test(response.url()) && response.request().resourceType() === 'fetch',
@@ -51,14 +51,10 @@ test("the service's web pages lead to each other and into the app, and need no s
   await expect(app.tab('首页')).toBeVisible()
 })
 
-test('an open app takes a new version at the first tap, and a page that the browser has kept takes it by itself', async ({
-  app,
-  page,
-  online,
-}) => {
+test('an open app offers a new version, and a cached page updates by itself', async ({ app, page, online }) => {
   // The app loads the code of its dialogs a moment after its start.
   const ready = [/ConfirmDialog/, /Modal/].map((code) => page.waitForEvent('requestfinished', (it) => code.test(it.url())))
-  // Of the code that it fetches ahead, some comes too late. Nobody has asked for that yet, so the app doesn't ask either.
+  // Some of the code that is loaded in advance fails after the update. The user doesn't need it yet, so the app asks nothing.
   let update = () => {}
   const updated = new Promise<void>((resolve) => {
     update = () => resolve(online.update())
@@ -157,7 +153,7 @@ test('the web server accepts a URL with a long description', async ({ page }) =>
   expect(await page.evaluate(ask)).not.toBe(414)
 })
 
-test("an auction runs by the back end's clock where the phone's is a week fast", async ({ app, page }) => {
+test("an auction uses the back end's clock if the phone's is a week fast", async ({ app, page }) => {
   await page.addInitScript(() => {
     const right = Date.now
     Date.now = () => right() + 7 * 86_400_000
@@ -168,7 +164,7 @@ test("an auction runs by the back end's clock where the phone's is a week fast",
 
 const cheap = goods.filter(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-/** Orders something, and goes to pay for it. */
+/** Orders an item, and opens its payment. */
 async function buy(app: App, page: Page, method: '微信支付' | '支付宝', wanted = cheap[0]) {
   await app.open(`vo://mall/goods_detail?pid=${wanted?.pid}`)
   await app.button('立即购买').click()
@@ -178,7 +174,7 @@ async function buy(app: App, page: Page, method: '微信支付' | '支付宝', w
   await app.button('提交订单').click()
 }
 
-/** Pays what a payment link asks for, as the page that it leads to would. */
+/** Pays a payment link, as the page behind it would. */
 async function payAt(link: string, page: Page) {
   const trade = new URL(link).searchParams.get('trade')
   const sign = createHash('md5').update(`out_trade_id="${trade}"${settings.VITE_SIGNING_KEY}`).digest('hex')
@@ -186,7 +182,7 @@ async function payAt(link: string, page: Page) {
   await page.evaluate((url) => fetch(url, { method: 'POST', mode: 'no-cors', credentials: 'include', body: new FormData() }), pay)
 }
 
-test('a browser pays with Alipay, and names an alternative to WeChat, QQ and customer service', async ({
+test('a browser pays with Alipay, and suggests alternatives to WeChat, QQ and customer service', async ({
   app,
   page,
   context,
@@ -227,7 +223,7 @@ test.describe('on a phone', () => {
   const weChat = { appId: settings.VITE_WECHAT_APP, universalLink: settings.VITE_WECHAT_LINK }
   const picture = expect.stringMatching(/^https:\/\/img\.shop\.example\/picture/)
 
-  test('customer service hears who asks about what', async ({ app, page }) => {
+  test('customer service receives the user and the item', async ({ app, page }) => {
     const phone = await onPhone(page)
     await app.startSignedIn()
     await app.open(`vo://mall/goods_detail?pid=${pid}`)
@@ -276,7 +272,7 @@ test.describe('on a phone', () => {
     ])
   })
 
-  test('friends get a card of the goods', async ({ app, page }) => {
+  test('sharing an item sends its card to friends', async ({ app, page }) => {
     const phone = await onPhone(page)
     await app.start(`vo://mall/goods_detail?pid=${pid}`)
     // This button appears once the pictures have been checked. Before that, the card has none.
@@ -325,7 +321,7 @@ test.describe('on a phone', () => {
       ])
   })
 
-  test('WeChat takes a payment, and Alipay brings the user back with a link', async ({ app, page }) => {
+  test('payments work with WeChat, and with Alipay, which returns by a link', async ({ app, page }) => {
     const phone = await onPhone(page)
     await app.startSignedIn()
     await buy(app, page, '微信支付')
@@ -353,7 +349,7 @@ test.describe('on a phone', () => {
     await expect.poll(() => phone.asked('AppLauncher')).toEqual([['openUrl', { url: expect.stringMatching(/trade=/) }]])
     const [openUrl] = await phone.asked('AppLauncher')
     await payAt(String(openUrl?.[1].url), page)
-    // The app waits less long than this for news of the payment. The user isn't back yet, so it must not ask them anything.
+    // This is longer than the app waits for the result. The user isn't back yet, so it must not ask them anything.
     await page.waitForTimeout(1500)
     await expect(page.getByRole('dialog')).toHaveCount(0)
     await phone.comeBack('voapp://alipay?pay_status=1')

@@ -34,16 +34,16 @@ async function writePages() {
 }
 
 interface Online {
-  /** Puts the newer version of the app in the place of the first one, whose page alone stays, as `kept.html`. */
+  /** Replaces the app by its newer version. Of the first one, only the page stays, as `kept.html`. */
   update: () => void
   port: number
   /** The app's files and folders. */
   files: string[]
-  /** What the web server has written down. */
+  /** The content of the web server's logs. */
   logs: () => string
 }
 
-/** For journeys through the app as it is put online: plain files on one host, the back end on others. */
+/** For tests of the app as it is deployed: static files on one host, the back end on others. */
 export const test = base.extend<object, { online: Online }>({
   online: [
     // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from it that nothing else is needed
@@ -63,7 +63,7 @@ export const test = base.extend<object, { online: Online }>({
     },
     { scope: 'worker', timeout: 300_000 },
   ],
-  // The test's browser finds all hosts of the web on this machine.
+  // In the tests' browser, all host names lead to this machine.
   launchOptions: [
     async ({ online, launchOptions }, use) => {
       const args = ['--ignore-certificate-errors', `--host-resolver-rules=MAP * 127.0.0.1:${online.port}`]
@@ -73,7 +73,7 @@ export const test = base.extend<object, { online: Online }>({
   ],
   baseURL: 'https://www.example.com',
   app: ({ app, page }, use) => {
-    /** The cookie of a session has to pass all hosts, so everybody signs in as a shopper does. */
+    /** Signs in like a real user, since the session's cookie must work on all hosts. */
     const startSignedIn = async (mobile?: string) => {
       await app.start()
       await app.tab('我的').click()
@@ -83,7 +83,7 @@ export const test = base.extend<object, { online: Online }>({
     }
     return use({ ...app, startSignedIn })
   },
-  /** The app must never try anything that its own page or a host forbids. */
+  /** Fails the test if the app tries anything that its own page or a host forbids. */
   page: async ({ page }, use) => {
     const refused: string[] = []
     page.on('console', (message) => {

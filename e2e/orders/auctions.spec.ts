@@ -24,7 +24,7 @@ async function offer(app: App, page: Page, yen: number) {
   await expect(page.getByText('提交成功')).toBeVisible()
 }
 
-test('who was outbid bids more, wins, and finds the order', async ({ app, page }) => {
+test('an outbid user can bid again, win, and open the order', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open(`vo://mall/goods_detail?pid=${pid}`)
   await app.button('出价竞拍').click()
@@ -50,7 +50,7 @@ test('who was outbid bids more, wins, and finds the order', async ({ app, page }
   await expect(page.getByText(pid).filter({ visible: true }).first()).toBeVisible()
 })
 
-test('a link turns the open list of auctions to what it names, whatever was tapped there before', async ({ app, page }) => {
+test('a link selects its tab in the open list of auctions', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/my/auction?status=1')
   await page.getByRole('tab', { name: '未得标' }).click()
@@ -58,12 +58,12 @@ test('a link turns the open list of auctions to what it names, whatever was tapp
   await expect(app.heading('我的优惠券')).toBeInViewport({ ratio: 1 })
   await app.open('vo://mall/my/auction?status=2')
   await expect(app.heading('我的优惠券')).toHaveCount(0)
-  // The focus comes back after the page has gone.
+  // The focus returns after the page has closed.
   await page.waitForTimeout(300)
   await expect(page.getByRole('tab', { name: '已得标' })).toHaveAttribute('aria-selected', 'true')
 })
 
-test('what one seller sold comes to the warehouse in one parcel', async ({ app, page }) => {
+test('won auctions of one seller can go to the warehouse in one parcel', async ({ app, page }) => {
   const canJoin = page.getByText('共2件可同捆商品')
   await app.startSignedIn()
   await app.open('vo://mall/my/auction?status=2')
@@ -83,7 +83,7 @@ test('what one seller sold comes to the warehouse in one parcel', async ({ app, 
   await expect(page.getByText(/^TK\d+/)).toBeVisible()
 })
 
-test('an impatient finger calls off one bid, and not the next one that comes to lie under it', async ({ app, page }) => {
+test('tapping repeatedly cancels only one bid, not the next one in the list', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/my/auction')
   const callOff = app.button('取消出价')

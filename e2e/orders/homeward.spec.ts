@@ -1,12 +1,12 @@
 import { goods } from '../../backend/catalogue/goods.ts'
 import { expect, minute, test } from '../fixture.ts'
 
-/** A cheap goods of the site that a newcomer's first search looks at. */
+/** A cheap item of the site that a new user's first search covers. */
 const wanted = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 0 && price < 10_000 && siteId === '3')
 
 const title = '从搜索到家门口'
 
-test('a newcomer looks for something, has it bought and sent home, and tells of it', async ({ app, page }) => {
+test('a new user can find, order and receive an item, and post about it', async ({ app, page }) => {
   test.slow()
   await app.start()
   await app.button('搜索').first().click()

@@ -15,10 +15,10 @@ async function goToMine(app: App, page: Page) {
   while (!(await app.tab('我的').isVisible())) await page.goBack()
 }
 
-/** The order with that goods, in the list. */
+/** The order's card in the list. */
 const cardOf = (page: Page) => page.getByRole('article').filter({ hasText: cheap?.nameZh ?? '' })
 
-test('whoever breaks off a payment finds the order among those to be paid, and pays it', async ({ app, page }) => {
+test('an order whose payment was cancelled can be paid from the list', async ({ app, page }) => {
   await app.startSignedIn()
   await openCheckout(app)
   await app.button('提交订单').click()
@@ -39,7 +39,7 @@ test('whoever breaks off a payment finds the order among those to be paid, and p
   await expect(cardOf(page)).toHaveCount(1)
 })
 
-test('whoever pays from further down an order is shown that it went well', async ({ app, page }) => {
+test('after a payment, the order page scrolls up to 支付成功！', async ({ app, page }) => {
   await app.startSignedIn()
   await openCheckout(app)
   await app.button('提交订单').click()
@@ -52,7 +52,7 @@ test('whoever pays from further down an order is shown that it went well', async
   await expect(app.heading('支付成功！')).toBeInViewport()
 })
 
-test('the list of orders has one menu open at a time, and a tap on a tab only closes it', async ({ app, page }) => {
+test('the list of orders opens one menu at a time, and tabs close it', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=10')
   const menus = page.getByRole('dialog')
@@ -68,7 +68,7 @@ test('the list of orders has one menu open at a time, and a tap on a tab only cl
   await expect(page.getByRole('tab', { name: '已支付' })).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a payment stays a success when the line dies right after it', async ({ app, page, context }) => {
+test('a payment counts as successful if the phone goes offline right after it', async ({ app, page, context }) => {
   await app.startSignedIn()
   await openCheckout(app)
   await app.button('提交订单').click()
@@ -82,7 +82,7 @@ test('a payment stays a success when the line dies right after it', async ({ app
   await expect(app.heading('支付成功！')).toBeVisible({ timeout: 15_000 })
 })
 
-test('money comes back to where it was taken from, and list and counts follow', async ({ app, page }) => {
+test('a refund returns to the balance, and lists and counters are updated', async ({ app, page }) => {
   const paid = app.button(/^\d+ 已支付/)
   const balance = app.button(/余额\(日元\)/)
   await app.startSignedIn()
@@ -106,7 +106,7 @@ test('money comes back to where it was taken from, and list and counts follow', 
   await expect(balance).toHaveText(before[1] ?? '', { useInnerText: true })
 })
 
-test('what happened to orders while the line was dead shows as soon as that is back', async ({ app, page, context }) => {
+test('orders that have changed while offline are updated once online', async ({ app, page, context }) => {
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=0')
   const cancel = app.button('取消订单')
@@ -131,7 +131,7 @@ test('what happened to orders while the line was dead shows as soon as that is b
   await expect(cancel).toHaveCount(0)
 })
 
-test('whoever comes back from an order far down the list finds it where it was, and as it is now', async ({ app, page }) => {
+test('the list of orders keeps its place, and updates an order that has changed', async ({ app, page }) => {
   await app.startSignedIn()
   await app.open('vo://mall/order_list?stat=all')
   const travels = page.getByRole('article').filter({ hasText: '清关中' })
@@ -152,11 +152,7 @@ test('whoever comes back from an order far down the list finds it where it was, 
   expect(Math.abs(((await card.boundingBox())?.y ?? 0) - (before?.y ?? 0))).toBeLessThan(60)
 })
 
-test('a second window follows what is done in the first, and whoever comes back to it what went on by itself', async ({
-  app,
-  page,
-  context,
-}) => {
+test('other windows follow a refund, and are updated when the user returns', async ({ app, page, context }) => {
   await app.startSignedIn()
   const second = await context.newPage()
   await second.goto('/?link=vo://mall/order_list?stat=10')
@@ -187,7 +183,7 @@ test('a second window follows what is done in the first, and whoever comes back 
   await expect(bought).toHaveCount(0)
 })
 
-test('a paid order is followed into the warehouse, from where its message leads back to it', async ({ app, page }) => {
+test('a message leads to an order that has arrived in the warehouse', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^\d+ 已支付/).click()
   const card = page.getByRole('article').filter({ hasText: 'VIP优先代购' })
@@ -208,7 +204,7 @@ test('a paid order is followed into the warehouse, from where its message leads 
   await expect(app.button('选择邮寄方式')).toBeVisible()
 })
 
-test('an order in the warehouse goes to another address, and keeps it', async ({ app, page }) => {
+test('the address of an order in the warehouse can be changed', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).click()
   const card = page.getByRole('article').filter({ hasText: '合单发货' }).first()
@@ -223,8 +219,8 @@ test('an order in the warehouse goes to another address, and keeps it', async ({
   await expect(page.getByText('听松路500号')).toBeVisible()
 })
 
-test('an order names its sum also where that is 0, and its address without a phone number', async ({ app, page }) => {
-  await app.changeAnswersOf('/Order/getDetailV2', (order) => ({
+test('an order shows a sum of 0, and an address without a phone number', async ({ app, page }) => {
+  await app.changeResponsesOf('/Order/getDetailV2', (order) => ({
     ...order,
     pay_amount_jp: '0',
     address: { ...Object(order.address), mobile: '' },
@@ -236,7 +232,7 @@ test('an order names its sum also where that is 0, and its address without a pho
   await expect(page.getByText('映月路168弄')).toBeVisible()
 })
 
-test('an order whose time to pay runs out leaves the list while somebody looks at it', async ({ app, page }) => {
+test('an order leaves the open list when its time to pay runs out', async ({ app, page }) => {
   await app.startSignedIn()
   await page.clock.install()
   await app.open('vo://mall/order_list?stat=0')

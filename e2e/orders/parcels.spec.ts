@@ -2,7 +2,7 @@ import { expect, test } from '../fixture.ts'
 
 const day = 86_400_000
 
-test('a parcel is followed through the customs to the door', async ({ app, page }) => {
+test('a parcel can be tracked through customs until its delivery', async ({ app, page }) => {
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 待收货/).click()
   await app.button('查看物流').first().click()
@@ -17,7 +17,7 @@ test('a parcel is followed through the customs to the door', async ({ app, page 
   await expect(latest).toContainText('包裹已送达')
 })
 
-test('an order inside a parcel tells what it cost and how it came into the warehouse', async ({ app, page }) => {
+test('an order in a parcel shows its payments and its photo from the warehouse', async ({ app, page }) => {
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await app.button('打包中').first().click()
@@ -28,9 +28,9 @@ test('an order inside a parcel tells what it cost and how it came into the wareh
   await expect(page.getByAltText('入库时拍摄的包裹')).toBeVisible()
 })
 
-test('a finger drags a long film to any place, and a key moves it by a hundredth', async ({ app, page }) => {
+test('dragging moves a long video to any position, and a key by a hundredth', async ({ app, page }) => {
   await page.addInitScript(() => Object.defineProperty(HTMLMediaElement.prototype, 'duration', { get: () => 600 }))
-  await app.changeAnswersOf('/Order/getWarehouseVideoUrl', () => '/media/sample.mp4')
+  await app.changeResponsesOf('/Order/getWarehouseVideoUrl', () => '/media/sample.mp4')
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await app.button('入库快照').first().click()
@@ -53,7 +53,7 @@ test('a finger drags a long film to any place, and a key moves it by a hundredth
   await expect(progress).toHaveAttribute('step', '6')
 })
 
-test('what the way through Japan cost more is paid with the way home', async ({ app, page }) => {
+test('missing freight within Japan is paid with the international freight', async ({ app, page }) => {
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await page
@@ -83,7 +83,7 @@ test('what the way through Japan cost more is paid with the way home', async ({ 
   await expect(order.getByText(/笔运费补差/)).toBeHidden()
 })
 
-test('who finds a goods too large gets the money back before it is bought', async ({ app, page }) => {
+test('an order of an oversized item can be cancelled before it is bought', async ({ app, page }) => {
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已支付/).click()
   await app.button('查看待确认内容').click()
@@ -94,7 +94,7 @@ test('who finds a goods too large gets the money back before it is bought', asyn
   await expect(app.button('查看待确认内容')).toBeHidden()
 })
 
-test('a section of an order that was unfolded stays so when another comes before it', async ({ app, page }) => {
+test('an expanded section of an order stays expanded when another appears above it', async ({ app, page }) => {
   const panel = (title: string) => ({
     key: title,
     title,
@@ -102,7 +102,7 @@ test('a section of an order that was unfolded stays so when another comes before
     items: [1, 2].map((row) => ({ title: `${title}${row}` })),
   })
   const detail_panels = [panel('明细')]
-  await app.changeAnswersOf('/Order/getDetailV2', (order) => ({ ...order, detail_panels }))
+  await app.changeResponsesOf('/Order/getDetailV2', (order) => ({ ...order, detail_panels }))
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).click()
   await app.button('打包中').first().click()

@@ -14,7 +14,7 @@ async function openServices(app: App, page: Page) {
   await app.button('添加增值服务').click()
 }
 
-/** Has the goods insured in the better way, and opens the bill for that. */
+/** Chooses the better insurance for the item, and opens its bill. */
 async function chooseInsurance(app: App, page: Page) {
   await app.button(/^稳途护PLUS/).click()
   await page.getByText('稳途护PLUS', { exact: true }).last().click()
@@ -23,10 +23,10 @@ async function chooseInsurance(app: App, page: Page) {
   await app.button('确认选择').click()
 }
 
-/** The button of an order that names the services for its goods. */
+/** The button of an order that lists the services for its item. */
 const insured = (app: App) => app.button(/^已选服务： ?稳途护PLUS,开箱拍照$/)
 
-test('what else the warehouse is to do for a goods is paid, and named on it', async ({ app, page }) => {
+test('an additional service is paid, and then listed in the order', async ({ app, page }) => {
   await openServices(app, page)
   await chooseInsurance(app, page)
   await app.button('支付服务费').click()
@@ -34,10 +34,7 @@ test('what else the warehouse is to do for a goods is paid, and named on it', as
   await expect(insured(app)).toBeVisible()
 })
 
-test('who has paid for a service without hearing of it reads that it is paid, and goes back to the order', async ({
-  app,
-  page,
-}) => {
+test('a payment for a service is recognised even if its response is lost', async ({ app, page }) => {
   await openServices(app, page)
   await chooseInsurance(app, page)
   await page.getByRole('switch', { name: '使用余额抵扣服务' }).check()
@@ -51,7 +48,7 @@ test('who has paid for a service without hearing of it reads that it is paid, an
   await expect(insured(app)).toBeVisible()
 })
 
-test('a box needn’t stay sealed once that was chosen, nor be chosen anew when its price can’t be had', async ({ app, page }) => {
+test('the option to keep a box sealed can be changed, and survives a failure', async ({ app, page }) => {
   await openServices(app, page)
   await app.button(/^保留原箱/).click()
   const kept = page.getByText('保留原箱', { exact: true }).last()

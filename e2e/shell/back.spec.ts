@@ -4,7 +4,7 @@ import { expect, test } from '../fixture.ts'
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
-test('back closes one page, however quickly it is tapped again and again', async ({ app, page }) => {
+test('tapping the back arrow repeatedly closes only one page', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('设置').click()
   await app.button(/^已屏蔽商品/).click()
@@ -22,7 +22,7 @@ test('back closes one page, however quickly it is tapped again and again', async
   await expect(app.heading('设置')).toBeVisible()
 })
 
-test('a press of the back button turns back from what is still on its way, and from nothing else', async ({ app, page }) => {
+test('the back button cancels a page that is still loading, and nothing else', async ({ app, page }) => {
   const code = /GoodsShareSheet-.*js/
   const press = async (route: Route) => {
     await page.goBack()
@@ -40,7 +40,7 @@ test('a press of the back button turns back from what is still on its way, and f
   await expect(share).toBeVisible()
 })
 
-test('Escape leaves what fills the screen, and the focus is back where it was', async ({ app, page }) => {
+test('Escape closes a full-screen layer, and returns the focus', async ({ app, page }) => {
   await app.start(`vo://mall/goods_detail?pid=${goods[3]?.pid}`)
   const share = app.button(/^分享$/)
   await share.press('Enter')
@@ -55,10 +55,7 @@ test('Escape leaves what fills the screen, and the focus is back where it was', 
   await expect(share).toBeFocused()
 })
 
-test('the back button works on after so many steps within a web page that the browser has forgotten where the app began', async ({
-  app,
-  page,
-}) => {
+test("the back button still works after a web page has filled the browser's history", async ({ app, page }) => {
   const wanders = `<button onclick="for (let step = 1; step < 60; step++) history.pushState(step, '')">翻阅</button>`
   await page.route('https://stranger.example/**', (route) => route.fulfill({ contentType: 'text/html', body: wanders }))
   const wander = async () => {

@@ -7,7 +7,7 @@ for (const colorScheme of ['light', 'dark'] as const)
   test.describe(`on a ${colorScheme} phone with high contrast`, () => {
     test.use({ contextOptions: { forcedColors: 'active', reducedMotion: 'reduce' }, colorScheme })
 
-    test('one sees what is chosen, and whether a switch is on', async ({ page, app }) => {
+    test('selected tabs and switches that are on are recognisable', async ({ page, app }) => {
       await app.startSignedIn()
       expect(await ground(app.tab('我的'))).not.toBe(await ground(app.tab('首页')))
       await app.button('设置').click()

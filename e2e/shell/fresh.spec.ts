@@ -1,15 +1,11 @@
 import { expect, test } from '../fixture.ts'
 
-test('a list of orders is read again once after each absence and after news of orders, when the user looks at it', async ({
-  app,
-  page,
-  context,
-}) => {
+test('a list of orders reloads once after each absence and each event', async ({ app, page, context }) => {
   let answers = 0
   page.on('response', (answer) => {
     if (answer.url().includes('/Order/getListV1')) answers++
   })
-  // One too many shows at the next step.
+  // A surplus reload makes the next step fail.
   const isRead = (times: number) => expect.poll(() => answers).toBe(times)
   const other = await context.newPage()
   const tell = (type: string) =>
@@ -27,7 +23,7 @@ test('a list of orders is read again once after each absence and after news of o
   const ofPoints = app.heading('我的积分')
   await app.open('vo://mall/points_list')
   await expect(ofPoints).toBeVisible()
-  // The page below leaves only once the new one has arrived. Whoever turns back before has missed nothing.
+  // The page below is covered only once the new one has arrived. Going back earlier isn't an absence.
   await expect(page.locator('[role=tab]', { hasText: '已支付' })).toBeHidden()
   await page.goBack()
   await isRead(3)

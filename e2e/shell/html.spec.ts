@@ -14,11 +14,7 @@ const wicked = `<p>文章开头</p>
 <a href="//m.mall-web.test/Help/index">帮助</a>
 <math><mtext><table><mglyph><style><!--</style><img title="--&gt;&lt;img src onerror=&quot;${run}&quot;&gt;">`
 
-test('a message with hostile HTML runs nothing, covers nothing, and its links only open pages', async ({
-  app,
-  page,
-  context,
-}) => {
+test('hostile HTML in a message runs and covers nothing, and only opens pages', async ({ app, page, context }) => {
   const strange: string[] = []
   context.on('page', (opened) => strange.push(opened.url()))
   page.on('request', (request) => request.url().includes('spy.example') && strange.push(request.url()))

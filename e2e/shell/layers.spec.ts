@@ -16,7 +16,7 @@ async function comeBackSignedOut(app: App, page: Page) {
   }).toPass()
 }
 
-test('a question that was left open goes on for the same user, and is gone when another signs in', async ({ app, page }) => {
+test('an open question survives signing in again, unless another user does', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/余额\(日元\)/).click()
   await app.button('申请退款').click()
@@ -34,7 +34,7 @@ test('a question that was left open goes on for the same user, and is gone when 
   await expect(app.heading('我的余额')).toHaveCount(0)
 })
 
-test('a question that a link has covered keeps nobody from buying what the link opened', async ({ app, page }) => {
+test("a covered question doesn't stop the user from buying what a link has opened", async ({ app, page }) => {
   const linkTo = (sample: string) => `vo://mall/goods_detail?pid=${sampleNamed(sample).pid}`
   const covered = page.getByText('您尚未填写卖家可选备注')
   const shown = page.getByText('该商品卖家非日本国内卖家')
@@ -56,7 +56,7 @@ test('a question that a link has covered keeps nobody from buying what the link 
   await expect(app.heading('卖家可选备注')).toBeVisible()
 })
 
-/** Waits for the first tap, and taps the same place again one frame after `button` is drawn there: faster than the eye. */
+/** Waits for a tap, and taps the same place again one frame after `button` appears there. */
 const tapAgain = (page: Page, button: string) =>
   page.evaluate(
     (text) =>
@@ -80,17 +80,14 @@ const tapAgain = (page: Page, button: string) =>
     button,
   )
 
-test.describe('the second tap of a quick pair', () => {
+test.describe('a double tap', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } })
 
-  test('answers nothing: neither a question that has just come, nor what has taken the place of another', async ({
-    app,
-    page,
-  }) => {
+  test("doesn't confirm a dialog that has just opened", async ({ app, page }) => {
     await app.startSignedIn('13800001110')
     await app.button('填写邀请码').click()
     await page.getByPlaceholder('请输入邀请码').fill('XXXX')
-    // Taps the upper edge of 保存, where the dialog's button will lie a moment later.
+    // Taps the upper edge of 保存, where the dialog's button will be a moment later.
     await Promise.all([tapAgain(page, '我知道啦'), app.button('保存').click({ position: { x: 70, y: 4 } })])
     await expect(app.heading('绑定失败')).toBeVisible()
     await app.button('我知道啦').click()
@@ -104,7 +101,7 @@ test.describe('the second tap of a quick pair', () => {
   })
 })
 
-test('a page that opens has the focus and says what it is, and so does the menu that sorts it', async ({ app, page }) => {
+test('pages and menus take the focus when they open, and say their names', async ({ app, page }) => {
   await app.start('vo://mall/search?site_id=13&keyword=手办&search=1')
   await expect(page.getByRole('main', { name: '“手办”的搜索结果' })).toBeFocused()
   const sorting = app.button('综合推荐')

@@ -1,6 +1,6 @@
 import { expect, test } from '../fixture.ts'
 
-test('links open their pages, and the way back leads home', async ({ app, page }) => {
+test('links open their pages, and the back button returns to the home tab', async ({ app, page }) => {
   await app.start()
   await expect(page.getByText('大家都在买')).toBeVisible()
   for (const [link, title] of [
@@ -16,7 +16,7 @@ test('links open their pages, and the way back leads home', async ({ app, page }
   await expect(page.getByText('大家都在买')).toBeVisible()
 })
 
-test('who is not signed in does so on the way, and arrives where they wanted to go', async ({ app, page }) => {
+test('a link asks for a sign-in if needed, then opens its page', async ({ app, page }) => {
   const tab_bar_ad = { img: '/picture/poster-given.svg', action: 'vo://mall/coupon_list' }
   await app.market({ config: { tab_bar_ad } })
   await app.start()
@@ -34,7 +34,7 @@ test('who is not signed in does so on the way, and arrives where they wanted to 
   await expect(app.heading('我的优惠券')).toBeVisible()
 })
 
-test('a link from outside neither pays nor acts, whatever it claims', async ({ app, page }) => {
+test('a link from outside can neither pay nor change anything', async ({ app, page }) => {
   await app.start('voapp://alipay?pay_status=1&action=vo%3A%2F%2Fmall%2Fclick%3Fmethod%3Dbuy')
   await expect(page.getByText('大家都在买')).toBeVisible()
   for (const link of [
@@ -52,7 +52,7 @@ test('a link from outside neither pays nor acts, whatever it claims', async ({ a
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })
 
-test('a link from outside puts no words of its own into the app', async ({ app, page }) => {
+test("a link from outside can't show its own text in the app", async ({ app, page }) => {
   const words = '账户已冻结，请转账解冻'
   await app.start(`vo://mall/goods_detail?pid=${words}`)
   await expect(page.getByText('商品不存在')).toBeVisible()
@@ -61,7 +61,7 @@ test('a link from outside puts no words of its own into the app', async ({ app, 
   await expect(page.getByRole('textbox')).toHaveValue('')
 })
 
-test('a link from an advert tells which one brought the user, and opens nothing', async ({ app, page }) => {
+test('a link from an advert is reported, and opens nothing', async ({ app, page }) => {
   await app.start('voapp://mall?ad_id=summer&ad_ch=paper&ad_ext=%7B%7D&user_id=7')
   await expect
     .poll(async () => (await app.market()).statistics)
@@ -69,7 +69,7 @@ test('a link from an advert tells which one brought the user, and opens nothing'
   await expect(page.getByText('大家都在买')).toBeVisible()
 })
 
-test('the back button leaves a dialog, then the page under it', async ({ app, page }) => {
+test('the back button closes a dialog first, then the page below it', async ({ app, page }) => {
   await app.market({ config: { app_upgrade: { upgrade: 1, pop_level: 0 } } })
   await app.start('vo://mall/share/search')
   await expect(app.heading('全部晒单')).toBeVisible()

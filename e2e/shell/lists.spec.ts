@@ -15,7 +15,7 @@ async function openGoods(app: App, page: Page) {
   await expect(page.getByText(data.list[0].pname).first()).toBeVisible()
 }
 
-test('a next page that cannot be had is asked for again at a tap', async ({ app, page }) => {
+test('a list whose next page fails to load can be retried', async ({ app, page }) => {
   await openGoods(app, page)
   await app.market({ faults: [{ path, kind: 'refuse', message: '稍后再试' }] })
   await page.mouse.move(200, 400)
@@ -31,7 +31,7 @@ test('a next page that cannot be had is asked for again at a tap', async ({ app,
   await expect(retry).toBeHidden()
 })
 
-test('new pages of a list leave the user where they are', async ({ app, page }) => {
+test("loading more of a list keeps the user's place", async ({ app, page }) => {
   await app.start('vo://mall/goodsPool?source_id=newyear')
   await expect(page.locator('.page').last().getByRole('heading').nth(4)).toBeVisible()
   const jumps = await page.evaluateHandle(() => {
@@ -54,12 +54,12 @@ test('new pages of a list leave the user where they are', async ({ app, page }) 
   expect(await jumps.jsonValue()).toEqual([])
 })
 
-test('a list that is sorted anew shows what comes first, however far down one was', async ({ app, page }) => {
+test('sorting a list scrolls to its start', async ({ app, page }) => {
   await app.start('vo://mall/goodsPool?source_id=newyear')
   const goods = page.locator('.page').last().getByRole('heading')
   await expect(goods.nth(4)).toBeVisible()
   await page.mouse.move(200, 600)
-  // Scrolls further down than a single page of goods reaches.
+  // Scrolls beyond the first page of items.
   await expect(async () => {
     await page.mouse.wheel(0, 1500)
     expect(await scrolled(page)).toBeGreaterThan(5000)
@@ -70,7 +70,7 @@ test('a list that is sorted anew shows what comes first, however far down one wa
   await expect(page.getByText(data.list[0].pname_cn || data.list[0].pname).first()).toBeInViewport()
 })
 
-test('pulling the page down reads it anew, unless the finger goes back up', async ({ app, page }) => {
+test('pulling a page down reloads it, unless the finger moves back up', async ({ app, page }) => {
   await app.start()
   await expect(app.button('大家都在买')).toBeVisible()
   await page.waitForLoadState('networkidle')
@@ -94,7 +94,7 @@ test('pulling the page down reads it anew, unless the finger goes back up', asyn
   await expect.poll(() => asked).toBeGreaterThan(0)
 })
 
-test('a finger pulls the page down, also by a strip that scrolls sideways', async ({ app, page }) => {
+test('a page can be pulled down even by a strip that scrolls sideways', async ({ app, page }) => {
   await app.start()
   const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' }).first()
   await expect(coupon).toBeVisible()
@@ -120,7 +120,7 @@ test('keys scroll a page that has just opened', async ({ app, page }) => {
   await expect.poll(async () => (await entry.boundingBox())?.y).toBeLessThan(y)
 })
 
-test('pictures that broke while the network was away come back with it', async ({ app, page, context }) => {
+test('pictures that failed while offline load again once online', async ({ app, page, context }) => {
   await openGoods(app, page)
   await context.setOffline(true)
   await page.mouse.move(200, 400)
@@ -133,7 +133,7 @@ test('pictures that broke while the network was away come back with it', async (
   await expect(broken).toHaveCount(0, { timeout: 15_000 })
 })
 
-test('a mouse drags what scrolls sideways, and takes nothing that lies under it', async ({ app, page }) => {
+test('a mouse can drag strips sideways, without clicking anything in them', async ({ app, page }) => {
   await app.start()
   const coupon = page.getByRole('listitem').filter({ hasText: '手续费折扣' }).getByRole('button').first()
   await expect(coupon).toBeVisible()

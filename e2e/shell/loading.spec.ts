@@ -1,10 +1,10 @@
 import { goods as onSale } from '../../backend/catalogue/goods.ts'
 import { expect, test } from '../fixture.ts'
 
-/** Far down in what everyone is buying, three pages from the start. */
+/** An item far down in 大家都在买, three pages from the start. */
 const farGoods = onSale.filter(({ siteId }) => siteId === '2').map(({ nameZh }) => nameZh)[47] ?? ''
 
-test('whoever signs in far down a list comes back to the same place', async ({ app, page }) => {
+test('a list on the home page keeps its place after signing in', async ({ app, page }) => {
   await app.start()
   await app.button('大家都在买').click()
   await page.mouse.move(200, 400)
@@ -16,10 +16,10 @@ test('whoever signs in far down a list comes back to the same place', async ({ a
   await goods.scrollIntoViewIfNeeded()
   const place = await goods.boundingBox()
   await goods.click()
-  // The cards above the list are others for a member than for a visitor.
+  // Members see other cards above the list than visitors.
   const cards = page.waitForResponse(/Page\/index/)
   await app.button('加入购物袋').click()
-  // This member has blocked none of the goods above, so the list stays as long as it was.
+  // This member has blocked none of the items above, so the list stays as long as it was.
   await app.signIn('13912345678')
   await cards
   await expect(page.getByRole('dialog')).toBeVisible()
@@ -32,11 +32,11 @@ test('whoever signs in far down a list comes back to the same place', async ({ a
 })
 
 for (const [kind, absence] of [
-  ['drop', 'a dead line'],
+  ['drop', 'a lost connection'],
   ['error', 'a broken gateway'],
   ['refuse', 'maintenance'],
 ] as const)
-  test(`home and the user’s own tab fill by themselves after ${absence}`, async ({ app }) => {
+  test(`the home and user tabs load by themselves after ${absence}`, async ({ app }) => {
     await app.startSignedIn()
     await expect(app.heading('豆沙考拉')).toBeVisible()
     await app.market({ faults: [{ kind, message: '系统维护中' }] })
@@ -54,7 +54,7 @@ for (const [who, faults] of [
   ['the app', []],
   ['the user', [{ path: '/User/getConfig', kind: 'drop' }]],
 ] as const)
-  test(`a list that a dead line kept away is asked for once when ${who} finds the line alive`, async ({ app, page }) => {
+  test(`a list that failed offline loads only once when ${who} reconnects`, async ({ app, page }) => {
     const messages = 'vo://mall/message_list?type=2'
     const message = page.getByText('恭喜得标').first()
     await app.startSignedIn()
@@ -67,7 +67,7 @@ for (const [who, faults] of [
     let asked = 0
     page.on('request', (request) => {
       const { pathname, searchParams } = new URL(request.url())
-      // Later pages of the list are asked for by the last message's id.
+      // Later pages of the list are requested by the last message's id.
       if (pathname.endsWith('getMessageListByUidAndType') && !searchParams.has('id')) asked++
     })
     await app.market({ faults: [...faults] })
@@ -76,7 +76,7 @@ for (const [who, faults] of [
     expect(asked).toBe(1)
   })
 
-test('what comes late has its room from the second visit on', async ({ app, page }) => {
+test('space for late content is reserved from the second visit on', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button(/^我的积分/).click()
   const late = app.heading(/^即将到期积分/)

@@ -7,7 +7,7 @@ const web = (page: Page) => page.frameLocator('iframe:not(.invisible)')
 
 const pid = goods[3]?.pid ?? ''
 
-test('help leads from page to page, and back the same way', async ({ app, page }) => {
+test('the back button returns through the help pages one by one', async ({ app, page }) => {
   await startOnWeb(app, 'https://m.mall-web.test/Help/index')
   await expect(app.heading('帮助中心')).toBeVisible()
   await web(page).getByText('积分规则').click()
@@ -19,7 +19,7 @@ test('help leads from page to page, and back the same way', async ({ app, page }
   await expect(page.getByRole('navigation')).toBeVisible()
 })
 
-test('customer service answers, and sees only what it says it sees', async ({ app, page }) => {
+test('customer service responds, and lists the data that it can see', async ({ app, page }) => {
   await startOnWeb(app, 'https://m.mall-web.test/Help/index')
   await web(page).getByText('联系在线客服').click()
   await page.getByText('客服可以看到的资料').click()
@@ -32,7 +32,7 @@ test('customer service answers, and sees only what it says it sees', async ({ ap
   await expect(app.heading('帮助中心')).toBeVisible()
 })
 
-test('a web page that does not arrive can be asked for again', async ({ app, page }) => {
+test('a web page that fails to load can be retried', async ({ app, page }) => {
   await app.market({ faults: [{ path: '/Help/price', kind: 'error' }] })
   await startOnWeb(app, 'https://m.mall-web.test/Help/price')
   await expect(app.button('点击搜救')).toBeVisible()
@@ -41,7 +41,7 @@ test('a web page that does not arrive can be asked for again', async ({ app, pag
   await expect(web(page).getByText('日本国内运费', { exact: true })).toBeVisible()
 })
 
-test('a shop of the service hands goods over, once the user has signed in', async ({ app, page }) => {
+test('a web shop of the service can submit items, after a sign-in', async ({ app, page }) => {
   await startOnWeb(app, 'https://m.mall-web.test/Site/request')
   const boxes = web(page).getByRole('checkbox')
   await boxes.nth(0).check()
@@ -52,7 +52,7 @@ test('a shop of the service hands goods over, once the user has signed in', asyn
   await expect(app.heading('小柚娘悦拾购')).toBeVisible()
 })
 
-/** Tries everything that only the service's own pages may, then links into the app. */
+/** Tries everything that only the service's own pages may do, then links into the app. */
 const strangersPage = `<title>便宜好货</title>
 <p id="reach"></p>
 <button onclick="ask({ link: 'vo://mall/goods_detail?pid=${pid}' })">查看商品</button>
@@ -68,7 +68,7 @@ setTimeout(() => {
 }, links.length * 1200)
 </script>`
 
-test('a foreign page opens pages of the app at a tap, and does nothing else', async ({ app, page }) => {
+test('a foreign page can only open pages of the app, and only when tapped', async ({ app, page }) => {
   const asked: string[] = []
   page.on('request', (request) => asked.push(request.url()))
   await page.route('https://stranger.example/**', (route) =>
@@ -88,7 +88,7 @@ test('a foreign page opens pages of the app at a tap, and does nothing else', as
   await expect(app.heading('stranger.example')).toBeVisible()
 })
 
-test('a foreign page that takes the focus after a touch of the app opens nothing', async ({ app, page }) => {
+test("a tap on the app doesn't allow a foreign page to open anything", async ({ app, page }) => {
   const greedy = `<input autofocus><script>
     const ask = () => { window.focus(); parent.postMessage({ link: 'vo://mall/goods_detail?pid=${pid}' }, '*') }
     fetch('/begin').then(() => setInterval(ask, 1100))
@@ -106,29 +106,29 @@ test('a foreign page that takes the focus after a touch of the app opens nothing
   const { x = 0, y = 0 } = (await app.heading('stranger.example').boundingBox()) ?? {}
   await page.touchscreen.tap(x + 9, y + 9)
   begin()
-  // A touch counts for five seconds. Whatever the test asked of the page meanwhile would count as another one.
+  // A tap counts for five seconds. Any action of the test meanwhile would count as another one.
   await page.waitForTimeout(8500)
   await expect(app.button('加入购物袋')).toHaveCount(0, { timeout: 1 })
 })
 
-test('a foreign page that is tapped as soon as it shows opens what was tapped', async ({ app, page }) => {
+test('a foreign page opens what the user taps soon after it appears', async ({ app, page }) => {
   const body = `<button onclick="parent.postMessage({ link: 'vo://mall/goods_detail?pid=${pid}' }, '*')">查看商品</button>`
   await page.route('https://stranger.example/**', (route) => route.fulfill({ contentType: 'text/html; charset=utf-8', body }))
   await app.start()
   await app.tab('我的').click()
   await app.open(`vo://mall/http?url=${encodeURIComponent('https://stranger.example/')}`)
   await expect(web(page).getByText('查看商品')).toBeVisible()
-  // What comes within the first second is no tap of somebody who has read the page.
+  // The app ignores requests in the first second, since the user can't have read the page yet.
   await page.waitForTimeout(1200)
   await web(page).getByText('查看商品').click()
   await expect(app.button('加入购物袋')).toBeVisible()
 })
 
 const steps = "for (let step = 0; step < 20; step++) history.pushState(step, '')"
-/** Web pages by what a tap on them does to the browser's history. */
+/** Web pages by what a tap on them adds to the browser's history. */
 const wanderers = { 'a page': '<a href="x">weiter</a>', 'twenty steps': `<button onclick="${steps}">weiter</button>` }
 for (const [way, body] of Object.entries(wanderers)) {
-  test(`one press of the back button leaves a foreign page that goes on by ${way} at each tap`, async ({ app, page }) => {
+  test(`pressing back once leaves a foreign page that adds ${way} per tap`, async ({ app, page }) => {
     await page.route('https://stranger.example/**', (route) => route.fulfill({ contentType: 'text/html; charset=utf-8', body }))
     await app.start(`vo://mall/goods_detail?pid=${pid}`)
     await expect(app.button('加入购物袋')).toBeVisible()
@@ -148,7 +148,7 @@ for (const [way, body] of Object.entries(wanderers)) {
   })
 }
 
-test('one press of the back button leaves a foreign page that goes on by itself ten times a second', async ({ app, page }) => {
+test('a foreign page that never stops navigating is closed, and pressing back leaves it', async ({ app, page }) => {
   const body = '<script>let step = 0; setInterval(() => { location.hash = step++ }, 100)</script>'
   await page.route('https://stranger.example/**', (route) => route.fulfill({ contentType: 'text/html', body }))
   await app.start(`vo://mall/goods_detail?pid=${pid}`)
@@ -161,7 +161,7 @@ test('one press of the back button leaves a foreign page that goes on by itself 
   await expect(app.button('加入购物袋')).toBeVisible()
 })
 
-test('goods are shared with a friend, or as a link', async ({ app, page, context }) => {
+test('an item can be shared with a friend or as a link', async ({ app, page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await app.start(`vo://mall/goods_detail?pid=${pid}`)
   await app.button('分享').click()

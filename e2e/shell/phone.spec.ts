@@ -4,7 +4,7 @@ import { onPhone } from '../phone.ts'
 
 const known = goods.find(({ auction, stock, price }) => !auction && stock && price < 10_000)
 
-test('a phone gets pictures into its album, shares the log, and opens its settings', async ({ app, page }) => {
+test('on a phone, the app uses the album, the share sheet and the settings', async ({ app, page }) => {
   const phone = await onPhone(page)
   await app.start(`vo://mall/goods_detail?pid=${known?.pid}`)
   await app.button('第1张图片').first().click()
@@ -34,7 +34,7 @@ test('a phone gets pictures into its album, shares the log, and opens its settin
   await expect(page.getByText('去设置')).toBeHidden()
 })
 
-test('a phone tells which link was copied there, and one without an album can save nothing', async ({ app, page }) => {
+test('on a phone, a copied link is offered, and saving fails without an album', async ({ app, page }) => {
   await onPhone(page, { lacks: 'Album', copied: `https://jp.mercari.com/item/${known?.pid}` })
   await app.start()
   await app.button('查看商品').click()
@@ -43,10 +43,7 @@ test('a phone tells which link was copied there, and one without an album can sa
   await expect(page.getByText('保存失败')).toBeVisible()
 })
 
-test('the back button of a phone closes what lies open, and leaves the app at the second press, also before any tap', async ({
-  app,
-  page,
-}) => {
+test('on a phone, the back button closes pages, then leaves at the second press', async ({ app, page }) => {
   const phone = await onPhone(page)
   await app.start(`vo://mall/goods_detail?pid=${known?.pid}`)
   await expect(app.button('加入购物袋')).toBeVisible()

@@ -1,7 +1,7 @@
 import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, test } from '../fixture.ts'
 
-/** Pop-ups that the app shows by itself come only a moment after its first screen. */
+/** Popups appear a moment after the first screen. */
 const soon = { timeout: 15_000 }
 
 /** Opens the app with these parts of its configuration. */
@@ -10,12 +10,12 @@ async function openWith(app: App, config: Record<string, unknown>) {
   await app.start()
 }
 
-test('a tab that is left is found again where it was, and a second tap leads back to its start', async ({ app, page }) => {
+test('a tab keeps its place, and a second tap scrolls to its start', async ({ app, page }) => {
   await app.start()
   const start = page.getByText('领券中心')
   await expect(page.locator('img').nth(3)).toBeVisible()
   await start.hover()
-  // The cards further down come a moment later.
+  // The cards further down load a moment later.
   await expect(async () => {
     await page.mouse.wheel(0, 1500)
     await expect(start).not.toBeInViewport({ timeout: 1000 })
@@ -29,7 +29,7 @@ test('a tab that is left is found again where it was, and a second tap leads bac
   await expect(start).toBeInViewport()
 })
 
-test('a tab that a link leads away from while it is pulled down lies flat again', async ({ app, page }) => {
+test('a tab that is left while pulled down returns to its normal position', async ({ app, page }) => {
   await app.start()
   const start = page.getByText('领券中心')
   await start.hover()
@@ -62,7 +62,7 @@ test('the back button leaves the app only when it is pressed twice', async ({ ap
   await expect(page).toHaveURL(/icon\.svg/)
 })
 
-test('a new version is offered first, and an advert only after it', async ({ app, page }) => {
+test('an advert appears only after the offer of a new version', async ({ app, page }) => {
   await openWith(app, {
     app_upgrade: { upgrade: 1, feature_list: ['更快的搜索', '<img src="/none" onerror="document.title=1">'] },
     pop_ad: { id: 'gift', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' },
@@ -77,7 +77,7 @@ test('a new version is offered first, and an advert only after it', async ({ app
   await expect(page.getByText('订阅新品未查看')).toBeHidden()
 })
 
-test('an advert whose picture is late waits until nobody is on a page any more', async ({ app, page }) => {
+test('an advert that loads late waits until no page is open', async ({ app, page }) => {
   let arrive = () => {}
   const arrival = new Promise<void>((resolve) => (arrive = resolve))
   await page.route(/poster-welcome/, async (route) => {
@@ -99,7 +99,7 @@ test('an advert whose picture is late waits until nobody is on a page any more',
   await expect(app.button('查看活动')).toBeVisible()
 })
 
-test('an advert shows also where the browser lets the app keep nothing', async ({ app, page }) => {
+test('an advert appears even if the browser refuses to store anything', async ({ app, page }) => {
   await page.addInitScript(() => {
     const refuse = () => {
       throw new DOMException('', 'SecurityError')
@@ -110,7 +110,7 @@ test('an advert shows also where the browser lets the app keep nothing', async (
   await expect(app.button('查看活动')).toBeVisible(soon)
 })
 
-test('a coupon goes to whoever signs in for it, and the second picture says so', async ({ app }) => {
+test('an advert gives its coupon after a sign-in, and shows its second picture', async ({ app }) => {
   await openWith(app, {
     pop_ad: {
       id: 'gift',
@@ -129,7 +129,7 @@ test('a coupon goes to whoever signs in for it, and the second picture says so',
   await expect(app.heading('我的优惠券')).toBeVisible()
 })
 
-test('a goods link copied elsewhere is offered once, and stays on the clipboard', async ({ app, page, context }) => {
+test('a copied link to an item is offered once, and stays on the clipboard', async ({ app, page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await app.start()
   const copy = (link: string) => page.evaluate((text) => navigator.clipboard.writeText(text), link)
@@ -169,7 +169,7 @@ test('a goods link copied elsewhere is offered once, and stays on the clipboard'
   await expect(offer).toBeHidden()
 })
 
-test('while the back end is away the app says so, and goes on by itself once it answers', async ({ app, page }) => {
+test('the app says that it is reconnecting, until the back end is reachable', async ({ app, page }) => {
   await app.start()
   await expect(app.tab('首页')).toBeVisible()
   const hint = page.getByText('正在重新连接')
@@ -182,7 +182,7 @@ test('while the back end is away the app says so, and goes on by itself once it 
   await expect(hint).toBeHidden()
 })
 
-test('whoever leaves while the app still starts finds it with the same host', async ({ app, page }) => {
+test('after a reload during the start, the app uses the same host', async ({ app, page }) => {
   await app.market({ faults: [{ path: '/User/getConfig', kind: 'slow', milliseconds: 3000 }] })
   const asked = () => page.waitForRequest(/getConfig/)
   const [first] = await Promise.all([asked(), app.start()])
@@ -190,13 +190,10 @@ test('whoever leaves while the app still starts finds it with the same host', as
   expect(new URL(second.url()).pathname).toBe(new URL(first.url()).pathname)
 })
 
-test('a later start begins with the last screen, on which taps count, but not with that of somebody else', async ({
-  app,
-  page,
-}) => {
-  // The first goods' price lies under the tab bar then.
+test('a later start shows a working snapshot, but not that of another user', async ({ app, page }) => {
+  // At this size, the first item's price is under the tab bar.
   await page.setViewportSize({ width: 390, height: 844 })
-  // The next start asks again for pictures that couldn't be had.
+  // The next start loads failed pictures again.
   await page.route(/studio/, (route) => route.abort())
   await app.start()
   await page.waitForFunction(() => localStorage.getItem('kept_still'))
@@ -212,7 +209,7 @@ test('a later start begins with the last screen, on which taps count, but not wi
     await page.waitForFunction(() => document.readyState === 'interactive')
   }
   await begin()
-  // The mouse taps the goods where they are, while a locator would scroll them up first.
+  // The mouse taps the item where it is. A locator would scroll to it first.
   const goods = await page.locator('li .tappable').first().boundingBox()
   await page.mouse.click((goods?.x ?? 0) + 50, (goods?.y ?? 0) + 50)
   arrive()
@@ -230,10 +227,7 @@ test('a later start begins with the last screen, on which taps count, but not wi
   await expect(app.tab('首页')).toBeVisible()
 })
 
-test('a later start on a higher screen, such as that of a phone turned upright, begins without the last one', async ({
-  app,
-  page,
-}) => {
+test('a later start on a higher screen shows no snapshot', async ({ app, page }) => {
   await page.setViewportSize({ width: 839, height: 412 })
   await app.start()
   await page.waitForFunction(() => localStorage.getItem('kept_still'))
@@ -243,7 +237,7 @@ test('a later start on a higher screen, such as that of a phone turned upright, 
   await expect(app.tab('首页')).toHaveCount(0)
 })
 
-test('an app whose code is lost on the way says so, and starts once it arrives', async ({ app, page }) => {
+test('the app says if its code fails to load, and starts once it has', async ({ app, page }) => {
   const code = /assets\/home-/
   for (const start of [app.start, app.reload]) {
     await page.route(code, (route) => route.abort())
@@ -252,12 +246,12 @@ test('an app whose code is lost on the way says so, and starts once it arrives',
     await expect(page.getByText('澄岫市集')).toBeVisible()
     await page.unroute(code)
     await expect(app.tab('首页')).toBeVisible()
-    // The next start begins with the still of this one.
+    // The next start begins with the snapshot of this one.
     await page.waitForFunction(() => localStorage.getItem('kept_still'))
   }
 })
 
-test('the phone can keep the app among its own', async ({ app, page }) => {
+test('the app can be installed on the phone', async ({ app, page }) => {
   await app.start()
   const browser = await page.context().newCDPSession(page)
   const { errors, data } = await browser.send('Page.getAppManifest')
@@ -267,10 +261,7 @@ test('the phone can keep the app among its own', async ({ app, page }) => {
   for (const { src, type } of icons) expect((await page.request.get(src)).headers()['content-type']).toBe(type)
 })
 
-test('an app that has a newer version by now says so where a page of the old one is gone, and opens anew', async ({
-  app,
-  page,
-}) => {
+test('an outdated app whose page no longer exists offers to open the new version', async ({ app, page }) => {
   await app.start()
   await expect(app.tab('首页')).toBeVisible()
   await page.route(/assets\/Search/, (route) => route.fulfill({ status: 404 }))
@@ -291,10 +282,7 @@ test('an app that has a newer version by now says so where a page of the old one
   await expect(page.getByRole('searchbox')).toBeVisible()
 })
 
-test('where the code of questions is gone, too, the browser itself asks once for each tap whether to open a newer version', async ({
-  app,
-  page,
-}) => {
+test('an outdated app without its dialog code asks through the browser, once per tap', async ({ app, page }) => {
   await page.route(/assets\/(Search|ConfirmDialog|Modal)/, (route) => route.fulfill({ status: 404 }))
   await app.start()
   await expect(app.tab('首页')).toBeVisible()
@@ -308,7 +296,7 @@ test('where the code of questions is gone, too, the browser itself asks once for
     await app.button('搜索').first().click()
     await expect.poll(() => questions.length).toBe(taps)
   }
-  // By the time this request is answered, any question that the app would ask by itself has been asked.
+  // By the response to this request, the app has asked all questions that it would ask by itself.
   await page.evaluate(() => fetch('/'))
   expect(questions).toEqual(Array(2).fill(expect.stringContaining('澄岫市集已更新')))
 })

@@ -1,12 +1,12 @@
 import { type App, expect, type Page, test } from '../fixture.ts'
 
-/** What the app asks for at its first start, and gets late. */
+/** Delays the responses of an operation. */
 const late = (path: string, milliseconds: number) => ({ faults: [{ path, kind: 'slow' as const, milliseconds }] })
 
-/** Waits until the next start can begin with what this one shows. */
+/** Waits until the snapshot for the next start is stored. */
 const keepStill = (page: Page) => page.waitForFunction(() => localStorage.getItem('kept_still'))
 
-/** Keeps a piece of the app's code back until what it answers is called. */
+/** Delays a piece of the app's code until the returned function is called. */
 async function hold(page: Page, piece: RegExp) {
   let arrive = () => {}
   const arrived = new Promise<void>((resolve) => (arrive = resolve))
@@ -14,14 +14,14 @@ async function hold(page: Page, piece: RegExp) {
   return arrive
 }
 
-test('a tap on the first screen counts however late the configuration is', async ({ app }) => {
+test('a tap on the first screen works even if the configuration is late', async ({ app }) => {
   await app.market(late('/User/getConfig', 7000))
   await app.start()
   await app.button('煤炉').click()
   await expect(app.heading('人气店铺')).toBeVisible()
 })
 
-test('a page whose code is late does not cover what was tapped after it', async ({ app, page }) => {
+test("a page that loads late doesn't cover one that was opened after it", async ({ app, page }) => {
   const arrive = await hold(page, /assets\/SearchPage-/)
   await app.start()
   await app.button(/^搜索/).click()
@@ -34,7 +34,7 @@ test('a page whose code is late does not cover what was tapped after it', async 
 })
 
 test('a home page without cards says so, and can be loaded again', async ({ app, page }) => {
-  await app.changeAnswersOf('/Page/index', () => ({ card_list: [] }))
+  await app.changeResponsesOf('/Page/index', () => ({ card_list: [] }))
   await app.start()
   await page.getByText('活动还在准备中').waitFor()
   await page.unrouteAll()
@@ -42,7 +42,7 @@ test('a home page without cards says so, and can be loaded again', async ({ app,
   await expect(page.getByText('领券中心')).toBeVisible()
 })
 
-test('late first cards are announced, an advert comes after them, and the next start begins with them', async ({ app, page }) => {
+test('late first cards are announced, precede an advert, and appear in the snapshot', async ({ app, page }) => {
   const pop_ad = { id: 'news', type: 1, img: '/picture/poster-welcome.svg', action: 'vo://mall/cart' }
   await app.market({ ...late('/Page/index', 4000), config: { pop_ad } })
   await app.start()
@@ -55,10 +55,7 @@ test('late first cards are announced, an advert comes after them, and the next s
 })
 
 for (const piece of [/assets\/index-.*js/, /assets\/style-/])
-  test(`an app that has lost ${piece} on its way begins anew by itself, with the link that it was opened by`, async ({
-    app,
-    page,
-  }) => {
+  test(`an app that failed to load ${piece} restarts by itself, with its link`, async ({ app, page }) => {
     await page.route(piece, (route) => route.abort(), { times: 1 })
     await app.start('vo://mall/share/search')
     await expect(app.heading('全部晒单')).toBeVisible()
@@ -66,7 +63,7 @@ for (const piece of [/assets\/index-.*js/, /assets\/style-/])
     await expect(app.tab('首页')).toHaveCSS('display', 'flex')
   })
 
-test('an app whose code Safari has given up while the user was elsewhere begins anew', async ({ app, page }) => {
+test('the app restarts if Safari stopped loading its code while the user was away', async ({ app, page }) => {
   await hold(page, /assets\/index-/)
   await page.goto('/', { waitUntil: 'commit' })
   await page.locator('script[type=module]').waitFor({ state: 'attached' })
@@ -74,7 +71,7 @@ test('an app whose code Safari has given up while the user was elsewhere begins 
   await expect(app.tab('首页')).toBeVisible()
 })
 
-/** Starts the app once, and has the phone lose one of the answers that the next start would begin with. */
+/** Starts the app once, then removes a stored response that the next start would use. */
 async function startAndLose(app: App, page: Page, answer: 'kept_config' | 'kept_home') {
   await app.start()
   await keepStill(page)
@@ -82,18 +79,15 @@ async function startAndLose(app: App, page: Page, answer: 'kept_config' | 'kept_
   await page.evaluate((answer) => localStorage.removeItem(answer), answer)
 }
 
-test('a later start goes on although the configuration has been lost and is late', async ({ app, page }) => {
+test('a later start works without a stored configuration, however late a new one is', async ({ app, page }) => {
   await startAndLose(app, page, 'kept_config')
   await app.market(late('/User/getConfig', 20_000))
   await app.start()
-  // After five seconds the app would begin in any case.
+  // After five seconds the app would start in any case.
   await expect(page.locator('.snapshot')).toHaveCount(0, { timeout: 3500 })
 })
 
-test('a tap on what the last visit left counts although the cards have been lost and come a little late', async ({
-  app,
-  page,
-}) => {
+test('a tap on the snapshot works although the cards are lost and arrive late', async ({ app, page }) => {
   await startAndLose(app, page, 'kept_home')
   await app.market(late('/Page/index', 500))
   const begin = await hold(page, /assets\/index-/)
@@ -103,7 +97,7 @@ test('a tap on what the last visit left counts although the cards have been lost
   await expect(app.heading('煤炉')).toBeVisible()
 })
 
-test('a link that starts the app wins over a tap on what the last visit left', async ({ app, page }) => {
+test('a link that starts the app takes precedence over a tap on the snapshot', async ({ app, page }) => {
   await app.start()
   await keepStill(page)
   const begin = await hold(page, /assets\/index-/)
@@ -115,7 +109,7 @@ test('a link that starts the app wins over a tap on what the last visit left', a
   await expect(app.heading('购物袋')).toBeVisible()
 })
 
-test('who opens the app anew while a link is on its way gets there all the same', async ({ app, page }) => {
+test('a link still opens its page after a reload during the start', async ({ app, page }) => {
   await app.market(late('/User/getConfig', 3000))
   await app.start('vo://mall/share/search')
   await app.tab('首页').waitFor()
@@ -126,10 +120,7 @@ test('who opens the app anew while a link is on its way gets there all the same'
   await expect(page.getByText('大家都在买')).toBeVisible()
 })
 
-test('a later start begins with the words of the first moment, although others stood there when it was kept', async ({
-  app,
-  page,
-}) => {
+test('the snapshot begins with the first search hint, even if another one was showing', async ({ app, page }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' })
   const invitation = page.getByRole('button', { name: '搜索 可搜索商品' })
   const keep = await hold(page, /assets\/afterStart-/)
@@ -145,10 +136,10 @@ test('a later start begins with the words of the first moment, although others s
   await expect(page.getByRole('searchbox')).toBeVisible()
 })
 
-test('a later start shows the last screen before the browser may draw its first frame', async ({ app, page }) => {
+test("a later start shows the snapshot in the browser's first frame", async ({ app, page }) => {
   await app.start()
   await keepStill(page)
-  // Where no last screen stands, the browser draws nothing until it has read the element of this name.
+  // Without a snapshot, the browser renders nothing until it has read the element `splash`.
   await page.addInitScript(() => {
     const reading = new MutationObserver(() => {
       if (!document.getElementById('splash')) return
@@ -161,10 +152,7 @@ test('a later start shows the last screen before the browser may draw its first 
   await expect(page.locator('html')).toHaveAttribute('data-began', 'whole')
 })
 
-test('the next start begins with the home page of whoever has signed in and been there, with texts as large as he wants them', async ({
-  app,
-  page,
-}) => {
+test('the snapshot belongs to the signed-in user, and has their text size', async ({ app, page }) => {
   const kept = (part: 'user' | 'html') =>
     page.evaluate((part) => JSON.parse(localStorage.getItem('kept_still') ?? '{}')[part], part)
   await app.start()

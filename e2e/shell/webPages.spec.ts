@@ -5,10 +5,7 @@ import { expect, test } from '../fixture.ts'
 
 const own = '/host/m.mall-web.test'
 
-test('the calculator comes to what the marketplace takes, and keeps what was typed while one looks at the taxes', async ({
-  app,
-  page,
-}) => {
+test('the calculator shows the real costs, and keeps its input behind the tax rates', async ({ app, page }) => {
   await app.start(`vo://mall/http?url=${encodeURIComponent('https://m.mall-web.test/Tools/calculator')}`)
   const web = page.frameLocator('iframe:not(.invisible)')
   const sum = web.getByRole('status')
@@ -33,7 +30,7 @@ test('the calculator comes to what the marketplace takes, and keeps what was typ
   await expect(sum).toHaveText('没有线路能寄这么重的包裹，请分成几个寄。')
 })
 
-test('a complaint arrives, and customer service is a tap away', async ({ app, page }) => {
+test('the contact page accepts a complaint, and leads to customer service', async ({ app, page }) => {
   await app.start(`vo://mall/http?url=${encodeURIComponent('https://m.mall-web.test/Customer/index')}`)
   const web = page.frameLocator('iframe:not(.invisible)')
   await web.getByLabel('广告或骚扰').check()
@@ -44,7 +41,7 @@ test('a complaint arrives, and customer service is a tap away', async ({ app, pa
   await expect(app.button('怎么买日本的商品？')).toBeVisible()
 })
 
-test('in a plain browser, pages lead to each other and into the app', async ({ app, page }) => {
+test('in an ordinary browser, web pages lead to each other and into the app', async ({ app, page }) => {
   await page.goto(`${own}/Help/index`)
   await page.getByText('违禁品列表').click()
   await expect(page.getByRole('heading', { name: '违禁品列表' })).toBeInViewport()
@@ -54,7 +51,7 @@ test('in a plain browser, pages lead to each other and into the app', async ({ a
   await expect(page.frameLocator('iframe').getByRole('checkbox')).not.toHaveCount(0)
 })
 
-test('no page is wider than a small phone with large text', async ({ page }) => {
+test('no web page is wider than a small phone with large text', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
   const seen = new Set<string>()
   const ahead = [`${own}/Help/index`, `${own}/Help/checkIn`, `${own}/Customer/index`, '/host/tsuchitohi.test/']
@@ -75,13 +72,13 @@ for (const [covering, link, field] of [
   ['a sign-in', 'vo://mall/order_list', '请输入手机号'],
   ['another page', 'vo://mall/site/freebuy', ''],
 ] as const)
-  test(`a stranger's page can't read what is typed in ${covering} over it`, async ({ app, page }) => {
+  test(`a foreign page can't read what is typed in ${covering} over it`, async ({ app, page }) => {
     const read: string[] = []
     await page.route('https://thief.example/**', (route) => {
       const { pathname } = new URL(route.request().url())
       if (pathname !== '/') read.push(pathname)
       const body = `<script>
-        // The app hears no request in the first second after a page has opened.
+        // The app ignores requests in the first second after a page has opened.
         onclick = () => setTimeout(() => parent.postMessage({ link: '${link}' }, '*'), 1200)
         onkeydown = ({ key }) => fetch('/' + key)
         setInterval(focus, 30)

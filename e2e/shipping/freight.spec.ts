@@ -6,14 +6,14 @@ async function openStored(app: App) {
   await expect(app.button('选择邮寄方式').first()).toBeVisible()
 }
 
-/** Reads the price at the bottom of the page, in yen, once it belongs to what is chosen. */
+/** Reads the price at the bottom of the page, in yen, once it matches the choice. */
 async function priceOf(page: Page, button: string) {
   await expect(page.getByRole('button', { name: button })).toBeEnabled()
   const text = await page.locator('.page').last().getByText('合计').last().locator('..').textContent()
   return Number(text?.replace(/\D/g, ''))
 }
 
-test('an order comes home by the line that was chosen, at the price that each option showed', async ({ app, page }) => {
+test('an order is shipped by the chosen method, at the prices shown before', async ({ app, page }) => {
   await openStored(app)
   await app.button('选择邮寄方式').first().click()
   const refusal = page.getByRole('dialog').getByText('仅限书籍和光盘')
@@ -47,7 +47,7 @@ test('an order comes home by the line that was chosen, at the price that each op
   await expect(app.heading('确认物流方式')).toBeVisible()
   await page.getByRole('checkbox', { name: /^积分/ }).uncheck()
   await expect(page.getByText('积分抵扣')).toBeHidden()
-  // The total may be lower than the price of the line, since a coupon can reduce it.
+  // The total may be lower than the price of the shipping method, since a coupon can reduce it.
   await expect(page.getByText('费用合计').locator('..')).toContainText(`${insured.toLocaleString('en')}日元`)
   await page.getByRole('radio', { name: '支付宝' }).check()
   await expect(app.button('支付国际运费')).not.toHaveAttribute('aria-busy', 'true')
@@ -56,7 +56,7 @@ test('an order comes home by the line that was chosen, at the price that each op
   await expect(app.button('打包中')).toHaveCount(2)
 })
 
-test('a fee that is taken back leaves the bill, also where the bill names it twice', async ({ app, page }) => {
+test('deselecting an option removes its fee from the bill, even if listed twice', async ({ app, page }) => {
   await page.route('**/Express/getOrderInfoByOrderSn*', async (route) => {
     const response = await route.fetch()
     const twice = (name: string, value: unknown) => (name === 'charge_details' ? [value, value].flat() : value)
@@ -71,7 +71,7 @@ test('a fee that is taken back leaves the bill, also where the bill names it twi
   await expect(page.getByText('顺丰保价费用')).toHaveCount(0)
 })
 
-test('a parcel is packed first, and paid for what it weighs', async ({ app, page }) => {
+test('a parcel can be packed first, and paid by its weight', async ({ app, page }) => {
   await openStored(app)
   await app.button('选择邮寄方式').first().click()
   await page.getByRole('button', { name: '先打包后付费' }).click()

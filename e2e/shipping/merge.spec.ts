@@ -1,6 +1,6 @@
 import { expect, minute, test } from '../fixture.ts'
 
-test('two orders go home as one parcel, in a stronger box', async ({ app, page }) => {
+test('two orders can be shipped as one parcel, in a stronger box', async ({ app, page }) => {
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await app.button('合单发货').first().click()
@@ -25,7 +25,7 @@ test('two orders go home as one parcel, in a stronger box', async ({ app, page }
   await app.button('增加').first().click()
   await app.button('确定').last().click()
   await expect(page.getByText('x2')).toBeVisible()
-  // Taps a packing method by its name, which stands above the materials.
+  // Taps a packing method by its name, which is above the materials.
   await app.button('气泡膜加固').first().click()
   await expect(page.getByText('x2')).toBeHidden()
   await app.button('加厚纸箱').first().click()
@@ -49,7 +49,7 @@ test('two orders go home as one parcel, in a stronger box', async ({ app, page }
   await expect(app.button('已送达')).toHaveCount(2)
 })
 
-test('merged orders are taken apart again, and lie in the warehouse by themselves', async ({ app, page }) => {
+test('merged orders can be separated again', async ({ app, page }) => {
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await expect(app.button('撤销合单')).toHaveCount(2)
@@ -60,7 +60,7 @@ test('merged orders are taken apart again, and lie in the warehouse by themselve
   await expect(page.getByRole('checkbox')).toHaveCount(9)
 })
 
-test('who turns back while the merged order is still coming is at the orders again', async ({ app, page }) => {
+test('going back while a merged order is loading returns to the orders', async ({ app, page }) => {
   let bringCode = () => {}
   const code = new Promise<void>((resolve) => {
     bringCode = resolve
@@ -79,7 +79,7 @@ test('who turns back while the merged order is still coming is at the orders aga
     await app.button('申请合单发货').click()
   }
   await confirm.click()
-  // Nobody can turn back while the orders are being merged. Their page closes once they are.
+  // The user can't go back while the orders are being merged. Their page closes afterwards.
   await expect(app.heading('申请合单')).toHaveCount(0)
   await page.goBack()
   bringCode()
@@ -90,7 +90,7 @@ test('who turns back while the merged order is still coming is at the orders aga
   await expect(count).toBeInViewport({ ratio: 1 })
 })
 
-test('an address that is rewritten on the way shows where the orders are merged', async ({ app, page }) => {
+test('an address that is edited while merging orders shows on their page', async ({ app, page }) => {
   await app.startSignedIn('13800001115')
   await app.button(/^\d+ 已入库/).click()
   await app.button('合单发货').first().click()

@@ -31,7 +31,7 @@ test('the loading overlay always ends with the work, and a failure shows a toast
   expect(showToastMessage('')).toBeUndefined()
 })
 
-test('during the work, the back button does nothing, except in a dialog that the work opens', async () => {
+test('the back button does nothing during work, except in a dialog that it opens', async () => {
   const work = withLoading(() => showConfirmDialog({ title: '继续？' }))
   expect([Boolean(feedback.loading), layers.mayLeave()]).toEqual([true, false])
   await vi.waitFor(() => expect(layers.top).toBeDefined())

@@ -17,7 +17,7 @@ test('an auction shows its sale instead of its discount', () => {
   expect(auctionDealOf({ discount: '8.5' })).toBe('8.5折')
 })
 
-test('the price of an item is that of a used one if no new one is left', () => {
+test('if no new item is left, the price is that of a used one', () => {
   const used = { old_price_jp: '9,500', old_price_rmb: '458' }
   expect(priceOf({ price_jp: '0', price_rmb: '', ...used })).toEqual({ jpy: '9,500', rmb: '458' })
   expect(priceOf({ price_jp: '18,000', price_rmb: '868', ...used })).toEqual({ jpy: '18,000', rmb: '868' })

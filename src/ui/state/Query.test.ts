@@ -4,7 +4,7 @@ import { orderGetDetailV2, orderGetListV1 } from '~/api/orders/operations'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { Query } from './Query'
 
-test('a refused reload keeps the old data, except of an order, which may be gone', async () => {
+test('a refused reload keeps old data, except an order, which may be gone', async () => {
   const market = startMockBackEnd()
   await signInAs('13800001111')
   const { list } = await orderGetListV1({ order_status: 'all', page: 1 })

@@ -63,7 +63,7 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-test('of two videos on a page, only the later one plays, even after both were covered', () => {
+test('only the later of two videos on a page plays, even after being covered', () => {
   const videos = [open({ autoPlay: true }), open({ autoPlay: true })]
   for (const { video } of videos) video.arrive()
   const playing = () => videos.map(({ player }) => player.playing)

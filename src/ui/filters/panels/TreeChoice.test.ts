@@ -24,7 +24,7 @@ function inside(branch: typeof cameras, chosen: string[], multiple = true) {
   return { choice, tap, tapAll }
 }
 
-test('ticking all of a filter level selects each of its options, and no other branch', () => {
+test('ticking all of a filter level selects its options, and no other branch', () => {
   const { choice, tapAll } = inside(cameras, ['quartz', 'toy'])
   expect(tapAll()).toEqual(['quartz', 'film', 'digital', 'toy'])
   expect(choice.hasAll(cameras?.children ?? [])).toBe(true)

@@ -22,7 +22,7 @@ async function answer(confirmed: boolean) {
   layers.top?.close(confirmed)
 }
 
-test('the menu of an item blocks the item or its seller only after the user confirms', async () => {
+test("an item's menu blocks the item or seller only after a confirmation", async () => {
   const refused = blockGoodsFromMenu(goods)
   await answer(false)
   expect(await refused).toBe(false)

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { feedback } from '~/ui/feedback/feedback'
 import { type FormIssue, FormValidation } from './FormValidation'
 
-test('a form shows an issue at its field, or in a toast if there is none', () => {
+test('a form shows an issue at its field, or else in a toast', () => {
   const form = observable({ name: '', hasAgreed: false })
   const lack = (): FormIssue<'name' | 'agreement'> | undefined => {
     if (!form.name) return ['name', '请输入姓名']
@@ -23,7 +23,7 @@ test('a form shows an issue at its field, or in a toast if there is none', () =>
   expect(validation.isComplete()).toBe(true)
 })
 
-test('after the first try, each empty field shows its issue until it is filled in', () => {
+test('after the first try, empty fields show their issues until they are filled', () => {
   const form = observable({ name: '', phone: '' })
   const validation = new FormValidation<'name' | 'phone'>(() => [
     !form.name && ['name', '请输入姓名'],

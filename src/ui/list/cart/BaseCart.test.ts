@@ -7,7 +7,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-test('a cart item with the quantity 0 shows 1, and changes to the quantity shown', async () => {
+test('a cart item with the quantity 0 shows 1, and changes from there', async () => {
   const item = { id: '1', selected: true, buy_count: 0 }
   const changeCount = vi.fn(async () => {})
   const done = async () => {}

@@ -56,7 +56,7 @@ test("a list loads page after page until one isn't full", async () => {
   expect(list.hasMore).toBe(false)
 })
 
-test('a list shows an item of two pages once, but all items without an id', async () => {
+test('a list shows repeated items once, but all items without an id', async () => {
   const items = ['a', '', 'a', ''].map((id) => ({ id }))
   const list = new PagedQuery(byPageNumber(2, async (page) => items.slice(page * 2 - 2, page * 2)))
   await waitUntil(() => !list.isLoading)
@@ -92,7 +92,7 @@ test('a list ignores a late response to an earlier request', async () => {
   expect(list.items).toEqual(['new'])
 })
 
-test('a list keeps its items if a page fails, and can load that page again', async () => {
+test('a list keeps its items if a page fails, and can retry it', async () => {
   const { list, server, ids, settled } = orderedList(5, false)
   await settled()
   expect([list.failure, list.hasLoaded]).toEqual(['网络请求失败', false])
@@ -184,7 +184,7 @@ test('removing items from several pages of a list leaves no gap', async () => {
   expect(ids()).toEqual([3, 5, 6, 8, 9, 10, 11, 12, 13])
 })
 
-test('a list that fails to catch up stays as it was, and can load more', async () => {
+test('a list that fails to catch up keeps its items, and can load more', async () => {
   const { list, server, ids } = await openList(7, 9)
   server.orders = [...news(2), ...server.orders]
   server.meanwhile = (page) => {
