@@ -7,9 +7,9 @@ import { useRollingHint } from '~/ui/search/useRollingHint'
 import { openSearchResultsPage } from './openers'
 
 interface AllSitesSearchProps {
-  /** The keyword that the search suggests while the box still shows its invitation. */
+  /** The keyword that is suggested until the box shows a hint of its own. */
   firstWord?: string
-  /** Stands at the right end of the box. */
+  /** Shown at the right end of the box. */
   children?: ReactNode
 }
 

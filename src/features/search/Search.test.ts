@@ -32,22 +32,19 @@ function open(args: SearchResultsArgs) {
   return search
 }
 
-test.each([true, false])(
-  'a search that began before the sites were known goes where they say, and starts then: at once %s',
-  async (searchNow) => {
-    remoteConfig.config = undefined
-    const search = open({ place: 'all', keyword: '相机', searchNow })
-    if (!searchNow) await search.submit()
-    expect([search.showsResults, search.session.siteIds]).toEqual([false, []])
-    describeSites()
-    await waitUntil(() => search.session.results?.list.hasLoaded === true)
-    expect(search.session.siteIds.length).toBeGreaterThan(1)
-    expect(search.session.results?.list.items.length).toBeGreaterThan(10)
-  },
-)
+test.each([true, false])('a search waits until the sites are known (started by the page: %s)', async (searchNow) => {
+  remoteConfig.config = undefined
+  const search = open({ place: 'all', keyword: '相机', searchNow })
+  if (!searchNow) await search.submit()
+  expect([search.showsResults, search.session.siteIds]).toEqual([false, []])
+  describeSites()
+  await waitUntil(() => search.session.results?.list.hasLoaded === true)
+  expect(search.session.siteIds.length).toBeGreaterThan(1)
+  expect(search.session.results?.list.items.length).toBeGreaterThan(10)
+})
 
 test.each([true, false])(
-  'only what the user searched for is remembered, and no novel: led here from outside %s',
+  "the history keeps the user's own keywords, not long ones (opened from outside: %s)",
   async (fromOutside) => {
     searchHistory.clear()
     const search = open({ place: '3', keyword: '相机', searchNow: true, fromOutside })
@@ -61,7 +58,7 @@ test.each([true, false])(
   },
 )
 
-test('words that were typed before the sites were known count more than those of the link that led here', async () => {
+test('a keyword typed while the sites load replaces the one of the link', async () => {
   remoteConfig.config = undefined
   const search = open({ place: 'all', keyword: '相机', searchNow: true })
   search.input.setText('钢笔')
@@ -72,9 +69,9 @@ test('words that were typed before the sites were known count more than those of
 })
 
 test.each([
-  ['all', 'has ticked none', () => searchSettings.chooseSites([])],
+  ['all', 'has chosen no site', () => searchSettings.chooseSites([])],
   ['3', 'has emptied the field', ({ input }: Search) => input.setText('')],
-])('who goes on from the results of a site to %s, but %s, comes to where a search begins', async (place, _, undo) => {
+])('switching to %s shows no results if the user %s', async (place, _, undo) => {
   const search = open({ place: '1' })
   await search.search({ keyword: '相机' })
   expect(search.showsResults).toBe(true)
@@ -86,7 +83,7 @@ test.each([
 test.each([
   ['all', true],
   ['3', false],
-])('who has typed a word and then turns to %s finds it there at once: %s', async (place, finds) => {
+])('switching to %s with a typed word searches at once: %s', async (place, finds) => {
   searchSettings.chooseSites(['3', '13'])
   const search = open({ place: '1' })
   search.input.setText('相机')
@@ -95,7 +92,7 @@ test.each([
   expect([search.showsResults, search.session.search.keyword, search.input.text]).toEqual([finds, finds ? '相机' : '', '相机'])
 })
 
-test('a search that has not begun goes to the site that is chosen on a page above it, and results stay', async () => {
+test('choosing a site elsewhere moves a search that has no results yet', async () => {
   const search = open({ place: '1' })
   searchSite.choose('13')
   expect([search.place, search.session.siteIds]).toEqual(['13', ['13']])
@@ -104,13 +101,13 @@ test('a search that has not begun goes to the site that is chosen on a page abov
   expect([search.place, search.session.siteIds]).toEqual(['13', ['13']])
 })
 
-test('a link that names filters only begins no search of all sites', async () => {
+test("a link with filters but no keyword doesn't search all sites", async () => {
   const search = open({ place: 'all', filter: { selling_status: '0' }, searchNow: true })
   await waitUntil(() => feedback.toast?.text === '请输入搜索词')
   expect([search.showsResults, search.session.results]).toEqual([false, undefined])
 })
 
-test('once the field of a site is emptied, another order still sorts what shows, and filters alone say what to look for', async () => {
+test('after emptying the field, sorting keeps the keyword, but filtering drops it', async () => {
   const search = open({ place: '13' })
   await search.search({ keyword: '相机' })
   search.input.setText('')
@@ -126,7 +123,7 @@ test('once the field of a site is emptied, another order still sorts what shows,
 test.each([
   ['A', ['13', 'price_asc']],
   ['B', ['all', undefined]],
-])('whoever types other words over the results of all sites goes on there, or begins anew: group %s', async (group, expected) => {
+])('in test group %s, another keyword keeps the tab or starts a new search', async (group, expected) => {
   describeSites(group)
   searchSettings.chooseSites(['3', '13'])
   const search = open({ place: 'all' })
@@ -142,7 +139,7 @@ test.each([
   stop()
 })
 
-test.each(['A', 'B'])('other words are translated as the search page says, whatever was before: group %s', async (group) => {
+test.each(['A', 'B'])('in test group %s, a new keyword is translated as the search page says', async (group) => {
   describeSites(group)
   searchSettings.chooseSites(['3', '13'])
   const search = open({ place: 'all' })
@@ -170,14 +167,14 @@ test.each(['A', 'B'])('other words are translated as the search page says, whate
 test.each([
   ['all', {}],
   ['13', { price: '1000,2000' }],
-])('the filters of a link narrow a site, but not all sites, where no tag would name them: %s', async (place, filters) => {
+])('a link that searches %s applies the filters %j', async (place, filters) => {
   const search = open({ place, keyword: '相机', filter: { price: '1000,2000' }, sort: 'price_asc', searchNow: true })
   await waitUntil(() => search.showsResults)
   const { query } = search.session.results ?? {}
   expect([query?.filters, query?.sort]).toEqual([filters, 'price_asc'])
 })
 
-test('from results that a link led to, back leaves the search, and from those of a word typed there it leads to where a search begins', async () => {
+test('back closes results of a link, but returns from other results to the start', async () => {
   searchSettings.chooseSites(['3', '13'])
   const search = open({ place: 'all', keyword: '相机', searchNow: true })
   await waitUntil(() => search.showsResults)
@@ -190,7 +187,7 @@ test('from results that a link led to, back leaves the search, and from those of
   expect([search.stepBack(), search.showsResults]).toEqual([true, false])
 })
 
-test('a pasted address opens its goods however long the look-up takes, and is not searched for', async () => {
+test('a pasted URL opens its item even after a slow look-up, without a search', async () => {
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const goods = { link: 'https://shop.example.jp/1' }

@@ -63,7 +63,7 @@ export class Search {
     this.begin()
     void sendUserActionEvent({ ns: 'search', mt: 'pv', ent: this.place })
     this.stopMoving = reaction(() => searchSite.chosen, this.moveTo)
-    // With a slow network the app learns late which sites there are.
+    // With a slow connection, the sites are loaded late.
     if (!remoteConfig.isReady) this.stopWaiting = when(() => remoteConfig.isReady, this.begin)
   }
 
@@ -99,7 +99,7 @@ export class Search {
     return this.search({ keyword, userInput: true })
   }
 
-  /** Searches for a keyword. If that is the address of an item or a shop, it opens this instead. */
+  /** Searches for a keyword. If it is the URL of an item or a shop, opens that instead. */
   async search(asked: Asked) {
     const { keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) } = asked
     this.input.setText(keyword)
@@ -142,7 +142,7 @@ export class Search {
       this.showsResults = true
       return true
     }
-    // If a link or a card has led to these results, the user hasn't seen a beginning of the search to which they could go back.
+    // If a link or a card has led to these results, the user hasn't seen the start of the search, so they can't go back to it.
     if (!this.showsResults || this.place !== 'all' || this.isAsOpened) return false
     this.showsResults = false
     this.open()
@@ -173,7 +173,7 @@ export class Search {
     // The filters of a link belong to one site. The search of all sites doesn't know most of them, and nothing would
     // show the user that they apply.
     this.session = this.sessionWith({ sort, filters: this.place === 'all' ? {} : readFilterValues(filter) })
-    // A search that the user has begun meanwhile counts more than the one for which the page was opened.
+    // A search that the user has begun meanwhile replaces the one for which the page was opened.
     const asked = this.asked ?? this.opening
     if (asked && remoteConfig.isReady) void this.search(asked)
   }
@@ -196,7 +196,7 @@ export class Search {
   }
 
   /**
-   * Whether the next search can go on with the present session. The first one can: it is sorted as the link says that led here, unless the
+   * Whether the next search can use the current session. The first search can, so that it is sorted as the link says, unless the
    * user has chosen other sites since.
    */
   private isReadyFor(siteId?: string) {
@@ -219,7 +219,7 @@ export class Search {
   }
 }
 
-/** Opens the goods or shop that a keyword names by its address or number. Returns whether it named one. */
+/** Opens the item or shop whose URL or number is the keyword. Returns whether there is one. */
 async function openGoodsAt(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
   if (!link) return false

@@ -44,7 +44,7 @@ interface SearchProps {
   search: Search
 }
 
-/** The head of the search page. Its field doesn't move when the results come, or when the user taps the field again. */
+/** The header of the search page. Its field doesn't move when the results come, or when the user taps the field again. */
 const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   const { input, place, session, showsResults } = search
   const isFirst = !session.results

@@ -6,7 +6,7 @@ interface TranslationNoticeProps {
   isFindingSimilar?: boolean
   /** Searches for the keyword as the user has typed it. */
   onClick: () => unknown
-  /** A further button above the goods. It stands at the right, or below the text where letters are large. */
+  /** A further button above the goods. It is at the right, or below the text if letters are large. */
   children?: ReactNode
 }
 

@@ -7,14 +7,14 @@ import { openWebPage } from '~/features/web/openers'
 import type { UserActionScene } from '~/stores/statistics'
 import { withLoading } from '~/ui/feedback/feedback'
 
-/** The goods behind an address: one that the service buys at once (`lookup`), or one for which the user has to apply (`parsed`). */
+/** The item of a URL. The service either buys it at once (`lookup`), or the user has to apply for it (`parsed`). */
 export interface LinkedGoods {
   link: string
   lookup?: OriginUrlLookup
   parsed?: ParsedLink
 }
 
-/** Looks up the goods behind an address. If nobody can buy it here, this answers in words why. */
+/** Looks up the item of a URL. If it can't be bought here, returns the reason as a text for the user. */
 export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | string> {
   const lookup = await goodsGetGoodsByOriginUrlV1({ url: link })
   if (lookup?.type === linkTypes.listed && lookup.data?.pid) return { link, lookup }
@@ -24,7 +24,8 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | str
 }
 
 /**
- * Looks up the goods of a link under the loading box, and tells the user if nobody can buy it here. `box` says what the app is doing.
+ * Looks up the item of a link while the loading box shows, and tells the user if it can't be bought here. `box` is the text in
+ * the box.
  */
 export const findLinkedGoods = (link: string, box?: string) =>
   withLoading(async () => {
@@ -33,7 +34,10 @@ export const findLinkedGoods = (link: string, box?: string) =>
     return found
   }, box)
 
-/** Opens an item that was looked up. If the user has to apply for it, the page of its shop opens first, where the app can show that. */
+/**
+ * Opens an item that was looked up. If the user has to apply for it, the website of its shop opens instead, or the form if there
+ * is no website.
+ */
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {
   if (lookup?.data) return openGoodsDetailPage({ pid: lookup.data.pid, site_id: lookup.data.site_id, scene })
   const shop = parsed?.site_info?.web_domain

@@ -45,7 +45,7 @@ export interface SearchPlaceArgs {
 /** Lets the user choose where to search. Returns a site, `all` for several sites together, or `picture`. */
 export const showSearchPlaceSheet = sheet<SearchPlaceArgs, string>(() => import('./places/SearchPlaceSheet'))
 
-/** Lets the user choose the sites that are searched together. Answers them. */
+/** Lets the user choose the sites that are searched together. Returns their ids. */
 export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))
 
 export interface SearchFeedbackArgs {
@@ -66,7 +66,7 @@ export const showEngineerCard = popup(() => import('./feedback/EngineerCard'))
 
 export interface UsedGoodsArgs {
   site_id: string
-  /** The address of the product on its site. */
+  /** URL of the product on its site. */
   url: string
   scene?: UserActionScene
 }

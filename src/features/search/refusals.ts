@@ -18,10 +18,10 @@ export function hearRefusal(error: unknown) {
 }
 
 /**
- * Asks for something that the back end reads by a search, such as a shop. If that is refused, the error has the
- * same words as a refused search.
+ * Waits for something that the back end finds by a search, such as a shop. If it is refused, the error has the same text as a
+ * refused search.
  */
-export async function inWordsOfSearch<Answer>(asked: Promise<Answer>) {
+export async function inWordsOfSearch<Result>(asked: Promise<Result>) {
   try {
     return await asked
   } catch (error) {

@@ -22,7 +22,7 @@ interface LongWaitProps {
   message?: string
 }
 
-/** A picture that moves while a site in Japan is searched, which can take long. It lies over the places where the goods will be. */
+/** A picture that moves while a site in Japan is searched, which can take long. It covers the space where the goods will be. */
 export const LongWait = observer(function LongWait({ list, siteId, message = '加载商品中...' }: LongWaitProps) {
   if (list.hasLoaded || list.failure) return null
   return (
@@ -53,7 +53,7 @@ export function NothingFound({ keyword, refinement, children }: NothingFoundProp
       picture="assets/error/error_apply_goods.png"
       text={keyword ? `抱歉未找到${brief(keyword)}，来试试AI识图吧` : '很抱歉，没有找到相关的商品'}
       action={{ text: 'AI识图', act: searchByPicture }}
-      // The list's floating buttons stand at its right, so the text keeps clear of them.
+      // Keeps the text clear of the list's floating buttons.
       className="px-55"
     >
       {refinement && <SearchWider refinement={refinement} />}

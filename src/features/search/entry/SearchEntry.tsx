@@ -14,8 +14,8 @@ interface SearchProps {
 }
 
 /**
- * The beginning of a search: suggestions for what the user is typing or, until then, the sites to search, their
- * earlier keywords and the hot words.
+ * The start of a search: suggestions for what the user is typing or, until then, the sites to search, the earlier keywords and
+ * the hot words.
  */
 export const SearchEntry = observer(function SearchEntry({ search }: SearchProps) {
   const { place, suggestions } = search

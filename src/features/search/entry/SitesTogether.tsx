@@ -60,7 +60,7 @@ const ChosenSites = observer(function ChosenSites() {
 
 interface SiteProps {
   site: { id: string; cnName: string; icon: string }
-  /** Whether the site is chosen. Left out where only chosen sites show. */
+  /** Whether the site is chosen. Left out if only chosen sites show. */
   chosen?: boolean
   onClick: () => void
 }

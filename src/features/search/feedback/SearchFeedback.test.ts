@@ -5,7 +5,7 @@ import { minute } from '~backend/catalogue/time'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { SearchFeedback } from './SearchFeedback'
 
-test('can be sent once every question with options is answered, and says what the user chose', async () => {
+test('search feedback can be sent once every question with options is answered', async () => {
   startMockBackEnd()
   const feedback = new SearchFeedback({ keyword: '相机', translated: 'カメラ', count: 20, siteId: 'all' })
   await waitUntil(() => feedback.questions.length === 3)
@@ -23,12 +23,12 @@ test('can be sent once every question with options is answered, and says what th
 test.each([
   ['想要这个：https://kojika-gama.test/items/1，谢谢', '/site/freebuy?link=https%3A%2F%2Fkojika-gama.test%2Fitems%2F1'],
   ['https://example.com/a 有吗', undefined],
-])('whoever names goods on another site is sent the way to buy them, if there is one: %s', async (value, way) => {
+])('feedback with "%s" brings a message with the link %s', async (value, way) => {
   const market = startMockBackEnd()
   await signInAs('13800001110')
   const note = [{ type: 'textarea', value }]
   await searchResFeedbackCreate({ faq: '[]', feedback: JSON.stringify(note) } as Parameters<typeof searchResFeedbackCreate>[0])
   market.ahead += 3 * minute
-  const news = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
-  expect(news.find(({ title }) => title.includes('想要的商品'))?.action).toEqual(way && expect.stringContaining(way))
+  const messages = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
+  expect(messages.find(({ title }) => title.includes('想要的商品'))?.action).toEqual(way && expect.stringContaining(way))
 })

@@ -22,9 +22,9 @@ export class PictureResults {
     private readonly search: SearchByPicture,
     private readonly picture: SearchedPicture,
     private readonly query: Omit<PictureQuery, 'picture' | 'sort'>,
-    /** Finds out how the results are sorted. Some sites tell this late; it then calls `searchAgain`. */
+    /** Returns how the results are sorted. If a site says so late, it then calls `searchAgain`. */
     private readonly findSort: (searchAgain: () => unknown) => Promise<string>,
-    /** Hears which things the back end has found on the picture. */
+    /** Called with the things that the back end has found on the picture. */
     private readonly onSeen: (boxes: PictureBox[]) => void,
   ) {
     makeState(this)

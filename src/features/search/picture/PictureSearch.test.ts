@@ -51,7 +51,7 @@ const settled = (search: PictureSearch) => waitUntil(() => search.results?.list.
 const counted = ({ results }: PictureSearch, code: string) =>
   results?.list.items.slice(0, 5).filter(({ pimg }) => pimg.includes(`/${code}`)).length
 
-test('looks for one thing of a picture, for another, and for the whole of it again', async () => {
+test('a picture search can look for one object on it, another, or the whole picture', async () => {
   const search = await searchWith(`${camera}-${watch}-studio`)
   await waitUntil(() => search.things.length === 2)
   expect(counted(search, camera)).toBe(5)
@@ -64,7 +64,7 @@ test('looks for one thing of a picture, for another, and for the whole of it aga
   expect(counted(search, camera)).toBe(5)
 })
 
-test('searches one site alone, and the same picture again however it is refined', async () => {
+test('a picture search can be limited to one site and sorted by price', async () => {
   const search = await searchWith(`${camera}-studio`)
   search.searchIn('13')
   await settled(search)
@@ -78,7 +78,7 @@ test('searches one site alone, and the same picture again however it is refined'
   expect(prices.length).toBeGreaterThan(1)
 })
 
-test('a site sorts in its own way until the user chooses another', async () => {
+test('a picture search of a site starts with the default order of the site', async () => {
   const search = await searchWith(`${camera}-studio`)
   const sorting = await siteOptions.sorting('13', true)
   vi.spyOn(siteOptions, 'sorting').mockResolvedValue({ ...sorting, default: 'price_asc' })
@@ -89,7 +89,7 @@ test('a site sorts in its own way until the user chooses another', async () => {
 })
 
 test.each(['choose', 'cropAgain'] as const)(
-  'whoever has to sign in by now and does not leaves instead: %s',
+  'after the session has ended, declining to sign in closes the picture search: %s',
   async (takePicture) => {
     chosen.photo = await photoOf(`${camera}-studio`)
     const leave = vi.fn()
@@ -103,19 +103,19 @@ test.each(['choose', 'cropAgain'] as const)(
   },
 )
 
-test('what is applied for at a shop that a picture led to has begun with it', async () => {
+test("opening a shop's item from a picture search marks it as found by picture", async () => {
   const search = new PictureSearch({}, () => {})
   await search.open(searchResultItem({ action: 'https://shop.example.jp/1' }))
   expect(takeSearched()).toBe(true)
 })
 
-test('what is applied for after the page is closed has not begun with its picture', () => {
+test('closing a picture search removes the mark "found by picture"', () => {
   noteSearched()
   new PictureSearch({}, () => {}).dispose()
   expect(takeSearched()).toBe(false)
 })
 
-test('a picture of former days is sent again when the back end has forgotten it, and is remembered once', async () => {
+test('an earlier picture that the back end has forgotten is sent again, and listed once', async () => {
   const first = await searchWith(`${camera}-studio`)
   await settled(first)
   const [former] = pictureHistory.keys
@@ -129,13 +129,13 @@ test('a picture of former days is sent again when the back end has forgotten it,
   expect(pictureHistory.keys).not.toContain(former)
 })
 
-test('finds nothing for a picture that is not allowed, and says why', async () => {
+test("a picture that isn't allowed finds nothing, and the page says why", async () => {
   const search = await searchWith('1f52a-studio')
   await settled(search)
   expect(search.results).toMatchObject({ isImproper: true, list: { isEmpty: true } })
 })
 
-test('a later page that the back end takes offence at ends the list, and leaves the picture what it was', async () => {
+test('an improper verdict on a later page only ends the list', async () => {
   const search = await searchWith(`${camera}-studio`)
   await settled(search)
   const { results } = search
@@ -150,7 +150,7 @@ test('a later page that the back end takes offence at ends the list, and leaves 
   expect([results?.isImproper, results?.list.isEmpty]).toEqual([false, false])
 })
 
-test('another picture is looked for although the one before it is still being sent', async () => {
+test('choosing another picture searches for it while the first is still being sent', async () => {
   market.faults = [
     { path: '/upload', kind: 'slow', milliseconds: 200, times: 1 },
     { path: '/search/lens', kind: 'slow', milliseconds: 400, times: 1 },
@@ -163,7 +163,7 @@ test('another picture is looked for although the one before it is still being se
   expect(counted(search, camera)).toBe(5)
 })
 
-test('a picture that could not be sent is sent when the user tries again', async () => {
+test('after a failed upload, refreshing sends the picture again', async () => {
   market.faults = [{ path: '/upload', kind: 'error', times: 1 }]
   const search = await searchWith(`${camera}-studio`)
   await settled(search)
@@ -174,9 +174,9 @@ test('a picture that could not be sent is sent when the user tries again', async
 
 test.each([
   ['in the middle', [0.5, 0.5, 0.2, 0.4], { x: 400, y: 150, width: 200, height: 200 }],
-  ['all of it', [0.5, 0.5, 1, 1], { x: 0, y: 0, width: 1000, height: 500 }],
+  ['over the whole picture', [0.5, 0.5, 1, 1], { x: 0, y: 0, width: 1000, height: 500 }],
   ['over the edge', [0.9, 0.1, 0.4, 0.4], { x: 700, y: 0, width: 300, height: 150 }],
-  ['nowhere', [2, 2, 0, 0], { x: 999, y: 499, width: 1, height: 1 }],
-] as const)('cuts out a thing %s', (_, box, area) => {
+  ['outside the picture', [2, 2, 0, 0], { x: 999, y: 499, width: 1, height: 1 }],
+] as const)('cropping a box %s stays within the picture', (_, box, area) => {
   expect(areaOfBox([...box], { width: 1000, height: 500 })).toEqual(area)
 })

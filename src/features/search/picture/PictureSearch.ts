@@ -42,7 +42,7 @@ export class PictureSearch {
   /** The thing on the picture that the user searches for. Without one, they search by the whole picture. */
   chosen?: DetectedObject
   results?: PictureResults
-  /** Loads the picture for which the page was opened, if that came as an address. */
+  /** Loads the picture for which the page was opened, if that came as a URL. */
   download?: Query<true>
   private isLeft = false
   private readonly stopLogging: () => void

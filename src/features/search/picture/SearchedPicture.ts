@@ -5,7 +5,7 @@ import { shrinkImageForUpload } from '~/ui/photo/shrink'
 
 /** A picture by which the user searches. The back end keeps it for a while. */
 export class SearchedPicture {
-  /** An address under which the page can show the photo, until `letGo`. */
+  /** URL under which the page can show the photo, until `letGo` is called. */
   readonly address: string
   /** Whether the picture has just been sent. If not, the back end may have forgotten it. */
   isFresh = false

@@ -18,7 +18,7 @@ export async function cropObjects(photo: File, boxes: PictureBox[]): Promise<Det
   return things
 }
 
-/** The part of a picture that a box covers, in pixels. What lies beyond the picture's edge is left out. */
+/** The part of a picture that a box covers, in pixels, without anything beyond the picture's edge. */
 export function areaOfBox([x, y, width, height]: PictureBox, picture: { width: number; height: number }): Area {
   const [left, right] = ends(x, width, picture.width)
   const [top, bottom] = ends(y, height, picture.height)

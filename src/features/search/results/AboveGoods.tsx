@@ -13,7 +13,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
   // is, that is no longer offered.
   const soughtFor = translatedTo || (isFindingSimilar && !query?.original && query?.keyword)
   const offer = (isComing || Boolean(list?.items.length)) && !searchSettings.translatesNames && <NamesOffer />
-  // Keeps room for the notice until the goods come.
+  // Reserves space for the notice until the goods are loaded.
   if (isComing)
     return (
       <div className="invisible">

@@ -21,7 +21,7 @@ interface FoundGoodsProps {
   onOpen?: () => unknown
 }
 
-/** On these sites, goods have more than one price. They all show only if no other site's goods stand beside them. */
+/** On these sites, goods have more than one price. All of them show only if the results come from a single site. */
 const priceLines: Record<string, PriceLines> = {
   [siteIds.surugaya]: 'newAndUsed',
   [siteIds.yahooAuctions]: 'auction',

@@ -22,7 +22,7 @@ interface SearchProps {
   search: Search
 }
 
-/** The bar's white ground begins behind the round corners of the page's head. */
+/** The bar's white background begins behind the round corners of the header. */
 const barLook = 'rounded-b-16 bg-white pt-16 shadow-soft'
 
 /** The results of a search, or the reason why there are none. */

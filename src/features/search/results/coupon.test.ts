@@ -14,7 +14,7 @@ vi.mock('~/ui/picture/loadPictures', () => ({ loadPictures: async () => {} }))
 const [keyword = ''] = hotWords
 const results = () => ({ session: { search: { keyword, scene: {} } }, showsResults: true, offeredCoupons: new Set<string>() })
 
-test('a coupon that was closed comes no more on the same page, however often its keyword is searched for', async () => {
+test("a closed coupon doesn't return on the same page for the same keyword", async () => {
   startMockBackEnd()
   await signInAs('13800001112')
   const { popup } = await searchGetUserSearchConfig({ keyword })
@@ -35,7 +35,7 @@ test('a coupon that was closed comes no more on the same page, however often its
   }
 })
 
-test('the coupon of a keyword is offered to who can take it, and no more once it was refused', async () => {
+test("a keyword's coupon is offered while results show, and not after a refusal", async () => {
   startMockBackEnd()
   await signInAs('13800001111')
   const coupon = (await searchGetUserSearchConfig({ keyword })).popup as SearchCouponPopup

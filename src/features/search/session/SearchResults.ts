@@ -30,14 +30,14 @@ interface Place {
 }
 
 /**
- * How long the found goods wait for the shop that stands above them, in milliseconds. A later shop would push the goods away under the
- * user's finger, so it only shows with the next page, when they are further down.
+ * How long the found goods wait for the shop that shows above them, in milliseconds. A later shop would push the goods away under
+ * the user's finger, so it only shows with the next page, when they are further down.
  */
 const patience = 300
 
 /**
- * The results of one search, page by page. Each search has an object of its own, so that a late answer can't get
- * among the results of the next one.
+ * The results of one search, page by page. Each search has an object of its own, so that a late response can't get among the
+ * results of the next one.
  */
 export class SearchResults {
   list: PagedQuery<SearchResultItem>
@@ -69,7 +69,7 @@ export class SearchResults {
     return translate && !original && this.translated !== keyword ? this.translated : ''
   }
 
-  /** Whether the keyword will probably be translated: it is in Chinese. Only the answer tells for sure. */
+  /** Whether the keyword will probably be translated: it is in Chinese. Only the response tells for sure. */
   get mayBeTranslated() {
     const { keyword, translate, original } = this.query
     return translate && !original && /\p{Script=Han}/u.test(keyword)
@@ -105,7 +105,7 @@ export class SearchResults {
     if (isBlocked({ org_seller_id, site_id })) this.shop = this.foundShop = undefined
   }
 
-  /** Ends this search, since another one takes its place. It sends no further requests. */
+  /** Ends this search, since another one replaces it. It sends no further requests. */
   end() {
     this.isOver = true
   }
@@ -144,9 +144,9 @@ export class SearchResults {
 
   /** Asks for the first page, and reports the search and its outcome. */
   private async search(query: SearchQuery, hearTranslation?: (translated: string) => void) {
-    const answer = this.ask(query, undefined, hearTranslation)
+    const response = this.ask(query, undefined, hearTranslation)
     this.report('search')
-    const page = await answer
+    const page = await response
     if (hearTranslation) this.translated = page.translate
     this.report(page.list.length ? 'res' : 'no_res', { translated: page.translate })
     return page
@@ -172,7 +172,7 @@ export class SearchResults {
       return { items: page.list, next: page.list.length && page.hasMore ? { query: later, next: page.next } : undefined }
     } catch (error) {
       if (error instanceof WithdrawnError) throw error
-      // Over a socket, no answer means that nothing was found. A refused search, or a failed request, has not searched at all.
+      // Over a socket, no response means that nothing was found. A refused search, or a failed request, has not searched at all.
       if (error instanceof LostResponse && this.transport.silenceCounts) this.report('no_res', { translated: '' })
       if (!this.isOver) this.refusal = hearRefusal(error)
       if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
@@ -188,7 +188,7 @@ export class SearchResults {
     this.foundShop = shop && sellerOf(site_id, shop)
   }
 
-  /** Takes over the filters and the coupon that came with the goods. */
+  /** Updates the filters and the coupon with those that came with the goods. */
   private followPage(page: SearchResultPage) {
     void this.filters.follow(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
     void this.loadCoupon(page).catch((error) => writeUserLog('[Search] coupon', error))

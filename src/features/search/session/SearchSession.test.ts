@@ -41,7 +41,7 @@ describe.each([
     return session
   }
 
-  test('shows what was searched for last, also when an earlier answer comes later', async () => {
+  test("a late response to an earlier search doesn't replace newer results", async () => {
     market.faults = [{ path: paths.first, kind: 'slow', milliseconds: 120, times: 1 }]
     const session = new SearchSession(sites)
     session.start(typed('吉他'))
@@ -57,7 +57,7 @@ describe.each([
     expect(market.statistics.filter(({ mt, ext }) => mt === 'no_res' && ext === '吉他')).toEqual([])
   })
 
-  test('of one site is not stopped by that of another, whose ways to sort come late', async () => {
+  test("switching tabs while a site's sorting loads doesn't stop the next search", async () => {
     market.faults = [{ path: '/Search/getSortList', kind: 'slow', milliseconds: 150, times: 2 }]
     const session = new SearchSession(['3', '13'])
     session.show('3')
@@ -70,10 +70,10 @@ describe.each([
     expect([session.results?.translated, session.results?.list.failure]).toEqual(['万年筆', ''])
   })
 
-  test('is sorted as its site says, however late it says so', async () => {
-    let answer = (_: SearchSortOptionList) => {}
+  test("results are sorted again if the site's default order arrives late", async () => {
+    let respond = (_: SearchSortOptionList) => {}
     const late = new Promise<SearchSortOptionList>((resolve) => {
-      answer = resolve
+      respond = resolve
     })
     const ask = vi.spyOn(siteOptions, 'sorting').mockReturnValue(late)
     vi.useFakeTimers({ toFake: ['setTimeout'] })
@@ -83,12 +83,12 @@ describe.each([
     vi.useRealTimers()
     await settled(session)
     expect(isSorted(prices(session))).toBe(false)
-    answer({ default: 'price_asc', list: [{ label: '价格', type: 'click', value: 'price_asc', options: undefined }] })
+    respond({ default: 'price_asc', list: [{ label: '价格', type: 'click', value: 'price_asc', options: undefined }] })
     await waitUntil(() => isSorted(prices(session)) && prices(session).length > 3)
     ask.mockRestore()
   })
 
-  test('asks once for the coupon that comes with a word', async () => {
+  test('the coupon of a keyword is requested once', async () => {
     const [word = ''] = hotWords
     const session = await found(word)
     await waitUntil(() => Boolean(session.results?.coupon))
@@ -97,21 +97,21 @@ describe.each([
     await waitUntil(() => Boolean(session.results?.coupon))
   })
 
-  test('that is refused does not count as one that found nothing', async () => {
+  test("a refused search isn't counted as one without results", async () => {
     market.faults = [{ path: paths.first, kind: 'refuse', message: '稍后再试' }]
     const session = await found('相机')
     expect(session.results?.list.failure).toBe('稍后再试')
     expect(market.statistics.flatMap(({ mt, ext }) => (ext === '相机' ? mt : []))).toEqual(['search'])
   })
 
-  test('counts as one that found nothing where a host keeps silent, but not where a request is lost', async () => {
+  test('a search without a response counts as empty over sockets only', async () => {
     market.faults = [{ path: paths.first, kind: 'error' }]
     await found('相机')
     const counted = market.statistics.flatMap(({ mt, ext }) => (ext === '相机' ? mt : []))
     expect(counted).toEqual(group === 'A' ? ['search'] : ['search', 'no_res'])
   })
 
-  test('is counted again when it finds nothing and is repeated without a translation', async () => {
+  test('an empty search is repeated without a translation, and counted twice', async () => {
     const session = new SearchSession(['13'], { filters: { price: '900000000,' } })
     session.start(typed('相机'))
     await settled(session)
@@ -120,7 +120,7 @@ describe.each([
     expect(counted).toEqual(['search', 'no_res', 'search', 'no_res'])
   })
 
-  test('as typed on the tab of one of several sites only turns its translation off, for some users', async () => {
+  test('in test group A, searching as typed on one tab only turns off translation', async () => {
     const session = await found('相机')
     const asked = () => [session.results?.query.original, session.results?.query.translate]
     session.show('13')
@@ -133,7 +133,7 @@ describe.each([
     await settled(session)
   })
 
-  test('keeps what is there when a later page fails, and goes on from there', async () => {
+  test('a failed later page keeps the results, and can be loaded again', async () => {
     const session = await found('相机')
     const list = session.results?.list
     market.faults = [{ path: paths.later, kind: 'refuse', message: '稍后再试', times: 1 }]
@@ -143,7 +143,7 @@ describe.each([
     expect([list?.items.length, list?.failure]).toEqual([40, ''])
   })
 
-  test('searches again with each choice, and the tags say what was asked', async () => {
+  test('changing the order or filters searches again, and tags show the filters', async () => {
     const session = await found('相机', ['13'])
     await session.refinement.filters.loadFields()
     session.refinement.sortBy('price_asc')
@@ -160,20 +160,20 @@ describe.each([
     expect(session.results?.query.filters).toEqual({})
   })
 
-  test('of one of several sites goes the road of all of them, and is counted among those', async () => {
+  test('one of several sites is searched and counted like all of them', async () => {
     market.faults = [{ path: '/Search/getGoodsList', kind: 'refuse' }]
     const session = await found('相机')
     session.show('13')
     await settled(session)
     expect(prices(session)).toHaveLength(20)
     expect(market.statistics.flatMap(({ mt, ent }) => (mt === 'search' ? ent : []))).toEqual(['1', '1'])
-    // Only if that site is searched alone are its kinds of goods kept apart.
+    // The site's kinds of goods are only kept apart if it is searched alone.
     session.show('14')
     expect(session.results?.query.filters).toEqual({})
     await settled(session)
   })
 
-  test('that a hot word of a site began stays with that site first, and each other tab begins as the user searches usually', async () => {
+  test("a hot word's site stays the first tab, and other tabs count as ordinary searches", async () => {
     const session = new SearchSession(sites, { siteId: '13' })
     session.start({ keyword: '相机', scene: { kind: 'searchMultipleHot', value: '相机' } })
     const scene = () => session.results?.query.scene.kind
@@ -192,7 +192,7 @@ describe.each([
     await settled(session)
   })
 
-  test('for the word as it was typed is a search of its own, which only some users keep when they sort or refresh', async () => {
+  test('only test group A keeps the untranslated keyword when sorting or refreshing', async () => {
     const isKept = group === 'A'
     const asked = () => [session.results?.query.original, session.results?.query.userInput]
     const session = new SearchSession(['3'])
@@ -210,14 +210,14 @@ describe.each([
     await settled(session)
   })
 
-  test('shows one advert among the goods of some words, however far it goes', async () => {
+  test('some keywords show a single advert, even over several pages', async () => {
     const adverts = ({ results }: SearchSession) => results?.list.items.filter(({ type }) => type === 'ad').length
     const session = await found('抹茶')
     await session.results?.list.more()
     expect([adverts(session), adverts(await found('相机'))]).toEqual([1, 0])
   })
 
-  test('is told why a word finds nothing', async () => {
+  test('a search for a forbidden word says why, and the next one works', async () => {
     const session = await found('象牙 相机')
     expect([session.results?.refusal, session.results?.translated]).toEqual(['sensitive', '象牙 カメラ'])
     if (group === 'A') expect(feedback.toast?.text).toBe('搜索关键字包含敏感词')
@@ -230,7 +230,7 @@ describe.each([
 
 test.each([
   ['the translated word', true, 'カメラ'],
-  ['the typed word, where only that finds goods', false, '相机'],
+  ['the typed word if only that finds goods', false, '相机'],
 ])('later pages are counted for %s', async (_, findsTranslated, word) => {
   start('A')
   const goods = [searchResultItem({ pid: '1' })]
@@ -252,7 +252,7 @@ test.each([
 describe('over sockets', () => {
   beforeEach(() => start('B'))
 
-  test('a host that keeps silent is not taken for one that found nothing', async () => {
+  test("a host that doesn't respond is a failure, not an empty result", async () => {
     vi.useFakeTimers()
     market.faults = [{ path: '/search/search', kind: 'drop' }]
     const session = new SearchSession(sites)
@@ -263,7 +263,7 @@ describe('over sockets', () => {
     expect(session.results?.list.hasLoaded).toBe(false)
   })
 
-  test('a list goes on although its connection broke', async () => {
+  test('a list loads its next page after a broken connection', async () => {
     const session = new SearchSession(sites)
     session.start(typed('相机'))
     await settled(session)
@@ -285,14 +285,14 @@ describe('over sockets', () => {
     expect(session.results?.shop).toBeDefined()
   })
 
-  test('a site that is one of several names no shop', async () => {
+  test('no shop is recommended if several sites are searched', async () => {
     const session = new SearchSession(['4', '13'], { siteId: '4' })
     session.start(typed('铁壶'))
     await settled(session)
     expect(session.results?.shop).toBeUndefined()
   })
 
-  test('a blocked shop leaves the results with its goods', async () => {
+  test('blocking the recommended shop removes it and its items from the results', async () => {
     const session = new SearchSession(['4'])
     session.start(typed('铁壶'))
     await waitUntil(() => Boolean(session.results?.shop && session.results.list.hasLoaded))
@@ -306,7 +306,7 @@ describe('over sockets', () => {
     expect(results?.list.items.filter((goods) => goods.org_seller_id === org_seller_id)).toEqual([])
   })
 
-  test('a quick filter and the field of the filter sheet are one choice', async () => {
+  test('a quick filter and its field on the filter sheet share one value', async () => {
     const session = new SearchSession(['13'])
     const { filters } = session.refinement
     await Promise.all([filters.loadFields(), waitUntil(() => filters.quickFilters.length > 0)])
@@ -320,7 +320,7 @@ describe('over sockets', () => {
     expect(filters.isOn(buyNow)).toBe(false)
   })
 
-  test('what is changed on the filter sheet counts once it is confirmed, and the tags say it', async () => {
+  test('changes on the filter sheet apply once confirmed, and appear as one tag', async () => {
     const { refinement } = new SearchSession(['13'])
     const { filters } = refinement
     const draft = filters.draft()
@@ -332,7 +332,7 @@ describe('over sockets', () => {
     expect(filters.tags.map(({ label }) => label)).toEqual(['一口价 5000以下'])
   })
 
-  test('a link searches by all that it names, also by options that the site leaves out of its lists', async () => {
+  test("a link applies all its filters, even options that the site doesn't list", async () => {
     const filters = { state: 'state0,state77', brand: 'unlisted', seller: '1', price: '1000,0', price_type: '1' }
     const session = new SearchSession(['13'], { filters })
     session.start(typed('相机'))
@@ -344,7 +344,7 @@ describe('over sockets', () => {
     expect(session.refinement.filters.isActive).toBe(false)
   })
 
-  test('a branch of the category tree is asked for with all that it lies in', async () => {
+  test('a chosen subcategory is requested together with its parent category', async () => {
     const { filters } = new SearchSession(['13']).refinement
     await filters.loadFields()
     const field = filters.fields.find(({ name }) => name === 'category')

@@ -102,8 +102,8 @@ export class SearchSession {
   }
 
   /**
-   * Called when the user has emptied the field. The results stay; but when they change a filter, only the filters
-   * count, and no longer the keyword.
+   * Called when the user has emptied the field. The results stay, but when the user next changes a filter, the keyword is
+   * dropped.
    */
   forgetKeyword() {
     this.isForgotten = true

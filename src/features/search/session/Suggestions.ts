@@ -11,7 +11,7 @@ const pause = 150
 /** Suggestions for what the user is typing into a search field. */
 export class Suggestions {
   words: string[] = []
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
   private readonly host = new SearchSuggestionSocket()
 
   constructor(readonly input: SearchInputHolder) {
@@ -34,7 +34,7 @@ export class Suggestions {
 
   /** Removes the suggestions, since the user has found their keyword. */
   forget() {
-    this.answer.drop()
+    this.request.drop()
     this.words = []
   }
 
@@ -44,7 +44,7 @@ export class Suggestions {
       console.debug(`[Result] suggest list = ${words}, keyword = ${typed}`)
       this.words = words
     }
-    void this.answer.send(() => this.host.ask(typed), put, keepWords)
+    void this.request.send(() => this.host.ask(typed), put, keepWords)
   }
 }
 

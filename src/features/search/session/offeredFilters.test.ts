@@ -9,7 +9,7 @@ import { productKindsOf } from './productKinds'
 beforeEach(() => void startMockBackEnd())
 
 test.each(sites.map(({ id, cnName }) => [cnName, id]))(
-  'whatever the search of %s can be narrowed by leaves some goods out, and finds others',
+  'each filter of %s excludes some items and finds others',
   async (_, siteId) => {
     const countWith = (filter: Record<string, string>) => {
       const params = Object.fromEntries(Object.entries(filter).map(([name, value]) => [`filter[${name}]`, value]))

@@ -6,7 +6,7 @@ import { allGoods } from '~backend/catalogue/goods'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { UsedGoods } from './UsedGoods'
 
-test('a new product leads to the same one second-hand, however many pages there are', async () => {
+test('a new product links to its second-hand offers, and blocking one updates the total', async () => {
   startMockBackEnd()
   const isUsedToo = ({ isNew, product }: ReturnType<typeof allGoods>[number]) =>
     isNew && allGoods().filter((other) => other.product === product && !other.isNew && other.stock > 0).length > 1
