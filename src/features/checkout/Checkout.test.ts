@@ -229,7 +229,7 @@ test.each<[name: string, isWanted: boolean, begin: () => Promise<{ checkout: Che
   expect(creditSecond.form.use_auto_purchase).toBe(isWanted)
 })
 
-test('a new user gets the offer for the first order even after a lost response', async () => {
+test("a new user gets the first order's offer even after a lost response", async () => {
   await signIn('13800001110', '8888')
   loseResponseOf('/User/getUserHasPayedOrder')
   const { checkout } = await ready()

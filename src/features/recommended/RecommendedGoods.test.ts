@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { waitUntil } from '~backend/testing'
 import { recommendationsOf } from './RecommendedGoods'
 
-test('recommendations load until a page is empty, even if the back end sends no `mtime`', async () => {
+test('recommendations load until a page is empty, even without an `mtime`', async () => {
   const asked: (string | null)[] = []
   vi.stubGlobal('fetch', async (address: string) => {
     asked.push(new URL(address, 'http://localhost').searchParams.get('mtime'))

@@ -39,7 +39,7 @@ test.each([
     ['/Search/under?of=a', '/Search/under?of=a&parent_id=v1', '/Search/under?of=a&parent_id=v2'],
   ],
   [
-    'all levels of a tree load by the link of an option rather than that of the field',
+    "a tree loads by an option's link rather than the field's",
     { url: '/Search/list', options: [{ value: 'a', has_child: 1, url: '/Search/under?of=a' }] },
     ['/Search/under?of=a', '/Search/under?of=a&parent_id=v1'],
   ],
@@ -114,7 +114,7 @@ test('an option whose value has a comma counts as one choice', async () => {
 
 test.each([
   ['an option of a tree is found by a name that contains a bar', 'bags|red'],
-  ['an option of a tree is found by a link with the path to it', 'clothes|bags|red'],
+  ['an option of a tree is found by its path in a link', 'clothes|bags|red'],
 ])('%s', async (_, value) => {
   const options = [{ value: value === 'bags|red' ? value : 'red', label: '红色' }]
   const { choice, first } = await offer({ type: 'cascader', name: 'kind', label: '种类', options })

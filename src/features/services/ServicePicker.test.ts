@@ -240,7 +240,7 @@ test.each([
   ['new users start with the first recommendation', {}, false, { pic_type: 1 }],
   ['new users with a gift start with that, among all services', { free_service: gift }, true, { pic_type: 2 }],
   [
-    'new users start with the default choice of the back end, if there is one',
+    "new users start with the back end's default choice, if it sends one",
     { free_service: gift, default_selected_service: preset },
     false,
     { packaging_type: 10 },

@@ -41,7 +41,7 @@ async function opened(order_sn: string) {
   return filing
 }
 
-test('items are filed once, under the name that the user gives them, and pass later', async () => {
+test("items are filed once, under the user's name for them, and pass later", async () => {
   const { order_sn } = await refusedOrder()
   const filing = await opened(order_sn)
   const [goods] = filing.detail.value?.wait_goods_list ?? []
@@ -136,7 +136,7 @@ test('an item refused only as trade can be explained until its parcel is shipped
 })
 
 test.each(['HTT_CC', 'NBHTT_CC', 'NBHTT_BC'])(
-  'with %s, the page for filing shows the same duty as the one for payment',
+  'with %s, the pages for filing and for payment show the same duty',
   async (express_type) => {
     const { order_sn } = await refusedOrder()
     const { wait_goods_list } = await expressGetUserApplyFilingDetail({ order_sn, express_type })

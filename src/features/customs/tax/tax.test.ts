@@ -72,7 +72,7 @@ test('if freight is taxed, a heavier box adds the same duty on both pages', asyn
   expect((await dutyTold(order_sn, plus)).duty).toBe(heavy)
 })
 
-test('a year that fails to load leaves the last one, and late responses are ignored', async () => {
+test('a year that fails to load leaves the last one; late responses change nothing', async () => {
   const report = new TaxReport()
   await waitUntil(() => Boolean(report.value))
   const all = report.value?.statistics
@@ -121,7 +121,7 @@ test('a tax certificate costs points only once, even if the first response is lo
   expect((await orderGetDetailV2({ order_sn })).tax_certificate_info?.certificate).toHaveLength(1)
 })
 
-test('a QR code is recognised as a picture by its bytes, not by its type', async () => {
+test('a QR code is recognised as a picture by its bytes, despite its type', async () => {
   const [order] = await ordersOn('60')
   vi.spyOn(codes, 'expressGetGoodsQrCode').mockResolvedValueOnce(
     new Blob([Uint8Array.of(0x89, 0x50, 0x4e, 0x47, 1, 2, 3, 4)], { type: 'text/html' }),
@@ -131,7 +131,7 @@ test('a QR code is recognised as a picture by its bytes, not by its type', async
   expect(paper.code).toMatch('data:image/png;base64,')
 })
 
-test('a certificate exists once the parcel has passed customs, with a code for each item', async () => {
+test('the certificate of a parcel that has passed customs has a code for each item', async () => {
   const [order] = (await ordersOn('60')).filter((one) => one.order_goods_list.length > 1)
   const paper = new CustomsPaper(order?.order_sn ?? '')
   await waitUntil(() => Boolean(paper.code))

@@ -37,7 +37,7 @@ async function bidOn(mode: 'bidding' | 'buyNowPrice' = 'bidding', changes = {}) 
   return { bid, settleServices, least: parseAmount(current_price_jp) + bid_add_step, most: parseAmount(buy_now_price_jp) }
 }
 
-test('the auction sheet accepts only bids from the next step up to the buy-now price', async () => {
+test('a bid must be between the next step and the buy-now price', async () => {
   const { bid, least, most } = await bidOn()
   const refusal = '出价最低为当前价格+出价单位'
   expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])

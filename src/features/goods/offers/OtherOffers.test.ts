@@ -21,7 +21,7 @@ beforeEach(() => {
   remoteConfig.config = { login: { goods: 0 } } as typeof remoteConfig.config
 })
 
-test('an item lists its other shops and conditions, in Chinese while the page is translated', async () => {
+test('an item lists its other shops and conditions, in Chinese on a translated page', async () => {
   const goods = onSale.find((item) => item.siteId === '1' && othersWith(item).length > 1) as Goods
   const shops = new Set(othersWith(goods).map(({ seller }) => seller))
   shops.delete(goods.seller)

@@ -47,7 +47,7 @@ const coloured = onSale.find(
   (item) => item.siteId === '8' && (variantsOf(item)?.list.filter(({ goods }) => goods.stock > 3).length ?? 0) > 2,
 ) as Goods
 
-test('an item is added to the cart only after services are chosen, and only once', async () => {
+test('an item enters the cart only once, and only after services are chosen', async () => {
   const { purchase } = await pageOf(single)
   await purchase.addToCart()
   expect(await cartGetCartNum({})).toBe(0)

@@ -27,7 +27,7 @@ describe('obstacles to a purchase', () => {
       { kind: 'similar', text: '竞拍已结束' },
     ],
     [
-      'the end of an auction for an item of another type is only a reason',
+      'an ended auction of another type leads to no similar items',
       { site_id: '13', others: { auction: { status: 2 } } },
       { kind: 'reason', text: '竞拍已结束' },
     ],

@@ -36,7 +36,7 @@ test('a risky picture disappears, and stays away even if the next check fails', 
   expect(again.pictures.shown.length).toBe(goods.pictures.length)
 })
 
-test('a knife is hidden in lists and on its page, even if the next check fails', async () => {
+test('a knife is hidden in lists and on its page, even after a failed check', async () => {
   const knife = onSale.find(({ siteId, pictures }) => siteId === siteIds.mercari && showsKnife(pictures[0])) as Goods
   const seen = async () => {
     const { pictures } = await pageOf(knife)
@@ -82,7 +82,7 @@ test("the picture from the list isn't shown for another variant", async () => {
   expect([...seen, page.knownPicture]).toEqual(['list.jpg', undefined])
 })
 
-test('a picture without a URL is left out, and the others keep their large versions', () => {
+test('a picture without a URL is left out, and others keep their large versions', () => {
   const goods = { pid: '1', site_id: '3', all_image_list: ['', 'a.jpg', 'b.jpg'], big_image_list: ['', 'large a.jpg'] }
   const pictures = new GoodsPictures(() => goods as GoodsModel, new GoodsTimings())
   expect([pictures.shown, pictures.enlarged]).toEqual([
@@ -126,7 +126,7 @@ test('parts that the first response lacks load by themselves and update the item
   await vi.waitUntil(() => page.more.related?.length && page.more.recommended?.items.length)
 })
 
-test('a reload of the item also loads related items, but only if they had failed', async () => {
+test('reloading an item also reloads related items, but only if they had failed', async () => {
   market.faults = ['/Goods/relation', '/api/i2i'].map((path) => ({ path, kind: 'error' }))
   const { more, loading } = await pageOf(onSale[0] as Goods)
   await waitUntil(() => Boolean(more.related && more.recommended?.failure))

@@ -80,7 +80,7 @@ test('stored data appears before a slow site responds, and never replaces its re
   expect(again.goods?.others?.fetch_one_more).toBe(false)
 })
 
-test('if a slow site fails, the stored data stays and the user can try again', async () => {
+test('if a slow site fails, the stored data stays and can be reloaded', async () => {
   const { pid } = sampleNamed('原站价格待确认')
   market.faults = [{ path: '/Goods/detail', kind: 'drop', times: 1 }]
   const page = await opened({ pid, site_id: '2' })
@@ -113,7 +113,7 @@ test.each([
 
 test.each([
   ['an item that is gone by the time its price is updated is unavailable', { kind: 'refuse', code: 3002 }, 'goodsBusy'],
-  ['an item stays on the page when its site is too busy to update the price', { kind: 'refuse', code: 3001 }, undefined],
+  ['an item stays on the page when its site is busy during a reload', { kind: 'refuse', code: 3001 }, undefined],
   ["an item stays on the page when the price can't be updated offline", { kind: 'drop' }, undefined],
 ] as const)('%s', async (_, fault, reason) => {
   const { loading } = await opened({ pid: plain('4').pid })

@@ -47,7 +47,7 @@ test("the friend payment page shows the order's own address, not the usual one",
   expect(address && addressDisplayLine(address)).toBe(elsewhere && addressDisplayLine(elsewhere))
 })
 
-test('an order keeps its chosen address even if that is deleted from the address book', async () => {
+test('an order keeps its chosen address after that is deleted from the address book', async () => {
   const { order } = await unpaidOrder()
   const friendPay = await opened(order)
   const [, second] = await userGetAddress({})

@@ -8,7 +8,7 @@ test.each([
   [9, headers, [4, 4, 1]],
   [6, headers, [4]],
   [9, [], []],
-])('a size chart with a row of %i values is split into tables that fit a phone', (count, title, widths) => {
+])('a size chart with %i values is split into tables that fit a phone', (count, title, widths) => {
   const tables = sizeTables({ title: ['尺码', ...title], list: [row(9), row(count)] })
   expect(tables.map(({ head }) => head.length - 1)).toEqual(widths)
   expect(tables.flatMap(({ rows }) => rows[0]?.values)).toEqual(
