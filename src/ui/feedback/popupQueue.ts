@@ -78,9 +78,9 @@ const isBare = (page?: Pick<Layer, 'phase'>) =>
   layers.stack.every(({ phase }) => phase !== 'leaving')
 
 /**
- * Shows an advert, a gift, a guide or anything else that the user hasn't asked for. It waits until its pictures are loaded, its
- * page is uncovered, the app isn't working and the user isn't typing. Only one appears at a time. `show` resolves when the popup
- * closes, as every opener does. Returns nothing if the user left the page first.
+ * Shows an advert, a gift or a guide that the user hasn't asked for, one at a time. It waits until its pictures are loaded, its
+ * page is uncovered, and neither the app nor the user is busy. `show` must resolve when the popup closes. Returns nothing if the
+ * user left the page first.
  */
 export async function queuePopup<Answer>(show: () => Promise<Answer>, visit: Unasked = {}): Promise<Answer | undefined> {
   try {

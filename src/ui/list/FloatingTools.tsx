@@ -13,9 +13,8 @@ interface FloatingTool {
 }
 
 /**
- * Buttons at the lower right of the list beside them, narrow enough to cover no price. Of three or more, only two are visible
- * until another button opens them all in full size. Further down the list, a button leads back to the top. All buttons hide while
- * the list scrolls.
+ * Buttons at the lower right of the list beside them, narrow enough to cover no price. Of three or more, another button opens all
+ * but two. They hide while the list scrolls.
  */
 export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
   const column = useRef<HTMLElement>(null)

@@ -5,9 +5,8 @@ import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 const pause = 3000
 
 /**
- * The hint of a search box. While the page is visible, it changes every three seconds, from the invitation to one word after
- * another. With a single word it stops there. If the user prefers less motion, it stays the invitation. `word` is what a tap on
- * the box searches for. A new `site` starts the hints again.
+ * The hint of a search box. It changes every three seconds, from the invitation to one word after another, unless the user
+ * prefers less motion. `word` is what a tap on the box searches for. A new `site` starts the hints again.
  */
 export function useRollingHint(words: readonly string[], invitation: string, site = '') {
   const [{ turn, of }, turnTo] = useState({ turn: 0, of: site })

@@ -7,9 +7,8 @@ import { Row, Rows } from '~/ui/layout/rows/Rows'
 import './skeleton.css'
 
 /**
- * A skeleton: renders a real row with sample data, but without texts and pictures, so that nothing moves when the response comes.
- * It appears after 150 ms, since a fast response isn't worth a flicker. If it replaces another skeleton, its animation continues.
- * A `BottomBar` at its end is at the bottom of the page.
+ * Renders a real row with sample data, but without texts and pictures, so that nothing moves when the response comes. It appears
+ * after 150 ms, since a fast response isn't worth a flicker.
  */
 export const Skeleton = ({ count = 1, className, style, children }: SkeletonProps) => (
   <div role="status" aria-label="加载中">

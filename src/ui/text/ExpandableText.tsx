@@ -41,7 +41,7 @@ export function ExpandableText({ text, lines = 3, words, together, onClick, clas
 
 /**
  * Whether a text needs more than so many lines. While this is undefined, the box must contain only the text, cut off after these
- * lines, to be measured. That changes nothing else on the page, so the browser lays out a list of hundreds of texts only once.
+ * lines. So measuring changes nothing, and the browser lays out hundreds of texts only once.
  */
 function useIsLong(text: string, lines: number) {
   const box = useRef<HTMLDivElement>(null)

@@ -30,8 +30,8 @@ interface BasketOperations<List, Item> {
 }
 
 /**
- * Items that the user wants to buy, grouped by shop, such as the cart. The back end stores them, and calculates the sum of the
- * ticked ones. Ticks and quantities change on the screen at once, and are sent one after another. Then the list is reloaded.
+ * Items that the user wants to buy, grouped by shop, such as the cart. Ticks and quantities change on the screen at once, and are
+ * sent one after another. Then the list is reloaded, with the sums that the back end calculates.
  */
 export class BaseCart<List extends Shops<Item>, Item extends BasketItem> implements Ticking<Item> {
   /** The items by shop. Undefined before the first response, and for a user who isn't signed in. */

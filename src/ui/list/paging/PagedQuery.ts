@@ -21,8 +21,8 @@ export const byPageNumber =
   }
 
 /**
- * Some back ends never end a list: they repeat the last page, or start again. So a list ends after a page like the previous one,
- * or after this many pages in a row without a new item. Fewer may mean that new items have moved the others down.
+ * Some back ends never end a list: they repeat the last page, or start again. So a list ends after a repeated page, or after this
+ * many pages without a new item. Fewer may mean that new items have moved the others down.
  */
 const maxPagesWithoutNews = 5
 
@@ -38,9 +38,8 @@ interface KnownPage<Item> {
 }
 
 /**
- * A list that the back end sends page by page. When it changes, items move between pages, so a page is never reloaded alone.
- * Instead, all pages on the screen are reloaded in one go. The pages above them are outdated then, and are reloaded when the user
- * scrolls near them.
+ * A list that the back end sends page by page. Changes move items between pages, so all pages on the screen are reloaded in one
+ * go. Those above are outdated then, and are reloaded when the user scrolls near them.
  */
 export class PagedQuery<Item> {
   private pages: KnownPage<Item>[] = []
@@ -146,8 +145,8 @@ export class PagedQuery<Item> {
   }
 
   /**
-   * The first page to reload to bring the screen up to date, or `undefined` if all pages near the screen are new. If items were
-   * removed from a page above the screen, it is that page, since all later items have moved up.
+   * The first page to reload, or `undefined` if all pages near the screen are new. If items were removed from a page above the
+   * screen, it is that page, since all later items have moved up.
    */
   private get oldPlace() {
     const near = this.items[Math.min(this.near.from, this.items.length - 1)]

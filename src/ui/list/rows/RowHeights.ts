@@ -1,6 +1,6 @@
 /**
- * Rounds a height to 64ths of a pixel, as browsers do in layouts, but not in the positions that they report while a page scrolls.
- * If an empty box were a little lower than the rows that it replaces, all rows below would move and be painted again.
+ * Rounds a height to 64ths of a pixel, as browsers do in layouts. If an empty box were a little lower than the rows that it
+ * replaces, all rows below would move and be painted again.
  */
 const toLayout = (height: number) => Math.round(height * 64) / 64
 

@@ -4,7 +4,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { openImageViewer } from '../openers'
 
 interface PhotoSlotProps {
-  /** Says which photo is wanted. */
+  /** The kind of photo, such as 截图. */
   name: string
   url?: string
   onAdd: () => unknown

@@ -11,10 +11,9 @@ const returnsAndUser = () => `${userStore.currentUserId} ${connection.reconnects
 export const useReconnected = (act: () => unknown) => useChange(returns, act)
 
 /**
- * For a component that replaces something that couldn't be loaded. It checks whether the back end is reachable, and calls `load`
- * once it is, or when another user signs in. If the component is hidden then, such as behind a tab, it waits until it is visible.
- * `retry` is for the user's taps. Each user has one attempt at a time, since its own response may be the sign that the back end
- * is back.
+ * For a component that replaces something that couldn't be loaded. Calls `load` once the back end is reachable, another user
+ * signs in, or a hidden component becomes visible. `retry` is for taps. Each user has one attempt at a time, since its response
+ * may itself be the sign of the reconnection.
  */
 export function useRetry(load: () => unknown, wasMissed: boolean) {
   const [isTrying, setIsTrying] = useState(false)

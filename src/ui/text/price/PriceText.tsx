@@ -10,7 +10,7 @@ export const isPrice = (amount?: string): amount is string => Boolean(amount) &&
 export interface PriceTextProps {
   /** The amount as the back end writes it. */
   amount: string | undefined
-  /** The price in yuan, for the line below it. */
+  /** The price in yuan, shown below the price. */
   yuan?: YuanEstimateProps['amount']
   /** Yuan for one yen, shown beside the price in yuan. */
   rate?: YuanEstimateProps['rate']
@@ -29,10 +29,9 @@ export interface PriceTextProps {
 const longest = 9
 
 /**
- * The text size of a price, in CSS. On phones narrower than 350 pixels it is smaller, so that a price in a grid of two columns
- * fits its line. It grows with the phone's text size, up to `most` percent of the screen's width for each pixel. In cards
- * narrower than half a screen, `--price-room` lowers that limit. `--price-width` is the space beside a label: to fit there, a
- * price that is `width` pixels wide shrinks by up to an eighth.
+ * The text size of a price, in CSS. It fits a grid of two columns on narrow phones, and grows with the phone's text size up to
+ * `most` percent of the screen's width per pixel. `--price-room` lowers that limit in narrow cards. To fit `--price-width`, a
+ * price `width` pixels wide shrinks by up to an eighth.
  */
 const scaled = (size: number, most: number, width: number) => {
   const usual = `min(${size}px, ${(size / 3.5).toFixed(2)}vw)`
