@@ -23,7 +23,7 @@ test.each([
   [50, 2, '#手帐', '添加3张图片后可获得50积分哦~'],
   [50, 3, '', '添加1个关键词或话题可获得50积分哦~'],
   [50, 3, '&手帐', ''],
-])('a post with %i letters, %i photos and the tag "%s" gets the hint "%s"', (letters, photos, tag, hint) => {
+])('a post with %i letters, %i photos and tag "%s" gets the hint "%s"', (letters, photos, tag, hint) => {
   const content = tag.padStart(letters, '好')
   expect(reviewPointsHint({ content, photos: Array(photos) }, 50)).toBe(hint)
 })

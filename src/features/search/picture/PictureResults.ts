@@ -36,7 +36,7 @@ export class PictureResults {
     sendStatRecord({ ns: 'search', mt, ext: this.keyword, tai: this.picture.key, ent: link })
   }
 
-  /** Ends this search, since another one takes its place. It sends no further requests. */
+  /** Ends this search, since another one replaces it. It sends no further requests. */
   end() {
     this.isOver = true
   }

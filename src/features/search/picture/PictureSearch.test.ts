@@ -51,7 +51,7 @@ const settled = (search: PictureSearch) => waitUntil(() => search.results?.list.
 const counted = ({ results }: PictureSearch, code: string) =>
   results?.list.items.slice(0, 5).filter(({ pimg }) => pimg.includes(`/${code}`)).length
 
-test('a picture search can look for one object on it, another, or the whole picture', async () => {
+test('a picture search can find one object on it, another, or all again', async () => {
   const search = await searchWith(`${camera}-${watch}-studio`)
   await waitUntil(() => search.things.length === 2)
   expect(counted(search, camera)).toBe(5)
@@ -115,7 +115,7 @@ test('closing a picture search removes the mark "found by picture"', () => {
   expect(takeSearched()).toBe(false)
 })
 
-test('an earlier picture that the back end has forgotten is sent again, and listed once', async () => {
+test('an earlier picture that the back end lost is sent again, and listed once', async () => {
   const first = await searchWith(`${camera}-studio`)
   await settled(first)
   const [former] = pictureHistory.keys

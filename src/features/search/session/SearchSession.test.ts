@@ -173,7 +173,7 @@ describe.each([
     await settled(session)
   })
 
-  test("a hot word's site stays the first tab, and other tabs count as ordinary searches", async () => {
+  test('the site of a hot word stays the first tab, and others count separately', async () => {
     const session = new SearchSession(sites, { siteId: '13' })
     session.start({ keyword: '相机', scene: { kind: 'searchMultipleHot', value: '相机' } })
     const scene = () => session.results?.query.scene.kind
