@@ -26,8 +26,8 @@ interface CardPageOptions {
 }
 
 /**
- * How many cards fill the screen, even if blanks and headings are among them: 12 on a phone, and more on a tablet. They are drawn before the
- * code of the others is loaded.
+ * How many cards fill the screen, even with blanks and headings among them: 12 on a phone, more on a tablet. They don't wait for
+ * the code of the others.
  */
 export const cardsOnFirstScreen = Math.max(12, Math.ceil((globalThis.window?.innerHeight ?? 0) / 78))
 
@@ -116,9 +116,9 @@ export class CardPage {
   }
 
   /**
-   * Loads the page for the first time. If the phone has stored it at the last visit, that version shows first, and only changed
-   * cards are drawn again. The first cards don't wait for the code of the others. Until these are there, `isRenewing` and
-   * `hasMore` are `true`, so that a tapped tab or a link to a card further down waits.
+   * Loads the page for the first time. The version of the last visit shows first, if the phone has one, and only changed cards
+   * are drawn again. Until the code of all cards is loaded, `isRenewing` and `hasMore` are `true`, so that taps on tabs and links
+   * to later cards wait.
    */
   private async begin() {
     const { last } = this.kept
@@ -188,7 +188,7 @@ export class CardPage {
   /** Shows the cards of a tab below its bar. The tap is reported once they are there. */
   async openTab(bar: TabsCard, page_id: string) {
     this.tabs.tap(bar, page_id)
-    // While the page is being read again, the tab waits: `renew` opens it after that.
+    // While the page reloads, the tab waits: `renew` opens it afterwards.
     if (this.isRenewing) return
     await this.load(
       () => this.tabs.open(bar, page_id, this),

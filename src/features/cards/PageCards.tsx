@@ -22,7 +22,7 @@ export const PageCards = observer(function PageCards({ page, target, countsDetai
     if (target) made.beginAt(target)
     return made
   })
-  // The back end leaves out goods that the user has blocked, so the cards are read again after that.
+  // The back end leaves out goods that the user has blocked, so the cards are reloaded after that.
   useAppEvents(page.catchUp, 'block')
   const { isDue, notice } = page
   useEffect(() => {
@@ -31,7 +31,7 @@ export const PageCards = observer(function PageCards({ page, target, countsDetai
   useEffect(() => {
     if (notice) page.tell()
   }, [page, notice])
-  // Bars that were read again have no marked tab yet.
+  // Reloaded bars have no marked tab yet.
   useEffect(places.follow, [places, page.cards])
   const drawn = useGrowing(page.cards.length)
   const keyOf = keys()
@@ -64,8 +64,8 @@ function useGrowing(count: number) {
 }
 
 /**
- * Gives each card a key that stays the same when the page is read again, so that the card keeps its state. Some cards have the same
- * ids, so they are also counted.
+ * Gives each card a key that stays the same after a reload, so that the card keeps its state. Cards with the same ids are also
+ * numbered.
  */
 function keys() {
   const counts = new Map<string, number>()

@@ -62,8 +62,8 @@ export class FavouriteList<Entry extends object> {
   }
 
   /**
-   * The filter for requests. If it doesn't fit this part of the favourites, it isn't used until the user goes back to the part where they have
-   * chosen it. If all parts have the same filters, any filter counts, even one that isn't offered.
+   * The filter for requests. If the chosen one doesn't fit this part of the favourites, none is used here. If all parts have the
+   * same filters, any filter counts, even one that isn't offered.
    */
   private get fittingFilter() {
     const { filter = '', kind, ways } = this

@@ -122,7 +122,7 @@ test('if the back end refuses the cards, home shows why and opens no feeds', asy
   await waitUntil(() => Boolean(home.feeds))
 })
 
-test('switching between categories of posts ignores late responses and shows loaded posts at once', async () => {
+test('switching categories of posts ignores late responses and shows loaded posts at once', async () => {
   const feeds = await openFeeds()
   const all = titles(feeds)
   const { posts } = feeds.posts

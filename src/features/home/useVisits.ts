@@ -8,7 +8,7 @@ import { useReconnected } from '~/ui/state/hooks/useReconnected'
 interface Visited {
   /** The name of the page in statistics. */
   ns?: string
-  /** What the visit is about, for statistics. */
+  /** The subject of the visit, for statistics. */
   ent?: string
   /** Called at each visit, too. */
   more?: () => void

@@ -1,8 +1,8 @@
 import { type MessageKind, messageKinds } from '~/api/account/messages'
 
 /**
- * The text of a message for the list, without pictures and videos. The whole row is one button, so links in it can't be tapped:
- * service messages keep their words, all others lose them.
+ * The text of a message for the list, without pictures and videos. The row is one button, so links can't be tapped: service
+ * messages keep their words, all others lose them.
  */
 export function messagePreview(content: string, kind: MessageKind) {
   const kept = kind === messageKinds.service ? content : content.replace(/<a\b[^>]*>.*?<\/a\s*>/gis, '')

@@ -44,8 +44,8 @@ export async function registerCustomerService() {
 const threeSeconds = () => new Promise((resolve) => setTimeout(resolve, 3000))
 
 /**
- * Opens the chat with the customer service. `entries` are added to what it sees about the user, and `goods` is the item that the
- * chat is about. Returns whether the chat has opened.
+ * Opens the chat with the customer service, and returns whether that worked. `entries` are added to what it sees about the user;
+ * `goods` is the item that the chat is about.
  */
 export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: ChatGoods) {
   const isReady = await withLoading(async () => {
@@ -68,7 +68,7 @@ export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: C
 export const askService = (page: string, about: ProfileEntry[] = [], goods?: ChatGoods) =>
   openCustomerServiceChat([{ label: '页面来源', key: 'page', value: page }, ...about], goods)
 
-/** What the customer service sees about the user: who they are, and which app and phone they have. */
+/** The facts about the user, their app and their phone that the customer service sees. */
 function visitorProfile(entries: ProfileEntry[]): ProfileEntry[] {
   const { user_info, user_vip_info } = personalCenter.value ?? {}
   return [

@@ -74,8 +74,8 @@ export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: L
 }
 
 /**
- * The frame of a post's card. A tap anywhere opens the post, except on parts that have a tap of their own. The title is a button
- * for keyboards and screen readers.
+ * The frame of a post's card. A tap opens the post, except on parts with a tap of their own. The title is a button for keyboards
+ * and screen readers.
  */
 const PostFrame = ({ post, reports, className, children }: PostCardProps & { className: string; children: ReactNode }) => (
   // biome-ignore lint/a11y: see above

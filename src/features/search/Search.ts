@@ -150,8 +150,8 @@ export class Search {
   }
 
   /**
-   * Called when the user has emptied the field. On results of all sites that begins another search. Results of a single site stay, and so
-   * do all results for users in test group A.
+   * Called when the user has emptied the field. Starts another search if results of all sites show, except for users in test
+   * group A. Other results stay.
    */
   onEmptied() {
     this.hint = ''

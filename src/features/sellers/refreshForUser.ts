@@ -6,8 +6,8 @@ import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import type { Query } from '~/ui/state/Query'
 
 /**
- * Reloads a seller's page when another user signs in, and removes items that the user blocks. If they block the seller, the goods
- * stay, so that they can change their mind. Returns a function that ends this.
+ * Reloads a seller's page when another user signs in, and removes items that the user blocks. The goods of a blocked seller stay,
+ * so that the user can change their mind. Returns a function that ends this.
  */
 export function refreshForUser(seller: Query<unknown>, goods: () => PagedQuery<GoodsListItem> | undefined) {
   const stopWatching = reaction(() => userStore.currentUserId, seller.refresh)

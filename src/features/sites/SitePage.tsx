@@ -46,8 +46,8 @@ const queryOf = (link = '') => readAppLink(link)?.query
 const searches: Record<string, string> = { all: 'vo://mall/search_new', picture: 'vo://mall/search_pic' }
 
 /**
- * Lets the user choose another site, and returns it. If its page shows goods, later searches start with that site. Any other
- * choice, such as the picture search, opens a page of its own.
+ * Lets the user choose another site, and returns it. If its page shows goods, later searches start with that site. Other choices,
+ * such as the picture search, open their own page.
  */
 async function chooseSite(current: string, { offersAll }: { offersAll: boolean }) {
   const place = await showSearchPlaceSheet({ place: current, sites: 'withPages', offersAll })

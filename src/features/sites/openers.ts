@@ -4,7 +4,7 @@ import { dialog, page } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** What the configuration says about opening a site. */
+/** The configuration's entry for a site, with the link that opens it. */
 export const findSite = (site_id: string) => remoteConfig.config?.site_config?.jump.find((site) => site.site_id === site_id)
 
 export interface SiteArgs {

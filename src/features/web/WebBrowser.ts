@@ -21,9 +21,10 @@ const readMessage = record({
 const maxVisits = 10
 
 /**
- * What a web page may have the app do. The service's own pages may always `act` in the user's name, and those of a shop from
- * the service's list once the user has tapped in them. Without a tap, a shop's page may only `open` other pages. For any
- * other site even that needs a tap.
+ * What a web page may have the app do: `act` in the user's name, or only `open` other pages.
+ * - the service's own pages: `act`
+ * - a shop from the service's list: `act` after a tap in the page, else `open`
+ * - any other site: `open` after a tap, else nothing
  */
 function grantTo(speaker: Speaker, isTapped: boolean) {
   if (speaker === 'service' || (speaker === 'shop' && isTapped)) return 'act'
@@ -64,8 +65,8 @@ export class WebBrowser {
   }
 
   /**
-   * Called when a page shows again. The app ignored its messages while another page covered it, so the page is loaded again if its title is
-   * missing. Pages of other sites can't open anything for a second, so that the user has time to leave them.
+   * Called when a page shows again. If the app has missed its title, the page is reloaded. Pages of other sites can't open
+   * anything for a second, so that the user has time to leave them.
    */
   resume() {
     if (!this.current.isOwn) this.lastLinkAt = performance.now()
@@ -102,8 +103,8 @@ export class WebBrowser {
   }
 
   /**
-   * Obeys a message of the web page. `isTapped` says whether the user has just tapped in the page. Returns whether the message has used up
-   * that tap, so that the page needs another one for its next request.
+   * Handles a message of the web page. `isTapped`: the user has just tapped in the page. Returns whether the message has used up
+   * that tap, so that the next one needs another.
    */
   hear(event: MessageEvent, isTapped: boolean) {
     this.current.countMessage(event.timeStamp)

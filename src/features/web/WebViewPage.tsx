@@ -65,8 +65,8 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Lay
 export default WebViewPage
 
 /**
- * The title of another site's page, and below it the host. A page can give itself any title, but the host shows whose it is. If the host is
- * too long, its end shows, since that tells the owner.
+ * The title of another site's page, and its host below. Pages can give themselves any title, so the host shows whose it is. Of a
+ * long host the end shows, since that names the owner.
  */
 const StrangersName = observer(function StrangersName({ visit: { title, host, shows } }: { visit: WebVisit }) {
   return (
@@ -80,8 +80,8 @@ const StrangersName = observer(function StrangersName({ visit: { title, host, sh
 })
 
 /**
- * Removes web pages that take the focus while a dialog or another page covers them: they could read what the user types there,
- * such as the code of their sign-in. Browsers allow that even for hidden frames. Returns a function that ends the watch.
+ * Removes web pages that take the focus while another page covers them, since they could read what the user types there. Browsers
+ * allow that even for hidden frames. Returns a function that ends the watch.
  */
 function guardFocus(browser: WebBrowser, layer: Layer) {
   // The window loses the focus a moment before the document knows which frame has it.
@@ -126,8 +126,8 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       const usesTap = hasTap && browser.dependsOnTap(event)
       // A web page gets one request for each tap. Without the focus, it needs another tap for the next one.
       if (browser.hear(event, hasTap)) page.blur()
-      // The page can take the focus back by itself, and for the browser the tap still counts. So a tap that a foreign page has
-      // used is treated like one in the app.
+      // The page can take the focus back by itself, and the browser still counts the tap. So after a foreign page has used a tap,
+      // it is treated like one in the app.
       if (usesTap) noteUserActivation()
     }
     browser.resume()

@@ -18,16 +18,17 @@ export type Speaker = 'service' | 'shop' | 'stranger'
 export class WebVisit {
   title = ''
   /**
-   * How far the page in the frame has loaded. `unheard`: it loaded while another page covered it, so the app has missed its
-   * title. `missing`: it has sent no title, and its host doesn't respond. `takenOut`: the app has removed it, since it sent too
-   * many messages, or went on to other pages so often that the user couldn't go back.
+   * How far the page in the frame has loaded.
+   * - `unheard`: it loaded while another page covered it, so the app has missed its title
+   * - `missing`: it has sent no title, and its host doesn't respond
+   * - `takenOut`: removed, since it sent too many messages or kept loading other pages
    */
   phase: 'loading' | 'loaded' | 'unheard' | 'missing' | 'takenOut' = 'loading'
   /** What the frame shows: the URL itself, a page of another host, or a page that hasn't said whose it is. */
   shows: 'address' | 'otherHost' | 'unknown' = 'address'
   /** The last host that is known to have filled the frame. */
   host: string
-  /** What the page in the frame has told the app since it loaded. */
+  /** The messages that the page in the frame has sent since it loaded. */
   private told: 'nothing' | 'something' | 'title' = 'nothing'
   private readonly speaksTooOften = rateLimit(100, 1000)
   private readonly loadsTooOften = rateLimit(10, 10_000)
@@ -93,7 +94,7 @@ export class WebVisit {
     return sender === this.shopOrigin ? 'shop' : 'stranger'
   }
 
-  /** Takes over the title that the page has sent. */
+  /** Sets the title that the page has sent. */
   rename(title: string) {
     this.told = 'title'
     this.title = title.slice(0, 60)
@@ -109,8 +110,8 @@ export class WebVisit {
   }
 
   /**
-   * Called when the frame has loaded a page: the URL itself, or a page to which that led. `isTapped` says whether the user has
-   * tapped a link in the frame, `isHeard` whether the app listens to the frame.
+   * Called when the frame has loaded a page. `isTapped`: the user has tapped a link in the frame. `isHeard`: the app listens to
+   * the frame.
    */
   arrived({ isTapped = false, isHeard = true } = {}) {
     if (this.phase === 'takenOut') return

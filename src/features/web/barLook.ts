@@ -1,8 +1,8 @@
 import { parseHexColor } from '~/api/client/color'
 
 /**
- * The colours of the title bar, as the link that opened the page demands: `color` is the background, and the letters are white unless `bar`
- * is 1. If such letters couldn't be read on that background, they get the other colour.
+ * The colours of the title bar, from the link that opened the page: `color` is the background, and the letters are white unless
+ * `bar` is 1. Unreadable letters get the other colour.
  */
 export function barLook({ color, bar = '1' }: Record<string, string> = {}) {
   const ground = parseHexColor(color) ?? '#ffffff'

@@ -121,7 +121,7 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Signs the user in once more if they come back to the app on another day, and loads the board again. */
+  /** Signs the user in again if they come back to the app on another day, and reloads the board. */
   private comeBack() {
     if (this.openedOn === dateText()) return
     this.openedOn = dateText()

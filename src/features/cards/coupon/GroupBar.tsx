@@ -72,8 +72,8 @@ const statusTexts: Record<GrabCouponGroupStatus, string> = {
 }
 
 /**
- * The colours of a tab's text and background. Those that the back end sends only count together, since one alone may not be
- * readable. Text on a picture has no background colour.
+ * The colours of a tab's text and background. The back end's colours only count together, since one alone may not be readable.
+ * Text on a picture has no background colour.
  */
 export function tabColors(look: GroupBarLook, isSelected: boolean) {
   const [ink, ground] = isSelected

@@ -7,8 +7,8 @@ import { itemRecord, strictConf, strictList } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
 /**
- * Most banner pictures leave 30 of 750 free at both sides. That should be 15 pixels on every phone, like the edge of everything else, so
- * the picture is drawn a little wider or narrower than the page.
+ * Most banner pictures leave 30 of 750 free at both sides. The picture is drawn a little wider or narrower than the page, so that
+ * this is 15 pixels on every phone.
  */
 const withOwnEdge = 'absolute inset-y-0 left-1/2 h-full w-[calc((100%-30px)/0.92)] max-w-none -translate-x-1/2'
 

@@ -17,7 +17,7 @@ const isAnchorCard = (card: Card): card is AnchorCard => card.type === 'anchor'
 export const staysOnTop = (card: Card) =>
   (card.type === 'anchor' || card.type === 'tabs') && (card as AnchorCard | TabsCard).conf.fixed === 'sticky'
 
-/** Knows where the cards of a page are on the screen. It scrolls to a card, and marks in the bars how far the user has read. */
+/** The places of a page's cards on the screen. Scrolls to a card, and marks in the bars how far the user has read. */
 export class CardPlaces {
   private scroller: HTMLElement | null = null
   private readonly starts = new Map<Card, Element>()
@@ -43,7 +43,7 @@ export class CardPlaces {
     }
   }
 
-  /** Notes where a card begins. Returns a function that forgets it. */
+  /** Stores where a card begins. Returns a function that forgets it. */
   addStart(card: Card, element: Element) {
     this.starts.set(card, element)
     return () => void this.starts.delete(card)

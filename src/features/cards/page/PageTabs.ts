@@ -42,7 +42,7 @@ export class PageTabs {
     this.tapped = { bar, page_id }
   }
 
-  /** The page with the cards of the tapped tab below its bar. Those of the last tab are kept, in case that the user comes back to it. */
+  /** The page with the cards of the tapped tab below its bar. Those of the last tab are kept, in case the user comes back to it. */
   async open(bar: TabsCard, page_id: string, { cards, hasMore }: CardPagePart) {
     const kept = this.kept.get(bar) ?? new Map<string, CardPagePart>()
     const below = cards.slice(cards.indexOf(bar) + 1)
@@ -61,7 +61,7 @@ export class PageTabs {
     this.tapped = undefined
   }
 
-  /** A page that was read again has the cards of the first tabs. This replaces them by those of the chosen ones. */
+  /** A reloaded page has the cards of the first tabs. This replaces them by those of the chosen ones. */
   async restore(page: CardPagePart, from = 0): Promise<CardPagePart> {
     const isFirstChosen = (bar: TabsCard) => this.shownTab(bar) === bar.list[0]?.page_id
     const bar = page.cards.slice(from).find((card): card is TabsCard => isTabsCard(card) && !isFirstChosen(card))

@@ -14,8 +14,8 @@ const most = 8
 const visited = new StoredValue('kept_pages', jsonToStringList)
 
 /**
- * A card page as it was at its last visit. Storing it removes the page whose last visit was longest ago. A page that is loaded in
- * parts is stored apart from the same page as a whole, since its first part alone would lack the end.
+ * A card page as it was at its last visit. Storing one removes the page that wasn't visited for longest. The first part of a page
+ * is stored apart from the whole page, which it would cut short.
  */
 export function cachedPage({ page_id, isPaged }: { page_id?: string; isPaged?: boolean }, request: Request) {
   if (page_id === undefined) return kept('home', request)

@@ -8,7 +8,7 @@ interface Tap {
   item?: Partial<CardItemModel> & { action?: string }
   /** The element's place in the card's list. */
   index?: number
-  /** What the tap does. Without it, the element's link opens. */
+  /** The effect of the tap. By default, the element's link opens. */
   act?: () => unknown
   /** The value with which the tap is reported. */
   value?: string

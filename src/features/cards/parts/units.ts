@@ -17,8 +17,8 @@ interface Paddings {
 }
 
 /**
- * The paddings of a card as a `style`. `usual` replaces those that its configuration leaves out. At the sides they are the same on every
- * phone, so that all cards have the same edge; all else grows with the screen.
+ * The paddings of a card as a `style`. `usual` replaces missing ones. Those at the sides are the same on every phone, so that all
+ * cards have the same edge; all others grow with the screen.
  */
 export function edges({ padding_top, padding_right, padding_bottom, padding_left }: Paddings, usual = 0) {
   const [right, left] = [padding_right ?? usual, padding_left ?? usual]

@@ -22,7 +22,7 @@ export const boxFields = {
 type BoxConf = { [Field in keyof typeof boxFields]: ReturnType<(typeof boxFields)[Field]> } & CardItemModel
 
 interface BoxCardProps extends CardViewProps<BoxConf, unknown> {
-  /** What the link of the whole card leads to, for a screen reader. */
+  /** Names the link of the whole card for screen readers. */
   name: string
   style?: CSSProperties
   boxStyle?: CSSProperties

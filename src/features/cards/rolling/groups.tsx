@@ -26,7 +26,7 @@ interface GroupCarouselProps extends Pick<PageCarouselProps, 'axis' | 'showPageI
   rotationTime: number
   /** How a picture fits its box: `object-fit` in CSS. */
   fit: string
-  /** What the pictures show, for a screen reader. */
+  /** Describes the pictures for screen readers. */
   name?: string
   onClick: (picture: GroupPicture) => void
 }

@@ -51,7 +51,7 @@ export class CheckIn {
   }
 
   /**
-   * Loads the check-in again when another user signs in, and when the app or the back end was away, since a new day may have begun.
+   * Reloads the check-in when another user signs in, and after an absence or a lost connection, since a new day may have begun.
    * Returns a function that ends this.
    */
   show(card: SignCard) {

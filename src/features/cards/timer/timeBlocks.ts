@@ -9,8 +9,8 @@ interface Options {
 }
 
 /**
- * The digits of the time that is left until a moment. Returns nothing if there is no moment, or if it is over. An `observer` that reads
- * this is drawn again each second.
+ * The digits of the time that is left until `end`. Undefined if there is no end, or if it is over. An `observer` that reads this
+ * is drawn again each second.
  */
 export function timeBlocks(end: number | undefined, { hasDays, staysAtEnd }: Options) {
   if (!end) return undefined

@@ -35,7 +35,7 @@ export interface ReviewedOrder {
 
 /** Lets the user write a post about an order that has arrived, or change it. */
 export class OrderReviewComposer {
-  /** What the user has written so far: a draft, the post that they change, or nothing yet. */
+  /** The text so far: a draft, the post that the user changes, or nothing yet. */
   readonly draft: Query<ReviewDraft>
   /** The goods of the order, and the reward for a post. The user can write before they are loaded, but not publish. */
   readonly config: Query<ReviewComposeConfig>
@@ -62,8 +62,8 @@ export class OrderReviewComposer {
   }
 
   private async begin() {
-    // An order can only have one post, so if there is one, the user changes it. If the app can't find out, they write a new one: the back
-    // end refuses a second post, and the draft then becomes a change of the first.
+    // An order has one post at most, which the user then changes. If the app can't find out, they write a new one. The back end
+    // refuses that if there is a post, and the draft becomes a change of it.
     if (!this.order.post_id) this.order = await withOwnPost(this.order).catch(() => this.order)
     const { order_sn, post_id } = this.order
     const draft = (await readReviewDraft(order_sn)) ?? (post_id ? await readPost(post_id) : new ReviewDraft())
@@ -121,8 +121,8 @@ export class OrderReviewComposer {
     const config = this.config.value ?? (await withLoading(() => commentGetOrderCommentConfig({ order_sn })))
     if (!config) return
     const outcome = await sendWithLoading(() => commentCommentOrder(this.fieldsOf(draft, config)))
-    // If the response was lost, the list of the user's own posts shows whether this one has arrived. The draft is saved as it was
-    // sent, since an older draft would later open instead of the post.
+    // After a lost response, the user's own posts show whether this one has arrived. The draft is saved as it was sent, since an
+    // older draft would later open instead of the post.
     if (outcome === 'lost') {
       this.keep(draft).catch(() => {})
       return void openShareOrderPage({ tab: 'inner' })

@@ -46,7 +46,7 @@ export class ReviewDraft implements Told {
     Object.assign(this, changed)
   }
 
-  /** Takes over newer changes, which are still unsaved. */
+  /** Adds newer changes, which are still unsaved. */
   goOnWith({ title, content, orderScore, expressScore, photos, goodsList, pids }: ReviewDraft) {
     this.change({ title, content, orderScore, expressScore, photos, goodsList, pids })
   }

@@ -21,8 +21,8 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
   const { sign, name } = reviewTagKinds[kind]
   const write = (text: string, isComposing?: boolean) => (text || isComposing ? search.type(text, isComposing) : close(''))
   /**
-   * Returns the tag that the user has typed. If only its sign is left, an existing tag is deleted from the text, but a sign that
-   * they have just typed there stays.
+   * Returns the typed tag. If only its sign is left, an existing tag is deleted from the text, but a sign that the user has just
+   * typed there stays.
    */
   const finish = () => close(search.word ? sign + search.word : word && '')
   return (

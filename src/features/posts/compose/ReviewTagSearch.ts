@@ -5,7 +5,7 @@ import { type ReviewTagKind, reviewTagKinds, wordOfTag } from './reviewTags'
 
 /** The topic or keyword that the user is typing, and the suggestions for it. */
 export class ReviewTagSearch {
-  /** What the user has typed, with the sign. */
+  /** The typed text, with the sign. */
   text: string
   shown: PostTag[]
   private readonly request = new LatestRequest()

@@ -62,8 +62,8 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     if (tag) put(`${draft.content}${tag} `)
   }
   /**
-   * Suggests topics or keywords when the user has typed their sign, and replaces the sign with their choice. If they delete the
-   * sign at the end of the text instead, a blank replaces it.
+   * Suggests topics or keywords when the user has typed their sign, and inserts the chosen one. If the user deletes the sign at
+   * the end of the text instead, a blank replaces it.
    */
   const offer = async ({ selectionEnd: end }: HTMLTextAreaElement) => {
     const kind = kindOfSign(draft.content[end - 1])

@@ -11,8 +11,8 @@ import type { Search } from '../Search'
 import { FoldedChips } from './FoldedChips'
 
 /**
- * The user's earlier keywords. In a search of all sites, a tap on the bin deletes all of them. In a search of a single site, it
- * lets the user delete them one by one.
+ * The user's earlier keywords. A tap on the bin deletes all of them in a search of all sites. In a search of a single site, the
+ * user can delete them one by one.
  */
 export const History = observer(function History({ search }: { search: Search }) {
   const { keywords } = searchHistory

@@ -12,7 +12,7 @@ const newTaskName = () => crypto.randomUUID().slice(0, 8)
 /** The goods that one search by a picture finds, page by page. */
 export class PictureResults {
   list: PagedQuery<SearchResultItem>
-  /** What the back end recognises on the picture, in words. */
+  /** The back end's description of the picture. */
   keyword = ''
   isImproper = false
   private sort = ''

@@ -153,7 +153,7 @@ export class PictureSearch {
   }
 
   /**
-   * Whether the user may search. They may have to sign in first; if they don't, the page closes. This is asked before each picture, since their
+   * Whether the user may search. If they have to sign in first and don't, the page closes. Called before each picture, since the
    * session can end while the page is open.
    */
   private async maySearch() {

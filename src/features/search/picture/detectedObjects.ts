@@ -25,7 +25,7 @@ export function areaOfBox([x, y, width, height]: PictureBox, picture: { width: n
   return { x: left, y: top, width: right - left, height: bottom - top }
 }
 
-/** Where one side of a box begins and ends, at least one pixel apart. */
+/** The start and end of one side of a box, at least one pixel apart. */
 function ends(middle: number, size: number, whole: number): [number, number] {
   const start = Math.min(whole - 1, Math.max(0, Math.round((middle - size / 2) * whole)))
   return [start, Math.min(whole, Math.max(start + 1, Math.round((middle + size / 2) * whole)))]

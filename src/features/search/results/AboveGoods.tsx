@@ -9,8 +9,8 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
   const { session, isFindingSimilar } = search
   const { translatedTo, list, query, mayBeTranslated } = session.results ?? {}
   const isComing = Boolean(list && !list.hasLoaded && !list.failure)
-  // A search for similar goods uses the Japanese name of an item, which needs no translation. Once the user has searched for the name as it
-  // is, that is no longer offered.
+  // A search for similar goods uses an item's Japanese name, which needs no translation. After a search for the name as it is,
+  // this is no longer offered.
   const soughtFor = translatedTo || (isFindingSimilar && !query?.original && query?.keyword)
   const offer = (isComing || Boolean(list?.items.length)) && !searchSettings.translatesNames && <NamesOffer />
   // Reserves space for the notice until the goods are loaded.

@@ -17,7 +17,7 @@ interface FoundGoodsProps {
   place?: string
   /** Results of a search by a picture show all pictures as they are. */
   showsRisky?: boolean
-  /** What a tap does, if it does more than open the goods. */
+  /** The effect of a tap, if it does more than open the item. */
   onOpen?: () => unknown
 }
 

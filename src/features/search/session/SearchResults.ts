@@ -14,12 +14,12 @@ import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/sto
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { hearRefusal } from '../refusals'
 
-/** What to search for. Without `sort`, the site decides how the results are sorted. */
+/** A search to run. Without `sort`, the site decides how the results are sorted. */
 type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
 
 /**
- * Whether a keyword that the user wanted to search for as typed stays untranslated when they change filters or sorting. So it is for users
- * in test group A; for all others the next change translates it again.
+ * Whether a keyword that was searched as typed stays untranslated after a change of filters or sorting. True only in test group
+ * A.
  */
 export const keepsWordsAsTyped = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
@@ -30,8 +30,8 @@ interface Place {
 }
 
 /**
- * How long the found goods wait for the shop that shows above them, in milliseconds. A later shop would push the goods away under
- * the user's finger, so it only shows with the next page, when they are further down.
+ * How long the found goods wait for the recommended shop above them, in milliseconds. A later shop would push them away under the
+ * user's finger, so it shows with the next page.
  */
 const patience = 300
 
@@ -76,8 +76,8 @@ export class SearchResults {
   }
 
   /**
-   * Whether to offer a search for the keyword as typed. Hosts that are searched over a socket may also change a word without naming a
-   * translation, so for them it is always offered.
+   * Whether to offer a search for the keyword as typed. Hosts that are searched over a socket may change a word without saying
+   * so, so for them it is always offered.
    */
   get canSearchAsTyped() {
     const { keyword, original } = this.query

@@ -42,7 +42,7 @@ const placeOf = (siteIds: string[]) => (siteIds.length > 1 ? 'all' : (siteIds[0]
  * these changes, it searches again.
  */
 export class SearchSession {
-  /** What the user has last searched for. The field may have another text by now. */
+  /** The user's last search. The field may have another text by now. */
   search: Search = { keyword: '', scene: {} }
   /** The site whose results show, or `all` for those of all chosen sites together. */
   siteId: string
@@ -110,8 +110,8 @@ export class SearchSession {
   }
 
   /**
-   * Searches for the keyword as typed, without a translation. For users in test group A who see the results of one of several sites, this
-   * turns the translation off for these results only.
+   * Searches for the keyword as typed. In test group A, if the results of one of several sites show, this only turns off their
+   * translation.
    */
   searchAsTyped() {
     if (this.together && this.siteId !== 'all' && keepsWordsAsTyped()) return this.turnTranslation(false)

@@ -86,7 +86,7 @@ export class SiteGoods {
     this.hintsAtInput = false
   }
 
-  /** Tells the statistics from which category an item was opened. */
+  /** Names the category from which an item was opened, for statistics. */
   get scene(): UserActionScene {
     return { kind: 'siteGoods', value: [this.site_id, this.category?.cat_id || '0', this.kind?.cat_id || '0'].join(':') }
   }

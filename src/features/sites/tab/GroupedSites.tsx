@@ -9,8 +9,8 @@ import { type AnySite, isNew, type SiteGroup } from './Sites'
 import { SiteTiles } from './SiteTiles'
 
 /**
- * All groups of sites in one list, with their names at the side. List and names scroll together. Groups are known by their index, since
- * the back end may use an id twice.
+ * All groups of sites in one list, which scrolls together with their names at the side. Groups are identified by their index,
+ * since the back end may use an id twice.
  */
 export const GroupedSites = observer(function GroupedSites({ groups }: { groups: SiteGroup[] }) {
   const [anchors] = useState(() => new Anchors({ selected: '0' }))

@@ -23,8 +23,8 @@ interface Spending {
 }
 
 /**
- * Buys a prize, or a try in a raffle, for coins. It then shows the prize, and lets the user choose where it goes. If they have to sign in
- * first, they see the price before they tap again.
+ * Buys a prize, or a try in a raffle, for coins, and then asks where to send it. After signing in for this, the user sees the
+ * price before they tap again.
  */
 export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onClaimed }: Spending) {
   if (!userStore.isLoggedIn) {
