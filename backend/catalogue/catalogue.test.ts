@@ -3,7 +3,7 @@ import { goodsListItem } from '../../src/api/lists/goodsListItem.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { drawPicture } from '../pictures/index.ts'
 import { subjectOf } from '../pictures/subject.ts'
-import { auctionAt, isAuction } from './auctions.ts'
+import { auctionAt, isAuction, isOnSale } from './auctions.ts'
 import { goodsDetail } from './detail/detail.ts'
 import { variantsOf } from './generators/variants.ts'
 import { findGoods, type Goods, goods } from './goods.ts'
@@ -14,7 +14,9 @@ import { exchangeRate } from './prices/money.ts'
 import { goodsRecord } from './records.ts'
 import { categoriesOfSite } from './search/categories.ts'
 import { hotWords, hotWordsOf } from './search/hotWords.ts'
+import { bestMatches, lacks } from './search/matching.ts'
 import { searchForShopper, searchGoods } from './search/search.ts'
+import { suggestedWords } from './search/suggestions.ts'
 import { sellers } from './sellers.ts'
 import { siteConfig } from './siteConfig.ts'
 import { sites } from './sites.ts'
@@ -75,14 +77,16 @@ test('an auction gathers bids until it ends, rests, and starts again', () => {
   }
 })
 
+const findsAll = (found: Goods[], words: string) => found.length > 0 && !lacks(found, words)
+
 test('every site has goods, categories and words to look for, and every hot word finds something', () => {
-  for (const word of hotWords) expect(searchGoods({ words: word }).length, word).toBeGreaterThan(0)
+  for (const word of hotWords) expect(findsAll(searchGoods({ words: word }), word), word).toBe(true)
   for (const { id, cnName } of sites) {
     expect(searchGoods({ siteIds: [id] }).length, cnName).toBeGreaterThan(20)
     for (const category of categoriesOfSite(id))
       for (const { id: category_id } of category.children)
         expect(searchGoods({ siteIds: [id], category: category_id }).length).toBeGreaterThan(0)
-    for (const { word } of hotWordsOf(id)) expect(searchGoods({ siteIds: [id], words: word }).length, word).toBeGreaterThan(0)
+    for (const { word } of hotWordsOf(id)) expect(findsAll(searchGoods({ siteIds: [id], words: word }), word), word).toBe(true)
   }
 })
 
@@ -119,6 +123,39 @@ test.each([
   ['钓箱'],
 ])('a search for %s finds %s first', (words, ...kinds) => {
   expect(kindsOf(searchForShopper({ words }))).toEqual(kinds)
+})
+
+test.each([
+  // Stories, makers and things that aren't on sale
+  ['海贼王路飞手办', 'similar', '比例手办'],
+  ['ドラゴンボール', 'similar', '比例手办'],
+  ['montbel 外套', 'similar', '外套'],
+  ['卸妆油', 'similar', '护肤'],
+  // A maker without a thing
+  ['富士xt30', 'similar', '富士 X100V'],
+  ['casio', 'exact', '腕表 卡西欧'],
+  // Colours and sizes
+  ['连衣裙 粉', 'exact', '连衣裙 粉色'],
+  ['高跟鞋 37码', 'exact', '高跟鞋 23.5cm'],
+  // Parts of words, and names that are typed apart
+  ['连衣', 'exact', '连衣裙'],
+  ['露营 灯', 'exact', '露营灯'],
+  ['tie hu', 'exact', '铁壶'],
+  // The last letter of an unknown word
+  ['行李箱 万向轮', 'similar', '行李箱'],
+  // Several things
+  ['游戏 手柄', 'exact', '手柄'],
+  ['帽子 羊绒围巾 手套', 'exact', '羊绒围巾'],
+])('a search for %s finds %s items first: %s', (words, fit, expected) => {
+  const found = searchForShopper({ words })
+  const { nameZh, kind } = found[0] as Goods
+  expect(expected.split(' ').filter((word) => !`${kind.nameZh} ${nameZh}`.includes(word))).toEqual([])
+  expect(lacks(found, words)).toBe(fit === 'similar')
+})
+
+test('every suggested word finds fitting items on the sites that are searched by default', () => {
+  const onSale = searchGoods({ siteIds: siteConfig.site_config.ai_search.default_site_id, fits: isOnSale })
+  expect(suggestedWords.filter((word) => !findsAll(bestMatches(onSale, word).flat(), word))).toEqual([])
 })
 
 test('a search finds nothing where none is sold, and for a story the goods of its kind', () => {

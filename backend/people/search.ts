@@ -2,6 +2,7 @@ import { sensitiveWord } from '../../src/api/search/transport.ts'
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { passes, readFilters } from '../catalogue/search/filters.ts'
+import { lacks } from '../catalogue/search/matching.ts'
 import { searchForShopper } from '../catalogue/search/search.ts'
 import { toJapanese } from '../catalogue/translate.ts'
 import { Refusal } from '../endpoint.ts'
@@ -26,7 +27,7 @@ interface Asked {
   translate?: boolean
 }
 
-/** Searches for a shopper. Answers the goods, and the words in which the sites were searched if those were translated. */
+/** Searches for a shopper. `translated` are the Japanese words, if all could be translated. */
 export function search({ words, siteIds: asked, sellerId, sort, params = {}, translate }: Asked) {
   const translated = translate ? (toJapanese(words) ?? '') : ''
   if (refusedWords.some((refused) => words.includes(refused)))
@@ -34,5 +35,6 @@ export function search({ words, siteIds: asked, sellerId, sort, params = {}, tra
   const filters = readFilters(params)
   const fits = passes(filters)
   const found = searchForShopper({ words, siteIds: asked, sellerId, sort, fits })
-  return { goods: asked.some(showsColours) && filters.search_type === '0' ? found.filter(isFirstColour) : found, translated }
+  const goods = asked.some(showsColours) && filters.search_type === '0' ? found.filter(isFirstColour) : found
+  return { goods, translated, similar: goods.length > 0 && lacks(goods, words) }
 }

@@ -60,10 +60,10 @@ export const connected: Connected = ({ say, market }) => {
       const { query, site_ids, sort, translate, original, ...params } = JSON.parse(text) as Search
       try {
         const asked = { words: query, siteIds: site_ids, sort, params, translate: translate && !original }
-        const { goods, translated } = search(asked)
+        const { goods, translated, similar } = search(asked)
         const id = `search-${found.size + 1}`
         found.set(id, goods)
-        tell({ code: searchMessages.named, id, name_jp: translated })
+        tell({ code: searchMessages.named, id, name_jp: translated, similar })
         tellPage(id, 1, query)
       } catch (error) {
         if (!(error instanceof Refusal)) throw error

@@ -20,17 +20,12 @@ const simplified = new Map(Array.from({ length: pairs.length / 2 }, (_, place) =
 export const simplify = (text: string) => text.replace(/\p{Script=Han}/gu, (letter) => simplified.get(letter) ?? letter)
 
 /**
- * Writes full-width, capital, traditional and Japanese letters as plain ones, so that a text is found however it is typed. A word
- * that was typed letter by letter comes together again: 牛 仔 裤.
+ * Writes full-width, capital, traditional and Japanese letters as plain ones, so that a text is found however it is typed. Latin words and
+ * numbers stand apart: 富士X100 becomes `富士 x 100`.
  */
 export const plain = (text: string) =>
   simplify(text.normalize('NFKC').toLowerCase())
-    .replace(/[\s,，、。!！?？/【】《》「」“”()]+|(?<=\p{Script=Han})(?=[a-z]{2}|[a-z]\d|\d{3})/gu, ' ')
-    .replace(/(?<=(?:^| )\p{Script=Han}) (?=\p{Script=Han}(?: |$))/gu, '')
+    .replace(/[^\p{L}\p{N}\p{M}々ー]+/gu, ' ')
+    .replace(/[a-z]+|\d+/g, ' $& ')
+    .replace(/ +/g, ' ')
     .trim()
-
-/** Cuts a word into its letters. Latin words, numbers and words in katakana stay whole. */
-export const lettersOf = (word: string) => word.match(/[a-z]+|\d+|[ァ-ヶー]+|./gu) ?? []
-
-/** Sets Latin words apart from their neighbours, so that `ring` isn't found in `spring`. */
-export const spaced = (text: string) => text.replace(/[a-z]+/g, ' $& ').replace(/ +/g, ' ')

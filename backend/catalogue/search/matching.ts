@@ -1,72 +1,51 @@
 import type { Goods } from '../goods.ts'
-import { isMeant } from './called.ts'
-import { lettersOf, plain, spaced } from './letters.ts'
-import { understand } from './thesaurus.ts'
+import { sum } from '../lists.ts'
+import { isMeant, type Named, products, roles, type Term, understand } from './thesaurus.ts'
 
-const texts = new WeakMap<Goods, string>()
-/** The names of a goods and of its kind in plain letters. */
-function textOf(goods: Goods) {
-  const known = texts.get(goods)
-  if (known) return known
-  const { name, nameZh, kind } = goods
-  const made = spaced(` ${plain([name, nameZh, kind.name, kind.nameZh].join(' '))} `)
-  texts.set(goods, made)
-  return made
-}
-
-/** Letters that say much by themselves, such as the one for red. */
-const telling = /[黑白红蓝绿粉灰棕紫黄金银男女]/
-
-/** The parts of a word by which goods are sorted that don't have all of it: Latin words, numbers, katakana, and other letters in pairs. */
-function piecesOf(word: string) {
-  const letters = lettersOf(word)
-  const pairs = letters.map((letter, place) => letter + (letters[place + 1] ?? ''))
-  return [
-    ...letters.filter((letter) => letter.length > 1 || telling.test(letter)),
-    ...pairs.filter((pair) => pair.length === 2),
-  ].map(spaced)
-}
-
-/** Reads a search. Answers a function that tells whether a goods is what it is about, and one that tells how many of the other words it has. */
+/** Reads a search. */
 function reading(words: string) {
-  const { text, thing, subject, words: said } = understand(words)
-  const rest = thing ? text.replace(thing.name, ' ') : said.length ? text : ''
-  const typed = rest.split(' ').flatMap((word) => (word ? [{ word: spaced(word), pieces: piecesOf(word) }] : []))
-  // Nobody has every model that a maker has made.
-  const asked = said.some((word) => !/\d/.test(word)) ? said.filter((word) => !/\d/.test(word)) : said
-  const has = (goods: Goods, word: string) => textOf(goods).includes(word)
-  const hasSubject = (goods: Goods) => !!subject && (has(goods, spaced(subject.plainName)) || isMeant(goods, subject.meaning))
+  const terms = understand(words)
+  const first = roles.find((role) => terms.some((term) => term.role === role))
+  const leads = terms.filter(({ role }) => role === first && role !== 'remark')
+  const fits = (item: Named, term: Term) =>
+    Number(isMeant(item, term.exact)) + Number(leads.includes(term) && isMeant(item, term.meaning))
+  // Several things of one kind are a list: 帽子 围巾 手套. Otherwise the last one counts: 游戏 手柄.
+  const last = first === 'thing' || first === 'hint' ? leads.at(-1) : undefined
+  const kinds = last && new Set(products.filter((product) => isMeant(product, last.meaning)).map(({ kind }) => kind))
   return {
-    isWanted(goods: Goods) {
-      if (thing) return isMeant(goods, thing.meaning)
-      return subject ? hasSubject(goods) : asked.every((word) => has(goods, spaced(word)))
-    },
-    score(goods: Goods) {
-      const isCopied = text.includes(' ') && [goods.name, goods.nameZh].some((name) => plain(name) === text)
-      const shares = typed.map(({ word, pieces }) =>
-        has(goods, word) ? 1 : pieces.filter((piece) => has(goods, piece)).length / (pieces.length || 1),
-      )
-      return shares.reduce((sum, share) => sum + share, Number(hasSubject(goods)) + Number(isCopied))
-    },
+    terms,
+    isWanted: (item: Named) => !leads.length || ((!kinds || kinds.has(item.kind)) && leads.some((term) => fits(item, term))),
+    /** How well an item fits. A word counts more than those of later roles. */
+    score: (item: Named) =>
+      sum(terms.map((term) => fits(item, term) * 4 ** -roles.indexOf(term.role))) +
+      Number([item.name, item.nameZh].includes(words)),
   }
 }
 
 let last = { words: '', ...reading('') }
-/** Whether a search would find a goods. */
+/** Whether an item is all that the words say. */
 export function isAbout(goods: Goods, words: string) {
-  // Filters ask for the same words with each goods.
+  // Filters ask for the same words with each item.
   if (last.words !== words) last = { words, ...reading(words) }
-  return last.isWanted(goods)
+  return last.terms.every(({ exact }) => isMeant(goods, exact))
 }
 
-/** The goods that a search is about, in groups: first those that have most of its words. */
+/** The items that a search is about, in groups: first those that have most of its words. */
 export function bestMatches(all: Goods[], words: string) {
   const { isWanted, score } = reading(words)
-  const groups = new Map<string, Goods[]>()
+  const groups = new Map<number, Goods[]>()
   for (const goods of all.filter(isWanted)) {
-    const group = score(goods).toFixed(2)
+    const group = score(goods)
     groups.set(group, groups.get(group) ?? [])
     groups.get(group)?.push(goods)
   }
-  return [...groups].sort(([a], [b]) => Number(b) - Number(a)).map(([, goods]) => goods)
+  return [...groups].sort(([a], [b]) => b - a).map(([, goods]) => goods)
+}
+
+/** Whether a search asks for something that none of the found items has: a story, a maker, a colour. Others then are only similar. */
+export function lacks(found: Goods[], words: string) {
+  const { terms, isWanted } = reading(words)
+  const wanted = found.filter(isWanted)
+  const isTelling = ({ role, exact }: Term) => (role === 'thing' ? exact.length === 1 : role !== 'remark')
+  return terms.some((term) => isTelling(term) && !wanted.some((goods) => isMeant(goods, term.exact)))
 }

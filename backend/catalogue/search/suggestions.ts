@@ -1,15 +1,13 @@
-import { departments } from '../kinds/index.ts'
 import { hotWords } from './hotWords.ts'
 import { plain } from './letters.ts'
 import { spoken } from './sound.ts'
-import { knownNames } from './thesaurus.ts'
+import { kinds, knownNames, products } from './thesaurus.ts'
 
-const kinds = departments.flatMap((department) => department.kinds)
-const itemWords = kinds.flatMap(({ products }) => products.map(({ nameZh }) => nameZh.split(' ').slice(0, 2).join(' ')))
-const words = [
-  ...new Set([...hotWords, ...knownNames, ...kinds.map(({ nameZh }) => nameZh), ...itemWords, ...kinds.map(({ name }) => name)]),
+const productWords = products.map(({ nameZh }) => nameZh.split(' ').slice(0, 2).join(' '))
+export const suggestedWords = [
+  ...new Set([...hotWords, ...knownNames, ...kinds.flatMap(({ name, nameZh }) => [nameZh, name]), ...productWords]),
 ]
-const all = words.map((word) => ({ word, text: plain(word), sound: spoken(plain(word)) }))
+const all = suggestedWords.map((word) => ({ word, text: plain(word), sound: spoken(plain(word)) }))
 
 /** How many words a shopper can choose from. */
 const most = 10

@@ -1,152 +1,192 @@
 import { brands } from '../generators/brands.ts'
-import type { Department } from '../kinds/index.ts'
-import { groups, isMeant, itself, kinds, type Meaning, namesOf, partsOf, products } from './called.ts'
-import { lettersOf, plain, spaced } from './letters.ts'
-import { makers, missing, qualities, remarks, stories, things } from './names.ts'
+import { colourNames, keywords, marks } from '../generators/wording.ts'
+import { departments, type Kind } from '../kinds/index.ts'
+import { plain, simplify } from './letters.ts'
+import { amount, names } from './names.ts'
 import { isSlipOf, spoken } from './sound.ts'
 
-/** Reads lines such as `毛衣 : 针织衫 sweater`. */
-const read = (lines: string) =>
-  [...lines.matchAll(/^(.+) : (.+)$/gm)].map(([, before = '', after = '']) => {
-    const meant = before.split(' ')
-    const unknown = meant.find((name) => !products.some((product) => isMeant(product, itself(name))))
-    if (unknown) throw new Error(`Searches can't lead to ${unknown}, since nothing on sale is called so`)
-    return { meant, meaning: meant.flatMap(itself), names: after.split(' ').map((name) => name.replaceAll('_', ' ')) }
-  })
+/** An item or a product. */
+export interface Named {
+  kind: Kind
+  name: string
+  nameZh: string
+}
 
-/** Gives names a meaning, or else each its own. What is called by one letter is also called by it and 子: 裤 and 裤子. */
-const called = (names: Iterable<string>, meaning?: Meaning) =>
-  [...names]
-    .flatMap((name) => (name.length > 1 ? [name] : [name, `${name}子`]))
-    .map((name): [string, Meaning] => [plain(name), meaning ?? itself(name)])
+export const kinds = departments.flatMap((department) => department.kinds)
+export const products = kinds.flatMap((kind) => kind.products.map((product) => ({ ...product, kind })))
 
-const lines = read(things)
-/** What each name of a thing means. What nobody sells means nothing. */
-const meanings = new Map([
-  ...kinds.flatMap(({ name, nameZh }) => called(name.split('・'), itself(nameZh))),
-  ...called(groups.keys()),
-  ...lines.flatMap(({ meant }) => called(meant)),
-  ...lines.flatMap(({ meaning, names }) => called(names, meaning)),
-  ...called(missing.trim().split(/\s+/), []),
+/** A text without what comes with a product: 附琴弓, 附 50mm 镜头, ケース付き. */
+const withoutExtras = (text: string) => text.replace(/(?<!\S)(?:[附带含][ -~]*\S+|\S+付き?)(?!\S)/g, ' ')
+
+const texts = new WeakMap<Named, string>()
+function textOf(item: Named) {
+  const text = texts.get(item) ?? ` ${plain(withoutExtras(`${item.nameZh} ${item.name}`))} `
+  texts.set(item, text)
+  return text
+}
+
+/** Names of kinds and departments, and words of items' names. An item is meant if it has one of them. */
+type Meaning = readonly string[]
+const groups = new Map([
+  ...departments.map((department) => [plain(department.nameZh), department.kinds] as const),
+  ...kinds.map((kind): [string, Kind[]] => [plain(kind.nameZh), [kind]]),
 ])
+export const isMeant = (item: Named, meaning: Meaning) =>
+  meaning.some((name) => groups.get(name)?.includes(item.kind) ?? textOf(item).includes(name))
 
-/** What is left of a word as its first parts are taken away one by one. */
-const endsOf = (parts: string[]) => parts.map((_, place) => parts.slice(place).join(''))
-const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
+/** A name as texts have it: single letters, Latin words and numbers stand alone there. */
+const inTexts = (name: string) =>
+  groups.has(name) ? name : name.length < 2 ? ` ${name} ` : name.replace(/^(?=[a-z\d])|(?<=[a-z\d])$/g, ' ')
 
-const makerNames = new Set(brands.flatMap(({ names }) => names.map(plain)))
-const isNoMaker = (part: string) => !makerNames.has(part)
-
-/** What parts of products' names are called, 毛衣 of 麻花毛衣 among them, with the departments that have such products. */
-const ownEnds = new Map<string, Set<Department>>()
-for (const { kind, product } of products) {
-  const wordsOf = (part: string) => Array.from(segmenter.segment(part), ({ segment }) => segment)
-  // A single letter within a name belongs to the word before it: 定焦镜头 is no 焦镜头.
-  const namesIn = (words: string[]) => endsOf(words).filter((_, place) => !place || (words[place] ?? '').length > 1)
-  const ends = partsOf(product.nameZh)
-    .filter((part) => isNoMaker(part) && !part.endsWith('色'))
-    .flatMap((part) => namesIn(wordsOf(part)))
-  for (const name of [...ends, ...partsOf(product.name).filter(isNoMaker)])
-    if (/^(\p{Script=Han}.|[ぁ-ヶ]|[a-z]+\d)/u.test(name))
-      ownEnds.set(name, (ownEnds.get(name) ?? new Set()).add(kind.department))
-}
-
-/** The longest name in which a word ends. What products of several departments have at their end says how they are, not what. */
-function nameAtEnd(word: string) {
-  const name = endsOf([...word]).find((end) => meanings.has(end) || ownEnds.has(end))
-  return name && (meanings.has(name) || ownEnds.get(name)?.size === 1) ? name : undefined
-}
-
-/** The last name of a thing within a word, such as 手表 in 手表女. Names of one letter don't count there: 茶几 is no 茶. */
-const nameWithin = (word: string) =>
-  lettersOf(word)
-    .flatMap((_, place, letters) => endsOf([...letters.slice(0, letters.length - place).join('')]))
-    .find((part) => part.length > 1 && (meanings.has(part) || (part.length > 2 && ownEnds.get(part)?.size === 1)))
-
-const copies = products.flatMap(({ product }) => [product.nameZh, product.name].map((name) => ({ product, name: plain(name) })))
-/** The thing whose whole name a search is, or the product whose name somebody has copied: all of it, or some of its words. */
-function wholeIn(text: string) {
-  const meaning = meanings.get(text)
-  if (meaning) return { name: text, meaning }
-  const copy = copies.find(({ name }) => text.includes(name) || (text.includes(' ') && name.includes(text)))
-  return copy && { name: copy.name, meaning: [namesOf(copy.product)] }
-}
-
-const qualityNames = new Set(qualities.trim().split(/\s+/).map(plain))
-const isThing = (name?: string) => name !== undefined && !qualityNames.has(name)
-/** What comes with a goods: 附琴弓, 含防尘袋. */
-const isExtra = (word: string) => /^[附带含送]..|付き?$/.test(word)
+/** Everything that items are called. */
+const catalogue = [
+  ...[...groups.keys(), ...products.map(textOf)],
+  ...[...products.flatMap(({ sizes }) => sizes), ...colourNames.flat()].map((name) => ` ${plain(name)} `),
+].join('|')
 
 /**
- * The thing that a search is about, as it is called there. In Chinese and Japanese that is the word in which the search ends:
- * 红色连衣裙, 二手包. Only words that name no thing come after it, such as 显瘦 and 纯棉.
+ * What a word does in a search. The first of these roles that a search has decides what is found, and all other words only sort. A `hint`
+ * names a thing vaguely, a `subject` is a maker or a story, and a `remark` fits any item.
  */
-function thingIn(text: string) {
-  const typed = text.split(' ').reverse()
-  const telling = typed.filter((word) => isThing(word) && !isExtra(word))
-  const words = telling.length ? telling : typed
-  const ends = words.map(nameAtEnd).filter((name) => name !== undefined)
-  const named = ends.filter((one) => meanings.has(one))
-  const name = named.find(isThing) ?? words.map(nameWithin).find(isThing) ?? ends.find(isThing) ?? named[0] ?? ends[0]
-  return name === undefined ? undefined : { name, meaning: meanings.get(name) ?? itself(name) }
+export const roles = ['thing', 'hint', 'subject', 'word', 'detail', 'remark'] as const
+
+export interface Term {
+  role: (typeof roles)[number]
+  /** What the word leads to. */
+  meaning: Meaning
+  /** What items are called that are just what the word says. */
+  exact: Meaning
+  /** The word in Japanese. */
+  ja?: string
 }
 
-/** Heroes, then makers and worlds, the longest names first. */
-const subjects = [
-  ...read(stories).map((line) => ({ ...line, isStory: true })),
-  ...read(makers).map((line) => ({ ...line, isStory: false })),
-  ...brands.map(({ names }) => ({ names, meaning: names.flatMap(itself), isStory: false })),
-]
-  .flatMap(({ names, meaning, isStory }) => names.map((name) => ({ name, plainName: plain(name), meaning, isStory })))
-  .sort((a, b) => Number(b.isStory) - Number(a.isStory) || b.name.length - a.name.length)
-
-/** All names by which shoppers find something, for suggestions to complete. */
-export const knownNames = [...lines.flatMap(({ meant, names }) => [...meant, ...names]), ...subjects.map(({ name }) => name)]
-
-/** How many pieces somebody wants: 10包, 全31卷, 一对. */
-const amount = '全?(?:\\d[\\d-]*|[一二两三四五六七八九十])[个只件本册卷张枚片条支包袋盒瓶台套双足对点][装入]?'
-/** What is said of any goods, such as 二手 and 女款. */
-const remark = new RegExp(`${remarks.trim().split(/\s+/).join('|')}|(?:${amount}|(?<!少)[男女])(?= |$)`, 'g')
-
-/** How many letters of a search are read. Names of goods are shorter, and whoever pastes a whole page shouldn't wait for it. */
-const longest = 120
-
-const sounds = knownNames.map((name) => ({ name: plain(name), sound: spoken(plain(name)) }))
-
-/**
- * What somebody has meant to type: 皮卡丘 for 皮卡秋, 手表 for `shoubiao`, switch for `swich`. Short words are too like others, and so are those
- * that share only their sound.
- */
-function meantBy(word: string) {
-  const typed = spoken(word)
-  if (typed.length < 4 || meanings.has(word)) return word
-  const isAlike = (name: string) => typed === word || lettersOf(word).some((letter) => name.includes(letter))
-  const same = sounds.find(({ name, sound }) => sound === typed && isAlike(name))
-  const near = sounds.find(({ name }) => name.length > 4 && word.length > 4 && isSlipOf(word, name))
-  return (same ?? near)?.name ?? word
+/** What a name means: just itself, what is called by the `meant` names, or something `similar` to that. */
+function termOf(role: Term['role'], written: string, meant?: Meaning, isSimilar = false, ja?: string): Term {
+  const name = plain(written)
+  const own = isSimilar ? ` ${name} ` : inTexts(name)
+  const isJapanese = /[ぁ-ヶ]/.test(written) || simplify(written) !== written
+  const exact = meant && !isSimilar ? [...meant, own] : [own]
+  return { role, meaning: meant ?? exact, exact, ja: isJapanese ? written : ja }
 }
 
-/**
- * Reads a search in plain letters: the thing that it is about, the maker, the world or the hero that it names, and its words without
- * remarks.
- */
-function partsOfSearch(text: string) {
-  const subject = subjects.find(({ plainName }) => spaced(` ${text} `).includes(spaced(plainName)))
-  const said = text.replace(remark, ' ').replace(/ +/g, ' ').trim()
-  return {
-    text,
-    subject,
-    thing: wholeIn(text) ?? thingIn(subject?.isStory ? said.replace(subject.plainName, ' ').trim() : said),
-    words: said.split(' ').filter(Boolean),
+/** Names are known with any spaces or none: 牛 仔 裤, snowpeak. */
+const keyOf = (name: string) => plain(name).replaceAll(' ', '')
+const lexicon = new Map<string, Term>()
+const termFor = (name: string) => lexicon.get(keyOf(name)) ?? (amount.test(keyOf(name)) ? termOf('remark', name) : undefined)
+
+/** Learns what names mean. What is called by one letter is also called by it and 子: 裤, 裤子. */
+function learn(role: Term['role'], called: readonly string[], ...more: [meant?: Meaning, isSimilar?: boolean, ja?: string]) {
+  for (const name of called) {
+    lexicon.set(keyOf(name), termOf(role, name, ...more))
+    if (name.length < 2) lexicon.set(`${keyOf(name)}子`, termOf(role, name, ...more))
   }
 }
 
-/** Reads a search. One that names nothing on sale is read as what somebody has meant to type. */
+for (const [ja, zh] of [...marks, ...keywords]) learn('remark', [ja, zh])
+for (const { names } of brands) learn('subject', names, [], true, names[0])
+for (const { name, nameZh } of products) learn('thing', [name, nameZh].map(withoutExtras), undefined, false, name)
+for (const { name, nameZh } of [...departments, ...kinds])
+  learn('thing', [nameZh, name], [plain(nameZh)], false, name.split('・')[0])
+
+const listed = (text = '') => text.split(' ').flatMap((name) => (name ? [name.replaceAll('_', ' ')] : []))
+const lines = roles.flatMap((role) =>
+  Array.from((names[role] ?? '').matchAll(/^([^:~\n]*)([:~]?)(.*)$/gm), ([, meant, sign, called]) => ({
+    role,
+    sign,
+    meant: listed(meant),
+    called: listed(called),
+  })),
+)
+for (const { role, sign, meant, called } of lines) {
+  const ja = sign === ':' ? called.find((name) => termOf(role, name).ja) : undefined
+  const newNames = meant.filter((name) => !termFor(name))
+  learn(role, newNames, undefined, false, meant.length === 1 ? ja : undefined)
+  const meaning = meant.map((name) => inTexts(plain(name)))
+  const unknown = meaning.find((name) => !catalogue.includes(name))
+  if (sign && unknown) throw new Error(`Searches can't lead to ${unknown}, since nothing on sale is called so`)
+  learn(role, called, meaning, sign === '~', ja)
+}
+
+/** All listed names of things on sale, for suggestions to complete. */
+export const knownNames = lines
+  .flatMap(({ meant, called }) => (meant.length ? [...meant, ...called] : []))
+  .filter((name) => products.some((product) => isMeant(product, termFor(name)?.exact ?? [])))
+
+/** All names with their sounds, the shortest first. */
+const sounds = Array.from(lexicon, ([name, term]) => ({ name, term, sound: spoken(name) })).sort(
+  (a, b) => a.name.length - b.name.length,
+)
+
+/**
+ * The known name that a word is probably meant for: 皮卡丘 for 皮卡秋, 手表 for `shoubiao`, switch for `swich`, 照相机 for 照相. Names that share
+ * only their sound, and short ones, are too many.
+ */
+function nameLike(word: string) {
+  const typed = spoken(word)
+  const isAlike = (name: string) => typed === word || [...word].some((letter) => name.includes(letter))
+  const found =
+    sounds.find(({ name, sound }) => typed.length > 3 && sound === typed && isAlike(name)) ??
+    sounds.find(({ name }) => name.length > 4 && word.length > 4 && isSlipOf(word, name)) ??
+    sounds.find(({ name }) => word.length > 1 && name.startsWith(word))
+  return found?.term
+}
+
+/**
+ * The longest known name at the end of a text. Listed names come before other words of products' names. A single letter counts only if the
+ * rest of its word is known, and names a thing only at the end of a word: 美白 isn't white, 茶几 is no 茶.
+ */
+function nameAtEnd(text: string, isWordEnd = false): string | undefined {
+  const ends = Array.from(text.matchAll(/(?<![a-z])[a-z]|(?<!\d)\d|[^a-z\d ]/g), ({ index }) => text.slice(index))
+  const long = ends.filter((name) => name.length > 1)
+  const letter = text.slice(-1)
+  const role = termFor(letter)?.role
+  return (
+    long.find(termFor) ??
+    long.find((name) => catalogue.includes(` ${inTexts(name).trimStart()}`)) ??
+    (role && (role !== 'thing' || isWordEnd) && !endsUnknown(text.slice(0, -1)) ? letter : undefined)
+  )
+}
+
+/** Whether the last letters of a text belong to a word without a known name. */
+const endsUnknown = (text: string): boolean => /\S$/.test(text) && !nameAtEnd(text)
+
+function unknownAtEnd(text: string) {
+  let rest = text.replace(/(?:[a-z]+|\d+|.)$/u, '')
+  while (endsUnknown(rest)) rest = rest.slice(0, -1)
+  return text.slice(rest.length)
+}
+
+/** What the last letter of an unknown word says: 棉鞋 are some shoes. */
+function hintIn(name: string): Term | undefined {
+  const letter = termFor(name.slice(-1))
+  return letter?.role === 'thing'
+    ? { ...letter, role: 'hint', ja: undefined, exact: name.length > 2 ? [name] : letter.exact }
+    : undefined
+}
+
+const wordOf = (name: string) => termOf(/^(?:\d+|.)$/u.test(name) ? 'detail' : 'word', name)
+
+/** Cuts a search into what it says, from its end: Chinese and Japanese first tell how a thing is, then what it is. */
+function termsIn(text: string) {
+  const terms: Term[] = []
+  for (let rest = text; rest; rest = rest.trimEnd()) {
+    const isWordEnd = !text.charAt(rest.length).trim()
+    const known = nameAtEnd(rest, isWordEnd)
+    const name = known ?? unknownAtEnd(rest)
+    rest = rest.slice(0, -name.length)
+    const isWholeWord = isWordEnd && !/\S$/.test(rest)
+    const meant = known ? termFor(name) : (isWholeWord && nameLike(name)) || (isWordEnd && hintIn(name))
+    if (known || isWholeWord || name.length > 1) terms.unshift(meant || wordOf(name))
+  }
+  return terms
+}
+
+/** Reads a search: its first 120 letters, since long pasted texts would take too much time. */
 export function understand(typed: string) {
-  const text = plain(typed).slice(0, longest)
-  const asTyped = partsOfSearch(text)
-  if (asTyped.thing ? asTyped.thing.meaning.length : asTyped.subject) return asTyped
-  const whole = meantBy(text)
-  const asMeant = partsOfSearch(whole === text ? text.split(' ').map(meantBy).join(' ') : whole)
-  return asMeant.thing?.meaning.length || asMeant.subject ? asMeant : asTyped
+  const inCentimetres = typed.slice(0, 120).replace(/([34]\d)码/g, (_, size) => `${(Number(size) + 10) / 2}cm`)
+  const text = plain(withoutExtras(inCentimetres)) || plain(inCentimetres)
+  if (termFor(text) || !text.includes(' ')) return termsIn(text)
+  // A part of a name that was copied means that product, and several Latin words may spell one name.
+  const spelled = /^[a-z ]+$/.test(text) ? nameLike(keyOf(text)) : undefined
+  return catalogue.includes(inTexts(text)) ? [wordOf(text)] : spelled ? [spelled] : termsIn(text)
 }

@@ -84,12 +84,13 @@ export const search: Endpoints = {
     { visitor },
   ): ResponseOf<typeof searchGetGoodsList> => {
     const asked = { words: keyword, siteIds: site_id ? [site_id] : [], sort, params, translate: params.translate === 'true' }
-    const { goods, translated } = searchFor(asked)
+    const { goods, translated, similar } = searchFor(asked)
     const { list, hasMore } = pageOf(goods, page)
     return {
       list: foundPage(list, keyword, Number(page)),
       next_page: hasMore,
       translate: translated,
+      similar,
       popup: popupFor(keyword, visitor),
     }
   },
@@ -98,13 +99,20 @@ export const search: Endpoints = {
     const { query, siteIds, sort, page, filter, translate, original } = aiSearch(json)
     const words = (page > 1 && translatedWords(market).get(query)) || query
     try {
-      const { goods, translated } = searchFor({ words, siteIds, sort, params: filter, translate: translate && !original })
+      const { goods, translated, similar } = searchFor({
+        words,
+        siteIds,
+        sort,
+        params: filter,
+        translate: translate && !original,
+      })
       if (translated) translatedWords(market).set(translated, words)
       return JSON.stringify({
         code: 0,
         msg: '',
         data: foundPage(pageOf(goods, page).list, query, page),
         translate: translated,
+        similar,
       })
     } catch (error) {
       if (!(error instanceof Refusal)) throw error

@@ -1,4 +1,4 @@
-import { defaultsUnlessSent, isSet, jsonToString, record } from '../client/read'
+import { defaultsUnlessSent, isSet, jsonToBool, jsonToString, record } from '../client/read'
 import { get } from '../client/request'
 import { askAiHost } from './aiHost'
 import { type SearchResultPage, searchCouponPopup, searchResultList, searchSyncFilter } from './goods'
@@ -10,6 +10,7 @@ const resultPage = defaultsUnlessSent(
     /** Whether there is another page. Its number is always one higher, even if the back end sends another one here. */
     next_page: isSet,
     translate: jsonToString,
+    similar: jsonToBool,
     popup: searchCouponPopup,
     extra: searchSyncFilter,
   }),
@@ -35,8 +36,8 @@ async function askGoodsList(query: SearchQuery, { page, words }: Place): Promise
     user_input: query.userInput,
     ...filterParams(query.filters),
   }
-  const { next_page, extra, ...found } = await searchGetGoodsList(asked, { pay_src: query.paySource })
-  return { ...found, syncFilter: extra, hasMore: next_page, next: { page: page + 1, words } }
+  const { next_page, extra, similar, ...found } = await searchGetGoodsList(asked, { pay_src: query.paySource })
+  return { ...found, isSimilar: similar, syncFilter: extra, hasMore: next_page, next: { page: page + 1, words } }
 }
 
 function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResultPage> {
@@ -51,11 +52,18 @@ function askAi(query: SearchQuery, { page, words }: Place): Promise<SearchResult
     filter: filterParams(filters),
     version: 2,
   }
-  const read = (goods: unknown, { translate, extra }: Record<string, unknown>) => {
+  const read = (goods: unknown, { translate, similar, extra }: Record<string, unknown>) => {
     const list = searchResultList(goods)
     const translated = jsonToString(translate)
     const next = { page: page + 1, words: translated || words }
-    return { list, hasMore: list.length > 0, next, translate: translated, syncFilter: searchSyncFilter(extra) }
+    return {
+      list,
+      hasMore: list.length > 0,
+      next,
+      translate: translated,
+      isSimilar: jsonToBool(similar),
+      syncFilter: searchSyncFilter(extra),
+    }
   }
   return askAiHost('/search', read, { method: 'POST', data, extraCommonParams: { pay_src: paySource } })
 }

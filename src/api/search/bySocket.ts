@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record, requiredList } from '../client/read'
+import { jsonToBool, jsonToInt, jsonToIntOrNone, jsonToString, jsonToStringList, record, requiredList } from '../client/read'
 import { ApiError } from '../client/request'
 import { AiSocket, aboutSearcher } from '../client/sockets'
 import { type SearchResultPage, searchResultList } from './goods'
@@ -16,6 +16,7 @@ const result = record({
   msg: jsonToString,
   id: jsonToString,
   name_jp: jsonToString,
+  similar: jsonToBool,
   seq: jsonToIntOrNone,
 })
 
@@ -65,18 +66,20 @@ export class SearchBySocket implements SearchTransport {
 
   private ask(event: 'search' | 'more', question: object, place: Place, hearTranslation?: (translated: string) => void) {
     let translate = ''
+    let isSimilar = false
     return this.line.ask(event, question, (message): SearchResultPage | undefined => {
-      const { code, msg, id, name_jp, seq } = result(message)
+      const { code, msg, id, name_jp, similar, seq } = result(message)
       if (code === searchAsleepCode || sensitiveWordCodes.includes(code)) throw new ApiError(msg, code)
       if (code < 0) throw new ApiError(msg || '搜索没有成功，请重试', code)
       if (code === searchMessages.named) {
         place.id = id
         translate = name_jp
+        isSimilar = similar
         hearTranslation?.(translate)
       }
       if (code !== searchMessages.results) return undefined
       const list = requiredList(searchResultList)(message.data)
-      return { list, hasMore: list.length > 0, next: { ...place, seq }, translate, syncFilter: {} }
+      return { list, hasMore: list.length > 0, next: { ...place, seq }, translate, isSimilar, syncFilter: {} }
     })
   }
 }

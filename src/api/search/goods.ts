@@ -66,6 +66,8 @@ export interface SearchResultPage {
   next: unknown
   /** The translated keyword. */
   translate: string
+  /** Whether nothing on sale is all that the keyword says, so that the results are only similar. */
+  isSimilar: boolean
   popup?: SearchCouponPopup
   syncFilter: SearchSyncFilter
 }

@@ -53,6 +53,11 @@ describe.each([
     expect(await open().read(asked({ keyword: '没听说过的词' }))).toMatchObject({ list: [], hasMore: false })
   })
 
+  test.each([{}, { siteIds: ['3'] }])('says whether it found only similar items, on %o', async (sites) => {
+    const found = await Promise.all(['海贼王 手办', '手办'].map((keyword) => open().read(asked({ keyword, ...sites }))))
+    expect(found.map(({ isSimilar, list }) => isSimilar && list.length > 0)).toEqual([true, false])
+  })
+
   test('reads all pages of one site, sorted and filtered', async () => {
     const query = asked({ siteIds: ['13'], sort: 'price_asc', filters: { price: '3000,20000', sell_type: 'AUCTION' } })
     const transport = open()

@@ -4,10 +4,10 @@ import { Button } from '~/ui/input/Button'
 import type { Search } from '../Search'
 import { TranslationNotice } from '../TranslationNotice'
 
-/** Says above the results into which words the keyword was translated, and offers to translate the names of the goods. */
+/** Says above the results how the keyword was translated, or that they are only similar, and offers to translate the items' names. */
 export const AboveGoods = observer(function AboveGoods({ search }: { search: Search }) {
   const { session, isFindingSimilar } = search
-  const { translatedTo, list, query, mayBeTranslated } = session.results ?? {}
+  const { translatedTo, list, query, mayBeTranslated, isSimilar } = session.results ?? {}
   const isComing = Boolean(list && !list.hasLoaded && !list.failure)
   // A search for similar goods uses an item's Japanese name, which needs no translation. After a search for the name as it is,
   // this is no longer offered.
@@ -24,6 +24,19 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
         ) : (
           offer && <div className="flex px-15 pt-10">{offer}</div>
         )}
+      </div>
+    )
+  if (isSimilar && !isFindingSimilar)
+    return (
+      <div className="flex flex-wrap items-center gap-x-6 gap-y-8 px-15 pt-12 text-12 text-slate leading-18">
+        <div className="min-w-150 flex-1">
+          <p className="flex">
+            <span className="shrink-0">没有找到“</span>
+            <b className="truncate font-medium text-ink">{query?.keyword}</b>”
+          </p>
+          <p>以下为相似商品</p>
+        </div>
+        {offer}
       </div>
     )
   // Some words mean something else in Japanese, so the user can search for them as they have typed them.

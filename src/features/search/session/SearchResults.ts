@@ -48,6 +48,8 @@ export class SearchResults {
   /** A coupon that belongs to the keyword. */
   coupon?: SearchCouponPopup
   refusal?: SearchRefusal
+  /** Whether nothing on sale is all that the keyword says. */
+  isSimilar = false
   private isOver = false
 
   constructor(
@@ -166,6 +168,7 @@ export class SearchResults {
       await Promise.race([shop, late])
       this.shop = this.foundShop
       this.refusal = undefined
+      this.isSimilar = page.isSimilar
       if (!this.isOver) this.followPage(page)
       // The next pages search with the same words as this one, and statistics count them for these words.
       const later = { ...query, paySource: this.paySourceOf(page.translate || query.keyword) }

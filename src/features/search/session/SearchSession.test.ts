@@ -219,7 +219,7 @@ describe.each([
 
   test('a search for a forbidden word says why, and the next one works', async () => {
     const session = await found('象牙 相机')
-    expect([session.results?.refusal, session.results?.translated]).toEqual(['sensitive', '象牙 カメラ'])
+    expect([session.results?.refusal, session.results?.translated]).toEqual(['sensitive', 'アイボリー カメラ'])
     if (group === 'A') expect(feedback.toast?.text).toBe('搜索关键字包含敏感词')
     session.start(typed('相机'))
     await settled(session)
@@ -237,6 +237,7 @@ test.each([
   const read = vi.spyOn(SearchByRequest.prototype, 'read').mockImplementation(async ({ translate }) => ({
     list: translate && !findsTranslated ? [] : goods,
     translate: translate ? 'カメラ' : '',
+    isSimilar: false,
     hasMore: true,
     next: {},
     syncFilter: {},
