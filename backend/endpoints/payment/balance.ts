@@ -15,14 +15,11 @@ import { balanceOf, reasons } from '../../people/balance.ts'
 import type { Entry } from '../../people/ledger.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
-import { beginPayment, payTypes } from './pay.ts'
+import { beginPayment, ownPayTypes } from './pay.ts'
 
 const smallest = 100
 const largest = 300_000
 const pageSize = 20
-
-/** The ways to charge the balance. A friend can pay only orders. */
-const waysToCharge = payTypes.filter(({ pay_type }) => pay_type !== 'friend')
 
 /** What the balance can be used for. The page says so before the shopper charges it, since many would learn it too late. */
 const use = '余额可以抵扣手续费、日本国内运费、增值服务费和国际运费，不能支付商品价格。'
@@ -93,14 +90,14 @@ export const balance: Endpoints = {
     recharge_warning: summaryOf(user).charged
       ? ''
       : '这是您第一次充值。余额只能在澄岫市集使用，未使用的部分可以申请退款。是否继续？',
-    pay_type_list: waysToCharge,
+    pay_type_list: ownPayTypes,
   }),
   '/UserBalance/recharge': (
     { charge_amount, pay_id }: FieldsOf<typeof userBalanceRecharge>,
     call,
   ): ResponseOf<typeof userBalanceRecharge> => {
     const amount = Number(charge_amount)
-    if (!waysToCharge.some((way) => way.pay_id === pay_id)) throw new Refusal(1, '请选择支付方式')
+    if (!ownPayTypes.some((way) => way.pay_id === pay_id)) throw new Refusal(1, '请选择支付方式')
     if (!Number.isInteger(amount) || amount < smallest || amount > largest)
       throw new Refusal(1, `充值金额需在${smallest}~${largest}日元范围内`)
     const { user } = call

@@ -2,7 +2,7 @@ import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import type { orderCreateFriendPayment, orderGetFriendPaymentInfo } from '../../../src/api/payment/friendPayment.ts'
 import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { freePurchaseRealOrderCheck, payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
-import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
@@ -13,7 +13,7 @@ import type { Orders } from '../../people/orders/Orders.ts'
 import type { Order } from '../../people/orders/order.ts'
 import { orderGoodsRecord } from '../orders/records/goods.ts'
 import { freightForFriend } from '../shipping/helpers/payment.ts'
-import { beginPayment, type Due, payTypes } from './pay.ts'
+import { beginPayment, type Due, dueRecord } from './pay.ts'
 
 function unpaid(shopper: Shopper, isWanted: (order: Order) => boolean) {
   const order = ordersOf(shopper).all.find((order) => isWanted(order) && !order.isRemoved)
@@ -39,15 +39,7 @@ function forFriend(user: Shopper, { order_id, pay_type }: FieldsOf<typeof orderG
   return { order, due: orderDue(orders, order) }
 }
 
-function dueFor(shopper: Shopper, order_sn?: string): ResponseOf<typeof payGetPayTypeListByOrderSn> {
-  const { due } = unpaid(shopper, ({ sn }) => sn === order_sn)
-  return {
-    pay_amount_jp: yenText(due.paid),
-    pay_amount_rmb: toYuan(due.paid).toFixed(2),
-    exchange_rate: String(exchangeRate),
-    pay_type_list: payTypes,
-  }
-}
+const dueFor = (user: Shopper, order_sn?: string) => dueRecord(unpaid(user, ({ sn }) => sn === order_sn).due.paid)
 
 /** Orders are paid by their shopper, or by a friend of theirs. */
 export const orderPayments: Endpoints = {
@@ -56,7 +48,10 @@ export const orderPayments: Endpoints = {
     return beginPayment(call, pay_id, orderDue(ordersOf(call.user), order))
   },
 
-  '/Pay/getPayTypeListByOrderSn': ({ order_sn }: FieldsOf<typeof payGetPayTypeListByOrderSn>, { user }) => dueFor(user, order_sn),
+  '/Pay/getPayTypeListByOrderSn': (
+    { order_sn }: FieldsOf<typeof payGetPayTypeListByOrderSn>,
+    { user },
+  ): ResponseOf<typeof payGetPayTypeListByOrderSn> => dueFor(user, order_sn),
   '/FreePurchase/realOrderCheck': ({ order_sn }: FieldsOf<typeof freePurchaseRealOrderCheck>, { user }) => dueFor(user, order_sn),
 
   '/Order/getFriendPaymentInfo': (

@@ -1,5 +1,6 @@
 import type { orderCheckOrderPayment, PaymentKind, PaymentMethodOption } from '../../../src/api/payment/pay.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
+import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 
@@ -37,6 +38,17 @@ export const payTypes: PaymentMethodOption[] = [
   { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: '/picture/pay-alipay.svg', selected: false },
   { pay_id: '3', pay_type: 'friend', title: '好友帮付', icon: '/picture/pay-friend.svg', selected: false },
 ]
+
+/** The ways to pay what a friend can't. */
+export const ownPayTypes = payTypes.filter(({ pay_type }) => pay_type !== 'friend')
+
+/** An amount to pay, and the ways to do so. */
+export const dueRecord = (yen: number, ways = payTypes) => ({
+  pay_amount_jp: yenText(yen),
+  pay_amount_rmb: toYuan(yen).toFixed(2),
+  exchange_rate: String(exchangeRate),
+  pay_type_list: ways,
+})
 
 /** Begins a payment, and cancels earlier ones for the same thing. Returns what the payment app of `pay_id` needs. */
 export function beginPayment({ market, user }: Pick<ApiRequest, 'market' | 'user'>, pay_id: string | undefined, due: Due) {

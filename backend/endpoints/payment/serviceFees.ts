@@ -11,7 +11,7 @@ import type {
 } from '../../../src/api/payment/paymentSheet.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { entryNamed, sum } from '../../catalogue/lists.ts'
-import { exchangeRate, inYen, toYuan, yenText } from '../../catalogue/prices/money.ts'
+import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { objectionTo, readServices, servicePrices, servicesOf, staysClosed, withMore } from '../../catalogue/prices/services.ts'
 import { type Endpoints, type FieldsOf, isYes, objectIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
@@ -25,21 +25,17 @@ import { reweighFee } from '../../people/orders/warehouse/reweighing.ts'
 import { type Asked, type Fee, payForService } from '../../people/orders/warehouse/services.ts'
 import { splitFee } from '../../people/orders/warehouse/splits.ts'
 import { reweighOffer } from '../aftersales/services.ts'
-import { beginPayment, payTypes } from './pay.ts'
+import { beginPayment, dueRecord, ownPayTypes } from './pay.ts'
 
 /** Works out the price of a service. This runs again when the money has arrived, and then refuses a service that is no longer possible. */
 type FindFee = () => Fee
 
 const byBalance = (shopper: Shopper, { yen }: Fee) => Math.min(yen, balanceOf(shopper).total)
 
-function dueRecord(shopper: Shopper, fee: Fee, usesBalance: boolean): ResponseOf<typeof valueAddServiceOrderCheck> {
+function feeRecord(shopper: Shopper, fee: Fee, usesBalance: boolean): ResponseOf<typeof valueAddServiceOrderCheck> {
   const canDeduct = byBalance(shopper, fee)
-  const due = fee.yen - (usesBalance ? canDeduct : 0)
   return {
-    pay_amount_jp: yenText(due),
-    pay_amount_rmb: toYuan(due).toFixed(2),
-    exchange_rate: String(exchangeRate),
-    pay_type_list: payTypes.filter(({ pay_type }) => pay_type !== 'friend'),
+    ...dueRecord(fee.yen - (usesBalance ? canDeduct : 0), ownPayTypes),
     user_balance_info: { total_amount: balanceOf(shopper).total, can_deduct_jp: canDeduct },
     service_list: [{ title: fee.title, price_jp: inYen(fee.yen) }],
   }
@@ -114,7 +110,7 @@ export const serviceFees: Endpoints = {
     asked: FieldsOf<typeof valueAddServiceOrderCheck>,
     { user },
   ): ResponseOf<typeof valueAddServiceOrderCheck> =>
-    dueRecord(user, servicesFee(ordersOf(user), asked), isYes(asked.use_balance_deduct)),
+    feeRecord(user, servicesFee(ordersOf(user), asked), isYes(asked.use_balance_deduct)),
   '/Pay/payValueAddServicePic': (
     asked: FieldsOf<typeof payPayValueAddServicePic>,
     call,
@@ -125,7 +121,7 @@ export const serviceFees: Endpoints = {
   '/ValueAddService/reweighServicePreview': (asked: FieldsOf<typeof valueAddServiceReweighServicePreview>, { user }) => {
     const fee = reweighFee(ordersOf(user), { order_sn: asked.order_sn })
     const line = { title: fee.title, price_jp: inYen(fee.yen), field: 'service_type', service_type: fee.type }
-    return { ...dueRecord(user, fee, isYes(asked.use_balance_deduct)), service_list: [line], ...reweighOffer(fee.order) }
+    return { ...feeRecord(user, fee, isYes(asked.use_balance_deduct)), service_list: [line], ...reweighOffer(fee.order) }
   },
   '/ValueAddService/payValueAddService': (
     asked: FieldsOf<typeof valueAddServicePayValueAddService>,
@@ -138,7 +134,7 @@ export const serviceFees: Endpoints = {
   },
   '/UnifiedPay/orderCheck': (asked: FieldsOf<typeof unifiedPayOrderCheck>, { user }): ResponseOf<typeof unifiedPayOrderCheck> => {
     const { find, usesBalance } = sceneOf(user, asked)
-    return dueRecord(user, find(), usesBalance)
+    return feeRecord(user, find(), usesBalance)
   },
   '/UnifiedPay/pay': (asked: FieldsOf<typeof unifiedPayPay>, call): Sent<PayParams> => {
     const { find, ...choice } = sceneOf(call.user, asked)

@@ -15,7 +15,7 @@ import { couponRecord } from '../../../people/rewards/couponRecord.ts'
 import { endsAt } from '../../../people/rewards/coupons.ts'
 import { couponsToTake } from '../../../people/rewards/offered.ts'
 import { hasPaid } from '../../../people/standing.ts'
-import { payTypes } from '../../payment/pay.ts'
+import { ownPayTypes, payTypes } from '../../payment/pay.ts'
 import { balanceRecord, chargeRows, togetherRecord } from './charges.ts'
 import type { Purchase } from './purchases.ts'
 import { speedOffer } from './speed.ts'
@@ -53,7 +53,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
   const { quote, ids, source = '', payId, usesBalance, isRefused, isBid } = shown
   const { bought, bill, coupon, fitting, others, balance } = quote
   const sellers = [...new Set(bought.map(({ goods }) => goods.seller))]
-  const ways = payTypes.filter(({ pay_type }) => !isBid || pay_type !== 'friend')
+  const ways = isBid ? ownPayTypes : payTypes
   const chosen = ways.find(({ pay_id }) => pay_id === payId) ?? ways[0]
   const canNote = bought.some(({ goods }) => goods.siteId !== siteIds.amazon)
   const joinable = isBid ? [] : joinableOf(bought)
