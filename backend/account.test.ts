@@ -23,23 +23,20 @@ beforeEach(() => {
   market = startMockBackEnd()
 })
 
-test.each(['13800001111', '13912345678', '15000000123', '18616161616'])(
-  'the balance of %s was never below nothing',
-  async (phone) => {
-    await signInAs(phone)
-    const { user_balance_amount } = await userGetUserWalletInfo({})
-    const entries = [...balanceOf(market.shoppers.get(phone) as Shopper).entries].reverse()
-    let left = 0
-    for (const { amount } of entries) {
-      left += amount
-      expect(left).toBeGreaterThanOrEqual(0)
-    }
-    expect(entries.length).toBeGreaterThan(3)
-    expect(user_balance_amount).toBe(left)
-  },
-)
+test.each(['13800001111', '13912345678', '15000000123', '18616161616'])('the balance of %s was never negative', async (phone) => {
+  await signInAs(phone)
+  const { user_balance_amount } = await userGetUserWalletInfo({})
+  const entries = [...balanceOf(market.shoppers.get(phone) as Shopper).entries].reverse()
+  let left = 0
+  for (const { amount } of entries) {
+    left += amount
+    expect(left).toBeGreaterThanOrEqual(0)
+  }
+  expect(entries.length).toBeGreaterThan(3)
+  expect(user_balance_amount).toBe(left)
+})
 
-test('an invite code counts once, and never one of your own', async () => {
+test("an invite code works once, and never the user's own", async () => {
   await signInAs('13800001110')
   const own = (await userGetBaseInfo({})).user.invite_code
   await expect(userBindInviter({ inviter_code: own })).rejects.toThrow('不能填写自己的邀请码')
@@ -63,7 +60,7 @@ test('another time zone gives no second check-in on the same day', () => {
   for (const behind of [-840, 720]) expect(() => checkIn(behind)).toThrow('今天已经签到过了')
 })
 
-test('an account is closed once nothing is on its way, and its number is never taken again', async () => {
+test("an account closes only without open orders, and its number can't sign in again", async () => {
   await signInAs('13800001111')
   await expect(userSetDisable({})).rejects.toThrow('还有未完成的订单')
   expect((await userGetPersonalInfo({})).user_info.nickname).not.toBe('')
@@ -74,7 +71,7 @@ test('an account is closed once nothing is on its way, and its number is never t
   await expect(signInAs('13800001110')).rejects.toThrow('账号已注销')
 })
 
-test('no money is left behind with a closed account: neither what an unpaid order holds, nor what arrives later', async () => {
+test('an account closes only without balance, and its earlier payments then fail', async () => {
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
   const order = inMarket(market, () => {

@@ -2,11 +2,11 @@ import { notSignedIn } from '../src/api/client/request.ts'
 import { Refusal } from './endpoint.ts'
 import type { Market, Shopper } from './market.ts'
 
-/** One request, as an operation gets it. The session's cookie tells who asks; parameters never do. */
+/** A request, as operations get it. The user comes from the session's cookie, never from a parameter. */
 export class ApiRequest {
   /**
-   * The user who was signed in when the request came, if any. Payments that it begins stay theirs, even if they sign out before the
-   * money arrives.
+   * The user who was signed in when the request came, if any. They keep the payments that it begins, even if they sign out before
+   * the money arrives.
    */
   visitor: Shopper | undefined
 
@@ -15,7 +15,7 @@ export class ApiRequest {
     public session: string,
     readonly files: Map<string, File>,
     readonly json: unknown,
-    /** The host to which the request went. Two hosts answer some operations, each in its own way. */
+    /** Some operations respond differently on two hosts. */
     readonly host: string,
   ) {
     this.visitor = market.sessions.get(session)

@@ -78,7 +78,7 @@ function pay(sn?: string) {
 }
 const yen = (text = '') => Number(text.replace(/[^\d-]/g, ''))
 
-test('the lines of a checkout add up to its sum, and that is what the payment app takes', async () => {
+test("a checkout's charges add up to the amount that the payment app takes", async () => {
   balanceOf(shopper).add(200, '余额充值')
   giveCoupon(shopper, { ...(coupons[0] as (typeof coupons)[0]), value: 300 })
   const { charge_details, detail } = await previewNow()
@@ -95,14 +95,14 @@ test('the lines of a checkout add up to its sum, and that is what the payment ap
   expect((await userGetPersonalInfo({})).order_stat).toMatchObject({ 10: 0, 30: 1 })
 })
 
-test.each(['1', '4', '7', '21'])('the page of a goods of site %s says what its checkout asks for', async (siteId) => {
+test.each(['1', '4', '7', '21'])('the item page and the checkout of site %s show the same total', async (siteId) => {
   const item = goods.find((one) => one.siteId === siteId && !one.auction && one.stock >= stepOf(one) && one.stock > 0) as Goods
   const { introduce_group } = await goodsDetail({ pid: item.pid })
   const { detail } = await orderBuyNowPreview({ ...choices, pid: item.pid, buy_count: stepOf(item) })
   expect(yen(introduce_group[0]?.list.at(-1)?.val?.text)).toBe(yen(detail?.pay_amount_jp))
 })
 
-test('goods are offered to be bought together with others only where that saves something', async () => {
+test('buying together with others is offered only if it saves something', async () => {
   const offered = goods.filter(({ siteId, stock, auction }) => siteId === siteIds.surugaya && stock > 0 && !auction)
   const used = offered.find((item) => !item.isNew && beside(item)) as Goods
   function beside({ seller }: Goods) {
@@ -118,14 +118,14 @@ test('goods are offered to be bought together with others only where that saves 
   expect(await offerFor(beside(used) as Goods)).toEqual([false, false])
 })
 
-test('the fee that a price has in it is not asked for again', async () => {
+test('the checkout adds no fee to a price that includes it', async () => {
   const { pid, price } = sampleNamed('费用无明细，价值较高')
   const { charge_details } = await orderBuyNowPreview({ ...choices, pid, buy_count: 1 })
   const asked = (line: string) => yen(charge_details.find(({ title }) => title === line)?.text?.value)
   expect([asked('商品总价'), asked('手续费')]).toEqual([price, 0])
 })
 
-test('what is only sold in threes bears the duty of three, on its page and where that is explained', async () => {
+test('the item page and the duty details count all three pieces of a set', async () => {
   const { pid, price } = sampleNamed('需整组购买')
   const { introduce_group } = await goodsDetail({ pid })
   const rows = introduce_group.flatMap(({ list }) => list)
@@ -137,18 +137,15 @@ test('what is only sold in threes bears the duty of three, on its page and where
 })
 
 const examples = [...(sampleGroups.特别的商品 ?? []), ...(sampleGroups.不能购买 ?? [])]
-test.each(examples)(
-  'the checkout refuses the example $name exactly if its page says that nobody can buy it',
-  async ({ goods }) => {
-    const { pid, siteId: site_id } = goods
-    const page = await goodsDetail({ pid, fetch_one_more: 1 })
-    const obstacle = obstacleWithShipping(page, await goodsGetRelShopShippingFee({ pid, origin_pid: pid, site_id }))
-    const preview = orderBuyNowPreview({ ...choices, pid, buy_count: stepOf(goods) })
-    expect(await preview.then(() => true).catch(() => false)).toBe(isForSale(page) && !obstacle)
-  },
-)
+test.each(examples)('the item page and the checkout agree whether $name can be bought', async ({ goods }) => {
+  const { pid, siteId: site_id } = goods
+  const page = await goodsDetail({ pid, fetch_one_more: 1 })
+  const obstacle = obstacleWithShipping(page, await goodsGetRelShopShippingFee({ pid, origin_pid: pid, site_id }))
+  const preview = orderBuyNowPreview({ ...choices, pid, buy_count: stepOf(goods) })
+  expect(await preview.then(() => true).catch(() => false)).toBe(isForSale(page) && !obstacle)
+})
 
-test('a cart and its checkout agree, and what is ordered leaves the cart, once', async () => {
+test('a cart is ordered once, at the price it showed, and is empty afterwards', async () => {
   for (const { pid, siteId } of [first, second]) await cartUserAddCart({ pid, origin_pid: pid, site_id: siteId, count: 1 })
   const { list, detail } = await cartGetList({ purchase_together: '0' })
   const ids = list.flatMap((shop) => shop.list.map(({ id }) => id))
@@ -163,13 +160,13 @@ test('a cart and its checkout agree, and what is ordered leaves the cart, once',
   await expect(cartBatchOperation(ids, true)).rejects.toThrow('已不在购物袋中')
 })
 
-test('an item in the cart is ordered once, however its id is written', async () => {
+test('an order that names a cart item twice, as 1 and 01, is refused', async () => {
   await cartUserAddCart({ pid: first.pid, origin_pid: first.pid, site_id: first.siteId, count: 1 })
   await expect(orderOrderPay({ ...form, ids: '["1","01"]' })).rejects.toThrow('已不在购物袋中')
   expect(ordersOf(shopper).all).toEqual([])
 })
 
-test('the checkout says before the payment that a message to the seller stays paid', async () => {
+test("the checkout says that the fee for a message to the seller isn't refunded", async () => {
   const offer = { cheaper_type: cheaperTypes.order, price_jp: String(first.price - 10), apply_goods_ask: true }
   const { charge_details } = await orderCheapPreview({ ...choices, ...offer, pid: first.pid })
   expect(charge_details.find(({ title }) => title.startsWith('代留言'))).toMatchObject({
@@ -179,7 +176,7 @@ test('the checkout says before the payment that a message to the seller stays pa
 })
 
 test.each(['13800001114', '13800001116', '13800001119'])(
-  '%s pays less of the fee, as the goods, the cart, the checkout and the order say',
+  'item, cart, checkout and order show the same reduced fee to %s',
   async (member) => {
     const feeOnPage = async () => Number((await goodsDetail({ pid: first.pid })).service_fee_jp)
     const whole = await feeOnPage()
@@ -208,17 +205,13 @@ test.each(['13800001114', '13800001116', '13800001119'])(
 const useCoupons = () => usableCoupons(shopper).map((one) => Object.assign(one, { usedFor: 'x' }))
 
 test.each<[what: string, message: string, change: () => unknown, more?: object]>([
-  ['a coupon that made it cheaper is gone', '价格有变动', useCoupons],
-  [
-    'the balance would pay for a coupon that is gone',
-    '价格有变动',
-    () => [useCoupons(), balanceOf(shopper).add(100, '余额充值')],
-  ],
-  ['the chosen coupon was used', '优惠券已使用', () => {}, { user_coupon_id: '1' }],
-  ['the balance was spent', '价格有变动', () => balanceOf(shopper).add(-200, '订单支付')],
-  ['the last piece was sold', '已售罄', () => market.sold.set(first.pid, 999)],
-  ['nobody has read what may break', '易碎品', () => {}, { fragile_pids: `["${first.pid}"]` }],
-])('an order is refused when %s since the shopper looked', async (_, message, change, more) => {
+  ['its coupon was used meanwhile', '价格有变动', useCoupons],
+  ['the balance has to replace a used coupon', '价格有变动', () => [useCoupons(), balanceOf(shopper).add(100, '余额充值')]],
+  ['the chosen coupon is not available', '优惠券已使用', () => {}, { user_coupon_id: '1' }],
+  ['the balance was spent meanwhile', '价格有变动', () => balanceOf(shopper).add(-200, '订单支付')],
+  ['the last piece was sold meanwhile', '已售罄', () => market.sold.set(first.pid, 999)],
+  ['the risk of a fragile item was not accepted', '易碎品', () => {}, { fragile_pids: `["${first.pid}"]` }],
+])('an order is refused if %s', async (_, message, change, more) => {
   balanceOf(shopper).add(200, '余额充值')
   giveCoupon(shopper, { ...(coupons[0] as (typeof coupons)[0]), value: 100 })
   await previewNow()
@@ -228,7 +221,7 @@ test.each<[what: string, message: string, change: () => unknown, more?: object]>
 })
 
 test.each([{ buy_count: -2 }, { buy_count: 1.5 }, { buy_count: 1_000_000 }, { price_jp: '-1' }, { price_jp: '0.5' }])(
-  'nobody orders what has no such number or price: %o',
+  'an order with an impossible quantity or price is refused: %o',
   async (odd) => {
     await expect(buyNow(odd)).rejects.toThrow(/最少|倍数|最多|金额有误/)
   },
@@ -250,7 +243,7 @@ async function bid({ pid }: Goods, price: number, isPaid = true) {
   return ordersOf(shopper).find(made?.order_sn)
 }
 
-test('the page of a goods that waits for the payment of whoever looks says so, and nobody else reads it', async () => {
+test("only the buyer sees on an item's page that it waits for their payment", async () => {
   const { pid } = goods.find(({ stock, auction, price }) => stock === 1 && !auction && price < 20_000) as Goods
   const noticeNow = async () => (await goodsDetail({ pid })).notice.map(({ text }) => text).join()
   const made = await buyNow({ pid, buy_count: 1 })
@@ -262,7 +255,7 @@ test('the page of a goods that waits for the payment of whoever looks says so, a
   expect(await noticeNow()).toBe('')
 })
 
-test('goods that are to come in one box with others keep none of their own', async () => {
+test("a bid on an item that will be bundled can't keep the item's box", async () => {
   const { pid, price } = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)
   const asked = {
     pid,
@@ -280,7 +273,7 @@ test('goods that are to come in one box with others keep none of their own', asy
   expect((await preview(false)).detail).toBeDefined()
 })
 
-test('whoever bids most wins, pays just more than the others, and has an order', async () => {
+test('the highest bidder wins, pays just more than the others, and gets an order', async () => {
   const item = auctionWith(({ auction }, { bids }) => bids > 3 && !auction?.buyNowPrice)
   const order = await bid(item, item.price * 2)
   const { bids, price, step } = auctionAt(item)
@@ -305,12 +298,12 @@ test('whoever bids most wins, pays just more than the others, and has an order',
   const then = await shown()
   expect(then.auction).toMatchObject({ status: 2, current_price_jp: yenText(order.bill.goods) })
   expect(then.bids[0]).toMatchObject({ is_current_user: true, bid_price: yenText(order.bill.goods) })
-  // Five days later, the page still shows how the auction has ended, since nobody lists again what is sold.
+  // Five days later, the page still shows how the auction ended, since sold items aren't listed again.
   market.ahead += 5 * day
   expect(await shown()).toMatchObject({ auction: { auction_end_time: then.auction?.auction_end_time }, bids: then.bids })
 })
 
-test('a bid that takes the place of an unpaid one gets its coupon and its part of the balance', async () => {
+test('a higher bid takes over the coupon and balance of an unpaid one', async () => {
   const item = auctionWith((item, { price, step, bids }) => bids > 3 && price + step * 4 < item.price)
   const { price, step } = auctionAt(item)
   balanceOf(shopper).add(150, '余额充值')
@@ -322,9 +315,9 @@ test('a bid that takes the place of an unpaid one gets its coupon and its part o
 })
 
 test.each([
-  ['while the bid leads', false],
-  ['before the bid is paid', true],
-])('whoever is outbid %s has the money back, may bid again, and loses at the end', async (_, isPaidLate) => {
+  ['after paying', false],
+  ['before paying', true],
+])('a shopper who is outbid %s gets the money back and loses at the end', async (_, isPaidLate) => {
   const item = auctionWith(
     (item, { price, step, bids, endsAt }) => bids > 3 && price + step < auctionAt(item as Auction, endsAt - 1000).price,
   )
@@ -339,7 +332,7 @@ test.each([
   expect((await userGetPersonalInfo({})).auction_info).toMatchObject({ 1: 0, 3: 1 })
 })
 
-test('whoever was outbid by another shopper of the same market has to offer more than the price that he reads', async () => {
+test("after another shopper's bid, a new bid must exceed the price on the page", async () => {
   const item = auctionWith((item, { price, step, bids }) => {
     const high = price + step * 9
     return bids > 3 && high < item.price && bidStep(high) === step

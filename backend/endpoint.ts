@@ -4,30 +4,30 @@ import type { ApiRequest } from './apiRequest.ts'
 /** Fields that a request must have, for functions that several operations share: `({ ids }: Fields<'ids'>) => …`. */
 export type Fields<Name extends string> = Record<Name, string | undefined>
 
-/** The names of the fields that a request always has. A request that may have any fields has none that is certain. */
+/** Names of the fields in a request's type. A type for any fields has none. */
 type NamesIn<Asked> = Asked extends unknown
   ? keyof { [Name in keyof Asked as string extends Name ? never : Name]: unknown }
   : never
 
 /**
- * The fields that the app sends to an operation, all of them as texts: `({ id }: FieldsOf<typeof userDelAddress>) => …`. Any request may
- * also have `pay_src`, which tells where the shopper found the goods.
+ * Fields that the app sends to an operation, all as texts: `({ id }: FieldsOf<typeof userDelAddress>) => …`. Any request may have
+ * `pay_src`: where the shopper found the item.
  */
 export type FieldsOf<Operation extends (asked: never, ...rest: never[]) => unknown> = Fields<
   Extract<NamesIn<Parameters<Operation>[0]>, string> | 'pay_src'
 >
 
 /**
- * The operations of one family of paths: each takes the request's fields and answers the reply's data. `FieldsOf` names the fields, so that
- * none is read that the app doesn't send.
+ * Operations by their paths. Each takes the request's fields and returns the response's data. Name the fields by `FieldsOf`, so
+ * that the compiler finds those that the app doesn't send.
  */
-export type Endpoints = Record<string, Operation['answer']>
+export type Endpoints = Record<string, Operation['respond']>
 interface Operation {
-  /** This is written as a method, since TypeScript then accepts operations that ask for certain fields. */
-  answer(fields: object, call: ApiRequest): unknown
+  /** A method, since TypeScript then accepts operations that need certain fields. */
+  respond(fields: object, call: ApiRequest): unknown
 }
 
-/** A record that the app reads, as the marketplace sends it. Fields may be missing, but the compiler finds misspelled ones. */
+/** A record that the app reads, as the back end sends it. Fields may be missing, but the compiler finds misspelled ones. */
 export type Sent<T> =
   T extends ReadonlyMap<string, infer Value>
     ? Record<string, Sent<Value>>
@@ -37,7 +37,7 @@ export type Sent<T> =
         ? { [Name in keyof T]?: Sent<T[Name]> }
         : T
 
-/** What the app reads from the answer of one of its operations: `(_, { user }): ResponseOf<typeof userGetAddress> => …`. */
+/** Data that the app reads from an operation's response: `(_, { user }): ResponseOf<typeof userGetAddress> => …`. */
 export type ResponseOf<Operation extends (...asked: never[]) => Promise<unknown>> = Sent<Awaited<ReturnType<Operation>>>
 
 /** An operation throws this to refuse a request. The app shows the message to the user. */
@@ -75,22 +75,19 @@ function valueIn(json = ''): unknown {
   }
 }
 
-/** Reads a list that a request holds as a JSON text. Anything else counts as an empty list. */
+/** Reads a list from a JSON text. Anything else is an empty list. */
 export function listIn(json?: string): unknown[] {
   const list = valueIn(json)
   return Array.isArray(list) ? list : []
 }
 
-/** Reads an object that comes as a JSON text. */
+/** Reads an object from a JSON text. Anything else is an empty object. */
 export const objectIn = (json?: string) => jsonToObject(valueIn(json)) ?? {}
 
-/** Reads an object that comes as a JSON text, with each of its values as a text. */
+/** Reads an object from a JSON text, with all values as texts. */
 export const fieldsIn = (json?: string): Partial<Record<string, string>> => Object.fromEntries(jsonToStringMap(valueIn(json)))
 
-/**
- * Reads the ids in a list that a request holds as a JSON text, each only once. An empty list is refused with
- * `hint`, which says what to choose.
- */
+/** Reads the different ids in a JSON list. Refuses an empty list with `hint`, which says what to choose. */
 export function idsIn(json: string | undefined, hint: string, code = 1) {
   const ids = [...new Set(listIn(json).map(String))]
   if (!ids.length) throw new Refusal(code, hint)

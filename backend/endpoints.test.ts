@@ -17,10 +17,10 @@ beforeEach(() => {
   market = startMockBackEnd()
 })
 
-const ask = <Answer>(path: string, params: Record<string, string> = {}) =>
-  get<Record<string, string>, Answer>(path, (data) => data as Answer)(params)
+const ask = <Data>(path: string, params: Record<string, string> = {}) =>
+  get<Record<string, string>, Data>(path, (data) => data as Data)(params)
 
-test('a picture that is sent lies where the reply says, and other files are refused', async () => {
+test('uploaded pictures are at the URL in the response, and other files are refused', async () => {
   const send = async (file: File) => {
     const form = new FormData()
     form.append('file', file)
@@ -30,12 +30,12 @@ test('a picture that is sent lies where the reply says, and other files are refu
   expect(url).toBe(`/${key}`)
   expect(market.uploads.get(url)?.bytes.length).toBeGreaterThan(0)
   await expect(send(new File(['<svg/>'], 'cat.svg', { type: 'image/svg+xml' }))).rejects.toThrow('只支持图片')
-  // The search by picture has a host of its own, which answers in a text.
+  // The search by picture has a host of its own, which responds with a text.
   expect(market.uploads.has(`/${await aiSearchUploadImage(new File(['…'], 'cat.png', { type: 'image/png' }))}`)).toBe(true)
   await expect(aiSearchUploadImage(new File(['…'], 'film.mp4', { type: 'video/mp4' }))).rejects.toThrow('网络请求失败')
 })
 
-test('the server keeps the last 50 pictures of a market, and the last 200 in all', async () => {
+test('the server keeps 50 pictures of each market and 200 in all', async () => {
   const markets: Market[] = []
   for (const count of [51, 50, 50, 50, 20]) {
     markets.push(startMockBackEnd())
@@ -45,7 +45,7 @@ test('the server keeps the last 50 pictures of a market, and the last 200 in all
   expect(markets.map(({ uploads }) => uploads.size)).toEqual([30, 50, 50, 50, 20])
 })
 
-test('each phone number is somebody, and somebody else than every other', async () => {
+test('each phone number has an account of its own', async () => {
   const signIn = (mobile: string) => ask<{ uid: number }>('/User/bindMobile', { mobile, captcha: '8888' })
   const phones = ['00000000000', '10000000000', '13800001111', '23800001111']
   const uids = await Promise.all(phones.map(async (phone) => (await signIn(phone)).uid))
@@ -78,7 +78,7 @@ test('paging through a site shows each of its goods once', async () => {
   expect(new Set(seen).size).toBe(seen.length)
 })
 
-test('the mock back end answers every operation of the app in the folder of the same name, and those of its neighbours', () => {
+test('every operation of the app has an endpoint in the folder of the same name', () => {
   const contract = import.meta.glob<string>(
     ['/src/api/*/*.ts', '/backend/otherApps/*.ts', '!/src/api/client/*', '!**/*.test.ts'],
     { query: '?raw', import: 'default', eager: true },
@@ -94,16 +94,16 @@ test('the mock back end answers every operation of the app in the folder of the 
   expect(asked.filter(({ file, path }) => file.startsWith('/src') && file.split('/')[3] !== folders.get(path))).toEqual([])
 })
 
-/** Makes fields of a request that all hold this text, whatever their names. */
-const sayingOnly = (text: string) => new Proxy({}, { get: () => text })
+/** Fields of a request that all have this value. */
+const fieldsAll = (text: string) => new Proxy({}, { get: () => text })
 
 test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(
-  'each operation answers or refuses calmly who says only: %s',
+  'no operation crashes if all fields of the request are: %s',
   async (text) => {
     for (const [path, operation] of Object.entries(operations)) {
       const { session } = inMarket(market, () => market.signIn('13800001111'))
       const call = new ApiRequest(market, session, new Map(), text, 'mapi.mall.test')
-      const error = await inMarket(market, async () => operation(sayingOnly(text), call)).catch((thrown: unknown) => thrown)
+      const error = await inMarket(market, async () => operation(fieldsAll(text), call)).catch((thrown: unknown) => thrown)
       if (error instanceof Error) expect(error, path).toBeInstanceOf(Refusal)
     }
   },
@@ -112,7 +112,7 @@ test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(
 test('npm run operations describes every operation that the mock back end serves', () => {
   execFileSync(process.execPath, ['deploy/operations.js'])
   const { paths } = JSON.parse(readFileSync('dist/operations.json', 'utf8'))
-  // These belong to other apps, which the mock back end stands for.
+  // These are for the panels of other apps, not for the app.
   const ofOtherApps = /^\/(Friend|Payer|Robot)\//
   expect(Object.keys(operations).filter((path) => !(path in paths) && !ofOtherApps.test(path))).toEqual([])
   expect(paths['/Order/cancelOrder'].post.requestBody.content['multipart/form-data'].schema.properties).toHaveProperty('order_sn')

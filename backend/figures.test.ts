@@ -22,7 +22,7 @@ import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
 import { feeShareOf, freightPercentOf } from './people/rewards/membership.ts'
 import { signInMember, startMockBackEnd } from './testing.ts'
 
-/** These tests compare the figures that several pages show of the same thing. */
+/** Compares the figures that several pages show of the same thing. */
 let market: ReturnType<typeof startMockBackEnd>
 let orders: Orders
 beforeEach(async () => {
@@ -38,7 +38,7 @@ async function listed() {
 }
 const cardOf = async (sn: string) => (await listed()).find(({ order_sn }) => order_sn === sn) as OrderListItem
 
-test('the card of an order and its page tell the same freight and the same weights', async () => {
+test('the card and the page of an order show the same freight and weights', async () => {
   const cards = await listed()
   let sent = 0
   for (const card of cards) {
@@ -58,7 +58,7 @@ test('the card of an order and its page tell the same freight and the same weigh
   expect(sent).toBeGreaterThan(5)
 })
 
-test('what was paid for several orders is what was paid for the one that they were split from or merged into, to the cent', async () => {
+test('payments of merged or split orders add up to the whole, to the cent', async () => {
   const amounts = ['order_price_jp', 'pay_amount_jp', 'pay_amount', 'balance_deduct_jp', 'refund_amount'] as const
   const amountsOf = (order: Record<(typeof amounts)[number], string>) =>
     amounts.map((name) => Math.round(Number(order[name]) * 100))
@@ -72,7 +72,7 @@ test('what was paid for several orders is what was paid for the one that they we
   }
 })
 
-test('the way home of a parcel that is being packed cost a member what the same line costs him today', () => {
+test("the freight of a member's earlier parcel has the discount of their level", () => {
   const [line, percent] = inMarket(market, () => [
     orders.all.find(({ stage }) => stage === 'packing')?.parcel?.quote.charges.find(({ name }) => name === 'line'),
     freightPercentOf(orders.shopper),
@@ -81,7 +81,7 @@ test('the way home of a parcel that is being packed cost a member what the same 
   expect(line?.yen).toBe(Math.round(((line?.before ?? 0) * percent) / 100))
 })
 
-test('merged orders weigh the same before and after a line is chosen, with their box', async () => {
+test('shipping methods show the weight of merged orders, including their box', async () => {
   const { order_sn } = (await listed()).find((card) => card.can_undo_combine && card.can_choose_express) as OrderListItem
   const { goods_weight, package_weight, express_list } = await expressGetOrderInfoByOrderSn({
     order_sn,
@@ -93,7 +93,7 @@ test('merged orders weigh the same before and after a line is chosen, with their
   expect(Number(goods_weight)).toBe(grams + Number(package_weight))
 })
 
-test('what makes a parcel heavier than it lay in the warehouse is told as its packing', async () => {
+test('reinforcement adds the same weight to a parcel and to its packing', async () => {
   for (const isMerged of [true, false]) {
     const isIt = (card: OrderListItem) => card.can_choose_express && card.can_undo_combine === isMerged
     const { order_sn } = (await listed()).find(isIt) as OrderListItem
@@ -110,7 +110,7 @@ test('what makes a parcel heavier than it lay in the warehouse is told as its pa
   }
 })
 
-test('orders weigh as one what the page says on which they are merged', async () => {
+test('merged orders have the weights that the page for merging showed', async () => {
   const chosen = (await listed()).filter((card) => card.can_combine_order).slice(0, 2)
   const asked = { order_sns: JSON.stringify(chosen.map(({ order_sn }) => order_sn)), user_address_id: '' }
   const { goods_weight, package_weight } = await api.orderGetCanCombineOrderList(asked)
@@ -119,7 +119,7 @@ test('orders weigh as one what the page says on which they are merged', async ()
   expect(await cardOf(order_sn)).toMatchObject({ goods_weight })
 })
 
-test('what is bulky weighs what the scale says, and nothing comes back for a lighter parcel whose room counts', async () => {
+test('a bulky parcel shows both weights, and no refund if it gets lighter', async () => {
   const bear = goods.find(({ kind, stock, auction }) => kind.nameZh === '毛绒玩偶' && stock > 0 && !auction)
   const made = inMarket(market, () => {
     const bought = bear ? [{ goods: bear, count: 1, services: noServices }] : []
@@ -146,7 +146,7 @@ test('what is bulky weighs what the scale says, and nothing comes back for a lig
   expect(order.parcel_info?.weight_diff_refund_amount).toBe('0.00')
 })
 
-test('an auction in which the shopper leads costs the same in all lists, and so does the fee for it', async () => {
+test('an auction that the shopper leads shows one price on all pages', async () => {
   const auction = goods
     .filter(isAuction)
     .find(
@@ -174,7 +174,7 @@ test('an auction in which the shopper leads costs the same in all lists, and so 
     expect([one?.current_price_jp, one?.auction_count]).toEqual([shown?.current_price_jp, shown?.auction_count])
 })
 
-test('whoever may bid once more reads the price at which the auction stands now', async () => {
+test('the list of bids shows the current price of auctions that still run', async () => {
   const pages = [1, 2, 3].map((page) => auctionGetList({ auction_status: bidStatus.lost, page, keywords: '', sort_key: '' }))
   const outbid = (await Promise.all(pages)).flat().filter(({ status }) => status === auctionStatus.outbid)
   expect(outbid.length).toBeGreaterThan(1)
@@ -184,7 +184,7 @@ test('whoever may bid once more reads the price at which the auction stands now'
   }
 })
 
-test('a shop has one name and so many goods, wherever it stands', async () => {
+test('a shop has the same names and number of goods on all pages', async () => {
   const bySite = await sellerGetShopList({ keyword: '', site_id: '4', type: 1, page: 1 })
   const shops = [...bySite.values()].flat()
   expect(shops.length).toBeGreaterThan(8)

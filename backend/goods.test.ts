@@ -25,7 +25,7 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-test('a goods is asked for once, and everybody hears of it', async () => {
+test('a restricted item is requested once, and on sale three minutes later', async () => {
   const { pid } = sampleNamed('含敏感信息，可申请')
   const application = { pid, note: '这只是一本普通的书', rel_words: '', disable_desc: '' }
   await expect(goodsApplyCreate({ ...application, note: ' ' })).rejects.toThrow('请填写申请理由')
@@ -40,7 +40,7 @@ test('a goods is asked for once, and everybody hears of it', async () => {
   expect(newest).toMatchObject({ title: '解除限制申请已通过', action: `vo://mall/goods_detail?pid=${pid}` })
 })
 
-test.each(['3', '23'])('on site %s, the second strip of a goods page shows none of the goods of the first', async (siteId) => {
+test.each(['3', '23'])("on site %s, an item's second list of recommendations repeats none of the first", async (siteId) => {
   const { pid, seller } = onSale.find((item) => item.siteId === siteId) as Goods
   const first = await goodsRelation({ pid })
   const { similar_products: second } = await recommendGetItemToItemGoods({ pid, page: 0 })
@@ -50,7 +50,7 @@ test.each(['3', '23'])('on site %s, the second strip of a goods page shows none 
   if (siteId === '23') expect(first.every((item) => findGoods(item.pid)?.seller === seller)).toBe(true)
 })
 
-test('offers count down, one for each goods, and those that no seller would take do not', async () => {
+test("an item takes one offer, and refused offers don't reduce the number left", async () => {
   const { pid, price } = onSale.find((item) => item.siteId === '3' && item.price > 5000 && item.stock > 0) as Goods
   const offer = (price_jp: string) => askForCheaperPrice({ pid, price_jp })
   const info = await goodsGetGoodsCheaperInfo({ pid })
@@ -63,7 +63,7 @@ test('offers count down, one for each goods, and those that no seller would take
   expect([after.user_can_cheap, after.cheapened_price_jp]).toEqual([false, info.rate_list[0]?.price_jp])
 })
 
-test('a seller who accepts an offer sells for it to everybody, and answers the message that came with it', async () => {
+test("an accepted offer becomes the item's price, and the seller answers its message", async () => {
   const { pid } = onSale.find((item) => item.siteId === '3' && item.price > 5000 && item.stock > 0) as Goods
   const asked = (await goodsGetGoodsCheaperInfo({ pid })).rate_list[0]?.price_jp ?? ''
   await askInMessage({ pid, price_jp: asked })
@@ -86,7 +86,7 @@ test('a message to a seller is paid from the balance', async () => {
   expect(Number(before?.user_balance_info?.total_amount) - Number(after?.user_balance_info?.total_amount)).toBe(before?.price_jp)
 })
 
-test('other sellers of the same thing are called as on the page of their goods, whose state is told in Chinese, too', async () => {
+test('other offers have the shop name of their own page, and a translated condition', async () => {
   const asked = { ...(onSale.find(({ siteId }) => siteId === '1') ?? { pid: '' }), origin_pid: '', site_id: '1' }
   const list = await goodsGetRelShopList(asked)
   const words = await goodsGetRelShopWords(asked)
@@ -101,7 +101,7 @@ test('other sellers of the same thing are called as on the page of their goods, 
   expect((await goodsGetPriceList({ pid: asked.pid })).length).toBeGreaterThanOrEqual(shops.length)
 })
 
-test('a buyer who tells of his way home had these goods, and took that line for so many days', async () => {
+test("freight examples have the goods, shipping method and days of their buyer's post", async () => {
   const told = posts.flatMap(({ goods }) => goods)
   const estimates = told.map(({ pid }) => orderGetShippingEstimateV2({ pid, ai_fast_filter: 0 }))
   const orders = (await Promise.all(estimates)).flatMap(({ items }) => items).filter(({ share_action }) => share_action)
@@ -121,7 +121,7 @@ test.each([
   ['https://item.rakuma.rakuten.co.jp/1', 0, '乐天拉库玛'],
   ['https://notmercari.com/item/1', 0, undefined],
   ['https://neko-no-te.jp/goods/12', 2, undefined],
-])('%s belongs to a site that sells its goods here, or to another shop', async (url, type, site_name) => {
+])('the link %s is of type %s and from site %s', async (url, type, site_name) => {
   const found = await goodsGetGoodsByOriginUrlV1({ url })
   expect([found?.type, found?.data?.site_name]).toEqual([type, site_name])
 })

@@ -6,7 +6,7 @@ import { day } from './catalogue/time.ts'
 import { marketOf } from './market.ts'
 import { serve } from './marketplace.ts'
 
-/** Posts to the mock back end as any stranger on the web can. */
+/** Posts to the mock back end from outside the app. */
 async function post(body: string, type: string, query: Record<string, string> = {}) {
   const listener: RequestListener = (req, res) => void serve(req, res, () => res.end())
   const server = createServer(listener).listen(0, '127.0.0.1')
@@ -42,7 +42,7 @@ test('a market is forgotten once its browser has not used it for a day', () => {
   vi.advanceTimersByTime(0.6 * day)
   expect(find('first')).toBe(first)
   expect(find('second')).not.toBe(second)
-  // A flood of new browsers takes the place of the markets unused for longest.
+  // If there are too many markets, those unused for longest are forgotten.
   for (let count = 0; count < 5000; count++) find(`${count}`)
   expect(find('first')).not.toBe(first)
 })

@@ -6,9 +6,9 @@ import { type Fault, marketOf } from './market.ts'
 import { drawPicture } from './pictures/index.ts'
 import { respond } from './respond.ts'
 
-/** What a test asks of the market of its browser. */
+/** What a test can ask of its browser's market. */
 interface Wishes {
-  /** The phone number of a shopper who is signed in from now on. */
+  /** Signs in a shopper with this phone number. */
   signIn?: string
   faults?: Fault[]
   config?: Record<string, unknown>
@@ -23,8 +23,8 @@ class HttpError extends Error {
 }
 
 /**
- * Responds to requests to the hosts of the service. All others are for the app's own files, and go on to the server. Unexpected errors
- * are logged here, and the response has no stack trace.
+ * Responds to requests to the service's hosts. All others are for the app's files, and go on to the server. Unexpected errors are
+ * logged, and the response has no stack trace.
  */
 export async function serve(req: IncomingMessage, res: ServerResponse, next: () => void) {
   try {
@@ -65,7 +65,7 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   const readBody = req.method === 'POST' ? () => bodyOf(req) : undefined
   const answered = await respond(market, { host, path, query: searchParams, readBody, session })
   if (!answered.response) return void req.socket.destroy()
-  // A late answer must not take back the session that has begun since it was asked for.
+  // A late response must not undo a session that began after its request.
   if (answered.session !== session) res.appendHeader('set-cookie', cookie('session', answered.session))
   const { status, headers } = answered.response
   const body = new Uint8Array(await answered.response.arrayBuffer())
@@ -99,7 +99,7 @@ async function bodyOf(req: IncomingMessage): Promise<FormData | object> {
   return body.catch(() => Promise.reject(new HttpError(400)))
 }
 
-/** Players ask for a part at a time, and some play nothing that comes whole. */
+/** Supports requests for a part of the file, without which some players play nothing. */
 function sendMedia(req: IncomingMessage, res: ServerResponse, name: string) {
   if (!existsSync(`backend/media/${name}`)) return void res.writeHead(404).end()
   const bytes = readFileSync(`backend/media/${name}`)

@@ -6,19 +6,25 @@ import { signInAs, startMockBackEnd } from './testing.ts'
 
 beforeEach(() => void startMockBackEnd())
 
-/** Pictures that stand right under the same one. */
+/** Items without a picture, or with the same picture as the one before them. */
 const repeated = (list: { pimg?: string }[]) => list.filter(({ pimg }, place) => !pimg || pimg === list[place - 1]?.pimg)
 
-test.each(['1', '2', '3', '4', '8', '13'])('no two neighbours among what site %s recommends look the same', async (site) => {
-  const { list } = await pageGetIndexRecommendListV1(site, { pay_src: '' })
-  expect(list).not.toEqual([])
-  expect(repeated(list)).toEqual([])
-})
+test.each(['1', '2', '3', '4', '8', '13'])(
+  'recommendations of site %s never show the same picture twice in a row',
+  async (site) => {
+    const { list } = await pageGetIndexRecommendListV1(site, { pay_src: '' })
+    expect(list).not.toEqual([])
+    expect(repeated(list)).toEqual([])
+  },
+)
 
-test.each(['13800001111', '13800001112', '13900002223'])('nor do neighbours among what %s likes and has seen', async (mobile) => {
-  await signInAs(mobile)
-  const liked = await collectGetListType1({ page: 1 })
-  const { list: seen } = await footPrintGetList({ page: 1, count: 30 })
-  expect(seen).not.toEqual([])
-  expect(repeated([...liked, ...seen].map(({ goods }) => goods ?? {}))).toEqual([])
-})
+test.each(['13800001111', '13800001112', '13900002223'])(
+  'favourites and history of %s never show the same picture twice in a row',
+  async (mobile) => {
+    await signInAs(mobile)
+    const liked = await collectGetListType1({ page: 1 })
+    const { list: seen } = await footPrintGetList({ page: 1, count: 30 })
+    expect(seen).not.toEqual([])
+    expect(repeated([...liked, ...seen].map(({ goods }) => goods ?? {}))).toEqual([])
+  },
+)

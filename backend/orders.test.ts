@@ -53,7 +53,7 @@ const offers: Record<string, Offer> = {
 }
 
 test.each(Object.entries(offers))(
-  'whoever is offered to %s can, twice without harm, and nobody else can',
+  'orders that offer %s accept it, twice without harm, and all others refuse it',
   async (_, [isOffered, act]) => {
     const shopper = market.shoppers.get(phone)
     const before = await allOrders()
@@ -67,7 +67,7 @@ test.each(Object.entries(offers))(
   },
 )
 
-test('the tabs hold as many orders as are counted, and an order is found by its number and by what is in it', async () => {
+test('order tabs match their counts, and a search finds orders by number or item', async () => {
   const { order_stat } = await userGetPersonalInfo({})
   for (const [tab, count] of Object.entries(order_stat)) expect(await allOrders(tab as OrderListCode)).toHaveLength(Number(count))
   const merged = (await allOrders('30')).find(({ can_undo_combine }) => can_undo_combine)
@@ -80,7 +80,7 @@ test('the tabs hold as many orders as are counted, and an order is found by its 
   expect(latest && oldest && latest.created_at > oldest.created_at).toBe(true)
 })
 
-test('merged orders are one, which asks first where they go together, and which alone can be dealt with', async () => {
+test("merging lists one order instead of several, and its parts can't be refunded", async () => {
   const orders = (await allOrders('30')).filter(({ can_combine_order }) => can_combine_order).slice(0, 2)
   const order_sns = JSON.stringify(orders.map(({ order_sn }) => order_sn))
   const order_sn = await api.orderCombineOrder({ order_sns, user_address_id: '' })
@@ -93,7 +93,7 @@ test('merged orders are one, which asks first where they go together, and which 
   expect(listed).not.toContain(child.order_sn)
 })
 
-test('a large goods waits until its buyer says that he wants it', async () => {
+test('a large item is bought only after its buyer has confirmed it', async () => {
   const [large] = (await allOrders('10')).filter(({ large_confirm_purchase }) => large_confirm_purchase)
   const order = { order_sn: large?.order_sn ?? '' }
   expect(await codeOf(api.orderConfirmLargeGoodsPurchase({ ...order, can_purchase: 1 }))).toBe(0)
@@ -104,7 +104,7 @@ test('a large goods waits until its buyer says that he wants it', async () => {
 
 const yen = (text: unknown) => Number(`${text}`.replaceAll(/[^\d-]/g, ''))
 
-/** Adds up the amounts that an order's page and its sub-pages list, each beside the total that the page shows. */
+/** Returns the sum of the charges on an order's page, and the total that the page shows. The same for each child. */
 async function sums({ order_sn }: { order_sn: string }): Promise<[listed: number, total: number][]> {
   const order = await api.orderGetDetailV2({ order_sn })
   const charges = [
@@ -120,7 +120,7 @@ async function sums({ order_sn }: { order_sn: string }): Promise<[listed: number
   return [[listed, yen(order.order_price_jp)], ...(await Promise.all(order.child_order_list.map(sums))).flat()]
 }
 
-test('a service that is paid for stays, and makes no other one cheaper', async () => {
+test("a paid service can't be changed, and another one costs its full price", async () => {
   const order = (await allOrders()).find(
     ({ goods_list: [line], order_status, can_undo_combine }) =>
       order_status === orderStatus.stored && line?.pic_type && !line.packaging_type && !can_undo_combine,
@@ -133,7 +133,7 @@ test('a service that is paid for stays, and makes no other one cheaper', async (
   await expect(valueAddServiceOrderCheck({ ...asked, vas_options: wish({ pic_type: 2 }) })).rejects.toThrow('已经支付')
 })
 
-test('goods that share a parcel keep no box of their own', async () => {
+test("merged orders can't keep their boxes, and undoing the merge duplicates no service", async () => {
   const merged = (await allOrders()).find(
     ({ can_undo_combine, order_status }) => can_undo_combine && order_status === orderStatus.stored,
   )
@@ -152,7 +152,7 @@ test('goods that share a parcel keep no box of their own', async () => {
   expect(lists.flat().filter(({ service_name }) => service_name === '外部加固')).toHaveLength(1)
 })
 
-test('the charges of each order add up to its total, also once it got more services, and was split', async () => {
+test('the charges of an order add up to its total, even after a split', async () => {
   const orders = await allOrders()
   for (const order of orders) for (const [listed, total] of await sums(order)) expect(listed, order.order_sn).toBe(total)
 

@@ -10,10 +10,10 @@ import { runDue } from './people/schedule.ts'
 import { webPage } from './web/index.ts'
 
 const files = import.meta.glob<Record<string, Endpoints>>('./endpoints/*/*.ts', { eager: true })
-/** The operations of all families, by their paths. The files of families also export other things, which are left out. */
+/** All operations by their paths, without the files' other exports. */
 export const operations: Endpoints = Object.fromEntries(
   Object.values(files)
-    .flatMap((file) => Object.values(file).flatMap((lent) => Object.entries(lent)))
+    .flatMap((file) => Object.values(file).flatMap((exported) => Object.entries(exported)))
     .filter(([path]) => path.startsWith('/')),
 )
 
@@ -26,7 +26,10 @@ export interface Asked {
   session: string
 }
 
-/** Answers a request to one of the service's hosts, and the session that holds from now on. Without a `response` the line went dead. */
+/**
+ * Responds to a request to one of the service's hosts, and returns the session from now on. No `response` means that the
+ * connection broke.
+ */
 export async function respond(market: Market, asked: Asked): Promise<{ response?: Response; session: string }> {
   const { host, path, query, session } = asked
   const fault = market.takeFault(path, host)
@@ -49,17 +52,17 @@ export async function respond(market: Market, asked: Asked): Promise<{ response?
   }
   return inMarket(market, () => {
     const page = webPage(host, path, Object.fromEntries(query), asked.readBody !== undefined)
-    return page ? { session, response: page } : answer(market, asked)
+    return page ? { session, response: page } : runOperation(market, asked)
   })
 }
 
-/** Lets everything happen that is due by now, to all users. If one of them wins an auction or gives it up, the others see it. */
+/** Runs everything that is due by now, for all shoppers: if one wins an auction or gives it up, the others see that. */
 export function catchUp(market: Market) {
   for (const shopper of market.shoppers.values()) ordersOf(shopper).catchUp()
   runDue(market)
 }
 
-async function answer(market: Market, { host, path, query, readBody, session }: Asked) {
+async function runOperation(market: Market, { host, path, query, readBody, session }: Asked) {
   const isSigned = signatureOf(query) === query.get('sign')
   const body = isSigned ? await readBody?.() : undefined
   const form = body instanceof FormData ? [...body] : []
@@ -80,7 +83,7 @@ async function answer(market: Market, { host, path, query, readBody, session }: 
   }
 }
 
-/** Like every server, the marketplace says with each answer what time it is there. */
+/** Wraps the data as the app expects it, and sets the `Date` header to the market's time. */
 const enveloped = (code: number, msg: string, data: unknown) =>
   Response.json({ code, msg, data }, { headers: { date: new Date(now()).toUTCString() } })
 

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
 import { parseEnv } from 'node:util'
 
-/** What `backend/.env` says, whatever the environment says. */
+/** The settings in `backend/.env`, even if the environment has others. */
 export const mockSettings = parseEnv(readFileSync('backend/.env', 'utf8'))

@@ -3,7 +3,7 @@ import { inMarket } from './catalogue/currentMarket.ts'
 import { type Market, marketOf, type Shopper } from './market.ts'
 import { asSeenBy } from './people/asSeenBy.ts'
 
-/** A connection to the AI host, with the shopper and the market of its browser. */
+/** A connection to the AI host. */
 export interface Connection {
   say(event: string, text: string): void
   hangUp(): void
@@ -12,40 +12,40 @@ export interface Connection {
 }
 
 /**
- * Each file in `sockets/` exports this function for its namespace. It answers what to do with each kind of message: `(line)
- * => ({ message(text) {...} })`.
+ * Each file in `sockets/` exports this function for its namespace. It returns a handler for each event:
+ * `(connection) => ({ message(text) {...} })`.
  */
-export type Connected = (line: Connection) => Record<string, (text: string) => unknown>
+export type Connected = (connection: Connection) => Record<string, (text: string) => unknown>
 
 const namespaces = import.meta.glob<Connected>('./sockets/*.ts', { eager: true, import: 'connected' })
 const nameOf = (file: string) => file.replace(/^\.\/sockets|\.ts$/g, '')
 
-/** Answers connections. Each namespace has the name of its file in `sockets/`. */
+/** Accepts connections. Each namespace has the name of its file in `sockets/`. */
 export function listen(server: Server) {
   for (const name of Object.keys(namespaces).map(nameOf))
     server.of(name).on('connection', (socket) => {
       const { market, session } = marketOf(socket.handshake.headers.cookie)
       const say = (event: string, text: string) => void socket.emit(event, text)
-      const hear = answering(name, { say, hangUp: () => socket.disconnect(), market, visitor: market.sessions.get(session) })
-      socket.onAny((event, text) => hear(event, text))
+      const handle = answering(name, { say, hangUp: () => socket.disconnect(), market, visitor: market.sessions.get(session) })
+      socket.onAny((event, text) => handle(event, text))
     })
 }
 
-/** Answers the messages of one connection. An error closes the connection, and doesn't stop the server. */
-export function answering(namespace: string, line: Connection) {
-  const answers = namespaces[`./sockets${namespace}.ts`]?.(line) ?? {}
+/** Returns a function that handles the messages of a connection. An error closes the connection, and doesn't stop the server. */
+export function answering(namespace: string, connection: Connection) {
+  const handlers = namespaces[`./sockets${namespace}.ts`]?.(connection) ?? {}
   return async (event: string, text: string) => {
     try {
-      if (await goesWrong(`${namespace}/${event}`, line)) return
-      await inMarket(line.market, () => asSeenBy(line.visitor, () => answers[event]?.(text)))
+      if (await goesWrong(`${namespace}/${event}`, connection)) return
+      await inMarket(connection.market, () => asSeenBy(connection.visitor, () => handlers[event]?.(text)))
     } catch (error) {
       console.error(error)
-      line.hangUp()
+      connection.hangUp()
     }
   }
 }
 
-/** Lets a message fail if a test wants that, as for requests. Its `path` is the namespace and the message, as in `/search/more`. */
+/** Lets a message fail if a test wants that, as for requests. Its `path` is the namespace and the event, as in `/search/more`. */
 async function goesWrong(path: string, { market, say, hangUp }: Connection) {
   const fault = market.takeFault(path, 'socket')
   if (fault?.milliseconds) await new Promise((resolve) => setTimeout(resolve, fault.milliseconds))
