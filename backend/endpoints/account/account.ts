@@ -41,7 +41,7 @@ import { closedNumbers } from './session.ts'
 const longestNickname = 12
 const forInvited = 100
 
-/** Whether a shopper can still say who has invited them. Newcomers can, for one day. */
+/** Whether a shopper can still enter an inviter's code. Newcomers can, for one day. */
 const mayNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
 
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
@@ -93,12 +93,12 @@ function checkedNickname(text: string) {
   return name
 }
 
-function addressOfUpload(market: Market, key: string) {
+function urlOfUpload(market: Market, key: string) {
   if (!market.uploads.has(`/${key}`)) throw new Refusal(1, '头像上传失败，请重新选择')
   return `/${key}`
 }
 
-/** The shopper leaves for good, once nothing is on its way to them and none of their money is left here. */
+/** Closes an account for good. Refuses it while an order, a complaint or some balance is open. */
 function closeAccount(market: Market, user: Shopper) {
   const orders = ordersOf(user)
   if (orders.all.some((order) => order.stage === 'bidding' || isUnderway(order)))
@@ -147,7 +147,7 @@ export const user: Endpoints = {
   '/User/updateInfoByUid': ({ nickname, avatar }: FieldsOf<typeof userUpdateInfoByUid>, { user, market }) => {
     const profile = profileOf(user)
     if (nickname !== undefined) profile.nickname = checkedNickname(nickname)
-    if (avatar !== undefined) profile.avatar = addressOfUpload(market, avatar)
+    if (avatar !== undefined) profile.avatar = urlOfUpload(market, avatar)
   },
   '/User/bindInviter': (
     { inviter_code = '' }: FieldsOf<typeof userBindInviter>,

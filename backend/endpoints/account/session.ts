@@ -5,10 +5,10 @@ import { type Market, memoized } from '../../market.ts'
 import { demoCaptcha } from '../../people/account/phones.ts'
 import { hasOrdered, isNewcomer } from '../../people/standing.ts'
 
-/** When each phone was last sent a code. Every phone takes 8888, also one that never asked for a code. */
+/** When each phone number was last sent a code. 8888 works even without one. */
 const codesSentAt = memoized((_: Market) => new Map<string, number>())
 
-/** Phone numbers of cancelled accounts, with which nobody can sign in any more. */
+/** Phone numbers of closed accounts, which can't sign in again. */
 export const closedNumbers = memoized((_: Market) => new Set<string>())
 
 function phoneNumber(text = '', market: Market) {

@@ -123,7 +123,7 @@ export const warehousePhotos: Endpoints = {
       remind_confirm_info: canBeClosed(item, order) ? { need_confirm: true, abnormal_id: complaint?.id } : undefined,
       has_feedback: Boolean(complaint),
       feedback_enabled: canComplain(order) && countOf(item) > 0 && !isHandled,
-      // The shopper confirms photos only once all that they bought are taken.
+      // Photos can be confirmed only after all of them were taken.
       is_warehoused: storedSince(order) !== undefined && photosBought(item) <= (photos?.count ?? 0),
       process_logs: words(item),
       abnormal_info: complaint && {

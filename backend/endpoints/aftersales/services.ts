@@ -98,9 +98,9 @@ export const warehouseServices: Endpoints = {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
     const paid = paidFor(order, orders)
-    // What the balance paid for the order has no row there, so this is the sum that came through a payment app, as the yuan below it.
+    // The page has no row for what the balance paid, so this is the payment app's amount, like the yuan below it.
     const own: Sent<ServicePayment> = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
-    // Services of the orders inside a merged one were paid with those orders, and are listed with the merged one.
+    // A merged order also lists the services that were paid with its children.
     const inside = order.madeBy ? order.children : []
     return [...(paid.at ? [{ ...own, ...payment(paid) }] : []), ...[order, ...inside].flatMap(servicePayments)]
   },

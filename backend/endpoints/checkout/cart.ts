@@ -94,11 +94,11 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list']
   }
 }
 
-/** The goods of each shop, and apart from them those that it sells in its live show. */
+/** Groups entries by shop. Goods from its live show are a group of their own. */
 const byShop = (entries: CartEntry[]) =>
   [false, true].flatMap((isShow) => bySeller(entries.filter(({ goods }) => isLive(goods) === isShow)))
 
-/** The cart as the app shows it. `isJoined` is true for shoppers who have their goods bought together with those of others. */
+/** `isJoined`: the goods are bought together with those of other shoppers. */
 function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof cartGetList> {
   const cart = cartOf(shopper)
   const [entries, ticked] = [asBoughtBy(shopper, cart.entries), asBoughtBy(shopper, cart.ticked)]

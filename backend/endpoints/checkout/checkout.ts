@@ -23,7 +23,7 @@ import { preview, submit } from './helpers/order.ts'
 import { fromCart, fromGoods } from './helpers/purchases.ts'
 import { speedOffer } from './helpers/speed.ts'
 
-/** Only asks the seller whether a price would do. */
+/** Makes an offer to the seller, without an order. */
 function askPrice(fields: FieldsOf<typeof orderCheaper>, shopper: Shopper) {
   for (const { goods, price = 0 } of fromGoods(shopper, fields).bought)
     offersOf(shopper).make(goods, price, isYes(fields.apply_goods_ask))
@@ -33,8 +33,8 @@ function askPrice(fields: FieldsOf<typeof orderCheaper>, shopper: Shopper) {
 const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
 
 /**
- * Proposes photos of the goods, which cost less with the first order. Leaves out large goods, which are photographed for free, and goods for
- * which the shopper was offered services before.
+ * Proposes photos of the goods. Leaves out large items, whose photos are free, and those for which the shopper was offered
+ * services before.
  */
 function recommendedServices(
   { goods_list }: FieldsOf<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList>,

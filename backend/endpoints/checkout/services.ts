@@ -25,20 +25,17 @@ import { asOrdered, type OrderItem, travelIn } from '../../people/orders/order.t
 import { hasPaid } from '../../people/standing.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-/** An item for which services are on offer, and how it is going to travel. */
+/** An item for which services are offered, and how it will travel. */
 interface Asked {
   goods: Goods
   travel: Travel
-  /** The goods within its order. It is missing while nobody has ordered the goods. */
+  /** The item in its order, once it was ordered. */
   item?: OrderItem
 }
 
 const iconOf = (code: string) => `/picture/icon-${code}.webp`
 
-/**
- * The price of a service for an item. A service that was ordered together with the goods shows what the shopper paid,
- * which is less with a first order.
- */
+/** The price of a service for an item. If ordered with the item, the price paid, which is lower in a first order. */
 function priceFor(service: Service, item?: OrderItem) {
   const isOrdered = item && servicesOf(asOrdered(item).services).includes(service)
   return isOrdered ? Math.round(service.price * (item.servicesShare ?? 1)) : service.price
@@ -120,7 +117,7 @@ export const services: Endpoints = {
       return service && itemRecord(service, asked)
     }
     return {
-      // Photos have a place of their own.
+      // Photos are in `pic_service_info`.
       service_list: [noService, ...serviceKinds.filter((kind) => kind !== 'pic_type').map((kind) => groupFor(kind, asked))],
       pic_service_info: {
         field: 'pic_type',

@@ -24,13 +24,13 @@ const greeting = {
   action: 'vo://mall/coupon_list',
 }
 
-/** The coupon with which a returning shopper is greeted, once. At the first visit nothing covers the goods. */
+/** A coupon for returning shoppers, shown once. In the first minute of a first visit, nothing covers the goods. */
 function greetingFor({ startedAt, statistics }: Market) {
   const wasSeen = statistics.some(({ ns, ent }) => ns === 'popup' && ent === greeting.id)
   return now() - startedAt > minute && !wasSeen ? greeting : undefined
 }
 
-/** Reminds a shopper of goods that their subscriptions have found since they signed in here, as long as they haven't looked at them. */
+/** The latest unseen item that the shopper's subscriptions have found since they first signed in. */
 function newsFor(shopper: Shopper) {
   const { unseen } = subscriptionsOf(shopper)
   const [latest] = unseen

@@ -9,7 +9,7 @@ import { sitePages } from '../../pages/parts/sitePage.ts'
 const files = import.meta.glob<MakePage>('/backend/pages/*.ts', { import: 'default', eager: true })
 const pageSize = 10
 
-/** The file name of a page. Those that the app opens by itself are named by `cardPages`, all others by their id. */
+/** The file name of a page: in `cardPages` if the app opens the page by itself, else the page's id. */
 const pageName = (id: string) => Object.entries(cardPages).find(([, known]) => known === id)?.[0] ?? id
 
 function pageOf(id = '', visitor?: Shopper) {
@@ -22,8 +22,8 @@ function pageOf(id = '', visitor?: Shopper) {
 const placed = (page_id: string, cards: CardData[]) =>
   cards.map((card, place) => ({ page_card_id: `${page_id}-${place + 1}`, ...card, page_id }))
 
-/** Returns a page of cards, or the cards of one of its tabs. `ext_info` names the tab, or the last card that the app has already. */
-function answer({ page_id, ext_info, paging }: FieldsOf<typeof pageGetCardPageList>, visitor?: Shopper) {
+/** The cards of a page or of one of its tabs. `ext_info` names the tab, `paging` the last card that the app has. */
+function cardsOf({ page_id, ext_info, paging }: FieldsOf<typeof pageGetCardPageList>, visitor?: Shopper) {
   const { info, cards, tabs } = pageOf(page_id, visitor)
   const { page_id: place = '' } = fieldsIn(ext_info)
   const tab = entryNamed(tabs, place)
@@ -36,6 +36,6 @@ function answer({ page_id, ext_info, paging }: FieldsOf<typeof pageGetCardPageLi
 
 export const page: Endpoints = {
   '/Page/index': (fields: FieldsOf<typeof pageIndex>, { visitor }) =>
-    answer({ ...fields, page_id: 'home', paging: undefined }, visitor),
-  '/Page/getCardPageList': (fields: FieldsOf<typeof pageGetCardPageList>, { visitor }) => answer(fields, visitor),
+    cardsOf({ ...fields, page_id: 'home', paging: undefined }, visitor),
+  '/Page/getCardPageList': (fields: FieldsOf<typeof pageGetCardPageList>, { visitor }) => cardsOf(fields, visitor),
 }

@@ -4,7 +4,6 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { callOffDiscards } from '../../people/orders/warehouse/discards.ts'
 import { aboutDiscards, questions } from './helpers/questions.ts'
 
-/** The robot of customer service. */
 export const robot: Endpoints = {
   '/Robot/getQuestions': () => Object.entries(questions).map(([subject, all]) => ({ subject, questions: Object.keys(all) })),
   '/Robot/ask': ({ question, agreed }: Fields<'question' | 'agreed'>, { visitor }) =>

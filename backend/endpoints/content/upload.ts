@@ -7,10 +7,10 @@ import type { Market } from '../../market.ts'
 const largest = 5 * 1024 * 1024
 const endings: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' }
 
-/** The markets that keep pictures, by the URLs of these, the oldest first. */
+/** The market of each uploaded picture, by the picture's URL. The oldest comes first. */
 const owners = new Map<string, Market>()
 
-/** Keeps the last 50 pictures of a market, and the last 200 in all, so that nobody can fill the server's memory. */
+/** Keeps the last 50 pictures of a market, and the last 200 in all, so that uploads can't fill the server's memory. */
 function forgetOldest(market: Market) {
   const all = [...owners]
   const own = all.filter(([, owner]) => owner === market)
@@ -20,7 +20,7 @@ function forgetOldest(market: Market) {
   }
 }
 
-/** Keeps a picture in the market of its browser, under the URL that the response names. */
+/** Stores a picture in its browser's market. */
 async function keep(_: unknown, { files, market }: ApiRequest): Promise<Sent<UploadedFile>> {
   const file = files.get('file')
   if (!file?.size) throw new Refusal(1, '请选择图片')
@@ -38,6 +38,6 @@ async function keep(_: unknown, { files, market }: ApiRequest): Promise<Sent<Upl
 export const upload: Endpoints = {
   '/Upload/upload': keep,
   '/Express/uploadCustomsCertificate': keep,
-  /** An upload for the search by picture. The AI host answers it with a text. */
+  /** An upload for the search by picture. The AI host responds with a text. */
   '/upload': async (fields, call) => JSON.stringify({ key: (await keep(fields, call)).key }),
 }

@@ -21,7 +21,7 @@ function itemsFor(shopper: Shopper, ids: string[]) {
   return purchases.priced(ids.map((id) => purchases.wishes.find(id)))
 }
 
-/** What an application would cost as an order. Neither the buying robot nor a common purchase is on offer for it. */
+/** Shows an application as an order, but without the questions about fragile goods and fast buying. */
 function preview(
   shopper: Shopper,
   fields: FieldsOf<typeof freePurchaseFreePurchasePreview>,

@@ -42,7 +42,7 @@ const wishRecord = ({ id, goods, count, source }: Wish): Sent<RequestedGoods> =>
   pay_src: source,
 })
 
-/** Puts goods that a shopper has described on their wish list. Refuses those that the service sells itself. */
+/** Puts described goods on the wish list. Refuses those that the service sells itself. */
 function putWish(shopper: Shopper, fields: FieldsOf<typeof freePurchaseSubmitApply>) {
   const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
   const goods = goodsBehind(link)
@@ -51,7 +51,7 @@ function putWish(shopper: Shopper, fields: FieldsOf<typeof freePurchaseSubmitApp
   return freePurchasesOf(shopper).wishes.put({ ...said, source: pay_src ?? '' }, cart_id)
 }
 
-/** The service's fee for one piece. A shopper who has never bought anything like this pays less, and so do members of high levels. */
+/** The fee for one piece. It is lower for a shopper's first purchase of this kind, and for high levels. */
 function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
   const usual = serviceFee(price)
   if (!shopper) return { service_fee_jp: usual }
@@ -66,7 +66,6 @@ function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
   }
 }
 
-/** Describing goods that the service buys only on request. */
 export const description: Endpoints = {
   '/FreePurchase/parseGoodsByUrl': ({
     url = '',

@@ -15,10 +15,10 @@ import { goodsOrRefuse } from './goods.ts'
 
 const small = onSale.filter(({ price }) => price < 5000)
 
-/** The post that the buyer of an item has written about it, if there is one. */
+/** The post that an item's buyer has written about it, if any. */
 const postOn = (goods: Goods) => allPosts().find((post) => post.goods.includes(goods))
 
-/** The parcel in which an item went home, alone or with others. */
+/** The parcel in which an item was shipped, alone or with others. */
 function parcelWith(goods: Goods, others: Goods[]) {
   const pieces = [goods, ...others].map((each) => ({
     ...pieceOf({ goods: each, count: 1, price: priceNow(each) }),
@@ -28,8 +28,8 @@ function parcelWith(goods: Goods, others: Goods[]) {
 }
 
 /**
- * How an item went home, and what that cost. It agrees with its buyer's post, if there is one. An item that
- * travelled with others pays its share.
+ * How an item was shipped, and at which price. Agrees with its buyer's post, if any. An item that travelled with others has its
+ * share of the price.
  */
 function journeyOf(goods: Goods): Sent<FreightOrder> {
   const random = randomFrom(`journey ${goods.pid}`)

@@ -45,7 +45,7 @@ export function goodsOrRefuse(pid: string | undefined) {
 
 const recommended = (item: Goods) => goodsRecord(item, { inChinese: true })
 
-/** What the home page recommends of what can be had, of one site if asked: a page from the place where the last one ended. */
+/** A page of the home page's recommendations, of one site or all. `mtime` is where the last page ended. */
 function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<FieldsOf<typeof sendRecommendList>>) {
   const all = goodsOnShow().filter((item) => !site_id || item.siteId === site_id)
   const from = Number(mtime) || 0
@@ -56,7 +56,7 @@ function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<Fi
   } satisfies Sent<RecommendFeedPage>
 }
 
-/** The first of the two lists of goods on an item's page: goods of the same kind or, at BOOTH, new ones of the same shop. */
+/** The first list of recommendations on an item's page: similar goods or, at BOOTH, the shop's latest. */
 const seenWith = (goods: Goods) =>
   goods.siteId === siteIds.booth
     ? onSaleBy(goods.seller.id)
@@ -65,7 +65,7 @@ const seenWith = (goods: Goods) =>
         .slice(0, 12)
     : similarGoods(goods, 12)
 
-/** What the page of an item says to this visitor: whether it is their favourite, and how their bid stands. */
+/** What only this visitor sees on an item's page, such as their own bid. */
 function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   if (!visitor) return { is_collect: false }
   return {
@@ -83,7 +83,7 @@ function ownOrder(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefi
   return { notice: [{ text: '您已拍下这件商品，正在为您保留，请到“我的订单－待支付”付款。', color: '#a05d00' }] }
 }
 
-/** What a shopper said of an item that may be large. Nobody is asked twice. */
+/** The shopper's earlier answer whether an item is large, so that the app doesn't ask again. */
 function largeAnswer({ pid }: Goods, visitor: Shopper) {
   const answer = largeAnswers(visitor).get(pid)
   return answer && { user_large_choice: answer, user_large_goods_ensure: { choice: false } }
@@ -100,7 +100,7 @@ function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined
   }
 }
 
-/** Amazon answers slowly, so the page of its goods first shows what the service already knows. */
+/** Amazon responds slowly, so the page of its goods first shows what the service already knows. */
 const slowSite = siteIds.amazon
 
 export const goods: Endpoints = {
@@ -196,10 +196,10 @@ export const goods: Endpoints = {
     { visitor },
   ): ResponseOf<typeof api.translateGetGoodsDetailZh> => translatedDetail(goodsOrRefuse(pid), feeShareOf(visitor)),
   '/Translate/getGoodsOptionsZh': () => ({ translated: translatedOptions }),
-  /** The host that recommends goods answers without the usual envelope. */
+  /** The host that recommends goods responds without the usual envelope. */
   '/api/i2i': ({ pid, page, pos }: FieldsOf<typeof api.recommendGetItemToItemGoods>) => {
     const found = goodsOrRefuse(pid)
-    // The page of an order shows only one list of recommended goods, so nothing is left out of it for another.
+    // The page of an order has only one list of recommendations, so it needn't avoid the goods of another.
     const above = pos === 'order_detail' ? [] : seenWith(found)
     const similar = similarGoods(found, 120).filter((item) => !above.includes(item))
     const place = Number(page) || 0
@@ -208,7 +208,7 @@ export const goods: Endpoints = {
   },
 }
 
-/** Lists who has bid how much, the highest first. The visitor's own bid has a row of its own, and so has the bid that won. */
+/** Lists the bids on an item, the highest first, with those of the visitor and the winner. */
 function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
   const { auction } = goods

@@ -17,12 +17,12 @@ export const goodsLinks: Endpoints = {
   '/Goods/getGoodsByOriginUrlV1': ({
     url = '',
   }: FieldsOf<typeof goodsGetGoodsByOriginUrlV1>): ResponseOf<typeof goodsGetGoodsByOriginUrlV1> => {
-    const address = decodeURIComponent(url)
-    const goods = goodsBehind(address)
-    const site = siteAt(address)
+    const link = decodeURIComponent(url)
+    const goods = goodsBehind(link)
+    const site = siteAt(link)
     if (!goods && site) return { type: linkTypes.unknown, data: { site_name: site.cnName } }
     // The service buys from any other shop in Japan on request.
-    if (!goods) return { type: shopBehind(address) ? linkTypes.onRequest : linkTypes.unknown }
+    if (!goods) return { type: shopBehind(link) ? linkTypes.onRequest : linkTypes.unknown }
     const site_name = findSite(goods.siteId)?.cnName
     return {
       type: linkTypes.listed,

@@ -29,10 +29,7 @@ import type { Auction } from '../../people/lists/pastGoods.ts'
 import type { SavedItem } from '../../people/lists/savedItems.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-/**
- * The options by which a list of favourites can be sorted or narrowed: the name of each, and what it does to the list,
- * which comes with the latest first.
- */
+/** Options to sort or filter favourites, each with its name. `apply` gets the list with the latest first. */
 type Filters<Thing> = Record<string, [name: string, apply: (list: SavedItem<Thing>[]) => SavedItem<Thing>[]]>
 
 const ordered =
@@ -52,7 +49,7 @@ const goodsFilters: Filters<Goods> = {
 }
 
 const isRunning = (kept: SavedItem<Auction>) => now() < endOfAuction(kept)
-/** The moment at which a list shows a favourite auction. One that is over stays as it was at its end. */
+/** The time at which a list shows a favourite auction. One that is over stays as it was at its end. */
 const momentSeen = (kept: SavedItem<Auction>) => (isRunning(kept) ? undefined : endOfAuction(kept))
 const priceSeen = (kept: SavedItem<Auction>) => auctionSeen(kept.thing, momentSeen(kept)).price
 
@@ -63,7 +60,7 @@ const auctionFilters: Filters<Auction> = {
   price_desc: ['现价从高到低', ordered((kept) => -priceSeen(kept))],
 }
 
-/** The part of a seller's ratings that are good, as their row shows it. Two sites tell it in stars. */
+/** The share of a seller's good ratings, from 0 to 1. Two sites have stars instead. */
 const fameOf = (seller: Seller) =>
   [siteIds.rakuten, siteIds.rakuma].includes(seller.siteId) ? seller.score / 5 : seller.goodRatings / ratingsOf(seller)
 

@@ -5,7 +5,7 @@ import { foundRecord } from '../../catalogue/search/foundRecord.ts'
 import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 import { search } from '../../people/search.ts'
 
-/** The shops whose new goods the editors put together. */
+/** The sites from which editors choose new goods. */
 const chosenSites = [siteIds.surugaya, siteIds.zozotown, siteIds.usagi]
 
 export const goodsPool: Endpoints = {

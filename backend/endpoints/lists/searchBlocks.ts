@@ -30,7 +30,7 @@ const goodsRecord = ({ thing: goods, at }: SavedItem<BlockedGoods>): Sent<Blocke
   blocked_at: dayOf(at),
 })
 
-/** The record of a blocked seller. The card on which the shopper blocked them may have known only their id, so the rest is looked up. */
+/** Some cards know only the id of the seller that is blocked on them, so the rest is looked up. */
 function sellerRecord({
   thing: { org_seller_id: id, name, avatar, site_id = '' },
   at,
@@ -48,8 +48,8 @@ function sellerRecord({
 }
 
 /**
- * One page of what the shopper has blocked. `next_cursor` tells how many entries are left, so that none is skipped when they
- * unblock earlier ones meanwhile.
+ * A page of the blocked sellers or goods. `next_cursor` is the number of entries left, so that none is skipped if the shopper
+ * unblocks earlier ones.
  */
 function pageOf<Item>(all: Item[], { cursor, page_size }: FieldsOf<typeof userSearchBlockBlockedGoods>) {
   const from = cursor ? all.length - Number(cursor) : 0

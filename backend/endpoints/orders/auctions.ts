@@ -51,7 +51,7 @@ export const auctions: Endpoints = {
     if (order.paidAt) orders.withdraw(order)
     else orders.cancel(order)
   },
-  /** There is nothing to look up, since the marketplace always knows the price. */
+  /** Changes nothing, since the mock always knows the current price. */
   '/Auction/syncBidInfo': ({ order_sn }: FieldsOf<typeof api.auctionSyncBidInfo>, { user }) => void ordersOf(user).seen(order_sn),
   '/Auction/retryAuctionCreditSecond': ({ order_sn }: FieldsOf<typeof api.auctionRetryAuctionCreditSecond>, { user }) =>
     buyAtOnce(user, order_sn),

@@ -22,7 +22,7 @@ import { offersFor } from '../shipping/helpers/offers.ts'
 import { standingOf } from '../shipping/helpers/pricing.ts'
 import { orderRecord } from './records/detail.ts'
 
-/** Finds an address in the shopper's address book, or one that an order goes to. Returns nothing for one that was deleted. */
+/** Finds an address in the shopper's address book or on an order. Returns nothing for one that was deleted. */
 function addressNamed(shopper: Shopper, id?: string) {
   if (!id) return undefined
   const others = ordersOf(shopper).all.flatMap(({ address }) => address ?? [])
@@ -32,7 +32,7 @@ function addressNamed(shopper: Shopper, id?: string) {
 const canTravelAsTrade = (order: Order) =>
   order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filingStatus.passed)
 
-/** What orders would cost by a line or port if each travelled alone, in yen. Returns nothing if it doesn't take all of them. */
+/** The price of shipping each order alone by this route, in yen. Returns nothing if the route doesn't take all of them. */
 function priceApart(shopper: Shopper, orders: Order[], code: string) {
   const way = findWay(code)
   const cargos = orders.map((order) => cargoOfOrders([order]))
@@ -41,7 +41,10 @@ function priceApart(shopper: Shopper, orders: Order[], code: string) {
   return debt + sum(cargos.map((cargo) => quoteFreight(cargo, way, {}, standing).total))
 }
 
-/** Adds to the bill of a line or port what the orders would cost apart. Together they may be dearer, since the duty counts the whole parcel. */
+/**
+ * Adds to a shipping method's bill what the orders would cost apart. Together they can cost more, since the duty counts the whole
+ * parcel.
+ */
 function compared(line: Sent<ShippingLine>, shopper: Shopper, orders: Order[]): Sent<ShippingLine> {
   const apart = line.can_select ? priceApart(shopper, orders, line.type ?? '') : undefined
   if (apart === undefined) return line
@@ -54,7 +57,7 @@ function compared(line: Sent<ShippingLine>, shopper: Shopper, orders: Order[]): 
   return { ...line, charge_details: [...(line.charge_details ?? []), about] }
 }
 
-/** The lines that can take the ticked orders in one parcel. They have no price until an order is ticked. */
+/** The shipping methods for the ticked orders in one parcel. They have no price until an order is ticked. */
 function linesFor(shopper: Shopper, orders: Order[], consignee?: string): ReturnType<typeof offersFor> {
   const lines = offersFor(shopper, orders, {}, consignee)
   if (orders.length > 1)
@@ -70,7 +73,6 @@ function linesFor(shopper: Shopper, orders: Order[], consignee?: string): Return
   )
 }
 
-/** Putting several orders into one parcel. */
 export const merging: Endpoints = {
   '/Order/getCanCombineOrderList': (
     { order_sns, user_address_id }: FieldsOf<typeof api.orderGetCanCombineOrderList>,
@@ -102,13 +104,13 @@ export const merging: Endpoints = {
       goods_weight: String(weightOfCargo(cargo).onScale),
       package_weight: String(boxWeight(cargo)),
       address,
-      // The list already says why the ticked orders can't be merged, before the shopper tries.
+      // Says why the ticked orders can't be merged, before the shopper tries.
       review: { status: objection ? mergingReview.refused : mergingReview.passed, reason: objection?.message },
       express_list: linesFor(user, chosen, address?.consignee),
     }
   },
 
-  /** Merges orders. The shopper is asked first if an address or a seller's box gets lost by that. Their yes counts for both. */
+  /** Merges orders. Asks first if that changes an address or discards a seller's box. One yes is enough for both. */
   '/Order/combineOrder': (
     { order_sns, user_address_id, same_address }: FieldsOf<typeof api.combine> & { same_address?: string },
     { user },

@@ -12,10 +12,7 @@ const feeRecord = ({ order, title, yen }: Owed): Sent<api.OwedFee> => ({
 })
 
 export const owedFees: Endpoints = {
-  /**
-   * Returns what is owed for the freight within Japan. `order_sn` may hold several numbers, joined by commas,
-   * while the orders aren't merged yet.
-   */
+  /** Returns unpaid freight within Japan. `order_sn` can have several numbers, joined by commas, before orders are merged. */
   '/Express/getExpressDiffPriceDetail': (
     { order_sn = '' }: FieldsOf<typeof api.expressGetExpressDiffPriceDetail>,
     { user },

@@ -21,7 +21,7 @@ const smallest = 100
 const largest = 300_000
 const pageSize = 20
 
-/** What the balance can be used for. The page says so before the shopper charges it, since many would learn it too late. */
+/** Shown before the shopper tops up, since many expect to pay for goods with the balance. */
 const use = '余额可以抵扣手续费、日本国内运费、增值服务费和国际运费，不能支付商品价格。'
 
 const rules = `<ul>

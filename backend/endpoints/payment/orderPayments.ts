@@ -41,7 +41,7 @@ function forFriend(user: Shopper, { order_id, pay_type }: FieldsOf<typeof orderG
 
 const dueFor = (user: Shopper, order_sn?: string) => dueRecord(unpaid(user, ({ sn }) => sn === order_sn).due.paid)
 
-/** Orders are paid by their shopper, or by a friend of theirs. */
+/** Payments for orders, by their shopper or a friend. */
 export const orderPayments: Endpoints = {
   '/Pay/payOrder': ({ order_sn, pay_id }: FieldsOf<typeof payPayOrder>, call): ResponseOf<typeof payPayOrder> => {
     const order = unpaid(call.user, ({ sn }) => sn === order_sn)
@@ -63,7 +63,7 @@ export const orderPayments: Endpoints = {
       order_info: {
         deadline: Math.round(ordersOf(user).times.payableUntil(order) / 1000),
         address: order.address && addressOnOrder(order.address),
-        // Only the shopper can tell customs more of an item, so the tags that ask for it stay out.
+        // Leaves out tags that ask for customs data, which only the shopper can give.
         order_goods_list: order.items.map((item) => ({ ...orderGoodsRecord(item, order), tags_v2: tagsOf(item.goods) })),
       },
       friend_message: '看中了一件日本好物，帮我付一下吧～',

@@ -4,23 +4,22 @@ import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 
-/** Something that has to be paid. */
 export interface Due {
   /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
   order_sn?: string
   kind?: PaymentKind
-  /** The words that the payment app shows. */
+  /** The text that the payment app shows. */
   title: string
   /** The amount in yuan. A payment of 0 counts as made at once. */
   amount: number
   /** Runs once, after the money has arrived. */
   onPaid: () => void
-  /** Whether all of it has come back since, so that the order no longer counts as paid. */
+  /** Whether the whole amount has been refunded, so that the order no longer counts as paid. */
   isGivenBack?: () => boolean
 }
 
 interface Payment extends Due {
-  /** Who gets what is paid for. Somebody else may pay it. */
+  /** The buyer, even if a friend pays. */
   shopper: Shopper
   state: 'open' | 'paid' | 'cancelled'
 }
@@ -79,7 +78,7 @@ function cancelOpen(market: Market, isMeant: (payment: Payment) => boolean) {
   for (const payment of paymentsOf(market).values()) if (payment.state === 'open' && isMeant(payment)) payment.state = 'cancelled'
 }
 
-/** Cancels everything that is still to be paid for a shopper, so that no money comes when they are gone. */
+/** Cancels a shopper's open payments, so that no money arrives after the account is closed. */
 export const cancelPaymentsFor = (market: Market, shopper: Shopper) =>
   cancelOpen(market, (payment) => payment.shopper === shopper)
 
@@ -101,7 +100,7 @@ function cancel({ out_trade_id }: { out_trade_id?: string }, call: ApiRequest) {
 }
 
 export const pay: Endpoints = {
-  /** Tells whether a payment was made. Without its number, any payment for the same order counts that wasn't given back. */
+  /** Returns whether a payment was made. Without `out_trade_id`, any payment for the order counts that wasn't refunded. */
   '/Order/checkOrderPayment': (
     asked: FieldsOf<typeof orderCheckOrderPayment>,
     { market },
@@ -118,7 +117,7 @@ export const pay: Endpoints = {
   '/Pay/cancelPayValueAddServicePic': cancel,
 }
 
-/** What payment apps ask of the marketplace, and tell it after the user has paid. */
+/** The operations of payment apps. */
 export const payer: Endpoints = {
   '/Payer/getBill': ({ out_trade_id }: Fields<'out_trade_id'>, call) => {
     const { title, amount } = find(call, out_trade_id)

@@ -27,7 +27,10 @@ import { splitFee } from '../../people/orders/warehouse/splits.ts'
 import { reweighOffer } from '../aftersales/services.ts'
 import { beginPayment, dueRecord, ownPayTypes } from './pay.ts'
 
-/** Works out the price of a service. This runs again when the money has arrived, and then refuses a service that is no longer possible. */
+/**
+ * Calculates the price of a service. Runs again when the money has arrived, and then refuses a service that is no longer
+ * possible.
+ */
 type FindFee = () => Fee
 
 const byBalance = (shopper: Shopper, { yen }: Fee) => Math.min(yen, balanceOf(shopper).total)
@@ -63,7 +66,7 @@ function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: Find
   return beginPayment(call, pay_id, { ...due, onPaid })
 }
 
-/** The price of services for goods that were ordered without them. Services that the goods have already don't change it. */
+/** The price of services for goods that were ordered without them. Services that the goods already have are free. */
 function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof valueAddServiceOrderCheck>): Fee {
   const { item, order } = orders.item(order_goods_id)
   const wanted = withMore(item.services, readServices(objectIn(vas_options)))
@@ -92,7 +95,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   return { order, title, type: serviceTypes.forGoods, item, kinds, yen: sum(added.map(({ price }) => price)), begin }
 }
 
-/** The other services that can be paid, by the name of the scene under which the app asks for them. */
+/** The other services, by the scene that the app sends. */
 const scenes: Record<string, (orders: Orders, params: Asked) => Fee> = {
   discard: discardFee,
   split_order: splitFee,

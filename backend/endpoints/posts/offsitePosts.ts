@@ -16,7 +16,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { toldOf } from '../../people/posts/index.ts'
 import { platformCodes, platforms, reviewElsewhere, show } from '../../people/posts/offsitePosts.ts'
 
-/** For each platform an example of a good post, and for some a picture that explains what to do. */
+/** An example of a good post for each platform, and for some a picture that explains what to do. */
 const pictures: Record<string, { desc_img?: string; example_img?: string }> = {
   [platformCodes.weibo]: { desc_img: photo('1f4f1-sky-wide'), example_img: photo('bag_hand-scarf-oak-wide') },
   [platformCodes.xiaohongshu]: { example_img: photo('teabowl-dango-tatami-wide') },

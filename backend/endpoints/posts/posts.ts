@@ -33,7 +33,7 @@ export const post: Endpoints = {
       topics: withSigns,
       keywords: jsonToStringList(keywords),
       categories: jsonToStringList(categories),
-      // A search sends its topic as a text, and a post has to have it. Another post sends its topics as a list, and one of them is enough.
+      // A search sends one topic as a text, which all posts must have. A post's page sends a list, of which one is enough.
       inAll: typeof topics === 'string',
       except: post_id,
     }

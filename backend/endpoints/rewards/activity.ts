@@ -10,13 +10,13 @@ import { thing } from '../../people/messages/message.ts'
 import { receiveSkin } from '../../people/rewards/skins.ts'
 import { schedule } from '../../people/schedule.ts'
 
-/** How many minutes before coupons are given away a shopper is reminded of them. */
+/** Minutes between a reminder and its round of coupons. */
 const ahead = 10
 
-/** The rounds of coupons of which a shopper wants to be reminded, by when they begin. */
+/** The rounds of coupons for which a shopper wants a reminder, by their start. */
 const remindersOf = memoized((_: Shopper) => new Set<number>())
 
-/** What a link of the kind `vo://mall/click` can ask for. Each answers what the shopper is told. */
+/** The methods of `vo://mall/click` links. Each returns a message for the shopper. */
 const actions: Record<string, (data: string, shopper: Shopper) => string> = {
   remind(data, shopper) {
     if (data !== 'rush') throw new Refusal(1, '活动已结束')
@@ -24,13 +24,15 @@ const actions: Record<string, (data: string, shopper: Shopper) => string> = {
     const reminders = remindersOf(shopper)
     if (reminders.has(from)) return '已经设置过提醒了'
     reminders.add(from)
-    const news = {
+    const reminder = {
       kind: messageKinds.service,
       title: '优惠券即将开抢',
       img: thing('1f9e7-studio'),
       content: '新一轮优惠券马上开始发放，先到先得。',
     } as const
-    schedule(shopper, (from - now()) / minute - ahead, () => tell(shopper, { ...news, action: 'vo://mall/card?page_id=coupons' }))
+    schedule(shopper, (from - now()) / minute - ahead, () =>
+      tell(shopper, { ...reminder, action: 'vo://mall/card?page_id=coupons' }),
+    )
     return `开抢前${ahead}分钟会提醒您`
   },
   receive_skin: receiveSkin,

@@ -10,7 +10,7 @@ import { type Pack, packsOf } from '../../people/rewards/packs.ts'
 
 const over = '#6e6e6e'
 
-/** How many coupons of a pack are left. */
+/** Whether a pack is unused, in use, used up or expired. */
 function useOf({ coupons }: Pack): Sent<api.CouponPack> {
   const states = coupons.map(stateOf)
   if (states.includes('unused'))

@@ -25,7 +25,7 @@ import { turnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
 const pageSize = 10
 const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
 
-/** What the app knows of the levels from its start. */
+/** The levels, as the app's configuration has them. */
 export const levelRecords = levels.map(
   ({ level, name, value }): Sent<UserVipConfig['level'][number]> => ({
     level,

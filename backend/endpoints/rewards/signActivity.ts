@@ -10,10 +10,10 @@ import { isNewcomer } from '../../people/standing.ts'
 
 const dateOf = (daysAgo: number) => dateText(now() - daysAgo * day)
 
-/** The dates on which a shopper checked in. Members have done so for two days. */
+/** The dates on which a shopper checked in. Members begin with the last two days. */
 const visitsOf = memoized((shopper: Shopper) => new Set(isNewcomer(shopper) ? [] : [dateOf(1), dateOf(2)]))
 
-/** On how many days in a row a shopper has checked in before today. After a whole week or a missed day the count begins again. */
+/** The number of days in a row on which a shopper checked in before today. Starts again after a week or a missed day. */
 function daysBefore(visits: Set<string>) {
   let days = 0
   while (visits.has(dateOf(days + 1))) days++

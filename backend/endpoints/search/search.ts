@@ -21,7 +21,7 @@ import { search as searchFor } from '../../people/search.ts'
 
 const wordsOf = (siteId: string) => hotWordsOf(siteId).map(({ word, isHot }) => ({ word, hot: Number(isHot) }))
 
-/** The original words of searches, by their translation. The AI host gets the translated words with the request for each later page. */
+/** The original words of searches, by their translation. For later pages, the AI host gets only the translation. */
 const translatedWords = memoized((_: Market) => new Map<string, string>())
 
 const aiSearch = record({
@@ -73,7 +73,7 @@ export const search: Endpoints = {
     useragent: '',
   }),
   '/Search/getHotWords': ({ site_id = '' }: FieldsOf<typeof searchGetHotWords>) => wordsOf(site_id),
-  /** The API names no ways to sort, so that the app uses its own, whose short names fit into a bar. */
+  /** Only the AI host lists ways to sort. Otherwise the app uses its own, whose short names fit into a bar. */
   '/Search/getSortList': (_, { host }): ResponseOf<typeof searchGetSortList> => ({
     default: '',
     list: host.startsWith('ai') ? sortOptions : [],
@@ -94,7 +94,7 @@ export const search: Endpoints = {
       popup: popupFor(keyword, visitor),
     }
   },
-  /** The AI host puts its answer into a text, refusals included. */
+  /** The AI host responds with a text, even for a refusal. */
   '/search': (_, { market, json }) => {
     const { query, siteIds, sort, page, filter, translate, original } = aiSearch(json)
     const words = (page > 1 && translatedWords(market).get(query)) || query
@@ -123,7 +123,7 @@ export const search: Endpoints = {
   '/Search/getUserSearchConfig': ({ keyword }: FieldsOf<typeof searchGetUserSearchConfig>, { visitor }) => ({
     popup: popupFor(keyword, visitor),
   }),
-  /** Returns the special shop for what the search has found, if the site has one. */
+  /** Returns the site's special shop for the goods that were found, if it has one. */
   '/Search/getRecommendShop': ({ keyword = '', site_id = '' }: FieldsOf<typeof searchGetRecommendShop>, { visitor }) => {
     const [found] = searchGoods({ words: keyword, siteIds: [site_id] })
     const shop = found && sellersOf(site_id).find(({ trade }) => trade === found.kind.department)

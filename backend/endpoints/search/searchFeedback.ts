@@ -13,21 +13,21 @@ import { goodsBehind } from '../goods/goodsLinks.ts'
 
 const answersIn = listOf(record({ type: jsonToString, value: jsonToString, options: jsonToObject }))
 
-/** Whether a question was answered. Where it has options, the answer has to be one of them. */
+/** Whether the answer is one of the question's options. A text is optional. */
 const isAnswered = ({ type, value, options = {} }: ReturnType<typeof answersIn>[number]) =>
   type === 'textarea' || Object.hasOwn(options, value)
 
-/** Where the app sells what a link from another site leads to. Returns nothing if the service can't buy it. */
+/** A link to buy the goods of another site in the app. Returns nothing if the service can't buy them. */
 function wayToBuy(link: string) {
   const goods = goodsBehind(link)
   if (goods) return goodsLink(goods.pid)
   return shopBehind(link) && `vo://mall/site/freebuy?link=${encodeURIComponent(link)}`
 }
 
-/** How many minutes it takes until somebody has looked at a link. */
+/** Minutes until the service has looked at a link. */
 const reviewTime = 3
 
-/** Sends a shopper who has named goods on another site the way to buy them here. */
+/** If the text links to goods on another site, tells the shopper how to buy them here. */
 function answerLink(text: string, shopper: Shopper) {
   const link = normalizeGoodsLinkInput(text)
   const action = link && wayToBuy(link)

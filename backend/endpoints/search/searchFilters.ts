@@ -101,7 +101,7 @@ function fieldsOf(siteId: string): Field[] {
 /** The upper levels of a site's categories, with the field names that older operations use. */
 const plainCategories = (siteId: string) => categoriesOfSite(siteId).map(({ id, nameZh }) => ({ cat_id: id, cat_name: nameZh }))
 
-/** What the back end sends for those three sites whose filters the app makes itself. */
+/** Data for the three sites whose filters the app makes itself. */
 const makings: Record<string, object> = {
   [siteIds.amazon]: {
     category_list: plainCategories(siteIds.amazon),

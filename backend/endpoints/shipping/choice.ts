@@ -25,7 +25,7 @@ const methods = [
   { type: api.prePackage, title: '先打包后付费', description: '按实际重量支付，通常晚2至3个工作日' },
 ]
 
-/** An order in a parcel, with the goods that are left of it. Returns nothing if all were thrown away. */
+/** A merged order's child with its remaining goods, or an empty list if all were discarded. */
 function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
   const left = order.items.filter(countOf)
   if (!left.length) return []
@@ -47,8 +47,8 @@ const declarationOf = (order: Order): Sent<api.DeclaredGoods> =>
   }))
 
 /**
- * The lines for an order, each with the reinforcement that the shopper wants. If that makes a parcel impossible for a line, the line says
- * so but keeps the earlier reinforcement. Otherwise the shopper could no longer choose the line, and so not undo this.
+ * The shipping methods for an order, each with the wanted reinforcement. If a method can't take the parcel with it, the earlier
+ * one stays, so that the shopper can still choose the method and undo this.
  */
 function linesPackedAs(reinforce: string | undefined, order: Order, offers: () => Sent<ShippingLine>[]) {
   const choices = choicesFor(order)
@@ -61,7 +61,7 @@ function linesPackedAs(reinforce: string | undefined, order: Order, offers: () =
   return lines
 }
 
-/** Offers the lines for an order, and notes how the shopper wants it to travel. */
+/** Offers shipping methods for an order, and stores the shopper's choices. */
 export const choice: Endpoints = {
   '/Express/getOrderInfoByOrderSn': (
     { order_sn, use_insure, use_climbing, reinforce }: FieldsOf<typeof api.expressGetOrderInfoByOrderSn>,
@@ -69,7 +69,7 @@ export const choice: Endpoints = {
   ): ResponseOf<typeof api.expressGetOrderInfoByOrderSn> => {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
-    // The shopper may look at the lines while the warehouse measures or packs the parcel. They say what it is doing.
+    // The shopper can see the methods while the warehouse measures or packs the parcel. They say so.
     if (order.hold?.kind !== 'measure' && order.hold?.kind !== 'prepack') orders.free(order_sn)
     const { packed, address, children, hold } = order
     const options = { isInsured: packed?.isInsured ?? isYes(use_insure), isCarriedUp: isYes(use_climbing) }

@@ -35,7 +35,7 @@ function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: 
   }
 }
 
-/** Reads which goods a request wants to have filed, each with the name that the shopper proposes. */
+/** Reads which goods are to be filed, each with the name that the shopper proposes. */
 const filedIn = listOf(record({ pid: jsonToString, advice_name: jsonToString }))
 
 export const filings: Endpoints = {

@@ -15,7 +15,7 @@ import { departing, remindersFor } from './helpers/departing.ts'
 import { freightDue } from './helpers/payment.ts'
 import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
 
-/** Notes which coupon and points the shopper wants to use for the freight. Whatever the request doesn't name stays as they chose it. */
+/** Stores which coupon and points pay for the freight. Fields missing from the request keep the earlier choice. */
 function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
   const choices = choicesFor(order)
   if (use_score !== undefined) choices.usesPoints = isYes(use_score)
@@ -27,7 +27,7 @@ function couponWords({ coupon, fitting, quote }: MeansOffered) {
   return fitting.length ? `${fitting.length}张可用` : '无可用优惠券'
 }
 
-/** The amounts of a freight bill that must not change between what the shopper has read and what they pay. */
+/** The amounts that must not change between the bill that the shopper has read and the payment. */
 const shares = ['total', 'saved', 'points', 'balance', 'due'] as const
 
 const wayName = ({ way: { line, port } }: Departing) => (port ? `${line.name} ${port}口岸` : line.name)
@@ -98,13 +98,12 @@ function payInfo(
   }
 }
 
-/** Asks a shopper with an open complaint whether the parcel shall leave all the same, since that ends the complaint. */
+/** Asks before a parcel leaves that has an open complaint, since that ends the complaint. */
 function askAboutComplaint({ order_sn, force_request }: FieldsOf<typeof api.expressCheck>, { user }: ApiRequest) {
   if (isYes(force_request) || !hasOpenComplaint(ordersOf(user).free(order_sn))) return
   throw question('该订单有异常反馈正在处理，发货后将无法继续，是否发货？', { force_request: 1 }, '继续发货')
 }
 
-/** Paying for the way home of an order. */
 export const freight: Endpoints = {
   '/Express/expressCheck': (fields: FieldsOf<typeof api.expressCheck>, call): ResponseOf<typeof api.expressExpressCheck> => {
     askAboutComplaint(fields, call)

@@ -79,7 +79,7 @@ const materialRecord = ({ code, name, icon, about, price }: Material, count = 0)
 
 const typesIn = (text = '') => text.split(',').map(Number)
 
-/** The filling that the shopper has chosen for a parcel that is packed in this way. */
+/** The shopper's filling for a parcel that is packed in this way. */
 const chosenFor = (order: Order, { express_type = '', reinforce_type }: FieldsOf<typeof api.expressGetBufferMaterialList>) =>
   choicesFor(order).materialsFor(express_type, typesIn(reinforce_type))
 
@@ -97,13 +97,13 @@ function materialsIn(json?: string) {
   return Object.fromEntries(named)
 }
 
-/** Why a line can't take the parcel any more if it is packed and filled in this way. */
+/** Why the shipping method can't take the parcel if it is packed and filled in this way. */
 function refusalOf(order: Order, code: string, packed: ShippingOptions, standing: Standing) {
   const way = findWay(code)
   return way && tooHeavyFor(way.line, quoteFreight(cargoOfOrders([order]), way, packed, standing).weight)
 }
 
-/** Making the box of a parcel stronger, and filling it. */
+/** Reinforcing a parcel's box, and filling it. */
 export const reinforcement: Endpoints = {
   '/Express/getReinforceListV1': (
     { order_sn }: FieldsOf<typeof api.expressGetReinforceListV1>,

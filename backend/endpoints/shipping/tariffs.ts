@@ -15,7 +15,7 @@ import { goodsOrRefuse } from '../goods/goods.ts'
 import { declaredWay, freightBy } from './helpers/duties.ts'
 import { standingOf } from './helpers/pricing.ts'
 
-/** What customs take for one item, and how they come to that. */
+/** The duty on an item, and how it is calculated. */
 function tariffRecord(
   { goods, price, count }: Declared,
   share: DutyShare,

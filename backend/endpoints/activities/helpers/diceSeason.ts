@@ -7,11 +7,8 @@ const [gift, tree, snowman] = ['1f381', '1f384', '26c4'].map((code) => photo(`ic
 
 const milestone = { textBgColor: '#3f74b0', textBgColorWhenGot: '#137c4a', icon: gift, iconWhenGot: gift }
 
-/**
- * Decorations beside the dice board's fields, on a board that is 414 wide. They are drawn over the shopper's piece, so
- * they keep away from the fields.
- */
-const standing = [
+/** Decorations on a dice board 414 wide. They cover the shopper's piece, so they keep away from the fields. */
+const decorations = [
   ['tree', 8, 88, 0.32],
   ['tree', 132, 232, 0.34],
   ['tree', 6, 402, 0.34],
@@ -21,7 +18,7 @@ const standing = [
   ['snowman', 296, 594, 0.28],
 ] as const
 
-/** The look of the dice board under snow, which some shoppers get. */
+/** The dice board under snow, for shoppers whose phone number ends in 5. */
 export const winter: Sent<DiceTheme> = {
   global: { bgColor: '#bfdcf7' },
   continue: {
@@ -43,6 +40,6 @@ export const winter: Sent<DiceTheme> = {
       { uid: 'tree', url: tree, width: 256, height: 256 },
       { uid: 'snowman', url: snowman, width: 256, height: 256 },
     ],
-    list: standing.map(([img, left, top, ratio]) => ({ img, left, top, ratio })),
+    list: decorations.map(([img, left, top, ratio]) => ({ img, left, top, ratio })),
   },
 }

@@ -17,7 +17,7 @@ import { speedCoupons } from './speed.ts'
 
 type Choices = Fields<'use_coupon' | 'user_coupon_id' | 'use_balance_deduct'>
 type Form = FieldsOf<typeof orderOrderPay> & FieldsOf<typeof orderCheaper> & FieldsOf<typeof auctionAuctionBid>
-/** The fields with which a checkout asks for a preview or places an order. Each kind of purchase has some of its own. */
+/** The fields of a preview or an order. Each kind of purchase has some of its own. */
 type CheckoutFields = Choices & Partial<Form>
 
 export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: CheckoutFields) => ({
@@ -27,7 +27,7 @@ export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purc
   isJoined: isYes(purchase_together),
 })
 
-/** What the shopper asks of the service for their purchase, on the checkout for orders as on that for goods on request. */
+/** Instructions for the service, from the checkouts for orders and for goods on request. */
 export const instructionsIn = ({ out_of_stock_handle, is_choose_cc_filing }: Partial<Form>) => ({
   whenMissing: out_of_stock_handle === '1' ? ('refundAll' as const) : ('buyRest' as const),
   isFiled: isYes(is_choose_cc_filing),
@@ -49,17 +49,15 @@ function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutF
 export const isCouponRefused = ({ user_coupon_id, use_coupon }: Choices, { coupon }: Quote) =>
   Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
 
-/** How much of a purchase the shopper pays by an app, and how much from their balance, in yen. */
+/** The amounts that the payment app and the balance pay, in yen. */
 const sharesOf = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, balance })
 
 /**
- * What each purchase was last said to cost, by its name. If the amount has changed when the shopper orders, the order is refused, so that
- * they never pay another sum than the one on their screen.
+ * The amounts that the checkout last showed for each purchase, by its name. If they have changed, the order is refused, so that
+ * shoppers never pay more than they saw.
  */
 const toldTo = memoized((_: Shopper) => new Map<string, ReturnType<typeof sharesOf>>())
-/**
- * The name of a purchase consists of what the shopper asks for, not of what that costs. Another window may change the cart, and so its sum.
- */
+/** Names a purchase by what the shopper asks for, not by its price, which another window may change. */
 const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: CheckoutFields) =>
   JSON.stringify([
     [listIn(ids), pid, bid_uniq_key, buy_count || '1', price_jp],
@@ -68,7 +66,6 @@ const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: Chec
   ])
 const toldOf = (shopper: Shopper, fields: CheckoutFields) => toldTo(shopper).get(nameOf(fields))
 
-/** Shows what an order would be. */
 export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user }: ApiRequest) {
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
@@ -87,7 +84,7 @@ export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields:
   })
 }
 
-/** The name of a request to order. A request that is sent again has the same name, and doesn't order twice. */
+/** Names a request to order. A repeated request has the same name, and doesn't order twice. */
 const requestOf = ({
   ids,
   pid,
@@ -115,7 +112,7 @@ function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
   if (isYes(fields.use_credit_second) && !speedCoupons(shopper).length) throw new Refusal(4113, '秒切券已用完')
 }
 
-/** Places an order. A request that is sent again gets the order that it has already placed. */
+/** Places an order. A repeated request returns the order that it has already placed. */
 export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user, market }: ApiRequest) {
   const orders = ordersOf(user)
   const request = requestOf(fields)

@@ -20,13 +20,13 @@ import { balanceRecord, chargeRows, togetherRecord } from './charges.ts'
 import type { Purchase } from './purchases.ts'
 import { speedOffer } from './speed.ts'
 
-/** What the service can do when some of a shop's goods are sold out. The first choice is proposed. */
+/** What the service can do if some of the goods are sold out. The first choice is the default. */
 const waysWhenMissing = [
   { k: '2', v: '缺货商品退款，其余继续购买' },
   { k: '1', v: '任一商品缺货，整单退款' },
 ]
 
-/** Whether a checkout asks who is buying. Shoppers who order from the cart are asked only when their parcel leaves. */
+/** Whether the checkout asks for the shopper's identity. Orders from the cart need it only when their parcel leaves. */
 export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
   !ids && !isVerified(shopper) && bought.some((each) => priceOf(each) >= identityFrom)
 
@@ -38,7 +38,7 @@ function newcomerOffer({ fitting }: Quote): Sent<CheckoutPreview['user_profile']
 
 export interface Shown {
   quote: Quote
-  /** The numbers of the cart's entries, in the order of the goods. */
+  /** The ids of the cart's entries, in the order of the goods. */
   ids?: string[]
   source?: string
   payId?: string

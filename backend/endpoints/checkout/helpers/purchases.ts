@@ -14,15 +14,14 @@ import type { Bid } from '../../../people/orders/bids.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
 import { goodsOrRefuse } from '../../goods/goods.ts'
 
-/** What somebody wants to buy. */
 export interface Purchase {
   bought: Bought[]
-  /** The numbers of the cart's entries that are bought. */
+  /** The ids of the cart's entries that are bought. */
   ids?: string[]
   bid?: Bid
 }
 
-/** Finds out from a request what it wants to buy. */
+/** Reads from a request what the shopper wants to buy. */
 export type Find<Asked> = (shopper: Shopper, fields: Asked) => Purchase
 
 export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
@@ -31,7 +30,7 @@ export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
   return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
 }
 
-/** Reads an amount in whole yen. Any other text counts as no amount. */
+/** Reads an amount in whole yen. Returns NaN for any other text. */
 const amountIn = (text = '') => (/^[\d,]+$/.test(text) ? Number(text.replaceAll(',', '')) : Number.NaN)
 
 export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheaper>>> = (
@@ -53,7 +52,7 @@ const bidsAskedBy = memoized((_: Shopper) => new Map<string, { bid: Bid; isGuard
 
 const notNow = (message: string) => new Refusal(bidRefusals.notNow, message)
 
-/** What stands against a bid now: others may have bid more since it was thought of, and so may the shopper, in another window. */
+/** Refuses a bid that is no longer possible. Others may have bid more meanwhile, and so may the shopper, in another window. */
 function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
   const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionSeen(goods)
   if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')

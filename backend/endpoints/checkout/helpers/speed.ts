@@ -8,8 +8,8 @@ import { usableCoupons } from '../../../people/rewards/coupons.ts'
 export const speedCoupons = (shopper: Shopper) => usableCoupons(shopper).filter(({ coupon }) => coupon.goesFor === 'speed')
 
 /**
- * What the shopper can do to have goods bought at once. That is offered on 煤炉, where the first buyer gets them, but not for fragile goods.
- * A purchase at a lower price has to wait for that price, so only the robot is on offer for it.
+ * Ways to have goods bought at once, by a coupon or by the robot. Only on 煤炉, where the first buyer gets an item, and not for
+ * fragile goods. At a lowered price, which has to be waited for, only by the robot.
  */
 export function speedOffer(
   shopper: Shopper,

@@ -4,7 +4,7 @@ import { ordersOf } from '../../../people/orders/index.ts'
 import { speedCoupons } from '../../checkout/helpers/speed.ts'
 import { flagsOf } from '../records/flags.ts'
 
-/** Has a paid order bought before its turn, for a coupon. */
+/** Uses a coupon to have a paid order bought before its turn. */
 export function buyAtOnce(shopper: Shopper, sn?: string) {
   const orders = ordersOf(shopper)
   const order = orders.find(sn)

@@ -14,10 +14,10 @@ import { bundleOf, bundleText } from '../../../people/orders/together/bundles.ts
 import { payTypes } from '../../payment/pay.ts'
 import { flagsOf } from './flags.ts'
 
-/** An order that was made at an auction. */
+/** An order that began with a bid. */
 export type BidOrder = Order & { bid: Bid }
 
-/** Whether the auction ended without a buyer, and its seller has listed the goods once more. */
+/** Whether the auction ended without a buyer, and its seller has listed the item again. */
 const runsAgain = ({ goods, endsAt }: Bid) => {
   const round = auctionAt(goods)
   return goods.stock > 0 && round.endsAt !== endsAt && !round.hasEnded
@@ -42,7 +42,7 @@ function colourOf(order: BidOrder) {
   return isOver ? slate : undefined
 }
 
-/** The present price of the auction, or the last one if it is over and doesn't run again. */
+/** The current price of the auction, or the last one if it is over and doesn't run again. */
 function priceIn(order: BidOrder) {
   const { bid, stage } = order
   if (!isPlaced(bid) || (stage === 'lost' && runsAgain(bid))) return priceNow(bid.goods)
@@ -51,7 +51,7 @@ function priceIn(order: BidOrder) {
   return stage === 'bidding' ? raisedOver(others, bid) : others.price
 }
 
-/** An auction as it stands in the list of the shopper's bids. */
+/** An auction, as the list of the shopper's bids shows it. */
 export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrder> {
   const { bid, stage, items, payId, returned } = order
   const { goods } = bid

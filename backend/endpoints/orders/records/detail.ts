@@ -36,7 +36,7 @@ import { panelsOf } from './panels.ts'
 import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
 import { weightRecord } from './weights.ts'
 
-/** What the shopper should know of an order before all else. */
+/** The most important notice about an order, if any. */
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
   if (stage === 'forfeited') return isPaidOut(order) ? returnedText(order) : whenForfeited
@@ -60,10 +60,10 @@ export function tipFor(order: Order, orders: Orders) {
   return stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview') ? '晒单正在审核' : ''
 }
 
-/** What has happened to an order so far. For one that was merged into another, the steps of that one follow. */
+/** The steps of an order so far. If it was merged into another, the steps of that one follow. */
 const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...steps, ...stepsOf(within).slice(1)] : steps)
 
-/** When a won item that travels protected has left its seller, and under which number, since its shopper pays to know that. */
+/** When the seller sent a won item, and its tracking number. Only for items with protected shipping. */
 function guardedStep(order: Order, { times }: Orders) {
   const bundled = order.within?.madeBy === 'bundling' ? order.within : order
   const boughtAt = reachedAt(bundled, 'won') ?? reachedAt(bundled, 'bought') ?? now()
@@ -78,7 +78,7 @@ const changesOf = (order: Order, orders: Orders) =>
     .map(({ at, note }): Sent<OrderRecord['order_change'][number]> => ({ created_at: fullTimeText(at), note }))
     .reverse()
 
-/** The number under which the seller knows the order, and its weight. An order that was made by merging or splitting has no such number. */
+/** The seller's number of the order, and its weight. An order that was made by merging or splitting has no such number. */
 function purchaseOf({ id, grams, steps }: Order): Sent<OrderRecord['purchase_info']> {
   const isBought = steps.some(({ to }) => to === 'bought' || to === 'won')
   return { purchase_sn: isBought ? `JP${id.slice(-9)}` : '', goods_weight: grams ? String(grams) : '' }
@@ -97,7 +97,7 @@ export function shopOf({ items }: Order) {
   } satisfies Sent<OrderRecord['shop']>
 }
 
-/** What the freight within Japan cost more than expected, with photos of the waybills. */
+/** Extra charges for the freight within Japan, with photos of the waybills. */
 function shippingFeesRecord(order: Order): Sent<OrderRecord> {
   const fees = shippingFeesOf(order)
   const waybills = fees.filter(({ hasWaybill }) => hasWaybill)
@@ -109,7 +109,7 @@ function shippingFeesRecord(order: Order): Sent<OrderRecord> {
   }
 }
 
-/** Invites whoever has the goods at home to write about them. */
+/** Invites the shopper to write about the order. */
 const invitationFor = (order: Order) => ({
   flag: true,
   img: '/picture/poster-share.svg',
@@ -160,7 +160,6 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
   }
 }
 
-/** All there is to know of an order. */
 export const orderRecord = (order: Order, orders: Orders): Sent<OrderRecord> => ({
   ...recordOf(order, orders),
   detail_panels: panelsOf(order, orders),

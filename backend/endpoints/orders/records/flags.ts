@@ -25,13 +25,13 @@ import { speedOffer } from '../../checkout/helpers/speed.ts'
 
 const seconds = (moment: number) => Math.round(moment / 1000)
 
-/** The moment until which the order can be paid, or lies in the warehouse for nothing. */
+/** The time until which the order can be paid, or is stored for free. */
 function deadlineOf(order: Order, orders: Orders) {
   if (order.stage === 'unpaid') return orders.times.payableUntil(order)
   return isFree(order) ? orders.times.storedUntil(order) : undefined
 }
 
-/** What a coupon can do for a paid order that the service hasn't bought yet. */
+/** Offers to have a paid order bought at once, for a coupon. */
 function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
   if (!canBePutFirst(order)) return undefined
   const offer = speedOffer(shopper, order.items, { isFragile: Boolean(order.options.fragile?.length) })
@@ -39,7 +39,7 @@ function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | 
   return { ...offer, show_entry: Boolean(offer.can_use || isAuctioned) }
 }
 
-/** What the shopper can do with an order at present. Each button of the app depends on one of these fields. */
+/** What the shopper can do with an order now. Each button of the app depends on one of these fields. */
 export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderListItem> {
   const { stage, hold, options, due, items, within } = order
   const status = statusOf(order)

@@ -23,7 +23,7 @@ import { wayRecord } from './parcel.ts'
 /** When anything last happened to an order. */
 export const changedAt = ({ steps }: Order) => steps.at(-1)?.at ?? 0
 
-/** Puts goods of which nothing is left at the end, since the list orders services for the first goods. */
+/** Puts goods of which nothing is left at the end, since the app's list orders services for the first item. */
 const goneLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(!countOf(a)) - Number(!countOf(b)))
 
 /** An order as lists show it. */

@@ -13,20 +13,20 @@ import { asOrdered, type Order, type OrderItem, yuanPaid } from '../../../people
 export interface Paid {
   due: Money
   returned: Money
-  /** What payment apps have taken and given back, in yuan. Each payment is rounded by itself, so yen don't tell it. */
+  /** What payment apps took and gave back, in yuan. Each payment is rounded by itself, so yen can't be converted. */
   yuan: { paid: number; returned: number }
   /** When the payment app received the money. */
   at?: number
 }
 
-/** What was paid for something that has payments of its own: an order that the shopper has placed, or a service. */
+/** The payment of an order that the shopper has placed, or of a service. */
 export function paymentOf(payable: Parameters<typeof yuanPaid>[0]): Paid {
   const { due, returned, paidAt: at } = payable
   const paid = yuanPaid(payable)
   return { due, returned, yuan: { paid, returned: returned.paid === due.paid ? paid : toYuan(returned.paid) }, at }
 }
 
-/** The share of an order that was split off in what the shopper paid for the whole one. All parts add up to that. */
+/** A split-off order's share of the payment for the whole order. All shares add up to that payment. */
 function partOfPayment(order: Order, orders: Orders): Paid {
   const whole = orders.wholeOf(order)
   const { due, returned, yuan, at } = paidFor(whole, orders)
@@ -43,10 +43,7 @@ function partOfPayment(order: Order, orders: Orders): Paid {
   }
 }
 
-/**
- * What the shopper paid for an order, and what came back. An order that was merged from others adds up their payments, and one that
- * was split off takes its share.
- */
+/** What the shopper paid for an order, and what came back. Merged orders add this up, split-off orders have a share. */
 export function paidFor(order: Order, orders: Orders): Paid {
   if (order.madeBy === 'splitting') return partOfPayment(order, orders)
   if (!order.madeBy) return paymentOf(order)
@@ -66,11 +63,11 @@ interface Served {
   yen: number
 }
 
-/** What is charged for the services that were ordered together with the goods. */
+/** The services that were ordered together with the goods. */
 function servedIn({ bill, items, madeBy, children }: Order): Served[] {
   const served = madeBy === 'splitting' ? [] : madeBy ? children.flatMap(servedIn) : servedWith(items)
   if (sum(served.map(({ yen }) => yen)) === bill.services) return served
-  // An order that was split off has only its share of the price, and of others some was paid back since. They show one sum.
+  // A split-off order has only a share of the price, and others may have been partly refunded. They show one sum.
   return bill.services ? [{ yen: bill.services }] : []
 }
 
@@ -106,7 +103,7 @@ function servicesRecord(order: Order) {
 export function moneyRecord(order: Order, orders: Orders) {
   const { bill } = order
   const { due, yuan, at } = paidFor(order, orders)
-  // Nobody has paid an order that was cancelled before its payment, and nobody will.
+  // An order that was cancelled before its payment shows no amount to pay.
   const isPayable = at || order.stage === 'unpaid'
   return {
     order_price_jp: String(bill.total),

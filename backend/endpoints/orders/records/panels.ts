@@ -13,7 +13,7 @@ import { paidFor } from './money.ts'
 import { trackingNumber } from './parcel.ts'
 import { weightRecord } from './weights.ts'
 
-/** Orders from the service's own shop have a page with words of their own. */
+/** Only orders from the service's own shop have panels. */
 const ownShop = siteIds.own
 
 const row = (title: string, value: string | number | undefined, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
@@ -22,7 +22,6 @@ const row = (title: string, value: string | number | undefined, more: Sent<Charg
   ...more,
 })
 
-/** Writes the amount that came back through a payment app, in yuan. */
 const inYuan = (yuan: number) => `${yuan.toFixed(2)}元`
 
 /** The rows about the order's weight, the same as on the pages of all other orders. */
@@ -34,7 +33,7 @@ function weightRows(order: Order): Sent<ChargeRow>[] {
   return [row('订单重量', inGrams(Number(goods_weight))), ...(outgoingGrams ? [row('出库称重', inGrams(outgoingGrams))] : [])]
 }
 
-/** The rows about the parcel's line and what it cost, the same as on the page where the shopper paid. */
+/** The rows about the parcel's shipping method and its price, the same as on the page where the shopper paid. */
 function wayOf(order: Order): Sent<ChargeRow>[] {
   const { sn, parcel } = order
   if (!parcel) return reachedAt(order, 'stored') ? weightRows(order) : []
@@ -72,11 +71,11 @@ export function panelsOf(order: Order, orders: Orders): Sent<OrderDetailPanel>[]
     row('支付金额(日元)', due.paid),
     ...(yuan.returned ? [row('退款金额', inYuan(yuan.returned))] : []),
   ]
-  const road = steps.map((step) => row(fullTimeText(step.at), stepTitle(step))).reverse()
+  const history = steps.map((step) => row(fullTimeText(step.at), stepTitle(step))).reverse()
   return [
     { key: 'order_info', title: '订单明细', collapsible: true, default_show_count: 4, items: details },
     { key: 'customs_info', title: '阳光清关', items: [] },
     { key: 'shipping', title: '国际物流', collapsible: true, default_show_count: 3, items: wayOf(order) },
-    { key: 'order_status', title: '订单状态', collapsible: true, default_show_count: 2, items: road },
+    { key: 'order_status', title: '订单状态', collapsible: true, default_show_count: 2, items: history },
   ]
 }

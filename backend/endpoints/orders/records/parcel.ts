@@ -12,7 +12,7 @@ import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
 import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
 
-/** The line by which an order goes home, and the bill that the shopper paid for it. */
+/** An order's shipping method, and the bill that the shopper paid for it. */
 export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   const order = rootOrder(some)
   const { parcel } = order
@@ -32,7 +32,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
     shipping_fee_jp: String(due.paid),
     pay_shipping_fee: toYuan(due.paid).toFixed(2),
     discount_shipping_fee_jp: text('line'),
-    // Lines without an insurer send no insurance fee, others at least 0.
+    // Shipping methods without an insurer send no insurance fee, others at least 0.
     insure_fee_jp: insurer && (yen('insurance') ?? 0),
     insure_amount_jp: insurer && (isInsured ? goodsPriceOf(cargoOfOrders([order])) : 0),
     reinforce_service_fee_jp: text('reinforcement'),
@@ -41,7 +41,7 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
     climbing_fee_jp: text('stairs'),
     large_declare_fee_jp: yen('declaring') ?? 0,
     parcel_tax_fee_jp: yen('duty') ?? 0,
-    // The explanation of the duty shows for every line that declares its parcels, even if there was nothing to pay.
+    // Shipping methods that declare their parcels explain the duty, even if there was nothing to pay.
     show_tariff_detail: isDeclared(way.line),
     express_diff_price_jp: text('owedShipping'),
     additional_fee_jp: text('owedOther'),
@@ -59,34 +59,34 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   }
 }
 
-/** The number under which the carrier knows a parcel: the digits of its own number. */
+/** The carrier's number of a parcel: the digits of the parcel's own number. */
 export const trackingNumber = (order: Order) => rootOrder(order).parcel?.sn.replace(/\D/g, '')
 
 const onWay = ['sent', 'customs', 'delivered', 'received'] as const
 
-/** What the carrier reports of a step in an order's life, if the step belongs to the parcel's journey. */
-function wayNews({ to, outcome }: Order['steps'][number], order: Order) {
+/** The carrier's report on a step, if it belongs to the parcel's journey. */
+function reportOf({ to, outcome }: Order['steps'][number], order: Order) {
   if (to === 'inspection' && outcome) return holds.inspection.done?.join('，')
   if (to === 'inspection') return needsPapers(order) ? '海关等待您提交查验信息。' : '海关正在查验包裹，通过后继续清关。'
   const stage = onWay.find((one) => one === to)
   return stage && stages[stage].news?.join('，')
 }
 
-/** What the carrier reports of a parcel since it left the warehouse, the latest first. */
+/** The carrier's reports since the parcel left the warehouse, the latest first. */
 export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
   const order = rootOrder(some)
   if (!order.parcel || !reachedAt(order, 'sent')) return undefined
-  const news = order.steps.flatMap((step) => {
-    const info = wayNews(step, order)
+  const reports = order.steps.flatMap((step) => {
+    const info = reportOf(step, order)
     return info ? [{ info, time: fullTimeText(step.at) }] : []
   })
   const { line } = order.parcel.quote.way
   return {
-    express_list: news.reverse(),
+    express_list: reports.reverse(),
     icon: photo(isBySea(line) ? '1f6a2' : '2708'),
     express_name: line.name,
     express_id: trackingNumber(order),
-    // After the shopper has received the parcel, the carrier says 已签收, whatever the state of the order.
+    // Once the shopper has received the parcel, the carrier always says 已签收.
     status: reachedAt(order, 'received') ? '已签收' : statusText(order),
   }
 }

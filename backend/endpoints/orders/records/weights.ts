@@ -7,10 +7,7 @@ import { cargoOfOrders } from '../../../people/orders/shipping/cargo.ts'
 
 const kilograms = (grams: number) => (grams / 1000).toFixed(2)
 
-/**
- * The weights of a parcel, as all of its pages show them: first as it lies in the warehouse, and then as its freight was paid. If it is
- * paid by its volume, they also show its size.
- */
+/** A parcel's weights on all pages: as stored, later as its freight was paid. Also its size, if the freight depends on that. */
 export function weightRecord(order: Order) {
   const cargo = cargoOfOrders([order])
   const { quote, outgoingGrams } = order.parcel ?? {}

@@ -15,7 +15,7 @@ export const row = (title: string, amount: number, more: Sent<ChargeRow> = {}): 
 const deduction = (title: string, amount: number): Sent<ChargeRow>[] =>
   amount ? [{ title, text: { value: `-${inYen(amount)}`, style: { color: '#137C4A' } } }] : []
 
-/** What pays a part of a bill before any money does. */
+/** Rows for the coupon, points and balance that pay a part of a bill. */
 export const deductionRowsOf = ({ saved, points, balance }: FreightQuote) => [
   ...deduction('优惠券抵扣', saved),
   ...deduction('积分抵扣', points),

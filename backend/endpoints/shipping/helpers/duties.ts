@@ -8,18 +8,15 @@ import { chargeIn, findWay, quoteFreight } from '../../../people/orders/shipping
 import { choicesFor } from '../../../people/orders/shipping/shippingChoices.ts'
 import { standingOf } from './pricing.ts'
 
-/**
- * Finds the way for whose customs the duty is worked out. On lines whose recipients pay the duty themselves, it is
- * estimated as on the usual way.
- */
+/** The route by which the duty is calculated. If the recipient pays it on arrival, it is estimated by the usual route. */
 export function declaredWay(code?: string) {
   const way = findWay(code || usualWay)
   return way && isDeclared(way.line) ? way : findWay(usualWay)
 }
 
 /**
- * What the freight of some orders would cost in one parcel, packed as the shopper has chosen for a single one. For trade, the freight is
- * declared together with the goods, so the duty depends on it.
+ * The freight of orders in one parcel. A single order is packed as the shopper has chosen. The duty on trade depends on the
+ * freight, since both are declared.
  */
 export function freightBy(way: Way, orders: Order[], shopper: Shopper) {
   const [only, ...others] = orders

@@ -18,7 +18,7 @@ import { photo } from '../../../pages/parts/cards.ts'
 import { chargeIn, insuranceFee, type Offer, stairsFee } from '../../../people/orders/shipping/freight.ts'
 import { chargeRowsOf } from './charges.ts'
 
-/** The parcel for which lines are offered. */
+/** The parcel for which shipping methods are offered. */
 export interface Travelling {
   cargo: Cargo
   orderSns: string[]
@@ -26,23 +26,20 @@ export interface Travelling {
   /** The numbers of other parcels to the same person that are still at customs. */
   waitsFor: string[]
   isBeingMeasured?: boolean
-  /** HTML with a link by which the shopper can take the parcel's orders apart again, where that is possible. */
+  /** HTML with a link to split the order or undo its merge, if possible. */
   parting?: string
-  /** Returns the reinforcements that the shopper has chosen for a line or port, by its code. */
+  /** Returns the reinforcements that the shopper has chosen for a route, by its code. */
   reinforcementFor: (code: string) => number[]
 }
 
-/**
- * Says whether the price includes the duty. If the recipient pays it, it is estimated as for a private parcel, so that the
- * shopper can compare the lines.
- */
+/** Says whether the price includes the duty. If the recipient pays it on arrival, estimates it, so that shoppers can compare. */
 function dutyWords({ duty }: Line, { pieces }: Cargo, paid: number) {
   if (duty !== 'onArrival') return paid ? `${duty === 'trade' ? '综合税' : '关税'}已含` : '免关税'
   const due = dutyOn(pieces, 'post', 0)
   return due ? `关税自付约${yenText(Math.round(toYuan(due)))}元` : '预计免关税'
 }
 
-/** The facts about a line that a shopper compares besides its price. A line that can't take the parcel shows only its days. */
+/** What a shopper compares besides the price. A shipping method that can't take the parcel shows only its days. */
 function aboutLine({ way, quote, objection, canInsure }: Offer, cargo: Cargo) {
   const { line } = way
   const days = `${line.days}送达`
@@ -52,7 +49,7 @@ function aboutLine({ way, quote, objection, canInsure }: Offer, cargo: Cargo) {
   return `${days}\n${[dutyWords(line, cargo, paid), insurance, ...notCarriedBy(way).map((what) => `不承运${what}`)].join('，')}`
 }
 
-/** Proposes to split the parcel where a line can't take all of the goods, but some of them. */
+/** Proposes to split the parcel if a shipping method can take only some of the goods. */
 function wayOut({ quote: { way }, objection }: Offer, { cargo, parting }: Travelling) {
   if (!parting || !objection || objection.helps) return undefined
   const takesSome = cargo.pieces.some((piece) => {
@@ -69,7 +66,7 @@ const filingTags = {
   [filingStatus.refused]: { text: '未通过', fg_color: '#C92A2A', bg_color: '#FDECEC' },
 }
 
-/** A way home as every page shows it, with what it costs. */
+/** A shipping method with its price, as all pages show it. `children` are its ports. */
 export const lineRecord = (offer: Offer, travelling: Travelling): Sent<ShippingLine> => ({
   ...wayRecord(offer, travelling),
   children: offer.ports?.map((port) => wayRecord(port, travelling)),
@@ -130,7 +127,7 @@ function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLi
     filing_mode: needsFiling(line) ? (line.ports ? filingModes.post : filingModes.trade) : filingModes.none,
     filing_status: needsFiling(line) ? filingAt(code, cargo) : filingStatus.none,
     can_apply_filing: isMissing,
-    // Tells why no port can be chosen: some goods aren't filed at any port, or each of them at another one.
+    // Why no port can be chosen: some goods aren't filed at any port, or each of them at another one.
     err_no: !isMissing ? undefined : hasUnfiled(line, cargo) ? 'filing_notfound' : 'filing_waring',
   }
 }

@@ -11,14 +11,14 @@ import { atCustomsFor } from '../../../people/orders/timetable.ts'
 import { lineRecord } from './lines.ts'
 import { standingOf } from './pricing.ts'
 
-/** The link by which a shopper can take apart goods that lie in one parcel. */
+/** An HTML link to split an order or undo its merge. */
 function partingOf(order: Order) {
   if (!isReadyToPack(order)) return undefined
   if (isMerged(order)) return `<a href="vo://mall/order_detail?order_sn=${order.sn}">撤销合单</a>`
   return order.children.length ? undefined : `<a href="vo://mall/split_order/apply?order_sn=${order.sn}">拆单</a>`
 }
 
-/** The ways home for an order, or for several as if they were merged, each with its price. */
+/** The shipping methods for an order, or for several as if they were merged, each with its price. */
 export function offersFor(
   shopper: Shopper,
   orders: Order[],

@@ -56,15 +56,12 @@ export interface MeansOffered {
   points: number
 }
 
-/** Refuses a payment whose bill has changed since the shopper read it, as by another window. */
+/** Refuses a payment whose bill has changed since the shopper read it, such as by another window. */
 export const outdatedFreight = () => new Refusal(4306, '运费有更新，请确认后再支付')
 
 const goesWithPoints = ({ coupon }: OwnedCoupon) => !coupon.place
 
-/**
- * Works out the price of the freight with the coupon and points that the shopper has chosen. With `isNew`, those
- * that save most are chosen for them.
- */
+/** Calculates the freight with the chosen coupon and points. `isNew` first chooses those that save most. */
 export function priceWith(
   shopper: Shopper,
   { order, cargo, way, options }: Departing,
