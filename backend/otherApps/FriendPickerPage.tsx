@@ -15,8 +15,8 @@ const friends = [
   { name: '日淘同好群', colour: 'bg-[#c3a5f0]' },
 ]
 
-/** The parameters of the page to which a card leads. */
-const toldBy = ({ target }: SharedCard) => new URLSearchParams(target.split('?')[1])
+/** The parameters in a card's link. */
+const paramsOf = ({ target }: SharedCard) => new URLSearchParams(target.split('?')[1])
 
 /** Stands for the app that sends a card to a friend. */
 export default observer(function FriendPickerPage({
@@ -29,8 +29,8 @@ export default observer(function FriendPickerPage({
     close('done')
   }
   /** The payment that the card asks the friend to make. A card that invites them to the app has none. */
-  const trade = toldBy(card).get('trade')
-  const isInvitation = Boolean(toldBy(card).get('inviter_id'))
+  const trade = paramsOf(card).get('trade')
+  const isInvitation = Boolean(paramsOf(card).get('inviter_id'))
   const letFriendPay = (out_trade_id: string) =>
     withLoading(async () => {
       await payerPay({ out_trade_id })

@@ -6,7 +6,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
 import type { Outcome } from './openers'
 
-/** What the pages of the service's own mini-program are about, by how their paths begin. */
+/** Subjects of the pages in the service's own mini-program, by how their paths begin. */
 const subjects = {
   '/pages/activity/pomel-market': '积分商城',
   '/pages/activity': '活动',
@@ -17,10 +17,10 @@ const subjects = {
   'pages/goods': '商品',
 }
 
-/** The names of mini-programs that belong to others. */
+/** Mini-programs of others. */
 const foreign = { [buildSettings.customsProgram.id]: '掌上海关', [buildSettings.postProgram]: '日本邮政查询' }
 
-/** Stands for a mini-program, which lives in WeChat. */
+/** Stands for a mini-program in WeChat. */
 export default observer(function MiniProgramPage({
   path,
   id,

@@ -11,14 +11,14 @@ const looks = {
 
 interface OtherAppFrameProps {
   app: keyof typeof looks
-  /** Called when the user taps the way back to this app, which phones show at the top of another one. */
+  /** Called when the user taps the link back to this app, which phones show at the top. */
   onReturn: () => void
-  /** What the demonstration can do beside the usual. */
+  /** Buttons for unusual endings, such as a failed payment. */
   footer?: ReactNode
   children: ReactNode
 }
 
-/** The screen of another app, as far as a browser can show one: in its own colour, with the way back at the top. */
+/** The screen of another app, as far as a browser can show one: its colour, and a link back at the top. */
 export const OtherAppFrame = ({ app, onReturn, footer, children }: OtherAppFrameProps) => (
   <Page>
     <header

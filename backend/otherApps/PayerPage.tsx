@@ -19,7 +19,7 @@ const looks = {
 
 type PayerProps = LayerProps<{ app: keyof typeof looks; out_trade_id: string }, Outcome>
 
-/** Stands for the payment app, which says how much goes to whom and waits for a yes. */
+/** Stands for the payment app, which shows the bill and waits for a confirmation. */
 export default observer(function PayerPage(payer: PayerProps) {
   const { app, out_trade_id, close } = payer
   const bill = usePageState(() => new Query(() => payerGetBill({ out_trade_id })))
@@ -46,7 +46,7 @@ export default observer(function PayerPage(payer: PayerProps) {
   )
 })
 
-/** Pays, but doesn't tell the app that has asked for the payment. */
+/** Pays, but doesn't report that to the app. */
 async function payInSilence({ out_trade_id, close }: PayerProps) {
   await withLoading(() => payerPay({ out_trade_id }))
   close('silent')

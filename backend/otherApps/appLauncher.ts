@@ -2,7 +2,7 @@ import type { AppLauncherPlugin } from '@capacitor/app-launcher'
 import { appEvents } from '~/api/client/events'
 import { showPayer, visit } from './openers'
 
-/** Opens Alipay, which brings the user back with a link. All other addresses are the browser's. */
+/** Opens Alipay, which brings the user back with a link. The browser opens all other URLs. */
 export const appLauncher: Partial<AppLauncherPlugin> = {
   async openUrl({ url }) {
     const { hostname, searchParams } = new URL(url)

@@ -3,16 +3,16 @@ import type { ServiceGoods } from '~/device/plugins'
 import type { ProfileEntry } from '~/features/otherApps/customerService'
 import { page, risingPage } from '~/navigation/opener'
 
-/** How the user's visit to another app has ended. After a `silent` one the app is told nothing. */
+/** How the user's visit to another app has ended. After `silent`, the app gets no result. */
 export type Outcome = 'done' | 'cancelled' | 'failed' | 'silent'
 
 /** A card that the user sends to a friend. */
 export interface SharedCard {
   title: string
   description?: string
-  /** The address of a picture. */
+  /** A URL. */
   picture?: string
-  /** The page that a tap on the card opens: one of the mini-program, or a web address. */
+  /** The page that a tap on the card opens: a path in the mini-program, or a URL. */
   target: string
 }
 

@@ -1,18 +1,18 @@
 import type { QQPlugin } from '~/device/plugins'
 import { showFriendPicker, visit } from './openers'
 
-let tell: (answer: object) => void = () => {}
+let report: (result: object) => void = () => {}
 
-/** Stands for QQ, which answers each call at once and reports later how the visit has ended. */
+/** Stands for QQ, which settles each call at once and reports the outcome later. */
 export const qq: QQPlugin = {
   setIsPermissionGranted: async () => {},
   registerApp: async () => {},
   async shareWebpage({ title, summary: description, imageUri: picture, targetUrl: target }) {
     const card = { title, description, picture, target }
-    void visit(() => showFriendPicker({ app: 'qq', card })).then((outcome) => tell({ outcome }))
+    void visit(() => showFriendPicker({ app: 'qq', card })).then((outcome) => report({ outcome }))
   },
-  async addListener(_, hear) {
-    tell = hear
+  async addListener(_, listener) {
+    report = listener
     return { remove: async () => {} }
   },
 }

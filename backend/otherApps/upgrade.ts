@@ -3,19 +3,19 @@ import { openOutside } from '~/api/client/openOutside'
 import type { UpgradePlugin } from '~/device/plugins'
 
 let isPaused = false
-let hear: Parameters<UpgradePlugin['addListener']>[1] = () => {}
+let notify: Parameters<UpgradePlugin['addListener']>[1] = () => {}
 
 /** Pretends to download a new version of the app. A browser can't install it, so the service's page opens in the end. */
 export const upgrade: UpgradePlugin = {
   async addListener(_, listener) {
-    hear = listener
+    notify = listener
     return { remove: async () => {} }
   },
   async upgrade() {
     let percent = 1
     const counting = setInterval(() => {
       if (!isPaused) percent += 3
-      hear({ percent, status: percent < 100 ? 2 : 3 })
+      notify({ percent, status: percent < 100 ? 2 : 3 })
       if (percent < 100) return
       clearInterval(counting)
       void openOutside(`${buildMobileWebHostUrl()}/`, { orHere: true })

@@ -1,10 +1,7 @@
 import type { CapacitorWechatPlugin } from '@capgo/capacitor-wechat'
 import { type Outcome, showFriendPicker, showMiniProgram, showPayer, visit } from './openers'
 
-/**
- * Settles a call to WeChat as the user has ended the visit. A failure has the number that WeChat gives for its reason. A
- * silent visit never settles the call.
- */
+/** Settles a call to WeChat by the outcome of the visit, with WeChat's own error codes. After `silent`, it never settles. */
 function end(outcome: Outcome, failure: string) {
   if (outcome === 'silent') return new Promise<never>(() => {})
   if (outcome === 'cancelled') throw Object.assign(new Error('User cancelled'), { code: '-2' })
@@ -25,7 +22,7 @@ export const weChat: Partial<CapacitorWechatPlugin> = {
       '分享失败，请稍后重试',
     )
   },
-  /** The number that the marketplace gives to WeChat contains the number of the payment. */
+  /** `prepayId` is the payment's number after `wx`. */
   async sendPaymentRequest({ prepayId }) {
     await end(await visit(() => showPayer({ app: 'wechat', out_trade_id: prepayId.replace(/^wx/, '') })), 'WeChat error (-1)')
   },

@@ -1,6 +1,5 @@
 import { article } from './parts/article.ts'
 
-/** What a user agrees to before ending the account. */
 export default article('澄岫市集账户注销协议', {
   '一、注销之前':
     '请确认账户里没有未完成的订单和包裹，也没有等待退款的款项。账户余额请先用完或申请退款，优惠券、积分、柚子币和还没有寄出的奖品会随账户一起作废。',

@@ -3,7 +3,6 @@ import { article } from './parts/article.ts'
 
 const bids = (status: keyof typeof bidStatus) => `vo://mall/my/auction?status=${bidStatus[status]}`
 
-/** How bidding at auctions works. */
 export default article('竞拍流程', {
   从出价到得标: [
     {

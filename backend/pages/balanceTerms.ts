@@ -1,6 +1,5 @@
 import { article } from './parts/article.ts'
 
-/** What a user agrees to before charging the balance. */
 export default article('澄岫市集账户余额服务协议', {
   '一、账户余额':
     '账户余额是您预先存入澄岫市集的日元金额，可以抵扣手续费、日本国内运费、增值服务费和国际运费，不能支付商品价格。余额不计利息，不能转让给其他账户。',

@@ -4,7 +4,6 @@ import { article } from './parts/article.ts'
 /** The heading at which the help of the sheet for offers begins. */
 export const aboutOffers = '向卖家还价'
 
-/** How something is bought in Japan, step by step. */
 export default article('代购流程', {
   '从日本到您家，一共五步': wayHome,
   [aboutOffers]:

@@ -2,7 +2,6 @@ import { coinsForFriend, coinsForOrder } from '../people/activities/coins.ts'
 import { friendsPerDay } from '../people/activities/invitations.ts'
 import { article } from './parts/article.ts'
 
-/** How the coin market works. */
 export default article('柚子市场规则', {
   怎样得到柚子币: `每完成一笔订单，得${coinsForOrder}枚：我们向卖家买下后到账，竞拍在得标后到账。\n每有一位好友接受邀请，得${coinsForFriend}枚，同时得到积分，每天最多${friendsPerDay}位。`,
   订单退款: '买下之前退款的订单，不会得到柚子币。',

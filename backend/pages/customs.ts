@@ -1,7 +1,6 @@
 import { dutyFreeBelow } from '../catalogue/freight/tax.ts'
 import { article } from './parts/article.ts'
 
-/** How parcels get through customs, and what the service does for that. */
 export default article('阳光通关', {
   如实申报: '我们按商品的实际名称、数量和价格向海关申报，附上购买凭证。每个包裹对应一位收件人。',
   代缴关税: `税率按海关公布的税率表计算，低于${dutyFreeBelow}元人民币时免征。走代理清关的线路时，关税随国际运费一起支付，由我们代缴。商品总价不超过2000元人民币的包裹，可以走税率更低的专线。`,

@@ -6,16 +6,16 @@ import type { MakePage } from './parts/page.ts'
 
 const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
 
-/** Ships leave once a week, planes every other day. */
+/** Weekdays on which ships and planes leave, from 0 for Sunday. */
 const departures = { ship: [2], plane: [1, 3, 5] }
 
-/** The next days of departure. They begin tomorrow, since a parcel that is packed today reaches the airport then. */
+/** The next three departures. They begin tomorrow, since a parcel that is packed today reaches the airport then. */
 function nextDepartures(days: number[]) {
   const coming = Array.from({ length: 14 }, (_, day) => dayjs(now()).add(day + 1, 'day'))
   return coming.filter((day) => days.includes(day.day())).slice(0, 3)
 }
 
-/** Tells when the next ship or plane of each line leaves. */
+/** The next departures of each shipping method. */
 const flights: MakePage = (visitor) =>
   article('航班表', {
     包裹打包完成后: '搭乘最近的一班离开东京。遇到天气或海关检查，出发可能顺延一天。',

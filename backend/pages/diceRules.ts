@@ -5,7 +5,6 @@ import { article } from './parts/article.ts'
 const rows = (rewards: typeof prizes, nameOf: (number: string) => string) =>
   Object.fromEntries(Object.entries(rewards).map(([number, reward = {}]) => [nameOf(number), diceRewardText(reward)]))
 
-/** How the dice board is played. */
 export default article('大富翁规则', {
   怎样获得骰子: `每天签到得1枚。好友接受您的邀请，每位得1枚，每天最多${friendsPerDay}位。路上也能捡到骰子。`,
   怎样得到奖品: '每掷一次，棋子走几格，经过的奖品都归您。掷满次数，再得一份累计奖励。',

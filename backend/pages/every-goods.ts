@@ -3,7 +3,7 @@ import { heading, paragraph, space } from './parts/cards.ts'
 import { cardGoods } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
-/** An item of every kind and in every state, for those who build their page. */
+/** An item of every kind and in every state, for work on the item page. */
 const everyGoods: MakePage = () => ({
   title: '每一种商品',
   cards: Object.entries(sampleGroups).flatMap(([title, samples]) => [

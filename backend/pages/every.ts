@@ -201,7 +201,7 @@ const others = (): CardData[] => [
   ...pairs(goodsOf('漫画书籍', 8)),
 ]
 
-/** Shows every kind of card, for those who work on them. A card that looks poor here looks poor everywhere. */
+/** Every kind of card, for work on the cards. */
 const every: MakePage = () => ({
   title: '全部卡片',
   conf: { share: { img: drawing('banner-newyear'), title: '全部卡片', desc: '澄岫市集的每一种卡片' } },

@@ -3,7 +3,7 @@ import { privilegeGroups } from '../catalogue/membership/privileges.ts'
 import { mostADay } from '../people/offers.ts'
 import { article } from './parts/article.ts'
 
-/** The text about each privilege, and what it is worth at which level. */
+/** A text about each privilege, with its value at each level. */
 const privileges = privilegeGroups.map(({ title, privileges }) => [
   title,
   privileges.map(({ name, thing: icon, worth }) => {
@@ -12,7 +12,6 @@ const privileges = privilegeGroups.map(({ title, privileges }) => [
   }),
 ])
 
-/** How members rise, and what that brings. */
 export default article(
   '等级规则',
   {
@@ -25,6 +24,6 @@ export default article(
     ...Object.fromEntries(privileges),
     还价次数: `每天可以向卖家还价${mostADay}次，用掉的次数24小时后恢复，与等级无关。每件商品只能还价一次。`,
   },
-  // This heading has the fixed number by which the app's sheet for bargains opens it.
+  // The app's sheet for offers links to this heading by its number.
   { 还价次数: { id: '13609' } },
 )

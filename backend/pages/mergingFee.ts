@@ -1,7 +1,6 @@
 import { mergingFee } from '../people/orders/shipping/freight.ts'
 import { article } from './parts/article.ts'
 
-/** What several orders in one parcel cost, and what is done for it. */
 export default article('合单服务费说明', {
   '什么是合单服务费？': `把多个已入库的订单合成一个包裹寄出时，每个合单收取${mergingFee}日元，与合并的订单数量无关，随国际运费一起支付。`,
   '包含哪些服务？':

@@ -3,7 +3,7 @@ import { drawing, heading, pairs, picture, space, web } from './parts/cards.ts'
 import { picker } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
-/** What awaits those who come for the first time. */
+/** Coupons, help and inexpensive goods for newcomers. */
 const newcomer: MakePage = () => ({
   title: '新人见面礼',
   conf: { bar_bg: '#ffe27a', share: { img: drawing('banner-newcomer'), title: '新人见面礼', desc: '日本好物，一站带回家' } },

@@ -8,7 +8,7 @@ const paper = '#fff7ec'
 const red = '#c3262a'
 const gold = '#ffdca6'
 
-/** A part of the page: its heading with a line below, the pick of it, and the rest two by two. */
+/** A part of the page: its heading with a sentence, its best item, and the others in pairs. */
 function chapter(id: string, name: string, line: string, words: string[]): CardData[] {
   const [best, ...others] = goodsNamed(...words)
   return [

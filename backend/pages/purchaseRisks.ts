@@ -1,6 +1,5 @@
 import { article } from './parts/article.ts'
 
-/** What can go wrong with goods that are bought abroad. */
 export default article('海外代购风险提示', {
   商品与卖家: '商品由日本的网站、商店或个人出售，描述、照片和成色都以卖家页面为准。我们代您购买，不能保证卖家描述完全准确。',
   取消与退换: '向卖家付款后，订单通常不能取消或退换。二手商品不接受任何理由的退换，请在下单前确认尺寸、成色和配件。',

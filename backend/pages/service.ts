@@ -11,7 +11,6 @@ const insurances = servicesOfKind('insurance_type')
   .map(({ title, price, about }) => `${title}（${inYen(price)}）：${about}`)
   .join('\n')
 
-/** Explains what the service does for the buyer, and what it doesn't. */
 export default article(
   '服务说明',
   {

@@ -6,7 +6,7 @@ import type { Connected } from '../sockets.ts'
 
 const { isClean, isRisky, hasFinished } = pictureChecked
 
-/** Looks at goods' pictures and says which may not be shown. */
+/** Reports which pictures of goods may not be shown. */
 export const connected: Connected = ({ say }) => {
   const tell = (result: object) => say('result', JSON.stringify(result))
   return {

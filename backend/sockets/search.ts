@@ -24,7 +24,7 @@ interface Search {
 interface PictureSearch {
   /** The key of an uploaded picture. */
   image_url: string
-  /** The place of the thing on the picture that the search is for. */
+  /** The part of the picture to search for. */
   pos?: number[]
   query: string
   site_ids: number[]
@@ -32,7 +32,7 @@ interface PictureSearch {
   common: { get: object }
 }
 
-/** The goods that a search by picture finds exactly, in a shop from which the service buys on request. */
+/** An exact match for a picture, in a shop from which the service buys on request. */
 const exactGoods = ({ picture, name, link }: ShopOffer) => ({
   image: `${picture}?w=400`,
   title: name,

@@ -14,7 +14,7 @@ const choices = usualLines.map(({ name, days, limit }, place) => {
 <span><strong>${name}</strong><small>${days}送达${most}</small></span><span class="fee"></span></label>`
 })
 
-/** The page works with the marketplace's own functions, which the browser gets as they are written, so that both come to the same sums. */
+/** The page contains the source of the back end's own functions, so that both calculate the same amounts. */
 const script = `
 const lines = ${JSON.stringify(usualLines.map(({ unit, first, next, limit }) => ({ unit, first, next, limit })))}
 const [feePercent, minFee, exchangeRate] = ${JSON.stringify([feePercent, minFee, exchangeRate])}

@@ -15,7 +15,6 @@ ${section('补充说明', '<textarea class="field" name="details" rows="4" maxle
 </form>`,
 }
 
-/** What the visitor sees once their complaint has arrived. */
 export const complaintReceived: WebPage = {
   title: '举报与反馈',
   body: `<div class="blank">${drawing('1f4e8')}<h2>已收到，谢谢您的反馈</h2>

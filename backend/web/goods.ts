@@ -11,7 +11,7 @@ interface Shown {
   name: string
 }
 
-/** The whole photo of an item if it may be shown, its name and its price. */
+/** An item's uncropped photo if it may be shown, its name and its price. */
 export const goodsFacts = ({
   picture,
   price,
@@ -20,7 +20,7 @@ export const goodsFacts = ({
 }: Shown) => `${showsKnife(picture) ? '' : `<img class="photo" src="${picture}?w=800" alt="">`}
 <section><h1>${plain(nameZh)}</h1><small>${plain(name)}</small><div class="red">${largePrice(price)}</div></section>`
 
-/** What a friend sees who opens a shared link. */
+/** The page that opens from a shared link. */
 export function sharedGoods(pid: string): WebPage | undefined {
   const goods = findGoods(pid)
   if (!goods) return undefined

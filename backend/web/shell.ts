@@ -10,7 +10,7 @@ export interface WebPage {
   body: string
 }
 
-/** Makes a text safe to be put into HTML. */
+/** Escapes a text for HTML. */
 export const plain = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`)
 
 /** The colours, fonts and shapes of the app, by their names. */
@@ -31,7 +31,7 @@ const blocks = [elements, pieces, forms]
   .split(/\n\n+/)
   .map((block) => block.replace(/\s+/g, ' ').replace(/ ?([{};]) ?/g, '$1'))
 
-/** The styles of a page: those that all have, and those of the elements and classes that it holds. */
+/** The styles that a page needs: the common ones, and those of its elements and classes. */
 function stylesOf(html: string) {
   const isHeld = (selector: string) => {
     const [, dot, name] = selector.match(/^ ?(\.?)([a-z]\w*)/) ?? []
@@ -44,8 +44,8 @@ function stylesOf(html: string) {
 const appOrigin = process.env.APP_ORIGIN ?? ''
 
 /**
- * The script by which a page talks to the app around it. It sends the page's title, each link that the user taps, and requests to the app.
- * In a plain browser, links work by themselves, except for those into the app.
+ * Sends the page's title, tapped links and requests to the app around it. In a plain browser, links work by themselves, except
+ * for those into the app.
  */
 const talk = `
 // The app shows the title above the page.

@@ -10,8 +10,8 @@ const shelf = (advice: string, rows: string[]) =>
   section('', `<small>${advice}</small><div class="choices">${rows.join('')}</div>`)
 
 /**
- * The website of a shop from which the service buys on request. The goods that the user chooses there go to the app together, so a
- * visitor in a plain browser is led into the app first.
+ * A shop from which the service buys on request. The chosen goods go to the app together, so in a plain browser the page only
+ * links to the app.
  */
 export function requestShop({ shop, is_app }: { shop?: string; is_app?: string }): WebPage {
   const { name, domain, webDomain } = ownPages.find((one) => one.name === shop) ?? (ownPages[0] as (typeof ownPages)[0])

@@ -17,7 +17,7 @@ function front(shop: RequestShop): WebPage {
   }
 }
 
-/** The website of a shop: one of its goods, or all that a workshop sells. Returns nothing for a host that belongs to no shop. */
+/** A page of a shop's website: one item, or all that a workshop sells. Returns nothing for a host that belongs to no shop. */
 export function shopPage(host: string, path: string): WebPage | undefined {
   if (/^shop-\d+\./.test(host)) return sharedGoods(path.split('/').at(-1) ?? '')
   const address = `https://${host}${path}`

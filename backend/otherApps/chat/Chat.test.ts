@@ -17,7 +17,7 @@ async function openChat() {
   return chat
 }
 
-test('typed words find the question that fits among the first three', async () => {
+test('typed words find the matching question among the first three', async () => {
   startMockBackEnd()
   const chat = await openChat()
   const missed = wanted.filter(([words, question]) => {
@@ -29,7 +29,7 @@ test('typed words find the question that fits among the first three', async () =
   expect(chat.found).toEqual([])
 })
 
-test('customer service stops a discard only after naming it and getting a yes', async () => {
+test('customer service names a discard, and cancels it only after a confirmation', async () => {
   const market = startMockBackEnd()
   const orders = await signInMember(market)
   const order = orders.all.find((one) => isReadyToPack(one) && one.items.length === 2 && !one.madeBy) as Order

@@ -29,7 +29,7 @@ const icons = (...list: [name: string, img: string, action: string][]): CardData
 
 const site = (name: string, id: string): [string, string, string] => [name, drawing(`site-${id}`), sitePageLink(id)]
 
-/** The largest marketplaces, and what the service offers around them. */
+/** Links to the largest sites, and to help and services. */
 export const entries: CardData[] = [
   icons(
     site('煤炉', siteIds.mercari),

@@ -5,7 +5,7 @@ import { couponCards } from '../parts/coupons.ts'
 import { endsSoon, type Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 
-/** Bargains from all departments. */
+/** Reduced goods from all departments. */
 export const reduced = ({ pick }: Picker): CardData[] =>
   sheet(heading('正在降价', { id: 'sale' }), {
     type: 'goods_n',

@@ -108,7 +108,7 @@ export function byTaste({ pick }: Picker) {
   return { cards, shelves }
 }
 
-/** An item that the page recommends, with a line that says why. */
+/** An item that the page recommends, with a sentence that says why. */
 export const thingOfTheDay = ({ named }: Picker): CardData[] =>
   sheet(heading('今日一物'), paragraph('上满发条，能走三十六个小时。', { font_size: 26 }), space(12), {
     type: 'goods_one',

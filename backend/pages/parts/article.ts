@@ -2,11 +2,11 @@ import type { Step } from '../../web/parts.ts'
 import { heading, paragraph, space } from './cards.ts'
 import type { CardData, MakePage } from './page.ts'
 
-/** A text, labels with their values, or steps, which web pages draw by the same records. */
+/** A text, labels with their values, or the steps of a web page. */
 type Content = string | Record<string, string> | Step[]
 
 const toService = { action: 'vo://mall/customer_service', action_name: '联系客服' }
-/** Leaves out the marks of a text from a web page. */
+/** Removes HTML tags. */
 const bare = (html = '') => html.replace(/<[^>]+>/g, '')
 const row = (label: string, value?: string) => heading(label, { font_size: 30, action_name: value })
 
@@ -22,7 +22,7 @@ function cardsOf(content: Content): CardData[] {
 
 type Look = Parameters<typeof heading>[1]
 
-/** A sheet with a heading. A text that sends people to customer service has the way there beside it. */
+/** A sheet with a heading. If the text mentions customer service, the heading links to it. */
 const chapter = (name: string, content: Content, look: Look): CardData[] => [
   space(8, '#f1f2f5'),
   heading(name, { id: name, ...(content.toString().includes(toService.action_name) && toService), ...look }),
@@ -30,10 +30,7 @@ const chapter = (name: string, content: Content, look: Look): CardData[] => [
   space(15),
 ]
 
-/**
- * Makes a page to read, from headings and what is below them. Links lead to a heading by its name, unless its look has another `id`. The
- * look may also have a link to more.
- */
+/** Makes a page of text from its headings. Links lead to a heading by its name, or by the `id` in its look. */
 export const article =
   (title: string, chapters: Record<string, Content>, looks: Record<string, Look> = {}): MakePage =>
   () => ({

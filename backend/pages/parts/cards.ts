@@ -6,7 +6,7 @@ import type { CardData } from './page.ts'
 export const photo = (name: string) => `/picture/${name}.webp`
 export const drawing = (name: string) => `/picture/${name}.svg`
 
-/** A drawing that links to something, with the words that are on it. */
+/** A drawing that links to something. `name` is the text on it. */
 export const linkedDrawing = (name: string, action: string) => ({ img: drawing(name), name: bannerWords(name), action })
 
 export const searchFor = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
@@ -57,7 +57,7 @@ export const picture = (name: string, action: string, scale: number): CardData =
 /** The colours of tabs: grey on mist, and the chosen one white on ink. */
 export const tabColours = { color: '#6e6e6e', bg_color: '#f7f7f9', act_color: '#ffffff', act_bg_color: '#191919' }
 
-/** Colours of tabs on a special's coloured ground: white, and the chosen one in the special's main colour. */
+/** Colours of tabs on a coloured background: white, and the chosen one in the page's main colour. */
 export const tabsIn = (act_bg_color: string, color: string) => ({
   color,
   bg_color: '#ffffff',
@@ -78,7 +78,7 @@ export const bannerCard = (name: string, action: string): CardData => ({
   list: [{ ...linkedDrawing(`banner-${name}`, action), height: 294, item_scale: 690 / 294, item_radius: '24' }],
 })
 
-/** A banner that invites the user to send home the goods that they have in the warehouse. */
+/** A banner that leads to the shopper's goods in the warehouse, to ship them. */
 export const shippingBanner: CardData = {
   type: 'image_n',
   conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top: 16, padding_bottom: 0 },

@@ -9,8 +9,7 @@ export interface CardData {
 }
 
 /**
- * A page of cards. Its file is named by `cardPages`, or by the page's id. `default` makes the page for each request again,
- * since prices and times change.
+ * A page of cards, made again for each request, since prices and times change. Its file has its name in `cardPages`, or its id.
  */
 interface PageData {
   title: string

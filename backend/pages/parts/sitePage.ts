@@ -23,7 +23,7 @@ function sitePage(id: string, banner = ''): MakePage {
     const { pick } = picker()
     const auctions = pick(10, (item) => item.siteId === id && endsSoon(item))
     const bargains = pick(10, ({ siteId, priceBefore }) => siteId === id && Boolean(priceBefore))
-    // The page leaves out auctions where the site has only a few, since that would look like a mistake.
+    // Leaves out auctions if the site has only a few, since that would look like a mistake.
     const hasAuctions = auctions.length > 3
     const offers = hasAuctions ? auctions : bargains
     const others = goodsOnShow().filter(({ siteId }) => siteId === id)

@@ -9,7 +9,7 @@ import type { WebPage } from '../shell.ts'
 
 const [usual] = usualLines as [Line]
 
-/** What a light goods of this price costs until it is at home, in yen. */
+/** The costs of a light item of this price in yen, until it is delivered. */
 function example(price: number) {
   const fee = serviceFee(price)
   const freight = linePrice(usual, usual.unit)

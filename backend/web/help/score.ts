@@ -6,7 +6,7 @@ import { maxPoints } from '../../people/orders/shipping/freight.ts'
 import { rows, section, ways } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
-/** What a check-in can bring. */
+/** The points that a check-in can bring. */
 const daily = checkInRewards.filter((reward) => reward !== 'coupon')
 const gain = (points: number | string) => `<span class="green">+${points}</span>`
 

@@ -1,4 +1,4 @@
-/** A text that binds: what it is and since when it holds, its contents, and a section for each chapter, by its name. */
+/** A legal text: what it is and since when it holds, its contents, and its chapters. */
 export function inChapters(about: string, texts: Record<string, string>) {
   const chapters = Object.entries(texts).map(([name, text], place) => ({ number: place + 1, name, text }))
   return `<section><p>${about}</p><small>更新日期：2025年3月1日<br>生效日期：2025年3月8日</small>
