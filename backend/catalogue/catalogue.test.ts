@@ -5,6 +5,7 @@ import { drawPicture } from '../pictures/index.ts'
 import { subjectOf } from '../pictures/subject.ts'
 import { auctionAt, isAuction, isOnSale } from './auctions.ts'
 import { goodsDetail } from './detail/detail.ts'
+import { brands, hasBrand } from './generators/brands.ts'
 import { variantsOf } from './generators/variants.ts'
 import { findGoods, type Goods, goods } from './goods.ts'
 import { departments } from './kinds/index.ts'
@@ -146,11 +147,18 @@ test.each([
   // Several things
   ['游戏 手柄', 'exact', '手柄'],
   ['帽子 羊绒围巾 手套', 'exact', '羊绒围巾'],
+  ['杂志 相机', 'exact', '相机杂志'],
 ])('a search for %s finds %s items first: %s', (words, fit, expected) => {
   const found = searchForShopper({ words })
   const { nameZh, kind } = found[0] as Goods
   expect(expected.split(' ').filter((word) => !`${kind.nameZh} ${nameZh}`.includes(word))).toEqual([])
   expect(lacks(found, words)).toBe(fit === 'similar')
+})
+
+test('the brand filter finds what a maker has made, not all names that contain it', () => {
+  const fujifilm = brands.filter(({ nameZh }) => nameZh === '富士').map(({ id }) => id)
+  const found = goods.filter((item) => hasBrand(item, fujifilm)).map(({ kind }) => kind.nameZh)
+  expect([...new Set(found)].sort()).toEqual(['数码相机', '胶片相机'])
 })
 
 test('every suggested word finds fitting items on the sites that are searched by default', () => {

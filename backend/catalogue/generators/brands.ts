@@ -28,7 +28,8 @@ type Named = Record<'name' | 'nameZh', string>
 const isBy =
   ({ names }: (typeof brands)[number]) =>
   ({ name, nameZh }: Named) =>
-    names.some((known) => name.includes(known) || nameZh.includes(known))
+    // Whole words only: 富士五湖 isn't made by 富士.
+    names.some((known) => ` ${name} ${nameZh} `.replaceAll('】', ' ').includes(` ${known} `))
 
 export const hasBrand = (goods: Named, ids: string[]) => brands.some((brand) => ids.includes(brand.id) && isBy(brand)(goods))
 

@@ -9,9 +9,11 @@ function reading(words: string) {
   const leads = terms.filter(({ role }) => role === first && role !== 'remark')
   const fits = (item: Named, term: Term) =>
     Number(isMeant(item, term.exact)) + Number(leads.includes(term) && isMeant(item, term.meaning))
-  // Several things of one kind are a list: 帽子 围巾 手套. Otherwise the last one counts: 游戏 手柄.
+  // Of several things, products that are all of them count, such as 相机 杂志, or else the last one with others of its kind: 帽子 围巾 手套.
   const last = first === 'thing' || first === 'hint' ? leads.at(-1) : undefined
-  const kinds = last && new Set(products.filter((product) => isMeant(product, last.meaning)).map(({ kind }) => kind))
+  const whole = products.filter((product) => leads.length > 1 && leads.every((term) => fits(product, term)))
+  const asked = whole.length ? whole : products.filter((product) => last && isMeant(product, last.meaning))
+  const kinds = last && new Set(asked.map(({ kind }) => kind))
   return {
     terms,
     isWanted: (item: Named) => !leads.length || ((!kinds || kinds.has(item.kind)) && leads.some((term) => fits(item, term))),

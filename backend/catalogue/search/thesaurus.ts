@@ -160,7 +160,7 @@ function unknownAtEnd(text: string) {
 function hintIn(name: string): Term | undefined {
   const letter = termFor(name.slice(-1))
   return letter?.role === 'thing'
-    ? { ...letter, role: 'hint', ja: undefined, exact: name.length > 2 ? [name] : letter.exact }
+    ? { ...letter, role: 'hint', ja: undefined, exact: name.length > 2 ? [name.slice(0, -1)] : letter.exact }
     : undefined
 }
 
