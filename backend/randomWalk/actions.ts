@@ -52,15 +52,15 @@ import { couponsOf } from '../people/rewards/coupons.ts'
 
 const onSale = goods.filter(({ stock, auction }) => !auction && stock > 0)
 const cheap = onSale.filter(({ price }) => price < 15_000)
-/** Pairs of a cheap and a dear item of one seller, which are too dear together for one parcel. */
+/** Pairs of a cheap and an expensive item of one seller, which together cost too much for one parcel. */
 const pairs = onSale
   .filter(({ price }) => price > 25_000 && price < 60_000)
-  .flatMap((dear) => {
-    const beside = onSale.find((one) => one.seller === dear.seller && one.price < 9000 && domesticShipping(one))
-    return beside ? [[beside, dear]] : []
+  .flatMap((expensive) => {
+    const beside = onSale.find((one) => one.seller === expensive.seller && one.price < 9000 && domesticShipping(one))
+    return beside ? [[beside, expensive]] : []
   })
   .slice(0, 12)
-/** For each seller two auctions that end within the hour. Whoever wins both can have them sent together. */
+/** Two auctions of each seller that end within the hour. A user who wins both can have them sent together. */
 const auctions = bySeller(
   goods
     .filter(isAuction)
@@ -75,13 +75,13 @@ export class Walker {
   constructor(
     readonly user: Shopper,
     readonly random: Random,
-    /** The numbers of payments that were begun and not made. Anybody may make them at any later time. */
+    /** The numbers of payments that were begun and not made. Any user may make them later. */
     readonly bills: string[],
     /** The key of a picture that was uploaded. */
     readonly picture: string,
   ) {}
 
-  /** What the user was told about the future. Each returns what is wrong, if it didn't come true. */
+  /** Checks of what the app promised the user. Each returns a fault, if any. */
   readonly promises: (() => string | boolean)[] = []
 
   get orders() {
@@ -107,7 +107,7 @@ export class Walker {
     return [name, () => act(this, { ...order, order_sn: order.sn })]
   }
 
-  /** Pays at once, or leaves the bill to any later moment. The payer has to ask for the sum that the user has read. */
+  /** Pays at once or later. The payment app must ask for the amount that the user has read. */
   async settle(begun: Partial<PayParams> | undefined, told?: string) {
     const { out_trade_id = '', pay_success } = begun ?? {}
     if (pay_success) return
@@ -167,7 +167,7 @@ const payScene = async (me: Walker, scene: string, asked: object) => {
   await me.settle(await unifiedPayPay({ scene, params }))
 }
 
-/** What users do at any time with money and with what is worth some, by the operations that the app asks for it. */
+/** What users do at any time with money, points, coupons and coins, by the app's operations. */
 export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
   async buy(me) {
     const item = me.random.oneOf(cheap)

@@ -34,10 +34,10 @@ const calledOff: Order['stage'][] = ['cancelled', 'expired', 'refunded', 'reject
 const isAlive = ({ stage }: Order) => !calledOff.includes(stage)
 const left = ({ due, returned }: Payable) => yenOf(due) - yenOf(returned)
 
-/** How many pieces of each item there were before anybody bought. */
+/** The stock of each item before the walk. */
 const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
 
-/** Everything that is wrong with what a user has, owes and was paid, in words. */
+/** Describes all faults in what a user has, owes and was paid. */
 export function* faultsOf(user: Shopper): Generator<string | number | boolean | undefined> {
   const { all } = ordersOf(user)
   const parcels = all.flatMap(({ parcel }) => parcel ?? [])
@@ -123,8 +123,8 @@ const isCheaperSince = ({ stage, endedBy, items }: Order) =>
   items.some((item) => item.isMissing || item.isPaidOut || item.discarded || item.photos?.instead)
 
 /**
- * Whatever is left of a purchase must cost at least what it would cost alone. Only what remains because a shop had sold out the rest may be
- * cheaper, since the user can't help that.
+ * The rest of a purchase must cost at least what it would cost alone. It may be cheaper only if a shop had sold out the other
+ * items, since the user can't help that.
  */
 function* unfairPrices(orders: Order[]) {
   const bought = orders.filter((order) => !order.madeBy && isAlive(order))
@@ -146,12 +146,12 @@ function* unfairPrices(orders: Order[]) {
   }
 }
 
-/** Everything that is wrong with what a market has sold and given away. */
+/** Describes all faults in what a market has sold and given away. */
 export function* faultsAt(market: Market, users: Shopper[]) {
   const orders = users.flatMap((user) => ordersOf(user).all)
   const isHeld = (order: Order) =>
     !order.madeBy && isAlive(order) && (!order.bid || order.steps.some(({ to }) => to === 'won' || to === 'paid'))
-  // What was sold out when the service wanted to buy it is in the hands of others.
+  // Items that were sold out when the service wanted to buy them belong to others.
   const soldElsewhere = orders.flatMap(({ items, endedBy = [] }) => items.filter((item) => endedBy.includes(item)))
   const held = [...orders.filter(isHeld).flatMap(({ items }) => items), ...soldElsewhere]
   for (const pid of new Set([...market.sold.keys(), ...held.map((item) => item.goods.pid)])) {
@@ -167,7 +167,7 @@ export function* faultsAt(market: Market, users: Shopper[]) {
   }
 }
 
-/** All that is worth something on a market, as one text. A refused request must leave it as it was. */
+/** All money, points, coupons, prizes and orders of a market, as a text. A refused request must not change it. */
 export const stateOf = ({ sold }: Market, users: Shopper[]) =>
   JSON.stringify([
     [...sold].filter(([, count]) => count),

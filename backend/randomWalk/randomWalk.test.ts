@@ -16,7 +16,7 @@ import { signInAs, startMockBackEnd } from '../testing.ts'
 import { Walker } from './actions.ts'
 import { faultsAt, faultsOf, stateOf } from './faults.ts'
 
-// Auctions end at times that are counted from the start of the catalogue. With a fixed one, a walk is the same whenever it is run.
+// Auctions end at times that are counted from the start of the catalogue. With a fixed start, a walk is always the same.
 vi.hoisted(() => vi.setSystemTime('2026-03-01T04:00:00Z'))
 
 /** `WALKS=100-159 npx vitest run backend/randomWalk` takes other walks than the usual ones. */
@@ -25,7 +25,7 @@ const walks = Array.from({ length: last - first + 1 }, (_, place) => first + pla
 
 const home = { consignee: '李白', mobile: '13912345678', address: '映月路1号', province: 310000, city: 310100, district: 310106 }
 
-test.each(walks)('whatever two users do, money, points, coupons and stock stay sound (%i)', async (walk) => {
+test.each(walks)('money, points, coupons and stock stay consistent on random walk %i', async (walk) => {
   const market = startMockBackEnd()
   const random = randomFrom(`walk ${walk}`)
   const users: Shopper[] = []
