@@ -1,14 +1,4 @@
-import type {
-  PersonalCenterInfo,
-  ScoreRecord,
-  userBindInviter,
-  userGetBaseInfo,
-  userGetExpireScore,
-  userGetPersonalInfo,
-  userGetScoreList,
-  userGetUserWalletInfo,
-  userUpdateInfoByUid,
-} from '../../../src/api/account/account.ts'
+import type * as api from '../../../src/api/account/account.ts'
 import { orderStatus } from '../../../src/api/orders/status.ts'
 import { bidStatus, orderListTabs } from '../../../src/api/orders/tabs.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
@@ -46,7 +36,7 @@ const mayNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joine
 
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
 
-function personalInfo(user: Shopper): PersonalCenterInfo {
+function personalInfo(user: Shopper): api.PersonalCenterInfo {
   const { nickname, avatar, inviter } = profileOf(user)
   const blocked = blocksOf(user)
   const orders = ordersOf(user)
@@ -115,14 +105,14 @@ function closeAccount(market: Market, user: Shopper) {
 }
 
 export const user: Endpoints = {
-  '/User/getPersonalInfo': (_, { user }): ResponseOf<typeof userGetPersonalInfo> => personalInfo(user),
-  '/User/getUserWalletInfo': (_, { user }): ResponseOf<typeof userGetUserWalletInfo> => ({
+  '/User/getPersonalInfo': (_, { user }): ResponseOf<typeof api.userGetPersonalInfo> => personalInfo(user),
+  '/User/getUserWalletInfo': (_, { user }): ResponseOf<typeof api.userGetUserWalletInfo> => ({
     user_balance_amount: balanceOf(user).total,
     share_order_cnt: ownPostsAmong(ordersOf(user)).length,
     user_collect_count: favouritesCount(user),
     foot_print_cnt: footprintsOf(user).size,
   }),
-  '/User/getExpireScore': (_, { user }): ResponseOf<typeof userGetExpireScore> => {
+  '/User/getExpireScore': (_, { user }): ResponseOf<typeof api.userGetExpireScore> => {
     const { amount, date } = expiringPoints(user)
     return {
       is_show: amount > 0,
@@ -132,27 +122,30 @@ export const user: Endpoints = {
       has_wait_send_order: ordersOf(user).at(orderStatus.stored).length > 0,
     }
   },
-  '/User/getScoreList': ({ page, count }: FieldsOf<typeof userGetScoreList>, { user }): ResponseOf<typeof userGetScoreList> =>
+  '/User/getScoreList': (
+    { page, count }: FieldsOf<typeof api.userGetScoreList>,
+    { user },
+  ): ResponseOf<typeof api.userGetScoreList> =>
     pageOf(pointsOf(user).entries, page, Number(count) || 20).list.map(
-      ({ amount, reason, at }): Sent<ScoreRecord> => ({
+      ({ amount, reason, at }): Sent<api.ScoreRecord> => ({
         score: amount,
         src_desc: reason,
         created_at: timeText(at).slice(0, 16).replaceAll('-', '.'),
       }),
     ),
-  '/User/getBaseInfo': (_, { user }): ResponseOf<typeof userGetBaseInfo> => {
+  '/User/getBaseInfo': (_, { user }): ResponseOf<typeof api.userGetBaseInfo> => {
     const { avatar } = profileOf(user)
     return { user: { id: String(user.uid), avatar, invite_code: inviteCodeOf(user) } }
   },
-  '/User/updateInfoByUid': ({ nickname, avatar }: FieldsOf<typeof userUpdateInfoByUid>, { user, market }) => {
+  '/User/updateInfoByUid': ({ nickname, avatar }: FieldsOf<typeof api.userUpdateInfoByUid>, { user, market }) => {
     const profile = profileOf(user)
     if (nickname !== undefined) profile.nickname = checkedNickname(nickname)
     if (avatar !== undefined) profile.avatar = urlOfUpload(market, avatar)
   },
   '/User/bindInviter': (
-    { inviter_code = '' }: FieldsOf<typeof userBindInviter>,
+    { inviter_code = '' }: FieldsOf<typeof api.userBindInviter>,
     { user, market },
-  ): ResponseOf<typeof userBindInviter> => {
+  ): ResponseOf<typeof api.userBindInviter> => {
     const profile = profileOf(user)
     if (profile.inviter) throw new Refusal(1, '您已绑定邀请码，无法再次绑定')
     if (!mayNameInviter(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')

@@ -1,23 +1,14 @@
-import {
-  type MessageItem,
-  type MessageKind,
-  type messageGetMessageById,
-  type messageGetMessageCenterByUid,
-  type messageGetMessageListByUidAndType,
-  messageKinds,
-  type messageUserReadMessageByType,
-  readStatus,
-} from '../../../src/api/account/messages.ts'
+import * as api from '../../../src/api/account/messages.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { type KeptMessage, messagesOf } from '../../people/messages/index.ts'
 import { thing } from '../../people/messages/message.ts'
 
-const kinds: [MessageKind, name: string, icon: string][] = [
-  [messageKinds.announcement, '公告信息', '1f4e2-blush'],
-  [messageKinds.order, '订单通知', '1f4e6-sand'],
-  [messageKinds.service, '服务通知', '1f48c-sky'],
+const kinds: [api.MessageKind, name: string, icon: string][] = [
+  [api.messageKinds.announcement, '公告信息', '1f4e2-blush'],
+  [api.messageKinds.order, '订单通知', '1f4e6-sand'],
+  [api.messageKinds.service, '服务通知', '1f48c-sky'],
 ]
 
 const ofKind = (user: Shopper, kind?: string | number) => messagesOf(user).filter((message) => message.kind === Number(kind))
@@ -29,19 +20,19 @@ function shownTime(at: number) {
   return time.startsWith(today.slice(0, 4)) ? time.slice(5, 16) : dateText(at)
 }
 
-const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: KeptMessage): Sent<MessageItem> => ({
+const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: KeptMessage): Sent<api.MessageItem> => ({
   id,
   title,
   content,
   img,
   action: typeof action === 'function' ? action() : action,
   type: kind,
-  status: isRead ? readStatus.read : readStatus.unread,
+  status: isRead ? api.readStatus.read : api.readStatus.unread,
   show_time: shownTime(at),
 })
 
 export const message: Endpoints = {
-  '/Message/getMessageCenterByUid': (_, { user }): ResponseOf<typeof messageGetMessageCenterByUid> => ({
+  '/Message/getMessageCenterByUid': (_, { user }): ResponseOf<typeof api.messageGetMessageCenterByUid> => ({
     unread_message_count: unread(messagesOf(user)),
     list: kinds.map(([type, name, icon]) => {
       const messages = ofKind(user, type)
@@ -57,23 +48,23 @@ export const message: Endpoints = {
     }),
   }),
   '/Message/getMessageListByUidAndType': (
-    { type, count, id }: FieldsOf<typeof messageGetMessageListByUidAndType>,
+    { type, count, id }: FieldsOf<typeof api.messageGetMessageListByUidAndType>,
     { user },
-  ): ResponseOf<typeof messageGetMessageListByUidAndType> => {
+  ): ResponseOf<typeof api.messageGetMessageListByUidAndType> => {
     const messages = ofKind(user, type)
     const from = id ? messages.findIndex((message) => message.id === id) + 1 : 0
     return messages.slice(from, from + (Number(count) || 20)).map(itemRecord)
   },
   '/Message/getMessageById': (
-    { id }: FieldsOf<typeof messageGetMessageById>,
+    { id }: FieldsOf<typeof api.messageGetMessageById>,
     { user },
-  ): ResponseOf<typeof messageGetMessageById> => {
+  ): ResponseOf<typeof api.messageGetMessageById> => {
     const message = messagesOf(user).find((one) => one.id === id)
     if (!message) throw new Refusal(1, '消息不存在或已删除')
     message.isRead = true
     return itemRecord(message)
   },
-  '/Message/userReadMessageByType': ({ type }: FieldsOf<typeof messageUserReadMessageByType>, { user }) => {
+  '/Message/userReadMessageByType': ({ type }: FieldsOf<typeof api.messageUserReadMessageByType>, { user }) => {
     for (const message of ofKind(user, type)) message.isRead = true
   },
 }

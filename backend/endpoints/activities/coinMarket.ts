@@ -1,20 +1,4 @@
-import {
-  type CoinChange,
-  type CoinGoods,
-  type CoinRaffle,
-  type coinAccount,
-  type coinChanges,
-  type coinExchange,
-  type coinOfferDetail,
-  type coinOffers,
-  type coinRaffleDetail,
-  type coinRaffleDraw,
-  type coinRaffles,
-  type coinTasks,
-  type drawOnce,
-  type exchangeOnce,
-  raffleStages,
-} from '../../../src/api/activities/coinMarket.ts'
+import * as api from '../../../src/api/activities/coinMarket.ts'
 import {
   type CoinPrize,
   type coinPrizeDetail,
@@ -42,7 +26,7 @@ function pageIn<Item>(all: Item[], page = '1') {
   return { data: list, next_page_url: hasMore ? `?page=${Number(page) + 1}` : '' }
 }
 
-const goodsRecord = (market: Market, goods: Catalogue.CoinGoods): Sent<CoinGoods> => ({
+const goodsRecord = (market: Market, goods: Catalogue.CoinGoods): Sent<api.CoinGoods> => ({
   id: goods.id,
   title: goods.title,
   images: [goods.picture],
@@ -50,7 +34,7 @@ const goodsRecord = (market: Market, goods: Catalogue.CoinGoods): Sent<CoinGoods
   blocked_stock: coinMarketOf(market).leftOf(goods),
 })
 
-const raffleRecord = (market: Market, { id, title, picture, price, startsAt, endsAt, prizes }: Raffle): Sent<CoinRaffle> => ({
+const raffleRecord = (market: Market, { id, title, picture, price, startsAt, endsAt, prizes }: Raffle): Sent<api.CoinRaffle> => ({
   id,
   title,
   images: [picture],
@@ -73,51 +57,57 @@ const prizeRecord = ({ id, goods, price, at, status, raffle, level, address, par
 })
 
 const lists: Record<string, 'soon' | 'running' | 'over'> = {
-  [raffleStages.preview]: 'soon',
-  [raffleStages.ongoing]: 'running',
-  [raffleStages.ended]: 'over',
+  [api.raffleStages.preview]: 'soon',
+  [api.raffleStages.ongoing]: 'running',
+  [api.raffleStages.ended]: 'over',
 }
 
 export const coinMarket: Endpoints = {
-  '/Pomel/Raffle/Index': ({ type, page }: FieldsOf<typeof coinRaffles>, { market }): ResponseOf<typeof coinRaffles> =>
+  '/Pomel/Raffle/Index': ({ type, page }: FieldsOf<typeof api.coinRaffles>, { market }): ResponseOf<typeof api.coinRaffles> =>
     pageIn(
       coinMarketOf(market)[entryNamed(lists, type) ?? 'running'].map((raffle) => raffleRecord(market, raffle)),
       page,
     ),
-  '/Pomel/Raffle/Detail': ({ activity_id }: FieldsOf<typeof coinRaffleDetail>, { market }): ResponseOf<typeof coinRaffleDetail> =>
-    raffleRecord(market, coinMarketOf(market).findRaffle(activity_id)),
+  '/Pomel/Raffle/Detail': (
+    { activity_id }: FieldsOf<typeof api.coinRaffleDetail>,
+    { market },
+  ): ResponseOf<typeof api.coinRaffleDetail> => raffleRecord(market, coinMarketOf(market).findRaffle(activity_id)),
   '/Pomel/Raffle': (
-    { activity_id, request_id }: FieldsOf<typeof drawOnce>,
+    { activity_id, request_id }: FieldsOf<typeof api.drawOnce>,
     { market, user },
-  ): ResponseOf<typeof coinRaffleDraw> => {
+  ): ResponseOf<typeof api.coinRaffleDraw> => {
     const all = coinMarketOf(market)
     const { id, level, goods } = prizesOf(user).once(request_id, () => all.draw(user, all.findRaffle(activity_id)))
     return { level, award: { id }, prize: { title: goods.title, images: [goods.picture] } }
   },
 
-  '/Pomel/Exchange/Index': (_, { market }): { data: ResponseOf<typeof coinOffers> } => ({
+  '/Pomel/Exchange/Index': (_, { market }): { data: ResponseOf<typeof api.coinOffers> } => ({
     data: coinMarketOf(market).goods.map((goods) => ({ ...goodsRecord(market, goods), price: String(goods.price) })),
   }),
-  '/Pomel/Exchange/Detail': ({ prize_id }: FieldsOf<typeof coinOfferDetail>, { market }): ResponseOf<typeof coinOfferDetail> => {
+  '/Pomel/Exchange/Detail': (
+    { prize_id }: FieldsOf<typeof api.coinOfferDetail>,
+    { market },
+  ): ResponseOf<typeof api.coinOfferDetail> => {
     const { id, title, picture, price, about } = coinMarketOf(market).findGoods(prize_id)
     return { id, title, images: [picture], price, description: about }
   },
   '/Pomel/Exchange': (
-    { prize_id, request_id }: FieldsOf<typeof exchangeOnce>,
+    { prize_id, request_id }: FieldsOf<typeof api.exchangeOnce>,
     { market, user },
-  ): ResponseOf<typeof coinExchange> => prizesOf(user).once(request_id, () => coinMarketOf(market).exchange(user, prize_id)).id,
+  ): ResponseOf<typeof api.coinExchange> =>
+    prizesOf(user).once(request_id, () => coinMarketOf(market).exchange(user, prize_id)).id,
 
-  '/Pomel/Account': (_, { visitor }): ResponseOf<typeof coinAccount> | null =>
+  '/Pomel/Account': (_, { visitor }): ResponseOf<typeof api.coinAccount> | null =>
     visitor ? { user_id: String(visitor.uid), balance: coinsOf(visitor).balance } : null,
-  '/Pomel/Account/Record': (_, { user }): ResponseOf<typeof coinChanges> =>
+  '/Pomel/Account/Record': (_, { user }): ResponseOf<typeof api.coinChanges> =>
     coinsOf(user).changes.map(
-      ({ id, at, amount, reason, friend }): Sent<CoinChange> => ({
+      ({ id, at, amount, reason, friend }): Sent<api.CoinChange> => ({
         id,
         created_at: timeText(at),
         reward: { text: reason, balance: amount, username: friend },
       }),
     ),
-  '/Pomel/Task/Index': (): ResponseOf<typeof coinTasks> => [
+  '/Pomel/Task/Index': (): ResponseOf<typeof api.coinTasks> => [
     { title: '完成一笔订单', reward: coinsForOrder, action: 'vo://mall/main', icon: '/picture/1f6cd-sand-face.webp?w=160' },
     { title: '邀请好友', reward: coinsForFriend, icon: '/picture/1f48c-sand-face.webp?w=160' },
   ],

@@ -1,11 +1,4 @@
-import type {
-  DiceField,
-  DiceReward as DiceRewardRecord,
-  DiceUser,
-  monopolyDice,
-  monopolyIndex,
-  monopolySignDay,
-} from '../../../src/api/activities/diceBoard.ts'
+import type * as api from '../../../src/api/activities/diceBoard.ts'
 import { type DiceReward, diceRewardText, lastField, prizes, rewardOn } from '../../catalogue/activities/diceRewards.ts'
 import { timeText } from '../../catalogue/time.ts'
 import type { Endpoints, ResponseOf, Sent } from '../../endpoint.ts'
@@ -23,7 +16,7 @@ const looks = {
 }
 const kindOf = ({ coupon, dice }: DiceReward) => (coupon ? 'coupon' : dice ? 'dice' : 'points')
 
-function rewardRecord(reward: DiceReward, occasion = ''): Sent<DiceRewardRecord> {
+function rewardRecord(reward: DiceReward, occasion = ''): Sent<api.DiceReward> {
   const { image, subtitle } = looks[kindOf(reward)]
   return {
     score: reward.points ?? 0,
@@ -35,7 +28,7 @@ function rewardRecord(reward: DiceReward, occasion = ''): Sent<DiceRewardRecord>
   }
 }
 
-function fieldRecord(field: number): Sent<DiceField> {
+function fieldRecord(field: number): Sent<api.DiceField> {
   const reward = rewardOn(field)
   if (!field) return { key_id: 'normal' }
   const kind = kindOf(reward)
@@ -54,13 +47,13 @@ function fieldRecord(field: number): Sent<DiceField> {
 
 const fields = Object.fromEntries(Array.from({ length: lastField + 1 }, (_, field) => [field, fieldRecord(field)]))
 
-function userRecord(shopper: Shopper): Sent<DiceUser> {
+function userRecord(shopper: Shopper): Sent<api.DiceUser> {
   const { field, throws, diceLeft } = diceBoardOf(shopper)
   return { step_pos: field, continue_days: throws, left_num: diceLeft }
 }
 
 export const diceBoard: Endpoints = {
-  '/Monopoly/index': (_, { visitor }): ResponseOf<typeof monopolyIndex> => {
+  '/Monopoly/index': (_, { visitor }): ResponseOf<typeof api.monopolyIndex> => {
     if (!visitor) return { step_list: fields }
     diceBoardOf(visitor).beginRound()
     return {
@@ -71,11 +64,11 @@ export const diceBoard: Endpoints = {
       theme: visitor.phone.endsWith('5') ? winter : undefined,
     }
   },
-  '/Monopoly/signDay': (_, { user }): ResponseOf<typeof monopolySignDay> => ({
+  '/Monopoly/signDay': (_, { user }): ResponseOf<typeof api.monopolySignDay> => ({
     sign: diceBoardOf(user).sign(),
     user_info: userRecord(user),
   }),
-  '/Monopoly/dice': (_, { user }): ResponseOf<typeof monopolyDice> => {
+  '/Monopoly/dice': (_, { user }): ResponseOf<typeof api.monopolyDice> => {
     const { points, start, end, milestone } = diceBoardOf(user).roll()
     const { throws } = diceBoardOf(user)
     return {

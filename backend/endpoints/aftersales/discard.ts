@@ -1,8 +1,4 @@
-import type {
-  DiscardableOrder,
-  orderGoodsGetDiscardOrderGoodsList,
-  orderGoodsGetDiscardPrice,
-} from '../../../src/api/aftersales/discard.ts'
+import type * as api from '../../../src/api/aftersales/discard.ts'
 import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, statusOf } from '../../people/orders/order.ts'
@@ -11,13 +7,13 @@ import { goodsLeftIn } from '../orders/records/goods.ts'
 
 export const discard: Endpoints = {
   '/OrderGoods/getDiscardOrderGoodsList': (
-    { order_sn }: FieldsOf<typeof orderGoodsGetDiscardOrderGoodsList>,
+    { order_sn }: FieldsOf<typeof api.orderGoodsGetDiscardOrderGoodsList>,
     { user },
-  ): ResponseOf<typeof orderGoodsGetDiscardOrderGoodsList> => ({
+  ): ResponseOf<typeof api.orderGoodsGetDiscardOrderGoodsList> => ({
     order_list: ordersIn(ordersOf(user).loose(order_sn))
       .filter(({ items }) => items.some(countOf))
       .map(
-        (order): Sent<DiscardableOrder> => ({
+        (order): Sent<api.DiscardableOrder> => ({
           order_sn: order.sn,
           order_status: statusOf(order),
           order_goods_list: goodsLeftIn(order),
@@ -25,9 +21,9 @@ export const discard: Endpoints = {
       ),
   }),
   '/OrderGoods/getDiscardPrice': (
-    asked: FieldsOf<typeof orderGoodsGetDiscardPrice>,
+    asked: FieldsOf<typeof api.orderGoodsGetDiscardPrice>,
     { user },
-  ): ResponseOf<typeof orderGoodsGetDiscardPrice> => {
+  ): ResponseOf<typeof api.orderGoodsGetDiscardPrice> => {
     const { yen, description } = discardOffer(ordersOf(user), asked)
     return { total_price_jp: String(yen), description }
   },

@@ -1,17 +1,4 @@
-import {
-  complaintStatus,
-  ofNoPiece,
-  type orderGoodsAddReply,
-  type orderGoodsConfirmAbnormalClose,
-  type orderGoodsConfirmOrderGoodsByOrderSn,
-  type orderGoodsConfirmPicByOrderGoodsId,
-  type orderGoodsFeedback,
-  type orderGoodsGetFeedback,
-  type orderGoodsGetPicListByOrderGoodsIdV1,
-  type orderGoodsUserConfirmAbnormal,
-  type PhotoGroup,
-  type ProcessLog,
-} from '../../../src/api/aftersales/photos.ts'
+import * as api from '../../../src/api/aftersales/photos.ts'
 import { photoCodes } from '../../../src/api/checkout/serviceKinds.ts'
 import { yenText } from '../../catalogue/prices/money.ts'
 import { servicesOf } from '../../catalogue/prices/services.ts'
@@ -56,7 +43,7 @@ const itemViews = {
 const boxViews = { 外箱正面: '', 面单: '-1', 外箱侧面: '-2' }
 
 /** The photos that were paid for, and the free one of the outside. */
-function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
+function groupsOf(item: OrderItem, order: Order): Sent<api.PhotoGroup>[] {
   const { photos, goods, services } = item
   const isClosed = services.pic_type === photoCodes.unopened
   const shown = isClosed ? undefined : (photos?.instead ?? goods)
@@ -74,17 +61,17 @@ function groupsOf(item: OrderItem, order: Order): Sent<PhotoGroup>[] {
   const outside = { id: 99, text: '外箱', img: storedAt ? photoOnBench() : '', update_at: storedAt ? fullTimeText(storedAt) : '' }
   return [
     ...(bought.length ? [{ title: '开箱照片', type: '1', piece: '1', pic_list: bought }] : []),
-    { title: '外箱与面单', type: ofNoPiece, pic_list: [outside] },
+    { title: '外箱与面单', type: api.ofNoPiece, pic_list: [outside] },
   ]
 }
 
-const words = ({ photos, complaint, services }: OrderItem): Sent<ProcessLog>[] => {
+const words = ({ photos, complaint, services }: OrderItem): Sent<api.ProcessLog>[] => {
   const results = photos?.instead
     ? [`${wrongText(photos.instead)}愿意照样收下，请点“确认开箱照片”；不接受，请点“异常问题反馈”。`]
     : servicesOf(services).flatMap(({ result }) => result ?? [])
   const found = photos ? results.map((text) => ({ from: 'admin' as const, text, at: photos.takenAt })) : []
   return [...found, ...(complaint?.words ?? [])].map(
-    ({ from, text, at }): Sent<ProcessLog> => ({
+    ({ from, text, at }): Sent<api.ProcessLog> => ({
       sender_type: from,
       content: text,
       created_at: fullTimeText(at),
@@ -96,9 +83,9 @@ const maxImages = 4
 
 export const warehousePhotos: Endpoints = {
   '/OrderGoods/getPicListByOrderGoodsIdV1': (
-    asked: FieldsOf<typeof orderGoodsGetPicListByOrderGoodsIdV1>,
+    asked: FieldsOf<typeof api.orderGoodsGetPicListByOrderGoodsIdV1>,
     { user },
-  ): ResponseOf<typeof orderGoodsGetPicListByOrderGoodsIdV1> => {
+  ): ResponseOf<typeof api.orderGoodsGetPicListByOrderGoodsIdV1> => {
     const { item, order } = ordersOf(user).item(asked.order_goods_id)
     const { goods, id, price, count, photos } = item
     const complaint = complaintAbout(item, order)
@@ -128,28 +115,30 @@ export const warehousePhotos: Endpoints = {
       process_logs: words(item),
       abnormal_info: complaint && {
         abnormal_id: complaint.id,
-        op_status: isHandled ? complaintStatus.handled : complaintStatus.open,
+        op_status: isHandled ? api.complaintStatus.handled : api.complaintStatus.open,
       },
     }
   },
   '/OrderGoods/getFeedback': (
-    asked: FieldsOf<typeof orderGoodsGetFeedback>,
+    asked: FieldsOf<typeof api.orderGoodsGetFeedback>,
     { user },
-  ): ResponseOf<typeof orderGoodsGetFeedback> => {
+  ): ResponseOf<typeof api.orderGoodsGetFeedback> => {
     const { item, order } = ordersOf(user).item(asked.order_goods_id)
     const complaint = complaintAbout(item, order)
     if (!complaint) return undefined
     const { comment, images, photoIds } = complaint
     return { comment, imgs: images.map((key) => ({ key, url: `/${key}` })), selected_pic_ids: photoIds }
   },
-  '/OrderGoods/confirmPicByOrderGoodsId': ({ order_goods_id }: FieldsOf<typeof orderGoodsConfirmPicByOrderGoodsId>, { user }) =>
+  '/OrderGoods/confirmPicByOrderGoodsId': (
+    { order_goods_id }: FieldsOf<typeof api.orderGoodsConfirmPicByOrderGoodsId>,
+    { user },
+  ) => takeAsShown(ordersOf(user).item(order_goods_id).item),
+  '/OrderGoods/userConfirmAbnormal': ({ order_goods_id }: FieldsOf<typeof api.orderGoodsUserConfirmAbnormal>, { user }) =>
     takeAsShown(ordersOf(user).item(order_goods_id).item),
-  '/OrderGoods/userConfirmAbnormal': ({ order_goods_id }: FieldsOf<typeof orderGoodsUserConfirmAbnormal>, { user }) =>
-    takeAsShown(ordersOf(user).item(order_goods_id).item),
-  '/OrderGoods/confirmOrderGoodsByOrderSn': ({ order_sn }: FieldsOf<typeof orderGoodsConfirmOrderGoodsByOrderSn>, { user }) =>
+  '/OrderGoods/confirmOrderGoodsByOrderSn': ({ order_sn }: FieldsOf<typeof api.orderGoodsConfirmOrderGoodsByOrderSn>, { user }) =>
     confirmPhotos(ordersOf(user).find(order_sn).items),
   '/OrderGoods/feedback': (
-    { order_goods_id, comment = '', imgs, selected_pic_ids }: FieldsOf<typeof orderGoodsFeedback>,
+    { order_goods_id, comment = '', imgs, selected_pic_ids }: FieldsOf<typeof api.orderGoodsFeedback>,
     { user, market },
   ) => {
     const images = listIn(imgs)
@@ -158,8 +147,8 @@ export const warehousePhotos: Endpoints = {
     const photoIds = listIn(selected_pic_ids).map(Number).filter(Number.isInteger)
     complain(ordersOf(user), order_goods_id, { comment: comment.trim(), images: images.slice(0, maxImages), photoIds })
   },
-  '/OrderGoods/addReply': ({ abnormal_id, content = '' }: FieldsOf<typeof orderGoodsAddReply>, { user }) =>
+  '/OrderGoods/addReply': ({ abnormal_id, content = '' }: FieldsOf<typeof api.orderGoodsAddReply>, { user }) =>
     reply(ordersOf(user), abnormal_id, content.trim()),
-  '/OrderGoods/confirmAbnormalClose': ({ abnormal_id }: FieldsOf<typeof orderGoodsConfirmAbnormalClose>, { user }) =>
+  '/OrderGoods/confirmAbnormalClose': ({ abnormal_id }: FieldsOf<typeof api.orderGoodsConfirmAbnormalClose>, { user }) =>
     close(ordersOf(user), abnormal_id),
 }

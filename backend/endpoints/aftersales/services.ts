@@ -1,11 +1,4 @@
-import type {
-  orderGetValueAddServiceList,
-  ServiceOffer,
-  ServicePayment,
-  valueAddServiceApplyOutgoingImage,
-  valueAddServiceGetReweighStatus,
-  valueAddServiceOutgoingImageServicePreview,
-} from '../../../src/api/aftersales/services.ts'
+import type * as api from '../../../src/api/aftersales/services.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
@@ -18,7 +11,7 @@ import { askForPhotos, paidServicesOf, photosAtDeparture } from '../../people/or
 import { goodsLeftIn } from '../orders/records/goods.ts'
 import { type Paid, paidFor, paymentOf } from '../orders/records/money.ts'
 
-const offerFor = (order: Order, service_tip: string, example: string): Sent<ServiceOffer> => ({
+const offerFor = (order: Order, service_tip: string, example: string): Sent<api.ServiceOffer> => ({
   order_goods_list: goodsLeftIn(order),
   order_info: { goods_weight: String(order.grams) },
   service_tip,
@@ -32,7 +25,7 @@ export const reweighOffer = (order: Order) =>
     'carton-bench-wide',
   )
 
-const payment = ({ due, returned, yuan, at = 0 }: Paid): Sent<ServicePayment> => ({
+const payment = ({ due, returned, yuan, at = 0 }: Paid): Sent<api.ServicePayment> => ({
   balance_deduct_jp: String(due.balance),
   pay_amount_rmb: yuan.paid.toFixed(2),
   pay_time: timeText(at),
@@ -40,9 +33,9 @@ const payment = ({ due, returned, yuan, at = 0 }: Paid): Sent<ServicePayment> =>
   refund_deduct_jp: String(returned.balance),
 })
 
-const servicePayments = (order: Order): Sent<ServicePayment>[] =>
+const servicePayments = (order: Order): Sent<api.ServicePayment>[] =>
   paidServicesOf(order).map(
-    (service): Sent<ServicePayment> => ({
+    (service): Sent<api.ServicePayment> => ({
       type: 'value_add',
       service_name: service.title,
       service_fee_jp: String(service.due.paid + service.due.balance),
@@ -52,9 +45,9 @@ const servicePayments = (order: Order): Sent<ServicePayment>[] =>
 
 export const warehouseServices: Endpoints = {
   '/ValueAddService/outgoingImageServicePreview': (
-    { order_sn }: FieldsOf<typeof valueAddServiceOutgoingImageServicePreview>,
+    { order_sn }: FieldsOf<typeof api.valueAddServiceOutgoingImageServicePreview>,
     { user },
-  ): ResponseOf<typeof valueAddServiceOutgoingImageServicePreview> => {
+  ): ResponseOf<typeof api.valueAddServiceOutgoingImageServicePreview> => {
     const order = ordersOf(user).loose(order_sn)
     const known = photosAtDeparture([order])
     if (known === 'paid') throw new Refusal(4408, '已申请出库返图')
@@ -74,15 +67,15 @@ export const warehouseServices: Endpoints = {
       apply_button_text: '申请出库返图',
     }
   },
-  '/ValueAddService/applyOutgoingImage': ({ order_sn }: FieldsOf<typeof valueAddServiceApplyOutgoingImage>, { user }) => {
+  '/ValueAddService/applyOutgoingImage': ({ order_sn }: FieldsOf<typeof api.valueAddServiceApplyOutgoingImage>, { user }) => {
     const order = ordersOf(user).loose(order_sn)
     askForPhotos(order)
     return { message: photosAtDeparture([order]) === 'free' ? '申请成功，无需付费。' : '申请成功，费用将随国际运费一起支付。' }
   },
   '/ValueAddService/getReweighStatus': (
-    { value_add_sn }: FieldsOf<typeof valueAddServiceGetReweighStatus>,
+    { value_add_sn }: FieldsOf<typeof api.valueAddServiceGetReweighStatus>,
     { user },
-  ): ResponseOf<typeof valueAddServiceGetReweighStatus> => {
+  ): ResponseOf<typeof api.valueAddServiceGetReweighStatus> => {
     const { weighed, service } = weighingAt(ordersOf(user), value_add_sn)
     return {
       original_weight: weighed.before,
@@ -92,14 +85,14 @@ export const warehouseServices: Endpoints = {
     }
   },
   '/Order/getValueAddServiceList': (
-    { order_sn }: FieldsOf<typeof orderGetValueAddServiceList>,
+    { order_sn }: FieldsOf<typeof api.orderGetValueAddServiceList>,
     { user },
-  ): ResponseOf<typeof orderGetValueAddServiceList> => {
+  ): ResponseOf<typeof api.orderGetValueAddServiceList> => {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
     const paid = paidFor(order, orders)
     // The page has no row for what the balance paid, so this is the payment app's amount, like the yuan below it.
-    const own: Sent<ServicePayment> = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
+    const own: Sent<api.ServicePayment> = { type: 'order_pay', service_name: '订单支付', service_fee_jp: String(paid.due.paid) }
     // A merged order also lists the services that were paid with its children.
     const inside = order.madeBy ? order.children : []
     return [...(paid.at ? [{ ...own, ...payment(paid) }] : []), ...[order, ...inside].flatMap(servicePayments)]

@@ -1,14 +1,4 @@
-import {
-  packageKinds,
-  type SplitGoodsLine,
-  type SplitPackage,
-  type splitClearPackages,
-  type splitGetDetail,
-  type splitRemovePackage,
-  type splitSavePackage,
-  type splitSingleSplitDetail,
-  splitTypes,
-} from '../../../src/api/aftersales/split.ts'
+import * as api from '../../../src/api/aftersales/split.ts'
 import { jsonToInt, jsonToString, listOf, oneOf, record } from '../../../src/api/client/read.ts'
 import { noSuchOrder } from '../../../src/api/orders/operations.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
@@ -22,7 +12,7 @@ import { numberOfPart } from '../../people/orders/together/joining.ts'
 import { type Package, price, type SplitPlan, splitPlanOf } from '../../people/orders/warehouse/splitPlan.ts'
 import { splittable } from '../../people/orders/warehouse/splits.ts'
 
-const lineOf = (item: OrderItem): Sent<SplitGoodsLine> => ({
+const lineOf = (item: OrderItem): Sent<api.SplitGoodsLine> => ({
   order_goods_id: item.id,
   pimgs: item.goods.pictures,
   pname: item.goods.nameZh,
@@ -32,12 +22,17 @@ const lineOf = (item: OrderItem): Sent<SplitGoodsLine> => ({
   total_count: countOf(item),
 })
 
-function packageRecord({ id, pieces, cut, isRest }: Package, place: number, plan: SplitPlan, order: Order): Sent<SplitPackage> {
+function packageRecord(
+  { id, pieces, cut, isRest }: Package,
+  place: number,
+  plan: SplitPlan,
+  order: Order,
+): Sent<api.SplitPackage> {
   const [{ item } = {}] = pieces
   const worth = item && (cut?.price ?? plan.worthOf(item).left)
   return {
     package_id: id,
-    package_kind: cut ? packageKinds.part : isRest ? packageKinds.rest : packageKinds.pieces,
+    package_kind: cut ? api.packageKinds.part : isRest ? api.packageKinds.rest : api.packageKinds.pieces,
     title: `包裹${place + 1}`,
     site_id: item?.goods.siteId,
     ...(cut
@@ -59,11 +54,11 @@ const feeNotice = `每个拆出的订单收取<b>${price.usual}日元</b>，从�
 const evenNotice =
   '仓库将按商品数量尽量平均分配到各个包裹，无法指定每个包裹内的商品。<br>如需指定，请在增值服务中选择<b>拆单发货</b>。'
 
-function detailOf(order: Order): ResponseOf<typeof splitGetDetail> {
+function detailOf(order: Order): ResponseOf<typeof api.splitGetDetail> {
   const plan = splitPlanOf(order)
   const { remaining, packages, outcome, yen, isEven } = plan
   return {
-    remaining_goods: remaining.map(({ item, count }): Sent<SplitGoodsLine> => ({ ...lineOf(item), remaining_count: count })),
+    remaining_goods: remaining.map(({ item, count }): Sent<api.SplitGoodsLine> => ({ ...lineOf(item), remaining_count: count })),
     bound_packages: packages.map((one, place) => packageRecord(one, place, plan, order)),
     summary: { remaining_total: sum(remaining.map(({ count }) => count)), package_count: packages.length },
     fee_preview: {
@@ -72,7 +67,7 @@ function detailOf(order: Order): ResponseOf<typeof splitGetDetail> {
       fee_rmb: toYuan(yen).toFixed(2),
       exchange_rate: String(exchangeRate),
     },
-    split_type: isEven ? splitTypes.even : splitTypes.own,
+    split_type: isEven ? api.splitTypes.even : api.splitTypes.own,
     notice_rich: evenNotice,
     fee_notice_rich: feeNotice,
     eligibility: { average_fee_per_package_jp: price.usual },
@@ -87,10 +82,10 @@ function itemOf({ items }: Order, id?: string) {
   return item
 }
 
-function save(order: Order, asked: FieldsOf<typeof splitSavePackage>, { market }: ApiRequest) {
+function save(order: Order, asked: FieldsOf<typeof api.splitSavePackage>, { market }: ApiRequest) {
   const plan = splitPlanOf(order)
   if (asked.average_count !== undefined) return plan.deal(jsonToInt(asked.average_count))
-  if (oneOf(packageKinds)(asked.package_kind) !== packageKinds.part) {
+  if (oneOf(api.packageKinds)(asked.package_kind) !== api.packageKinds.part) {
     const counts = new Map(chosenLines(listIn(asked.goods)).map(({ order_goods_id, count }) => [order_goods_id, count]))
     return plan.bind([...counts].map(([id, count]) => ({ item: itemOf(order, id), count })))
   }
@@ -103,27 +98,27 @@ function save(order: Order, asked: FieldsOf<typeof splitSavePackage>, { market }
 }
 
 export const split: Endpoints = {
-  '/Split/detail': ({ order_sn }: FieldsOf<typeof splitGetDetail>, { user }) => {
+  '/Split/detail': ({ order_sn }: FieldsOf<typeof api.splitGetDetail>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.seen(order_sn)
     return detailOf(splitPlanOf(order).isPaid ? order : splittable(orders, order_sn))
   },
-  '/Split/savePackage': (asked: FieldsOf<typeof splitSavePackage>, call) => {
+  '/Split/savePackage': (asked: FieldsOf<typeof api.splitSavePackage>, call) => {
     const order = splittable(ordersOf(call.user), asked.order_sn)
     save(order, asked, call)
     return detailOf(order)
   },
-  '/Split/removePackage': ({ order_sn, package_id }: FieldsOf<typeof splitRemovePackage>, { user }) => {
+  '/Split/removePackage': ({ order_sn, package_id }: FieldsOf<typeof api.splitRemovePackage>, { user }) => {
     const order = splittable(ordersOf(user), order_sn)
     splitPlanOf(order).remove(package_id)
     return detailOf(order)
   },
-  '/Split/clearPackages': ({ order_sn }: FieldsOf<typeof splitClearPackages>, { user }) =>
+  '/Split/clearPackages': ({ order_sn }: FieldsOf<typeof api.splitClearPackages>, { user }) =>
     splitPlanOf(splittable(ordersOf(user), order_sn)).clear(),
   '/Split/singleSplitDetail': (
-    { order_sn, order_goods_id }: FieldsOf<typeof splitSingleSplitDetail>,
+    { order_sn, order_goods_id }: FieldsOf<typeof api.splitSingleSplitDetail>,
     { user },
-  ): ResponseOf<typeof splitSingleSplitDetail> => {
+  ): ResponseOf<typeof api.splitSingleSplitDetail> => {
     const order = splittable(ordersOf(user), order_sn)
     const item = itemOf(order, order_goods_id)
     const { whole, taken, left } = splitPlanOf(order).worthOf(item)

@@ -1,15 +1,4 @@
-import type {
-  attachValueAddService,
-  batchAttachValueAddService,
-  batchOperation,
-  CartGoods,
-  CartList,
-  cartGetList,
-  cartModifyBuyCountById,
-  choosePicType,
-  userAddCart,
-  userDelByIds,
-} from '../../../src/api/checkout/cart.ts'
+import type * as api from '../../../src/api/checkout/cart.ts'
 import type { cartGetCartNum } from '../../../src/api/checkout/cartNum.ts'
 import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
@@ -46,7 +35,7 @@ import { asBoughtBy } from '../../people/orders/quote.ts'
 import { crowdedSellers } from '../../people/orders/together/parcelLimit.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
+const entryRecord = (entry: CartEntry): Sent<api.CartGoods> => {
   const { id, goods, count, isTicked, services, priceThen, source } = entry
   const objection = objectionToBuying(goods, false)
   return {
@@ -73,7 +62,7 @@ const entryRecord = (entry: CartEntry): Sent<CartGoods> => {
   }
 }
 
-function shopRecord(seller: Seller, entries: CartEntry[]): Sent<CartList['list'][number]> {
+function shopRecord(seller: Seller, entries: CartEntry[]): Sent<api.CartList['list'][number]> {
   const costsShipping = entries.some(({ goods }) => domesticShipping(goods))
   const missing = freeShippingFrom - goodsPrice(entries.filter(({ isTicked }) => isTicked))
   const tip = `在同一店铺购买满${inYen(freeShippingFrom)}，店铺寄到东京仓的运费全免。`
@@ -99,7 +88,7 @@ const byShop = (entries: CartEntry[]) =>
   [false, true].flatMap((isShow) => bySeller(entries.filter(({ goods }) => isLive(goods) === isShow)))
 
 /** `isJoined`: the goods are bought together with those of other shoppers. */
-function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof cartGetList> {
+function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof api.cartGetList> {
   const cart = cartOf(shopper)
   const [entries, ticked] = [asBoughtBy(shopper, cart.entries), asBoughtBy(shopper, cart.ticked)]
   const { bill } = ordersOf(shopper).quote(ticked, { usesCoupon: true, isJoined })
@@ -136,31 +125,32 @@ const idsOf = (json?: string) => idsIn(json, '请选择商品')
 
 export const cart: Endpoints = {
   '/Cart/getCartNum': (_, { user }): ResponseOf<typeof cartGetCartNum> => cartOf(user).pieces,
-  '/Cart/getList': ({ purchase_together }: FieldsOf<typeof cartGetList>, { user }) => cartRecord(user, isYes(purchase_together)),
-  '/Cart/userAddCart': ({ pid, buy_count = '1', vas_options, pay_src }: FieldsOf<typeof userAddCart>, { user }) => {
+  '/Cart/getList': ({ purchase_together }: FieldsOf<typeof api.cartGetList>, { user }) =>
+    cartRecord(user, isYes(purchase_together)),
+  '/Cart/userAddCart': ({ pid, buy_count = '1', vas_options, pay_src }: FieldsOf<typeof api.userAddCart>, { user }) => {
     const services = vas_options ? readServices(objectIn(vas_options)) : undefined
     cartOf(user).add(goodsOrRefuse(pid), Number(buy_count), { services, source: pay_src })
   },
-  '/Cart/userDelByIds': ({ ids }: FieldsOf<typeof userDelByIds>, { user }) => cartOf(user).remove(idsOf(ids)),
-  '/Cart/batchOperation': ({ ids, selected }: FieldsOf<typeof batchOperation>, { user }) => {
+  '/Cart/userDelByIds': ({ ids }: FieldsOf<typeof api.userDelByIds>, { user }) => cartOf(user).remove(idsOf(ids)),
+  '/Cart/batchOperation': ({ ids, selected }: FieldsOf<typeof api.batchOperation>, { user }) => {
     const entries = idsOf(ids).map((id) => cartOf(user).find(id))
     for (const entry of entries) entry.isTicked = isYes(selected)
   },
-  '/Cart/modifyBuyCountById': ({ id, type, buy_count }: FieldsOf<typeof cartModifyBuyCountById>, { user }) => {
+  '/Cart/modifyBuyCountById': ({ id, type, buy_count }: FieldsOf<typeof api.cartModifyBuyCountById>, { user }) => {
     const entry = cartOf(user).find(id)
     const change = Number(buy_count) * stepOf(entry.goods)
     cartOf(user).setCount(entry, type === 'incr' ? entry.count + change : entry.count - change)
   },
   '/Cart/refreshCart': (_, { user }) => void cartOf(user),
-  '/Cart/choosePicType': ({ id = '' }: FieldsOf<typeof choosePicType>, { user }) => {
+  '/Cart/choosePicType': ({ id = '' }: FieldsOf<typeof api.choosePicType>, { user }) => {
     for (const entry of id.split(',').map((one) => cartOf(user).find(one))) entry.services = { ...entry.services, pic_type: 0 }
   },
-  '/Cart/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof attachValueAddService>, { user }) => {
+  '/Cart/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof api.attachValueAddService>, { user }) => {
     const chosen = readServices(objectIn(vas_options))
     if (areAtOdds(chosen)) throw new Refusal(1, staysClosed)
     cartOf(user).find(id).services = chosen
   },
-  '/Cart/batchAttachValueAddService': ({ attach_list }: FieldsOf<typeof batchAttachValueAddService>, { user }) => {
+  '/Cart/batchAttachValueAddService': ({ attach_list }: FieldsOf<typeof api.batchAttachValueAddService>, { user }) => {
     for (const { id, vas_options } of attachedIn(listIn(attach_list))) {
       const entry = cartOf(user).find(id)
       // Changes only the services that the request names.

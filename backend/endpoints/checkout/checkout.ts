@@ -1,14 +1,4 @@
-import {
-  cheaperTypes,
-  type orderBuyNow,
-  type orderBuyNowPreview,
-  type orderCheaper,
-  type orderCheapPreview,
-  type orderOrderCheck,
-  type orderOrderPay,
-  type orderRecheckCreditSecond,
-  type valueAddServiceGetRecommendValueAddServiceByGoodsList,
-} from '../../../src/api/checkout/checkout.ts'
+import * as api from '../../../src/api/checkout/checkout.ts'
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
 import { jsonToInt, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
@@ -24,7 +14,7 @@ import { fromCart, fromGoods } from './helpers/purchases.ts'
 import { speedOffer } from './helpers/speed.ts'
 
 /** Makes an offer to the seller, without an order. */
-function askPrice(fields: FieldsOf<typeof orderCheaper>, shopper: Shopper) {
+function askPrice(fields: FieldsOf<typeof api.orderCheaper>, shopper: Shopper) {
   for (const { goods, price = 0 } of fromGoods(shopper, fields).bought)
     offersOf(shopper).make(goods, price, isYes(fields.apply_goods_ask))
   return undefined
@@ -37,9 +27,9 @@ const goodsIn = listOf(record({ pid: jsonToString, service_type: jsonToInt }))
  * services before.
  */
 function recommendedServices(
-  { goods_list }: FieldsOf<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList>,
+  { goods_list }: FieldsOf<typeof api.valueAddServiceGetRecommendValueAddServiceByGoodsList>,
   { user }: ApiRequest,
-): ResponseOf<typeof valueAddServiceGetRecommendValueAddServiceByGoodsList> {
+): ResponseOf<typeof api.valueAddServiceGetRecommendValueAddServiceByGoodsList> {
   const [photos] = servicesOfKind('pic_type')
   const without = goodsIn(listIn(goods_list)).filter(
     (goods) => !goods.service_type && !saysItIsLarge(user, goods) && !offeredServices(user).has(goods.pid),
@@ -53,22 +43,22 @@ function recommendedServices(
 }
 
 export const checkout: Endpoints = {
-  '/Order/orderCheck': (fields: FieldsOf<typeof orderOrderCheck>, call): ResponseOf<typeof orderOrderCheck> =>
+  '/Order/orderCheck': (fields: FieldsOf<typeof api.orderOrderCheck>, call): ResponseOf<typeof api.orderOrderCheck> =>
     preview(fromCart, fields, call),
-  '/Order/buyNowPreview': (fields: FieldsOf<typeof orderBuyNowPreview>, call): ResponseOf<typeof orderBuyNowPreview> =>
+  '/Order/buyNowPreview': (fields: FieldsOf<typeof api.orderBuyNowPreview>, call): ResponseOf<typeof api.orderBuyNowPreview> =>
     preview(fromGoods, fields, call),
-  '/Order/cheapPreview': (fields: FieldsOf<typeof orderCheapPreview>, call): ResponseOf<typeof orderCheapPreview> =>
+  '/Order/cheapPreview': (fields: FieldsOf<typeof api.orderCheapPreview>, call): ResponseOf<typeof api.orderCheapPreview> =>
     preview(fromGoods, fields, call),
-  '/Order/orderPay': (fields: FieldsOf<typeof orderOrderPay>, call): ResponseOf<typeof orderOrderPay> =>
+  '/Order/orderPay': (fields: FieldsOf<typeof api.orderOrderPay>, call): ResponseOf<typeof api.orderOrderPay> =>
     submit(fromCart, fields, call),
-  '/Order/buyNow': (fields: FieldsOf<typeof orderBuyNow>, call): ResponseOf<typeof orderBuyNow> =>
+  '/Order/buyNow': (fields: FieldsOf<typeof api.orderBuyNow>, call): ResponseOf<typeof api.orderBuyNow> =>
     submit(fromGoods, fields, call),
-  '/Order/cheaper': (fields: FieldsOf<typeof orderCheaper>, call): ResponseOf<typeof orderCheaper> =>
-    fields.cheaper_type === cheaperTypes.ask ? askPrice(fields, call.user) : submit(fromGoods, fields, call),
+  '/Order/cheaper': (fields: FieldsOf<typeof api.orderCheaper>, call): ResponseOf<typeof api.orderCheaper> =>
+    fields.cheaper_type === api.cheaperTypes.ask ? askPrice(fields, call.user) : submit(fromGoods, fields, call),
   '/Order/recheckCreditSecond': (
-    fields: FieldsOf<typeof orderRecheckCreditSecond>,
+    fields: FieldsOf<typeof api.orderRecheckCreditSecond>,
     { user },
-  ): ResponseOf<typeof orderRecheckCreditSecond> => {
+  ): ResponseOf<typeof api.orderRecheckCreditSecond> => {
     // An auction ends at its own time, so no speed is on offer for it.
     const bought = fields.scene === 'auction' ? [] : (fields.scene === 'cart' ? fromCart : fromGoods)(user, fields).bought
     return speedOffer(user, bought, { isFragile: isYes(fields.fragile_risk_confirmed) })

@@ -1,10 +1,4 @@
-import {
-  adTypes,
-  type RemoteAppConfig,
-  signInLooks,
-  signInPrompts,
-  type userGetAsyncConfig,
-} from '../../../src/api/content/config.ts'
+import * as api from '../../../src/api/content/config.ts'
 import { siteConfig } from '../../catalogue/siteConfig.ts'
 import { minute, now } from '../../catalogue/time.ts'
 import type { Endpoints, ResponseOf, Sent } from '../../endpoint.ts'
@@ -17,7 +11,7 @@ import { levelRecords, levelUpAd } from '../rewards/membership.ts'
 
 const greeting = {
   id: 'welcome-back',
-  type: adTypes.coupon,
+  type: api.adTypes.coupon,
   img: '/picture/poster-welcome.svg',
   img2: '/picture/poster-given.svg',
   coupon_id: 'welcome-back',
@@ -38,11 +32,16 @@ function newsFor(shopper: Shopper) {
 }
 
 export const config: Endpoints = {
-  '/User/getConfig': (_, { visitor, market }): Sent<RemoteAppConfig> => ({
+  '/User/getConfig': (_, { visitor, market }): Sent<api.RemoteAppConfig> => ({
     ...siteConfig,
     api_host_list: ['mapi.mall.test', 'mapi-2.mall.test'],
     client_ip: '127.0.0.1',
-    login: { type: signInLooks.pop, goods: signInPrompts.never, post: signInPrompts.never, search: signInPrompts.never },
+    login: {
+      type: api.signInLooks.pop,
+      goods: api.signInPrompts.never,
+      post: api.signInPrompts.never,
+      search: api.signInPrompts.never,
+    },
     abt: JSON.stringify({ search_by_image: 'A' }),
     user_info: visitor && {
       uid: String(visitor.uid),
@@ -64,7 +63,7 @@ export const config: Endpoints = {
     personal_center_un_login_ad: { login_img: '/picture/banner-newcomer.svg' },
     ...market.config,
   }),
-  '/User/getAsyncConfig': (_, { visitor }): ResponseOf<typeof userGetAsyncConfig> => {
+  '/User/getAsyncConfig': (_, { visitor }): ResponseOf<typeof api.userGetAsyncConfig> => {
     const isIncomplete = Boolean(visitor && lacksPhotos(visitor))
     return { force_upload_idcard: false, my_tips: isIncomplete, user_auth_tips: isIncomplete }
   },

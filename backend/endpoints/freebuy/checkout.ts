@@ -1,9 +1,5 @@
 import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
-import type {
-  attachValueAddService,
-  freePurchaseFreePurchasePreview,
-  freePurchaseSubmitReview,
-} from '../../../src/api/freebuy/application.ts'
+import type * as api from '../../../src/api/freebuy/application.ts'
 import type { OrderGoodsLine } from '../../../src/api/orders/orderGoods.ts'
 import { objectionToChosen, readServices, staysClosed } from '../../catalogue/prices/services.ts'
 import { type Endpoints, type FieldsOf, idsIn, isYes, objectIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
@@ -24,8 +20,8 @@ function itemsFor(shopper: Shopper, ids: string[]) {
 /** Shows an application as an order, but without the questions about fragile goods and fast buying. */
 function preview(
   shopper: Shopper,
-  fields: FieldsOf<typeof freePurchaseFreePurchasePreview>,
-): ResponseOf<typeof freePurchaseFreePurchasePreview> {
+  fields: FieldsOf<typeof api.freePurchaseFreePurchasePreview>,
+): ResponseOf<typeof api.freePurchaseFreePurchasePreview> {
   const ids = wishesIn(fields.ids)
   const items = itemsFor(shopper, ids)
   const quote = ordersOf(shopper).quote(items, choicesIn(fields))
@@ -52,10 +48,10 @@ const withServices = (line: Sent<OrderGoodsLine>): Sent<OrderGoodsLine> => {
 
 /** Sends goods of the wish list to the service. The shopper pays once it has agreed. */
 export const freePurchaseCheckout: Endpoints = {
-  '/FreePurchase/freePurchasePreview': (fields: FieldsOf<typeof freePurchaseFreePurchasePreview>, { user }) =>
+  '/FreePurchase/freePurchasePreview': (fields: FieldsOf<typeof api.freePurchaseFreePurchasePreview>, { user }) =>
     preview(user, fields),
 
-  '/FreePurchase/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof attachValueAddService>, { user }) => {
+  '/FreePurchase/attachValueAddService': ({ id, vas_options }: FieldsOf<typeof api.attachValueAddService>, { user }) => {
     const wish = freePurchasesOf(user).wishes.find(id)
     const chosen = readServices(objectIn(vas_options))
     const objection = areAtOdds(chosen) ? staysClosed : objectionToChosen(chosen, wish.goods)
@@ -63,7 +59,7 @@ export const freePurchaseCheckout: Endpoints = {
     wish.services = chosen
   },
 
-  '/FreePurchase/submitReview': (fields: FieldsOf<typeof freePurchaseSubmitReview>, { user, market }) => {
+  '/FreePurchase/submitReview': (fields: FieldsOf<typeof api.freePurchaseSubmitReview>, { user, market }) => {
     const purchases = freePurchasesOf(user)
     const ids = wishesIn(fields.cart_ids)
     if (purchases.hasAppliedFor(ids)) return

@@ -1,14 +1,4 @@
-import {
-  type FreePurchaseFee,
-  type freePurchaseBuyNow,
-  type freePurchaseGetCartInfoById,
-  type freePurchaseGetServiceFee,
-  type freePurchaseGetSiteInfo,
-  type freePurchaseParseGoodsByUrl,
-  type freePurchaseSubmitApply,
-  type RequestedGoods,
-  soldHere,
-} from '../../../src/api/freebuy/freePurchase.ts'
+import * as api from '../../../src/api/freebuy/freePurchase.ts'
 import { type SiteEntry, siteStatus } from '../../../src/api/sellers/sites.ts'
 import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
@@ -31,7 +21,7 @@ const siteRecord = ({ seller, domain, webDomain, isNew }: RequestShop): Sent<Sit
   web_domain: webDomain,
 })
 
-const wishRecord = ({ id, goods, count, source }: Wish): Sent<RequestedGoods> => ({
+const wishRecord = ({ id, goods, count, source }: Wish): Sent<api.RequestedGoods> => ({
   id,
   origin_purl: goods.page,
   pimg: goods.pictures[0],
@@ -43,16 +33,16 @@ const wishRecord = ({ id, goods, count, source }: Wish): Sent<RequestedGoods> =>
 })
 
 /** Puts described goods on the wish list. Refuses those that the service sells itself. */
-function putWish(shopper: Shopper, fields: FieldsOf<typeof freePurchaseSubmitApply>) {
+function putWish(shopper: Shopper, fields: FieldsOf<typeof api.freePurchaseSubmitApply>) {
   const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
   const goods = goodsBehind(link)
-  if (goods) throw new Refusal(soldHere, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })
+  if (goods) throw new Refusal(api.soldHere, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })
   const said = { link, name: pname, spec: spu_str, price: goods_price_jp, count: Number(buy_count), picture: pimg }
   return freePurchasesOf(shopper).wishes.put({ ...said, source: pay_src ?? '' }, cart_id)
 }
 
 /** The fee for one piece. It is lower for a shopper's first purchase of this kind, and for high levels. */
-function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
+function feeFor(price: number, shopper?: Shopper): Sent<api.FreePurchaseFee> {
   const usual = serviceFee(price)
   if (!shopper) return { service_fee_jp: usual }
   const { feeShare, isFirst } = freePurchasesOf(shopper)
@@ -69,7 +59,7 @@ function feeFor(price: number, shopper?: Shopper): Sent<FreePurchaseFee> {
 export const description: Endpoints = {
   '/FreePurchase/parseGoodsByUrl': ({
     url = '',
-  }: FieldsOf<typeof freePurchaseParseGoodsByUrl>): ResponseOf<typeof freePurchaseParseGoodsByUrl> => {
+  }: FieldsOf<typeof api.freePurchaseParseGoodsByUrl>): ResponseOf<typeof api.freePurchaseParseGoodsByUrl> => {
     const shop = shopBehind(url)
     const offer = shop && offerBehind(url)
     return {
@@ -80,20 +70,23 @@ export const description: Endpoints = {
   },
   '/FreePurchase/getSiteInfo': ({
     site_id,
-  }: FieldsOf<typeof freePurchaseGetSiteInfo>): ResponseOf<typeof freePurchaseGetSiteInfo> => {
+  }: FieldsOf<typeof api.freePurchaseGetSiteInfo>): ResponseOf<typeof api.freePurchaseGetSiteInfo> => {
     const shop = findRequestShop(site_id)
     if (!shop) throw new Refusal(4001, '站点不存在')
     return siteRecord(shop)
   },
   '/FreePurchase/getCartInfoById': (
-    { id }: FieldsOf<typeof freePurchaseGetCartInfoById>,
+    { id }: FieldsOf<typeof api.freePurchaseGetCartInfoById>,
     { user },
-  ): ResponseOf<typeof freePurchaseGetCartInfoById> => wishRecord(freePurchasesOf(user).wishes.find(id)),
+  ): ResponseOf<typeof api.freePurchaseGetCartInfoById> => wishRecord(freePurchasesOf(user).wishes.find(id)),
   '/FreePurchase/getServiceFee': (
-    { price_jp }: FieldsOf<typeof freePurchaseGetServiceFee>,
+    { price_jp }: FieldsOf<typeof api.freePurchaseGetServiceFee>,
     { visitor },
-  ): ResponseOf<typeof freePurchaseGetServiceFee> => feeFor(Number(price_jp) || 0, visitor),
-  '/FreePurchase/submitApply': (fields: FieldsOf<typeof freePurchaseSubmitApply>, { user }) => wishRecord(putWish(user, fields)),
-  '/FreePurchase/buyNow': (fields: FieldsOf<typeof freePurchaseBuyNow>, { user }): ResponseOf<typeof freePurchaseBuyNow> =>
+  ): ResponseOf<typeof api.freePurchaseGetServiceFee> => feeFor(Number(price_jp) || 0, visitor),
+  '/FreePurchase/submitApply': (fields: FieldsOf<typeof api.freePurchaseSubmitApply>, { user }) =>
     wishRecord(putWish(user, fields)),
+  '/FreePurchase/buyNow': (
+    fields: FieldsOf<typeof api.freePurchaseBuyNow>,
+    { user },
+  ): ResponseOf<typeof api.freePurchaseBuyNow> => wishRecord(putWish(user, fields)),
 }

@@ -1,15 +1,5 @@
 import { type ApplicationStatus, applicationStatus } from '../../../src/api/freebuy/codes.ts'
-import {
-  atFault,
-  type batchOperation,
-  type FreePurchaseOrder,
-  type freePurchaseGetList,
-  type freePurchaseGetOrderList,
-  type freePurchaseModifyBuyCountById,
-  type userDelByIds,
-  type WishList,
-  type Wish as WishRecord,
-} from '../../../src/api/freebuy/freePurchase.ts'
+import * as api from '../../../src/api/freebuy/freePurchase.ts'
 import type { GoodsListItem } from '../../../src/api/lists/goodsListItem.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { entryNamed, pageOf } from '../../catalogue/lists.ts'
@@ -30,7 +20,7 @@ const goodsOf = ({ goods }: Wish): Sent<GoodsListItem> => ({
   spu_str: goods.size ?? '',
 })
 
-const wishRecord = (wish: Wish): Sent<WishRecord> => {
+const wishRecord = (wish: Wish): Sent<api.Wish> => {
   const { id, goods, count, isTicked } = wish
   return {
     id,
@@ -47,7 +37,7 @@ const wishRecord = (wish: Wish): Sent<WishRecord> => {
   }
 }
 
-function wishList(shopper: Shopper): ResponseOf<typeof freePurchaseGetList> {
+function wishList(shopper: Shopper): ResponseOf<typeof api.freePurchaseGetList> {
   const purchases = freePurchasesOf(shopper)
   const all = purchases.priced(purchases.wishes.all)
   const { bill } = ordersOf(shopper).quote(
@@ -56,7 +46,7 @@ function wishList(shopper: Shopper): ResponseOf<typeof freePurchaseGetList> {
   )
   return {
     list: bySeller(all).map(
-      ([{ id, nameZh }, wishes]): Sent<WishList['list'][number]> => ({
+      ([{ id, nameZh }, wishes]): Sent<api.WishList['list'][number]> => ({
         info: { id, name: nameZh, site_id: id },
         list: wishes.map(wishRecord),
       }),
@@ -80,7 +70,7 @@ const tabs: Record<ApplicationStatus, (purchases: FreePurchases) => Application[
 }
 
 /** An application, and the order that it became. */
-function orderRecord(shopper: Shopper, application: Application): Sent<FreePurchaseOrder> {
+function orderRecord(shopper: Shopper, application: Application): Sent<api.FreePurchaseOrder> {
   const { sn, items, terms, state, since, reason, order } = application
   const orders = ordersOf(shopper)
   const { bill, balance } = orders.quote(items, terms.choices)
@@ -99,11 +89,11 @@ function orderRecord(shopper: Shopper, application: Application): Sent<FreePurch
     updated_at: timeText(since),
     shop_info: { name: shops.length > 1 ? `${shops[0]} 等${shops.length}家店铺` : shops[0] },
     order_goods_list: items.map(
-      (item): Sent<FreePurchaseOrder['order_goods_list'][number]> => ({
+      (item): Sent<api.FreePurchaseOrder['order_goods_list'][number]> => ({
         ...goodsOf(item),
         tags_v2: tagsOf(item.goods),
         buy_count: item.count,
-        enable: application.atFault.includes(item) ? atFault : 0,
+        enable: application.atFault.includes(item) ? api.atFault : 0,
       }),
     ),
   }
@@ -114,18 +104,21 @@ const idsOf = (json?: string) => idsIn(json, '请选择商品')
 /** The wish list, and the applications that were made from it. */
 export const lists: Endpoints = {
   '/FreePurchase/getList': (_, { user }) => wishList(user),
-  '/FreePurchase/batchOperation': ({ ids, selected }: FieldsOf<typeof batchOperation>, { user }) =>
+  '/FreePurchase/batchOperation': ({ ids, selected }: FieldsOf<typeof api.batchOperation>, { user }) =>
     freePurchasesOf(user).wishes.tick(idsOf(ids), isYes(selected)),
-  '/FreePurchase/userDelByIds': ({ ids }: FieldsOf<typeof userDelByIds>, { user }) =>
+  '/FreePurchase/userDelByIds': ({ ids }: FieldsOf<typeof api.userDelByIds>, { user }) =>
     freePurchasesOf(user).wishes.remove(idsOf(ids)),
-  '/FreePurchase/modifyBuyCountById': ({ id, type, buy_count }: FieldsOf<typeof freePurchaseModifyBuyCountById>, { user }) => {
+  '/FreePurchase/modifyBuyCountById': (
+    { id, type, buy_count }: FieldsOf<typeof api.freePurchaseModifyBuyCountById>,
+    { user },
+  ) => {
     const { wishes } = freePurchasesOf(user)
     wishes.changeCount(wishes.find(id), type === 'decr' ? -Number(buy_count) : Number(buy_count))
   },
   '/FreePurchase/getOrderList': (
-    { status, page }: FieldsOf<typeof freePurchaseGetOrderList>,
+    { status, page }: FieldsOf<typeof api.freePurchaseGetOrderList>,
     { user },
-  ): ResponseOf<typeof freePurchaseGetOrderList> => {
+  ): ResponseOf<typeof api.freePurchaseGetOrderList> => {
     const applications = entryNamed(tabs, status)?.(freePurchasesOf(user)) ?? []
     return pageOf(applications, page, 10).list.map((application) => orderRecord(user, application))
   },

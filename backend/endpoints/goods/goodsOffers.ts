@@ -1,11 +1,4 @@
-import {
-  conditions,
-  type getRelShopList,
-  type goodsGetPriceList,
-  type PriceListOffer,
-  type RelShopGoods,
-  type RelShopSeller,
-} from '../../../src/api/goods/offers.ts'
+import * as api from '../../../src/api/goods/offers.ts'
 import type { goodsGetUsedList } from '../../../src/api/goods/usedGoods.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
@@ -18,7 +11,7 @@ import type { Endpoints, FieldsOf, ResponseOf, Sent } from '../../endpoint.ts'
 import { goodsOrRefuse } from './goods.ts'
 import { goodsBehind } from './goodsLinks.ts'
 
-const typeOf = ({ isNew }: Goods) => (isNew ? conditions.new : conditions.used)
+const typeOf = ({ isNew }: Goods) => (isNew ? api.conditions.new : api.conditions.used)
 
 const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到东京仓的运费由店铺承担。' }
 
@@ -26,7 +19,7 @@ const freeShipping = { text: '免日本运费', dialog_title: '免日本运费',
  * All offers of a product. `isKnown`: the shopper comes from the item's page, and sees only the cheapest offer of each other
  * seller.
  */
-function sellersOf(goods: Goods, isKnown: boolean): Sent<RelShopGoods> {
+function sellersOf(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
   const all = [goods, ...othersWith(goods)].sort((a, b) => priceNow(a) - priceNow(b))
   const offers = isKnown
     ? all.filter(({ seller }, place) => seller !== goods.seller && all.findIndex((offer) => offer.seller === seller) === place)
@@ -39,7 +32,7 @@ function sellersOf(goods: Goods, isKnown: boolean): Sent<RelShopGoods> {
     image_list: goods.pictures.map((picture) => `${picture}?w=800`),
     tags: [goods.condition.name],
     seller_list: offers.map(
-      (offer): Sent<RelShopSeller> => ({
+      (offer): Sent<api.RelShopSeller> => ({
         type: typeOf(offer),
         price: yenText(priceNow(offer)),
         origin_price: yenText(offer.priceBefore),
@@ -59,13 +52,13 @@ const wordsOf = (goods: Goods) =>
   ])
 
 export const goodsOffers: Endpoints = {
-  '/Goods/getRelShopList': ({ pid, origin_pid, translate }: FieldsOf<typeof getRelShopList>) => {
+  '/Goods/getRelShopList': ({ pid, origin_pid, translate }: FieldsOf<typeof api.getRelShopList>) => {
     const goods = goodsOrRefuse(pid || origin_pid)
     return translate === '1' ? wordsOf(goods) : sellersOf(goods, Boolean(pid))
   },
-  '/Goods/getPriceList': ({ pid }: FieldsOf<typeof goodsGetPriceList>): ResponseOf<typeof goodsGetPriceList> =>
+  '/Goods/getPriceList': ({ pid }: FieldsOf<typeof api.goodsGetPriceList>): ResponseOf<typeof api.goodsGetPriceList> =>
     othersWith(goodsOrRefuse(pid)).map(
-      (offer): Sent<PriceListOffer> => ({
+      (offer): Sent<api.PriceListOffer> => ({
         type: typeOf(offer),
         action: goodsLink(offer.pid),
         price: yenText(priceNow(offer)),

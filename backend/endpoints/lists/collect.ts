@@ -1,16 +1,5 @@
 import { oneOf } from '../../../src/api/client/read.ts'
-import {
-  type CollectFilterOptions,
-  type collectCancelCollect,
-  type collectCollect,
-  type collectGetFilterOptions,
-  type FavouriteAuction,
-  type FavouriteGoods,
-  type FavouriteShop,
-  type FavouriteType,
-  favouriteTypes,
-  type getList,
-} from '../../../src/api/lists/collect.ts'
+import * as api from '../../../src/api/lists/collect.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { objectionToBuying } from '../../catalogue/amounts.ts'
 import { auctionSeen, isAuction } from '../../catalogue/auctions.ts'
@@ -70,13 +59,13 @@ const shopFilters: Filters<Seller> = {
   goods_desc: ['在售从多到少', ordered(({ thing }) => -onSaleBy(thing.id).length)],
 }
 
-const offer = (name: string, filters: object): Sent<CollectFilterOptions> => ({
+const offer = (name: string, filters: object): Sent<api.CollectFilterOptions> => ({
   default: latest,
   name,
   options: Object.entries(filters).map(([key, [name]]) => ({ key, name })),
 })
 
-type ListFields = FieldsOf<ReturnType<typeof getList>>
+type ListFields = FieldsOf<ReturnType<typeof api.getList>>
 
 /** One page of the favourites whose names contain all words of the keyword. */
 function found<Thing extends { name: string; nameZh: string }>(
@@ -94,27 +83,27 @@ function found<Thing extends { name: string; nameZh: string }>(
 }
 
 const lists: Record<
-  FavouriteType,
-  (user: Shopper, fields: ListFields) => Sent<FavouriteGoods | FavouriteShop | FavouriteAuction>[]
+  api.FavouriteType,
+  (user: Shopper, fields: ListFields) => Sent<api.FavouriteGoods | api.FavouriteShop | api.FavouriteAuction>[]
 > = {
-  [favouriteTypes.goods]: (user, fields) =>
-    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((kept): Sent<FavouriteGoods> => {
+  [api.favouriteTypes.goods]: (user, fields) =>
+    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((kept): Sent<api.FavouriteGoods> => {
       const fall = priceFall(kept)
       return { goods: goodsFor(user, kept.thing, fall > 0 ? [good(`已降${inYen(fall)}`)] : []) }
     }),
-  [favouriteTypes.shop]: (user, fields) => {
+  [api.favouriteTypes.shop]: (user, fields) => {
     const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
     return found(shops, shopFilters, fields).map(
-      ({ thing }): Sent<FavouriteShop> => ({
+      ({ thing }): Sent<api.FavouriteShop> => ({
         name: thing.nameZh,
         seller_info: sellerFor(user, thing),
       }),
     )
   },
-  [favouriteTypes.auction]: (user, fields) => {
+  [api.favouriteTypes.auction]: (user, fields) => {
     const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isYes(fields.status) === isRunning(kept))
     return found(auctions, auctionFilters, fields).map(
-      (kept): Sent<FavouriteAuction> => ({
+      (kept): Sent<api.FavouriteAuction> => ({
         id: kept.thing.pid,
         name: kept.thing.nameZh,
         goods: {
@@ -129,41 +118,41 @@ const lists: Record<
 const unknownType = () => new Refusal(1, '暂时不能收藏，请更新应用后重试')
 
 function typeIn(text?: string) {
-  const type = oneOf(favouriteTypes)(text)
+  const type = oneOf(api.favouriteTypes)(text)
   if (!type) throw unknownType()
   return type
 }
 
 /** Adds a favourite. One that is there already keeps its place in the list. */
-function keep(user: Shopper, type: FavouriteType, id: string | undefined) {
+function keep(user: Shopper, type: api.FavouriteType, id: string | undefined) {
   const { goods, auctions, shops } = favouritesOf(user)
-  if (type === favouriteTypes.shop) {
+  if (type === api.favouriteTypes.shop) {
     const seller = findSeller(id)
     if (!seller) throw new Refusal(1, '店铺不存在')
     if (!isFavourite(seller, user)) shops.put(seller)
     return
   }
   const item = goodsOrRefuse(id)
-  if (isAuction(item) !== (type === favouriteTypes.auction)) throw unknownType()
+  if (isAuction(item) !== (type === api.favouriteTypes.auction)) throw unknownType()
   if (isFavourite(item, user)) return
   if (isAuction(item)) auctions.put(item)
   else goods.put(item)
 }
 
 export const collect: Endpoints = {
-  '/Collect/getFilterOptions': (): ResponseOf<typeof collectGetFilterOptions> => ({
-    [favouriteTypes.goods]: offer('商品筛选', goodsFilters),
-    [favouriteTypes.shop]: offer('店铺筛选', shopFilters),
-    [favouriteTypes.auction]: offer('竞拍筛选', auctionFilters),
+  '/Collect/getFilterOptions': (): ResponseOf<typeof api.collectGetFilterOptions> => ({
+    [api.favouriteTypes.goods]: offer('商品筛选', goodsFilters),
+    [api.favouriteTypes.shop]: offer('店铺筛选', shopFilters),
+    [api.favouriteTypes.auction]: offer('竞拍筛选', auctionFilters),
   }),
   '/Collect/getList': (fields: ListFields, { user }) => lists[typeIn(fields.type)](user, fields),
-  '/Collect/collect': ({ type, value }: FieldsOf<typeof collectCollect>, { user }) => keep(user, typeIn(type), value),
-  '/Collect/cancelCollect': ({ type, values }: FieldsOf<typeof collectCancelCollect>, { user }) => {
+  '/Collect/collect': ({ type, value }: FieldsOf<typeof api.collectCollect>, { user }) => keep(user, typeIn(type), value),
+  '/Collect/cancelCollect': ({ type, values }: FieldsOf<typeof api.collectCancelCollect>, { user }) => {
     const { goods, shops, auctions } = favouritesOf(user)
     const saved = {
-      [favouriteTypes.goods]: goods,
-      [favouriteTypes.shop]: shops,
-      [favouriteTypes.auction]: auctions,
+      [api.favouriteTypes.goods]: goods,
+      [api.favouriteTypes.shop]: shops,
+      [api.favouriteTypes.auction]: auctions,
     }[typeIn(type)]
     for (const id of idsIn(values, '请选择要取消的收藏')) saved.delete(id)
   },

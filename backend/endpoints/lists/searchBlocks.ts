@@ -1,13 +1,4 @@
-import type {
-  BlockedGoodsItem,
-  BlockedSellerItem,
-  blockGoods,
-  blockSeller,
-  unblockGoods,
-  unblockSeller,
-  userSearchBlockBlockedGoods,
-  userSearchBlockBlockedSellers,
-} from '../../../src/api/lists/searchBlocks.ts'
+import type * as api from '../../../src/api/lists/searchBlocks.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { findSite } from '../../catalogue/sites.ts'
 import { fullTimeText } from '../../catalogue/time.ts'
@@ -18,7 +9,7 @@ import type { SavedItem } from '../../people/lists/savedItems.ts'
 const dayOf = (moment: number) => fullTimeText(moment).split(' ')[0]
 const siteName = (id?: string) => findSite(id)?.cnName ?? ''
 
-const goodsRecord = ({ thing: goods, at }: SavedItem<BlockedGoods>): Sent<BlockedGoodsItem> => ({
+const goodsRecord = ({ thing: goods, at }: SavedItem<BlockedGoods>): Sent<api.BlockedGoodsItem> => ({
   pid: goods.pid,
   value: goods.pid,
   pname: goods.pname ?? '',
@@ -34,7 +25,7 @@ const goodsRecord = ({ thing: goods, at }: SavedItem<BlockedGoods>): Sent<Blocke
 function sellerRecord({
   thing: { org_seller_id: id, name, avatar, site_id = '' },
   at,
-}: SavedItem<BlockedSeller>): Sent<BlockedSellerItem> {
+}: SavedItem<BlockedSeller>): Sent<api.BlockedSellerItem> {
   const known = findSeller(id)
   return {
     seller_id: id,
@@ -51,7 +42,7 @@ function sellerRecord({
  * A page of the blocked sellers or goods. `next_cursor` is the number of entries left, so that none is skipped if the shopper
  * unblocks earlier ones.
  */
-function pageOf<Item>(all: Item[], { cursor, page_size }: FieldsOf<typeof userSearchBlockBlockedGoods>) {
+function pageOf<Item>(all: Item[], { cursor, page_size }: FieldsOf<typeof api.userSearchBlockBlockedGoods>) {
   const from = cursor ? all.length - Number(cursor) : 0
   const to = from + (Number(page_size) || 20)
   const left = Math.max(0, all.length - to)
@@ -59,18 +50,18 @@ function pageOf<Item>(all: Item[], { cursor, page_size }: FieldsOf<typeof userSe
 }
 
 export const searchBlocks: Endpoints = {
-  '/UserSearchBlock/blockGoods': (goods: FieldsOf<typeof blockGoods>, { user }) => blocksOf(user).goods.put(goods),
-  '/UserSearchBlock/unblockGoods': ({ pid = '' }: FieldsOf<typeof unblockGoods>, { user }) =>
+  '/UserSearchBlock/blockGoods': (goods: FieldsOf<typeof api.blockGoods>, { user }) => blocksOf(user).goods.put(goods),
+  '/UserSearchBlock/unblockGoods': ({ pid = '' }: FieldsOf<typeof api.unblockGoods>, { user }) =>
     void blocksOf(user).goods.delete(pid),
-  '/UserSearchBlock/blockSeller': (seller: FieldsOf<typeof blockSeller>, { user }) => blocksOf(user).sellers.put(seller),
-  '/UserSearchBlock/unblockSeller': ({ org_seller_id = '' }: FieldsOf<typeof unblockSeller>, { user }) =>
+  '/UserSearchBlock/blockSeller': (seller: FieldsOf<typeof api.blockSeller>, { user }) => blocksOf(user).sellers.put(seller),
+  '/UserSearchBlock/unblockSeller': ({ org_seller_id = '' }: FieldsOf<typeof api.unblockSeller>, { user }) =>
     void blocksOf(user).sellers.delete(org_seller_id),
   '/UserSearchBlock/blockedGoods': (
-    fields: FieldsOf<typeof userSearchBlockBlockedGoods>,
+    fields: FieldsOf<typeof api.userSearchBlockBlockedGoods>,
     { user },
-  ): ResponseOf<typeof userSearchBlockBlockedGoods> => pageOf(blocksOf(user).goods.latestFirst.map(goodsRecord), fields),
+  ): ResponseOf<typeof api.userSearchBlockBlockedGoods> => pageOf(blocksOf(user).goods.latestFirst.map(goodsRecord), fields),
   '/UserSearchBlock/blockedSellers': (
-    fields: FieldsOf<typeof userSearchBlockBlockedSellers>,
+    fields: FieldsOf<typeof api.userSearchBlockBlockedSellers>,
     { user },
-  ): ResponseOf<typeof userSearchBlockBlockedSellers> => pageOf(blocksOf(user).sellers.latestFirst.map(sellerRecord), fields),
+  ): ResponseOf<typeof api.userSearchBlockBlockedSellers> => pageOf(blocksOf(user).sellers.latestFirst.map(sellerRecord), fields),
 }

@@ -1,16 +1,5 @@
 import { jsonToId, jsonToObject, jsonToString, record } from '../../../src/api/client/read.ts'
-import {
-  type FoundOrdering,
-  type newGoodsSubscribeDelete,
-  type newGoodsSubscribeGetSubscribeDetail,
-  type newGoodsSubscribeGetSubscribeList,
-  type newGoodsSubscribeReopen,
-  type newGoodsSubscribeStop,
-  type Subscription,
-  subscriptionStatus,
-  watchedSearch,
-  watchedSeller,
-} from '../../../src/api/lists/subscriptions.ts'
+import * as api from '../../../src/api/lists/subscriptions.ts'
 import { priceNow } from '../../catalogue/auctions.ts'
 import { entryNamed } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
@@ -19,7 +8,7 @@ import { type FoundGoods, subscriptionsOf } from '../../people/lists/subscriptio
 import { watchSearch, watchSeller } from '../../people/lists/watches.ts'
 
 /** How the found goods can be sorted. Those with smaller numbers come first. */
-const ranks: Record<FoundOrdering, (found: FoundGoods) => number> = {
+const ranks: Record<api.FoundOrdering, (found: FoundGoods) => number> = {
   distribute_at: ({ at }) => at,
   create_at: ({ goods }) => goods.listedAt,
   price_jp: ({ goods }) => priceNow(goods),
@@ -34,22 +23,22 @@ function sorted(found: FoundGoods[], sort?: string, direction = 'asc') {
 const wanted = record({ site_id: jsonToString, seller_id: jsonToId, params: jsonToString })
 
 export const subscriptions: Endpoints = {
-  '/NewGoodsSubscribe/getSubscribeList': (_, { user }): ResponseOf<typeof newGoodsSubscribeGetSubscribeList> =>
+  '/NewGoodsSubscribe/getSubscribeList': (_, { user }): ResponseOf<typeof api.newGoodsSubscribeGetSubscribeList> =>
     subscriptionsOf(user).all.map(
-      ({ id, watch, isStopped, total }): Sent<Subscription> => ({
+      ({ id, watch, isStopped, total }): Sent<api.Subscription> => ({
         id,
         site_id: watch.siteId,
         seller_id: watch.seller?.id ?? '0',
         seller_name: watch.seller?.nameZh ?? '',
-        status: isStopped ? subscriptionStatus.stopped : subscriptionStatus.running,
+        status: isStopped ? api.subscriptionStatus.stopped : api.subscriptionStatus.running,
         total,
         params: watch.params,
       }),
     ),
   '/NewGoodsSubscribe/getSubscribeDetail': (
-    fields: FieldsOf<typeof newGoodsSubscribeGetSubscribeDetail>,
+    fields: FieldsOf<typeof api.newGoodsSubscribeGetSubscribeDetail>,
     { user },
-  ): ResponseOf<typeof newGoodsSubscribeGetSubscribeDetail> =>
+  ): ResponseOf<typeof api.newGoodsSubscribeGetSubscribeDetail> =>
     sorted(subscriptionsOf(user).goodsFound(fields.is_read === '1'), fields.sort, fields.direction).map((found) => ({
       id: found.id,
       pid: found.goods.pid,
@@ -62,14 +51,16 @@ export const subscriptions: Endpoints = {
   '/NewGoodsSubscribe/subscribe': (_, { user, json }) => {
     const { site_id, seller_id, params } = wanted(json)
     const { get, post } = objectIn(params)
-    subscriptionsOf(user).add(seller_id ? watchSeller(seller_id, watchedSeller(get)) : watchSearch(site_id, watchedSearch(post)))
+    subscriptionsOf(user).add(
+      seller_id ? watchSeller(seller_id, api.watchedSeller(get)) : watchSearch(site_id, api.watchedSearch(post)),
+    )
   },
   '/NewGoodsSubscribe/markAsRead': (_, { user, json }) =>
     subscriptionsOf(user).markSeen(listIn(jsonToString(jsonToObject(json)?.detail_ids)).map(String)),
-  '/NewGoodsSubscribe/stop': ({ subscribe_id }: FieldsOf<typeof newGoodsSubscribeStop>, { user }) =>
+  '/NewGoodsSubscribe/stop': ({ subscribe_id }: FieldsOf<typeof api.newGoodsSubscribeStop>, { user }) =>
     subscriptionsOf(user).stop(subscribe_id),
-  '/NewGoodsSubscribe/reopen': ({ subscribe_id }: FieldsOf<typeof newGoodsSubscribeReopen>, { user }) =>
+  '/NewGoodsSubscribe/reopen': ({ subscribe_id }: FieldsOf<typeof api.newGoodsSubscribeReopen>, { user }) =>
     subscriptionsOf(user).reopen(subscribe_id),
-  '/NewGoodsSubscribe/delete': ({ subscribe_id }: FieldsOf<typeof newGoodsSubscribeDelete>, { user }) =>
+  '/NewGoodsSubscribe/delete': ({ subscribe_id }: FieldsOf<typeof api.newGoodsSubscribeDelete>, { user }) =>
     subscriptionsOf(user).delete(subscribe_id),
 }

@@ -1,11 +1,4 @@
-import {
-  type BalanceLogEntry,
-  balanceSources,
-  type userBalanceGetUserBalanceInfo,
-  type userBalanceGetUserBalanceLogs,
-  type userBalanceRecharge,
-  type userBalanceRechargeIndex,
-} from '../../../src/api/payment/balance.ts'
+import * as api from '../../../src/api/payment/balance.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
@@ -45,11 +38,11 @@ function summaryOf(shopper: Shopper) {
   return { total, charged, refunded, used: charged - refunded - total, refundable: Math.min(total, charged - refunded) }
 }
 
-const logRecord = ({ id, amount, reason, at, orderSn }: Entry, orders: Orders): Sent<BalanceLogEntry> => ({
+const logRecord = ({ id, amount, reason, at, orderSn }: Entry, orders: Orders): Sent<api.BalanceLogEntry> => ({
   id,
   amount,
   created_at: timeText(at),
-  src: orderSn ? balanceSources.order : undefined,
+  src: orderSn ? api.balanceSources.order : undefined,
   src_desc: reason,
   detail: orderSn ? { order_sn: orders.paidWith(orderSn)?.sn ?? orderSn } : {},
   show_rmb: !orderSn,
@@ -57,7 +50,7 @@ const logRecord = ({ id, amount, reason, at, orderSn }: Entry, orders: Orders): 
 })
 
 export const balance: Endpoints = {
-  '/UserBalance/getUserBalanceInfo': (_, { user }): ResponseOf<typeof userBalanceGetUserBalanceInfo> => {
+  '/UserBalance/getUserBalanceInfo': (_, { user }): ResponseOf<typeof api.userBalanceGetUserBalanceInfo> => {
     const { total, charged, used, refunded, refundable } = summaryOf(user)
     return {
       user_balance_info: {
@@ -71,9 +64,9 @@ export const balance: Endpoints = {
     }
   },
   '/UserBalance/getUserBalanceLogs': (
-    { last_id }: FieldsOf<typeof userBalanceGetUserBalanceLogs>,
+    { last_id }: FieldsOf<typeof api.userBalanceGetUserBalanceLogs>,
     { user },
-  ): { list: ResponseOf<typeof userBalanceGetUserBalanceLogs> } => {
+  ): { list: ResponseOf<typeof api.userBalanceGetUserBalanceLogs> } => {
     const thisYear = balanceOf(user).entries.filter(({ at }) => at > now() - 365 * day)
     const from = thisYear.findIndex(({ id }) => id === last_id) + 1
     return { list: thisYear.slice(from, from + pageSize).map((entry) => logRecord(entry, ordersOf(user))) }
@@ -83,7 +76,7 @@ export const balance: Endpoints = {
     if (refundable <= 0) throw new Refusal(1, '可退款金额为0')
     balanceOf(user).add(-refundable, reasons.refund)
   },
-  '/UserBalance/rechargeIndex': (_, { user }): ResponseOf<typeof userBalanceRechargeIndex> => ({
+  '/UserBalance/rechargeIndex': (_, { user }): ResponseOf<typeof api.userBalanceRechargeIndex> => ({
     recharge_info: { min_recharge_amount: smallest, max_recharge_amount: largest },
     recharge_tips: chargeNotes,
     exchange_rate: exchangeRate,
@@ -93,9 +86,9 @@ export const balance: Endpoints = {
     pay_type_list: ownPayTypes,
   }),
   '/UserBalance/recharge': (
-    { charge_amount, pay_id }: FieldsOf<typeof userBalanceRecharge>,
+    { charge_amount, pay_id }: FieldsOf<typeof api.userBalanceRecharge>,
     call,
-  ): ResponseOf<typeof userBalanceRecharge> => {
+  ): ResponseOf<typeof api.userBalanceRecharge> => {
     const amount = Number(charge_amount)
     if (!ownPayTypes.some((way) => way.pay_id === pay_id)) throw new Refusal(1, '请选择支付方式')
     if (!Number.isInteger(amount) || amount < smallest || amount > largest)

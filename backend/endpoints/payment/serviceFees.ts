@@ -1,14 +1,7 @@
 import { areAtOdds } from '../../../src/api/checkout/serviceKinds.ts'
 import { serviceTypes } from '../../../src/api/orders/orderGoods.ts'
 import type { PayParams } from '../../../src/api/payment/pay.ts'
-import type {
-  payPayValueAddServicePic,
-  unifiedPayOrderCheck,
-  unifiedPayPay,
-  valueAddServiceOrderCheck,
-  valueAddServicePayValueAddService,
-  valueAddServiceReweighServicePreview,
-} from '../../../src/api/payment/paymentSheet.ts'
+import type * as api from '../../../src/api/payment/paymentSheet.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { entryNamed, sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
@@ -35,7 +28,7 @@ type FindFee = () => Fee
 
 const byBalance = (shopper: Shopper, { yen }: Fee) => Math.min(yen, balanceOf(shopper).total)
 
-function feeRecord(shopper: Shopper, fee: Fee, usesBalance: boolean): ResponseOf<typeof valueAddServiceOrderCheck> {
+function feeRecord(shopper: Shopper, fee: Fee, usesBalance: boolean): ResponseOf<typeof api.valueAddServiceOrderCheck> {
   const canDeduct = byBalance(shopper, fee)
   return {
     ...dueRecord(fee.yen - (usesBalance ? canDeduct : 0), ownPayTypes),
@@ -67,7 +60,7 @@ function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: Find
 }
 
 /** The price of services for goods that were ordered without them. Services that the goods already have are free. */
-function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof valueAddServiceOrderCheck>): Fee {
+function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof api.valueAddServiceOrderCheck>): Fee {
   const { item, order } = orders.item(order_goods_id)
   const wanted = withMore(item.services, readServices(objectIn(vas_options)))
   const added = servicePrices(wanted).filter(({ service }) => !item.services[service.kind])
@@ -101,7 +94,7 @@ const scenes: Record<string, (orders: Orders, params: Asked) => Fee> = {
   split_order: splitFee,
 }
 
-function sceneOf(shopper: Shopper, { scene, params }: FieldsOf<typeof unifiedPayPay>) {
+function sceneOf(shopper: Shopper, { scene, params }: FieldsOf<typeof api.unifiedPayPay>) {
   const feeOf = entryNamed(scenes, scene)
   if (!feeOf) throw new Refusal(1, '暂不支持该服务')
   const { use_balance_deduct, pay_id, ...asked } = objectIn(params)
@@ -110,36 +103,39 @@ function sceneOf(shopper: Shopper, { scene, params }: FieldsOf<typeof unifiedPay
 
 export const serviceFees: Endpoints = {
   '/ValueAddService/orderCheck': (
-    asked: FieldsOf<typeof valueAddServiceOrderCheck>,
+    asked: FieldsOf<typeof api.valueAddServiceOrderCheck>,
     { user },
-  ): ResponseOf<typeof valueAddServiceOrderCheck> =>
+  ): ResponseOf<typeof api.valueAddServiceOrderCheck> =>
     feeRecord(user, servicesFee(ordersOf(user), asked), isYes(asked.use_balance_deduct)),
   '/Pay/payValueAddServicePic': (
-    asked: FieldsOf<typeof payPayValueAddServicePic>,
+    asked: FieldsOf<typeof api.payPayValueAddServicePic>,
     call,
-  ): ResponseOf<typeof payPayValueAddServicePic> =>
+  ): ResponseOf<typeof api.payPayValueAddServicePic> =>
     payFee(call, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
       servicesFee(ordersOf(call.user), asked),
     ),
-  '/ValueAddService/reweighServicePreview': (asked: FieldsOf<typeof valueAddServiceReweighServicePreview>, { user }) => {
+  '/ValueAddService/reweighServicePreview': (asked: FieldsOf<typeof api.valueAddServiceReweighServicePreview>, { user }) => {
     const fee = reweighFee(ordersOf(user), { order_sn: asked.order_sn })
     const line = { title: fee.title, price_jp: inYen(fee.yen), field: 'service_type', service_type: fee.type }
     return { ...feeRecord(user, fee, isYes(asked.use_balance_deduct)), service_list: [line], ...reweighOffer(fee.order) }
   },
   '/ValueAddService/payValueAddService': (
-    asked: FieldsOf<typeof valueAddServicePayValueAddService>,
+    asked: FieldsOf<typeof api.valueAddServicePayValueAddService>,
     call,
-  ): ResponseOf<typeof valueAddServicePayValueAddService> => {
+  ): ResponseOf<typeof api.valueAddServicePayValueAddService> => {
     if (asked.service_type !== String(serviceTypes.weighing)) throw new Refusal(1, '请选择增值服务')
     return payFee(call, { pay_id: asked.pay_id, usesBalance: isYes(asked.use_balance_deduct) }, () =>
       reweighFee(ordersOf(call.user), { order_sn: asked.order_sn }),
     )
   },
-  '/UnifiedPay/orderCheck': (asked: FieldsOf<typeof unifiedPayOrderCheck>, { user }): ResponseOf<typeof unifiedPayOrderCheck> => {
+  '/UnifiedPay/orderCheck': (
+    asked: FieldsOf<typeof api.unifiedPayOrderCheck>,
+    { user },
+  ): ResponseOf<typeof api.unifiedPayOrderCheck> => {
     const { find, usesBalance } = sceneOf(user, asked)
     return feeRecord(user, find(), usesBalance)
   },
-  '/UnifiedPay/pay': (asked: FieldsOf<typeof unifiedPayPay>, call): Sent<PayParams> => {
+  '/UnifiedPay/pay': (asked: FieldsOf<typeof api.unifiedPayPay>, call): Sent<PayParams> => {
     const { find, ...choice } = sceneOf(call.user, asked)
     return payFee(call, choice, find)
   },

@@ -1,11 +1,4 @@
-import {
-  type getList,
-  offsiteStatus,
-  type ShareOrderApplication,
-  type shareOrderCommitShareOrder,
-  type shareOrderGetList,
-  type shareOrderGetShareConfig,
-} from '../../../src/api/posts/offsitePosts.ts'
+import * as api from '../../../src/api/posts/offsitePosts.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
 import { isWebAddress } from '../../catalogue/sites.ts'
@@ -35,12 +28,12 @@ const statusTexts = { inReview: '审核中', approved: '已通过', refused: '�
 export const shareOrder: Endpoints = {
   '/ShareOrder/getShareConfig': ({
     src,
-  }: FieldsOf<typeof shareOrderGetShareConfig>): ResponseOf<typeof shareOrderGetShareConfig> => ({
+  }: FieldsOf<typeof api.shareOrderGetShareConfig>): ResponseOf<typeof api.shareOrderGetShareConfig> => ({
     attention: src ? attention : '',
     platform_list: platforms.map(({ code, name, explain }) => ({ platform: code, name, explain, ...pictures[code] })),
   }),
   '/ShareOrder/commitShareOrder': (
-    { order_sn, platform = '', img, link = '', title = '' }: FieldsOf<typeof shareOrderCommitShareOrder>,
+    { order_sn, platform = '', img, link = '', title = '' }: FieldsOf<typeof api.shareOrderCommitShareOrder>,
     { user, market },
   ) => {
     const orders = ordersOf(user)
@@ -63,15 +56,15 @@ export const shareOrder: Endpoints = {
     if (platform === platformCodes.other && !shown.title) throw new Refusal(4839, '请输入平台名称')
     reviewElsewhere({ shopper: user, orders }, order, show(order, shown))
   },
-  '/ShareOrder/getList': ({ page, count }: FieldsOf<typeof getList>, { user }): ResponseOf<typeof shareOrderGetList> => {
+  '/ShareOrder/getList': ({ page, count }: FieldsOf<typeof api.getList>, { user }): ResponseOf<typeof api.shareOrderGetList> => {
     const shown = ordersOf(user).all.flatMap((order) => toldOf(order).elsewhere.map((post) => ({ post, order })))
     const latestFirst = shown.sort((a, b) => b.post.createdAt - a.post.createdAt)
     return pageOf(latestFirst, page, Number(count) || 20).list.map(
-      ({ post, order }): Sent<ShareOrderApplication> => ({
+      ({ post, order }): Sent<api.ShareOrderApplication> => ({
         id: post.id,
         order_sn: order.sn,
         img: post.picture,
-        status: offsiteStatus[post.state],
+        status: api.offsiteStatus[post.state],
         status_desc: statusTexts[post.state],
         created_at: timeText(post.createdAt),
         is_featured: post.state === 'approved' && post.platform === platformCodes.bilibili,

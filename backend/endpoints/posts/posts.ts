@@ -1,14 +1,5 @@
 import { jsonToStringList } from '../../../src/api/client/read.ts'
-import {
-  type getPostsAbout,
-  type postGetCategories,
-  type postGetKeywordByWord,
-  type postGetPostsDetail,
-  postGone,
-  type postSearch,
-  type sendPostSearch,
-  tagTypes,
-} from '../../../src/api/posts/posts.ts'
+import * as api from '../../../src/api/posts/posts.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
 import { findPost } from '../../catalogue/posts/posts.ts'
 import { postPage, postRecord, suggestTags, vipRecord } from '../../catalogue/posts/records.ts'
@@ -25,7 +16,7 @@ export const post: Endpoints = {
     page,
     post_id,
     page_size,
-  }: FieldsOf<typeof sendPostSearch>): ResponseOf<typeof postSearch> => {
+  }: FieldsOf<typeof api.sendPostSearch>): ResponseOf<typeof api.postSearch> => {
     const { topics, keywords, categories } = objectIn(filter)
     const withSigns = jsonToStringList(topics).flatMap((topic) => (topic ? `#${topic.replace('#', '')}` : []))
     const wanted = {
@@ -39,24 +30,24 @@ export const post: Endpoints = {
     }
     return postPage(wanted, Number(page) || 1, Number(page_size) || 20)
   },
-  '/Post/getCategories': (): ResponseOf<typeof postGetCategories> => ({
+  '/Post/getCategories': (): ResponseOf<typeof api.postGetCategories> => ({
     list: departments.map(({ nameZh }, index) => ({ id: String(index + 1), title: nameZh })),
   }),
   '/Post/getPostsDetail': (
-    { post_id }: FieldsOf<typeof postGetPostsDetail>,
+    { post_id }: FieldsOf<typeof api.postGetPostsDetail>,
     { visitor },
-  ): ResponseOf<typeof postGetPostsDetail> => {
+  ): ResponseOf<typeof api.postGetPostsDetail> => {
     const own = visitor && ownPostsAmong(ordersOf(visitor)).find(({ id }) => id === post_id)
     const found = own ?? findPost(post_id)
-    if (!found) throw new Refusal(postGone, '晒单不存在或已删除')
+    if (!found) throw new Refusal(api.postGone, '晒单不存在或已删除')
     const { nickname, avatar, shareCount } = found.author
     return {
       posts_info: own ? ownPostRecord(own) : postRecord(found),
       user_info: { nickname, avatar, share_cnt: shareCount, vip_info: vipRecord(found.author) },
     }
   },
-  '/Post/getKeywordByWord': ({ word, type }: FieldsOf<typeof postGetKeywordByWord>) =>
-    suggestTags(type === tagTypes.keyword ? 'keywords' : 'topics', word),
-  '/Post/getCommentList': ({ pid, page, page_size }: FieldsOf<typeof getPostsAbout>) =>
+  '/Post/getKeywordByWord': ({ word, type }: FieldsOf<typeof api.postGetKeywordByWord>) =>
+    suggestTags(type === api.tagTypes.keyword ? 'keywords' : 'topics', word),
+  '/Post/getCommentList': ({ pid, page, page_size }: FieldsOf<typeof api.getPostsAbout>) =>
     postPage({ about: pid ? goodsOrRefuse(pid) : undefined }, Number(page) || 1, Number(page_size) || 10),
 }

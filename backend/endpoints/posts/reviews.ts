@@ -1,11 +1,4 @@
-import {
-  type commentCommentOrder,
-  type commentGetCommentList,
-  type commentGetOrderCommentConfig,
-  type getCommentList,
-  type MyReview,
-  reviewStatus,
-} from '../../../src/api/posts/reviews.ts'
+import * as api from '../../../src/api/posts/reviews.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { suggestTags } from '../../catalogue/posts/records.ts'
 import { yenText, yuanText } from '../../catalogue/prices/money.ts'
@@ -49,9 +42,9 @@ const scoreIn = (text = '') => Math.min(5, Math.max(0, Number(text) || 0))
 
 export const comment: Endpoints = {
   '/Comment/getOrderCommentConfig': (
-    { order_sn }: FieldsOf<typeof commentGetOrderCommentConfig>,
+    { order_sn }: FieldsOf<typeof api.commentGetOrderCommentConfig>,
     { user },
-  ): ResponseOf<typeof commentGetOrderCommentConfig> => {
+  ): ResponseOf<typeof api.commentGetOrderCommentConfig> => {
     const order = ordersOf(user).find(order_sn)
     refuseUnlessOpen(order)
     const { expressType, shippingDays } = journeyOf(order)
@@ -69,7 +62,7 @@ export const comment: Endpoints = {
       reward_score: order.stage === 'received' ? reward : 0,
     }
   },
-  '/Comment/commentOrder': async (asked: FieldsOf<typeof commentCommentOrder>, { user, market }) => {
+  '/Comment/commentOrder': async (asked: FieldsOf<typeof api.commentCommentOrder>, { user, market }) => {
     const orders = ordersOf(user)
     const order = orders.find(asked.order_sn)
     const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = asked
@@ -103,14 +96,14 @@ export const comment: Endpoints = {
     review({ shopper: user, orders }, order, post)
   },
   '/Comment/getCommentList': (
-    { page, count }: FieldsOf<typeof getCommentList>,
+    { page, count }: FieldsOf<typeof api.getCommentList>,
     { user },
-  ): ResponseOf<typeof commentGetCommentList> => {
+  ): ResponseOf<typeof api.commentGetCommentList> => {
     const latestFirst = ownPostsAmong(ordersOf(user)).sort((a, b) => b.createdAt - a.createdAt)
     return pageOf(latestFirst, page, Number(count) || 20).list.map(
-      (post): Sent<MyReview> => ({
+      (post): Sent<api.MyReview> => ({
         score: post.score.toFixed(1),
-        status: post.state === 'rewarded' ? reviewStatus.published : reviewStatus[post.state],
+        status: post.state === 'rewarded' ? api.reviewStatus.published : api.reviewStatus[post.state],
         reason_desc: post.reason,
         posts: ownPostRecord(post),
       }),

@@ -1,12 +1,4 @@
-import {
-  type CardCouponItem,
-  type couponCouponExchangePoint,
-  type couponGetList,
-  type couponGetListByIds,
-  type couponGetRecommendCoupons,
-  couponRefusals,
-  type userSendCoupon,
-} from '../../../src/api/rewards/coupons.ts'
+import * as api from '../../../src/api/rewards/coupons.ts'
 import { freightCoupons } from '../../../src/api/rewards/userCoupon.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
@@ -17,7 +9,7 @@ import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons
 import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
 
 /** A coupon as cards show it to this visitor. */
-const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): Sent<CardCouponItem> => ({
+const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): Sent<api.CardCouponItem> => ({
   coupon_id: coupon.id,
   max_receive_count: coupon.perShopper,
   received_count: taken(coupon, visitor),
@@ -33,19 +25,19 @@ const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): Sent<CardCouponIte
 
 export const coupons: Endpoints = {
   '/Coupon/getListByIds': (
-    { coupon_ids = '' }: FieldsOf<typeof couponGetListByIds>,
+    { coupon_ids = '' }: FieldsOf<typeof api.couponGetListByIds>,
     call,
-  ): ResponseOf<typeof couponGetListByIds> =>
+  ): ResponseOf<typeof api.couponGetListByIds> =>
     coupon_ids.split(',').flatMap((id) => {
       const coupon = findCoupon(id)
       return coupon ? [cardRecord(coupon, call)] : []
     }),
-  '/Coupon/getRecommendCoupons': (_, call): ResponseOf<typeof couponGetRecommendCoupons> =>
+  '/Coupon/getRecommendCoupons': (_, call): ResponseOf<typeof api.couponGetRecommendCoupons> =>
     catalogue
       .filter((coupon) => isFor(coupon, call.visitor) && left(coupon) > 0)
       .slice(0, 6)
       .map((coupon) => cardRecord(coupon, call)),
-  '/Coupon/getList': (_, { user }): ResponseOf<typeof couponGetList> => {
+  '/Coupon/getList': (_, { user }): ResponseOf<typeof api.couponGetList> => {
     const listOf = (state: ReturnType<typeof stateOf>) =>
       couponsOf(user)
         .filter((one) => stateOf(one) === state)
@@ -53,16 +45,16 @@ export const coupons: Endpoints = {
         .map(couponRecord)
     return { not_use_list: listOf('unused'), used_list: listOf('used'), expired_list: listOf('expired') }
   },
-  '/Coupon/couponExchangePoint': ({ user_coupon_id }: FieldsOf<typeof couponCouponExchangePoint>, { user }) =>
+  '/Coupon/couponExchangePoint': ({ user_coupon_id }: FieldsOf<typeof api.couponCouponExchangePoint>, { user }) =>
     exchangeCoupon(user, user_coupon_id),
-  '/User/sendCoupon': ({ coupon_id = '' }: FieldsOf<typeof userSendCoupon>, { user }) => {
+  '/User/sendCoupon': ({ coupon_id = '' }: FieldsOf<typeof api.userSendCoupon>, { user }) => {
     const coupon = findCoupon(coupon_id)
     if (!coupon) throw new Refusal(7001, '优惠券已下架')
     if (!isFor(coupon, user)) throw new Refusal(7002, '仅限新用户领取')
     if (coupon.from && now() < coupon.from) throw new Refusal(7003, '还没到开抢时间')
     if (coupon.until && now() > coupon.until) throw new Refusal(7004, '本场已结束')
-    if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(couponRefusals.hasAll, '优惠券领取达上限')
-    if (left(coupon) <= 0) throw new Refusal(couponRefusals.isGone, '优惠券已抢光')
+    if (taken(coupon, user) >= coupon.perShopper) throw new Refusal(api.couponRefusals.hasAll, '优惠券领取达上限')
+    if (left(coupon) <= 0) throw new Refusal(api.couponRefusals.isGone, '优惠券已抢光')
     handOut(coupon, user)
   },
 }

@@ -1,13 +1,5 @@
 import { adTypes, couponUnits, type UserVipConfig, type VipPrivilege } from '../../../src/api/content/config.ts'
-import {
-  privileges,
-  type userVipApplyPriorityPurchase,
-  type userVipGetUserPrivilege,
-  type userVipGetValueList,
-  type userVipIndex,
-  type userVipReceiveMonthCoupon,
-  type VipActiveValueRecord,
-} from '../../../src/api/rewards/membership.ts'
+import * as api from '../../../src/api/rewards/membership.ts'
 import { bandOf, levels } from '../../catalogue/membership/levels.ts'
 import { monthlyCoupons } from '../../catalogue/membership/monthlyCoupons.ts'
 import { privilegeGroups, privilegesAt } from '../../catalogue/membership/privileges.ts'
@@ -106,7 +98,7 @@ function takeCoupon(shopper: Shopper, id: string) {
 }
 
 export const vip: Endpoints = {
-  '/UserVip/index': (_, { user }): ResponseOf<typeof userVipIndex> => ({
+  '/UserVip/index': (_, { user }): ResponseOf<typeof api.userVipIndex> => ({
     level: levelRecords,
     all_privilege: allPrivileges,
     icon_group: catalogue,
@@ -114,15 +106,15 @@ export const vip: Endpoints = {
     coupon_detail: couponRecords(user),
   }),
   '/UserVip/getValueList': (
-    { max_id }: FieldsOf<typeof userVipGetValueList>,
+    { max_id }: FieldsOf<typeof api.userVipGetValueList>,
     { user },
-  ): ResponseOf<typeof userVipGetValueList> => {
+  ): ResponseOf<typeof api.userVipGetValueList> => {
     const { entries } = activeValueOf(user)
     const from = entries.findIndex(({ id }) => id === max_id) + 1
     const list = entries.slice(from, from + pageSize)
     return {
       list: list.map(
-        ({ id, amount, reason, at }): Sent<VipActiveValueRecord> => ({
+        ({ id, amount, reason, at }): Sent<api.VipActiveValueRecord> => ({
           id,
           value: amount,
           src_desc: reason,
@@ -133,19 +125,19 @@ export const vip: Endpoints = {
     }
   },
   '/UserVip/receiveMonthCoupon': (
-    { coupon_id }: FieldsOf<typeof userVipReceiveMonthCoupon>,
+    { coupon_id }: FieldsOf<typeof api.userVipReceiveMonthCoupon>,
     { user },
-  ): ResponseOf<typeof userVipReceiveMonthCoupon> => {
+  ): ResponseOf<typeof api.userVipReceiveMonthCoupon> => {
     for (const id of idsIn(coupon_id, '请选择优惠券')) takeCoupon(user, id)
     return true
   },
-  '/UserVip/getUserPrivilege': ({ privilege_type }: FieldsOf<typeof userVipGetUserPrivilege>, { user }) => {
+  '/UserVip/getUserPrivilege': ({ privilege_type }: FieldsOf<typeof api.userVipGetUserPrivilege>, { user }) => {
     const { level } = progressOf(user)
-    if (privilege_type === String(privileges.priorityPurchase))
+    if (privilege_type === String(api.privileges.priorityPurchase))
       return { remaining_priority: turnsLeft(user), user_vip_level: level }
     return { cnt: placesOf(user), user_vip_level: level }
   },
-  '/UserVip/applyPriorityPurchase': ({ order_sn }: FieldsOf<typeof userVipApplyPriorityPurchase>, { user }) => {
+  '/UserVip/applyPriorityPurchase': ({ order_sn }: FieldsOf<typeof api.userVipApplyPriorityPurchase>, { user }) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)
     if (order.options.isFirst) return

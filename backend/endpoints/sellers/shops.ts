@@ -1,12 +1,4 @@
-import type {
-  ShopBrand,
-  ShopCategory,
-  ShopTopGoods,
-  sellerGetCatChild,
-  sellerGetShopList,
-  sellerIndexV1,
-  sellerSearchGoods,
-} from '../../../src/api/sellers/shops.ts'
+import type * as api from '../../../src/api/sellers/shops.ts'
 import { brandsOf } from '../../catalogue/generators/brands.ts'
 import { type Goods, onSaleBy } from '../../catalogue/goods.ts'
 import { pageOf } from '../../catalogue/lists.ts'
@@ -27,7 +19,7 @@ function sellerOrRefuse(id?: string) {
 const categoriesIn = (list: typeof categories, held: Goods[]) =>
   list
     .map(
-      ({ id, nameZh, children }): Sent<ShopCategory> => ({
+      ({ id, nameZh, children }): Sent<api.ShopCategory> => ({
         cat_id: String(id),
         cat_name: nameZh,
         goods_cnt: String(held.filter((goods) => isInCategory(goods, id)).length),
@@ -38,7 +30,7 @@ const categoriesIn = (list: typeof categories, held: Goods[]) =>
 
 const bestSellers = (held: Goods[]) => held.toSorted((a, b) => b.sales - a.sales).slice(0, 10)
 
-const topGoods = (goods: Goods): Sent<ShopTopGoods> => {
+const topGoods = (goods: Goods): Sent<api.ShopTopGoods> => {
   const { action, pimg, pname, discount, price_jp, price_rmb, site_id } = goodsRecord(goods)
   return {
     ...{ action, pimg, pname, discount, price_jp, price_rmb, site_id },
@@ -60,13 +52,15 @@ function shopsByKind(siteId: string) {
 }
 
 export const shops: Endpoints = {
-  '/Seller/indexV1': ({ seller_id }: FieldsOf<typeof sellerIndexV1>, { visitor }): ResponseOf<typeof sellerIndexV1> => {
+  '/Seller/indexV1': ({ seller_id }: FieldsOf<typeof api.sellerIndexV1>, { visitor }): ResponseOf<typeof api.sellerIndexV1> => {
     const seller = findSeller(seller_id)
     if (!seller) return {}
     const held = onSaleBy(seller.id)
     return {
       info: sellerFor(visitor, seller),
-      brand_list: brandsOf(held).map(({ id, name, nameZh }): Sent<ShopBrand> => ({ brand_id: id, name: nameZh, name_en: name })),
+      brand_list: brandsOf(held).map(
+        ({ id, name, nameZh }): Sent<api.ShopBrand> => ({ brand_id: id, name: nameZh, name_en: name }),
+      ),
       first_category: categoriesIn(categories, held),
       goods_list: pageOf(search({ words: '', siteIds: [], sellerId: seller.id }).goods, 1).list.map((goods) =>
         goodsRecord(goods),
@@ -75,9 +69,12 @@ export const shops: Endpoints = {
       translate: '',
     }
   },
-  '/Seller/getCatChild': ({ cat_id, seller_id }: FieldsOf<typeof sellerGetCatChild>): ResponseOf<typeof sellerGetCatChild> =>
+  '/Seller/getCatChild': ({
+    cat_id,
+    seller_id,
+  }: FieldsOf<typeof api.sellerGetCatChild>): ResponseOf<typeof api.sellerGetCatChild> =>
     categoriesIn(categories.find(({ id }) => String(id) === cat_id)?.children ?? [], onSaleBy(seller_id)),
-  '/Seller/searchGoods': (fields: FieldsOf<typeof sellerSearchGoods>): ResponseOf<typeof sellerSearchGoods> => {
+  '/Seller/searchGoods': (fields: FieldsOf<typeof api.sellerSearchGoods>): ResponseOf<typeof api.sellerSearchGoods> => {
     const { keyword = '', seller_id, sort, page, translate } = fields
     const seller = sellerOrRefuse(seller_id)
     const { 'filter[brands]': brand, 'filter[stock]': stock, ...others } = fields
@@ -94,7 +91,7 @@ export const shops: Endpoints = {
   },
   '/Seller/getShopList': ({
     site_id = '',
-  }: FieldsOf<typeof sellerGetShopList>): { list: Record<string, ResponseOf<typeof sellerGetShopList>[string]> } => ({
+  }: FieldsOf<typeof api.sellerGetShopList>): { list: Record<string, ResponseOf<typeof api.sellerGetShopList>[string]> } => ({
     list: Object.fromEntries(shopsByKind(site_id)),
   }),
 }

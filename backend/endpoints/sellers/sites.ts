@@ -1,16 +1,5 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import {
-  type DirectSiteTile,
-  type getGoodsAfter,
-  type getMercariGoods,
-  type SiteCategory,
-  type SiteEntry,
-  type siteGetAllCat,
-  type siteGetConfigList,
-  type siteGetSitePopAd,
-  type siteGetSubCat,
-  siteStatus,
-} from '../../../src/api/sellers/sites.ts'
+import * as api from '../../../src/api/sellers/sites.ts'
 import { isOnSale } from '../../catalogue/auctions.ts'
 import { workshops } from '../../catalogue/freebuy/workshops.ts'
 import type { Goods } from '../../catalogue/goods.ts'
@@ -24,7 +13,7 @@ import type { Endpoints, Fields, FieldsOf, ResponseOf, Sent } from '../../endpoi
 import type { Market } from '../../market.ts'
 import { linkedDrawing } from '../../pages/parts/cards.ts'
 
-const tile = (site: Site): Sent<DirectSiteTile> => ({
+const tile = (site: Site): Sent<api.DirectSiteTile> => ({
   site_id: site.id,
   site_name: site.cnName,
   icon: `/picture/site-${site.id}.svg`,
@@ -34,12 +23,12 @@ const tile = (site: Site): Sent<DirectSiteTile> => ({
 /** The workshops of this market. The last one joins a minute after its start, so that the app has something new to show. */
 const workshopsIn = ({ startedAt }: Market) => (now() - startedAt > minute ? workshops : workshops.slice(0, -1))
 
-const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): Sent<SiteEntry> => ({
+const workshopTile = ({ id, name, picture, domain, webDomain }: (typeof workshops)[number]): Sent<api.SiteEntry> => ({
   id,
   site_id: id,
   site_name: name,
   domain,
-  status: siteStatus.known,
+  status: api.siteStatus.known,
   icon: `/picture/${picture}.webp?w=160`,
   img_url: `/picture/${picture}.webp`,
   web_domain: webDomain,
@@ -60,7 +49,7 @@ function goodsIn(site_id: string, { sub_cat_id, words }: Fields<'sub_cat_id' | '
 }
 
 export const site: Endpoints = {
-  '/Site/getConfigList': (_, { market }): ResponseOf<typeof siteGetConfigList> => ({
+  '/Site/getConfigList': (_, { market }): ResponseOf<typeof api.siteGetConfigList> => ({
     direct_site: groupsOf(sites, ({ group }) => group, tile),
     free_purchase_site: groupsOf(workshopsIn(market), ({ group }) => group, workshopTile),
     used_site: [...sites.slice(0, 8).map(tile), ...workshops.slice(0, 4).map(workshopTile)],
@@ -70,23 +59,23 @@ export const site: Endpoints = {
       linkedDrawing('banner-beauty-slim', `vo://mall/site?site_id=${siteIds.cosme}`),
     ],
   }),
-  '/Site/getAllCat': ({ site_id = '' }: FieldsOf<typeof siteGetAllCat>): { list: ResponseOf<typeof siteGetAllCat> } => ({
+  '/Site/getAllCat': ({ site_id = '' }: FieldsOf<typeof api.siteGetAllCat>): { list: ResponseOf<typeof api.siteGetAllCat> } => ({
     list: categoriesOfSite(site_id).map(
-      ({ id, nameZh, picture }): Sent<SiteCategory> => ({ cat_id: String(id), cat_name: nameZh, icon: picture }),
+      ({ id, nameZh, picture }): Sent<api.SiteCategory> => ({ cat_id: String(id), cat_name: nameZh, icon: picture }),
     ),
   }),
-  '/Site/getSubCat': ({ site_id = '', cat_id }: FieldsOf<typeof siteGetSubCat>): ResponseOf<typeof siteGetSubCat> =>
+  '/Site/getSubCat': ({ site_id = '', cat_id }: FieldsOf<typeof api.siteGetSubCat>): ResponseOf<typeof api.siteGetSubCat> =>
     categoriesOfSite(site_id)
       .find(({ id }) => String(id) === cat_id)
       ?.children.map(({ id, nameZh }) => ({ cat_id: String(id), cat_name: nameZh, rel_cat_ids: [String(id)] })) ?? [],
-  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...wanted }: FieldsOf<typeof getGoodsAfter>) => {
+  '/Site/getGoodsListV1': ({ site_id = '', max_id, ...wanted }: FieldsOf<typeof api.getGoodsAfter>) => {
     const from = Number(max_id) || 0
     const list = goodsIn(site_id, wanted).slice(from, from + 20)
     return { list: list.map(siteGoods), max_id: from + list.length }
   },
-  '/Site/getMercariGoods': ({ page, ...wanted }: FieldsOf<typeof getMercariGoods>) => ({
+  '/Site/getMercariGoods': ({ page, ...wanted }: FieldsOf<typeof api.getMercariGoods>) => ({
     list: pageOf(goodsIn(siteIds.mercari, wanted), page).list.map(siteGoods),
   }),
-  '/Site/getSitePopAd': ({ site_id }: FieldsOf<typeof siteGetSitePopAd>): ResponseOf<typeof siteGetSitePopAd> =>
+  '/Site/getSitePopAd': ({ site_id }: FieldsOf<typeof api.siteGetSitePopAd>): ResponseOf<typeof api.siteGetSitePopAd> =>
     site_id === siteIds.yahooAuctions ? [linkedDrawing('banner-auction-slim', 'vo://mall/my/auction')] : [],
 }

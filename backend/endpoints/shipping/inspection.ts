@@ -1,10 +1,4 @@
-import {
-  type DeclaredLine,
-  type expressGetCustomsInspectionInfo,
-  type expressUploadCustomsInspectionInfo,
-  notVerified,
-  type OrderPayment,
-} from '../../../src/api/shipping/inspection.ts'
+import * as api from '../../../src/api/shipping/inspection.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { dateText, now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
@@ -18,18 +12,18 @@ import { payTypes } from '../payment/pay.ts'
 
 export const inspection: Endpoints = {
   '/Express/getCustomsInspectionInfo': (
-    { order_sn }: FieldsOf<typeof expressGetCustomsInspectionInfo>,
+    { order_sn }: FieldsOf<typeof api.expressGetCustomsInspectionInfo>,
     { user },
-  ): ResponseOf<typeof expressGetCustomsInspectionInfo> => {
+  ): ResponseOf<typeof api.expressGetCustomsInspectionInfo> => {
     const orders = ordersOf(user)
     const order = inspected(orders, order_sn)
     const [owner] = identitiesOf(user).list
-    if (!owner) throw new Refusal(notVerified, '请先完成实名认证')
+    if (!owner) throw new Refusal(api.notVerified, '请先完成实名认证')
     const declared = declaredIn(order)
     return {
       customs_time: dateText(reachedAt(order, 'customs') ?? now()),
       declare_goods_list: declared.map(
-        ({ name, count, yuan }): Sent<DeclaredLine> => ({
+        ({ name, count, yuan }): Sent<api.DeclaredLine> => ({
           pname: name,
           qty: String(count),
           declare_price: yuan.toFixed(2),
@@ -39,7 +33,7 @@ export const inspection: Endpoints = {
       express_no: trackingNumber(order),
       total_declaration_amount: sum(declared.map(({ yuan }) => yuan)).toFixed(2),
       order_pay_info: paymentsFor(order, orders).map(
-        ({ payId, yuan, number }): Sent<OrderPayment> => ({
+        ({ payId, yuan, number }): Sent<api.OrderPayment> => ({
           pay_type: payTypes.find(({ pay_id }) => pay_id === payId)?.title,
           pay_amount: yuan.toFixed(2),
           pay_no: number,
@@ -50,7 +44,7 @@ export const inspection: Endpoints = {
       note_for_use_sample: photo('1f4dd-studio'),
     }
   },
-  '/Express/uploadCustomsInspectionInfo': (papers: FieldsOf<typeof expressUploadCustomsInspectionInfo>, { user, market }) => {
+  '/Express/uploadCustomsInspectionInfo': (papers: FieldsOf<typeof api.expressUploadCustomsInspectionInfo>, { user, market }) => {
     const orders = ordersOf(user)
     const order = inspected(orders, papers.order_sn)
     const isThere = (key: unknown) => market.uploads.has(`/${key}`)
