@@ -1,7 +1,7 @@
 import { wayHome } from '../web/help/buy.ts'
 import { article } from './parts/article.ts'
 
-/** The heading at which the help of the sheet for offers begins. */
+/** The heading to which the sheet for offers links. */
 export const aboutOffers = '向卖家还价'
 
 export default article('代购流程', {

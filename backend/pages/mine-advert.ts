@@ -1,7 +1,7 @@
 import { shippingBanner } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
-/** The advert among the entries of the user's own tab. */
+/** The advert on the tab 我的. */
 const mineAdvert: MakePage = () => ({
   title: '我的',
   cards: [shippingBanner],

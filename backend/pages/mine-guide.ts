@@ -2,7 +2,7 @@ import { marketLink, prizesLink } from '../people/activities/prizes.ts'
 import { heading, photo, space, web } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
-/** The help for newcomers at the end of the user's own tab. */
+/** The help for newcomers at the end of the tab 我的. */
 const mineGuide: MakePage = () => ({
   title: '我的',
   cards: [

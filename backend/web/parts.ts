@@ -27,7 +27,7 @@ export const rows = (facts: Fact[]) => list('rows', facts)
 export const bill = (facts: Fact[]) => list('bill', facts)
 
 export interface Step {
-  /** The code of the emoji that stands for the step. */
+  /** The code of an emoji. */
   icon: string
   name: string
   /** Text to the right of the name, such as how long the step takes. */

@@ -59,7 +59,7 @@ export const checkout: Endpoints = {
     fields: FieldsOf<typeof api.orderRecheckCreditSecond>,
     { user },
   ): ResponseOf<typeof api.orderRecheckCreditSecond> => {
-    // An auction ends at its own time, so no speed is on offer for it.
+    // An auction ends at its own time, so it can't be bought faster.
     const bought = fields.scene === 'auction' ? [] : (fields.scene === 'cart' ? fromCart : fromGoods)(user, fields).bought
     return speedOffer(user, bought, { isFragile: isYes(fields.fragile_risk_confirmed) })
   },

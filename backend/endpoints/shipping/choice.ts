@@ -47,8 +47,8 @@ const declarationOf = (order: Order): Sent<api.DeclaredGoods> =>
   }))
 
 /**
- * The shipping methods for an order, each with the wanted reinforcement. If a method can't take the parcel with it, the earlier
- * one stays, so that the shopper can still choose the method and undo this.
+ * The shipping methods for an order, each with the wanted reinforcement. If that is too much for a method, the earlier one stays,
+ * so that the shopper can still choose the method.
  */
 function linesPackedAs(reinforce: string | undefined, order: Order, offers: () => Sent<ShippingLine>[]) {
   const choices = choicesFor(order)

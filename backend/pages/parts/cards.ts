@@ -71,7 +71,7 @@ type CardGoods = ReturnType<typeof cardGoods>
 export const pairs = (goods: CardGoods[], conf = {}): CardData[] =>
   goods.flatMap((_, place) => (place % 2 ? [{ type: 'goods_two', conf, list: goods.slice(place - 1, place + 1) }] : []))
 
-/** A banner as a card, in line with all other cards. */
+/** A banner as a card, aligned with all other cards. */
 export const bannerCard = (name: string, action: string): CardData => ({
   type: 'image_n',
   conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top: 0, padding_bottom: 0 },

@@ -7,7 +7,7 @@ import { mergingFee } from '../../people/orders/shipping/freight.ts'
 import { points, rows, section, steps } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
-/** The codes of the emojis that stand for the kinds of goods that can't be sent. */
+/** Emoji codes for the kinds of goods that can't be sent. */
 const icons: Record<keyof typeof embargo, string> = {
   易燃易爆: '1f525',
   电池: '1f50b',

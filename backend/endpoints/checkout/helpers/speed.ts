@@ -8,8 +8,8 @@ import { usableCoupons } from '../../../people/rewards/coupons.ts'
 export const speedCoupons = (shopper: Shopper) => usableCoupons(shopper).filter(({ coupon }) => coupon.goesFor === 'speed')
 
 /**
- * Ways to have goods bought at once, by a coupon or by the robot. Only on 煤炉, where the first buyer gets an item, and not for
- * fragile goods. At a lowered price, which has to be waited for, only by the robot.
+ * Offers to buy goods at once on 煤炉, where the first buyer gets them, unless they are fragile. At a lowered price, only the robot
+ * can wait for it.
  */
 export function speedOffer(
   shopper: Shopper,

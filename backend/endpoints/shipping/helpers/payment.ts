@@ -19,7 +19,7 @@ export const freightDue = (orders: Orders, order: Order, price: () => Freight): 
   isGivenBack: () => !order.parcel,
 })
 
-/** The freight of an order for a friend who pays it: as the user has last read it, but without the user's balance. */
+/** The freight of an order for a friend who pays it: as the shopper last saw it, but without the shopper's balance. */
 export function freightForFriend(orders: Orders, id?: string) {
   const order = orders.free(orders.all.find((one) => one.id === id)?.sn)
   const { told } = choicesFor(order)
