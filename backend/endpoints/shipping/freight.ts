@@ -46,7 +46,7 @@ function billRecord(
     zh_shipping_fee: toYuan(due).toFixed(2),
     exchange_rate: String(exchangeRate),
     charge_details: [
-      { title: '国际物流方式', text: { value: wayName(departure) } },
+      row('国际物流方式', wayName(departure)),
       ...chargeRowsOf(quote, [departure.order.sn]),
       row('费用合计', total),
       ...deductionRowsOf(quote),

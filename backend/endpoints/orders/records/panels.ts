@@ -2,25 +2,19 @@ import type { ChargeRow } from '../../../../src/api/orders/chargeRow.ts'
 import type { OrderDetailPanel } from '../../../../src/api/orders/order.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { billTitles } from '../../../catalogue/prices/bill.ts'
-import { inYen, toYuan, yenText } from '../../../catalogue/prices/money.ts'
+import { toYuan, yenText } from '../../../catalogue/prices/money.ts'
 import { fullTimeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
 import { stepTitle } from '../../../people/orders/holds.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { type Order, reachedAt } from '../../../people/orders/order.ts'
-import { chargeRowsOf, deductionRowsOf } from '../../shipping/helpers/charges.ts'
+import { chargeRowsOf, deductionRowsOf, row } from '../../shipping/helpers/charges.ts'
 import { paidFor } from './money.ts'
 import { trackingNumber } from './parcel.ts'
 import { weightRecord } from './weights.ts'
 
 /** Only orders from the service's own shop have panels. */
 const ownShop = siteIds.own
-
-const row = (title: string, value: string | number | undefined, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
-  title,
-  text: { value: typeof value === 'number' ? inYen(value) : value },
-  ...more,
-})
 
 const inYuan = (yuan: number) => `${yuan.toFixed(2)}元`
 

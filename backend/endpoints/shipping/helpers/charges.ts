@@ -6,9 +6,10 @@ import type { Sent } from '../../../endpoint.ts'
 import { cardPage } from '../../../pages/parts/cards.ts'
 import type { Charge, FreightQuote } from '../../../people/orders/shipping/freight.ts'
 
-export const row = (title: string, amount: number, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
+/** A row of a bill. Numbers are amounts in yen. */
+export const row = (title: string, value: string | number, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
   title,
-  text: { value: inYen(amount) },
+  text: { value: typeof value === 'number' ? inYen(value) : value },
   ...more,
 })
 

@@ -28,15 +28,18 @@ import {
 } from '../order.ts'
 import { around, takeOffBill } from './takeOffBill.ts'
 
-/** Something that the warehouse did for an order, or will do, and that was paid apart from it. */
-export interface PaidService extends Payable {
+/** What the warehouse does for an order, apart from what was ordered with it. */
+interface Service {
   title: string
   /** One of `serviceTypes`. */
   type: number
-  /** The goods that the service is for, if it isn't for the whole order. */
+  /** The item that the service is for, if it isn't for the whole order. */
   item?: OrderItem
-  /** The kinds of services that the goods gets by this one. */
+  /** The kinds of services that the item gets by this one. */
   kinds?: ServiceKind[]
+}
+
+export interface PaidService extends Service, Payable {
   /** Whether the service is done. Its price isn't paid back from then on. */
   isDone?: boolean
   /** The order's weight before and after it was weighed again, in grams. */
@@ -47,12 +50,8 @@ export interface PaidService extends Payable {
 export type Asked = Partial<Record<string, unknown>>
 
 /** The price of a service, and what the warehouse does after the payment. */
-export interface Fee {
+export interface Fee extends Service {
   order: Order
-  title: string
-  type: number
-  item?: OrderItem
-  kinds?: ServiceKind[]
   yen: number
   begin: (service: PaidService) => void
 }
@@ -61,23 +60,14 @@ export interface Fee {
 export const paidServicesOf = memoized((_: Order): PaidService[] => [])
 
 /** Takes the money for a service, so many yen of it from the balance, and begins it. */
-export function payForService({ order, title, type, item, kinds, yen, begin }: Fee, shopper: Shopper, balance = 0) {
+export function payForService({ order, yen, begin, ...service }: Fee, user: Shopper, balance = 0) {
   const services = paidServicesOf(order)
-  const service: PaidService = {
-    paysFor: 'service',
-    sn: `${order.sn}F${services.length + 1}`,
-    title,
-    type,
-    item,
-    kinds,
-    coupons: [],
-    due: { paid: yen - balance, balance, points: 0 },
-    returned: nothing,
-    paidAt: now(),
-  }
-  reserve(service, shopper)
-  services.push(service)
-  begin(service)
+  const sn = `${order.sn}F${services.length + 1}`
+  const due = { paid: yen - balance, balance, points: 0 }
+  const paid: PaidService = { ...service, paysFor: 'service', sn, due, returned: nothing, coupons: [], paidAt: now() }
+  reserve(paid, user)
+  services.push(paid)
+  begin(paid)
 }
 
 /** Pays back the services of goods that are refunded: of one item, or of the whole order. Answers what came back. */
