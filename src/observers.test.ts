@@ -1,3 +1,15 @@
+import {
+  isArrowFunction,
+  isCallExpression,
+  isClassDeclaration,
+  isConstructorDeclaration,
+  isFunctionDeclaration,
+  isFunctionExpression,
+  isObjectBindingPattern,
+  isPropertyAccessExpression,
+  type Node,
+} from 'typescript/ast'
+import { API, type Symbol as Member, SymbolFlags } from 'typescript/sync'
 import { expect, test } from 'vitest'
 
 const files = Object.entries(
@@ -17,35 +29,59 @@ test('a class that a component holds, and whose fields change, calls makeState',
   expect(classes.flatMap(([body, name]) => (held.has(name) && field.test(body) && !makesState(body) ? name : []))).toEqual([])
 })
 
-/** The getters and fields of each state class that can change, as a pattern. */
-const changing = new Map(
-  classes.flatMap(([body, name]) => {
-    const members = body.matchAll(/^ {2}(?:get (\w+)\(|(\w+)[?!]?(?:: | = |$))|^ {4}public (\w+)/gm)
-    return makesState(body) ? [[name, [...members].map(([, ...found]) => found.join('')).join('|')]] : []
-  }),
-)
-const stores = files.flatMap(([, code]) => code.match(/^export const \w+(: \w+)? = new \w+/gm) ?? []).join('\n')
-
-/** Whether a component reads a state object from its props, from its own state or from a store, or shows any state in a field. */
-function readsState(component: string, file: string) {
-  const [, props] = component.match(/}: (\w+)\b/) ?? []
-  const [propTypes = ''] = file.match(new RegExp(`^(interface|type) ${props}\\b.*?^}`, 'ms')) ?? []
-  const objects = `${component}${propTypes}${stores}`.matchAll(/(\w+)(?:\??: | = (?:\w+\(\(\) => )?new )(\w+)/g)
-  const rendering = component.replace(/^ {2}useEffect.*?^ {2}}/gms, '')
-  const reads = ([, object, type = '']: string[]) => {
-    const members = changing.get(type)
-    return members && new RegExp(`\\b${object}\\.(${members})\\b|\\b(${members})\\b[^{}]*} = ${object}\\b`).test(rendering)
-  }
-  return [...objects].some(reads) || /<\w*Field\b[^<]*? value=\{\w+\./.test(component)
-}
+/** Whether a function runs while the component renders, unlike an event handler. */
+const runsAtOnce = ({ parent }: Node) =>
+  isCallExpression(parent) && /\.(map|flatMap|filter|find|some|every)$/.test(parent.expression.getText())
+const isFunction = (node: Node) => isFunctionDeclaration(node) || isFunctionExpression(node) || isArrowFunction(node)
 
 test('a component that reads state is an observer', () => {
-  const readers = files.flatMap(([path, code]) =>
-    code.split(/\n\n(?=\S)/).flatMap((piece) => {
-      const [, name] = piece.match(/^(?:export )?(?:const|function) ([A-Z]\w*[a-z]\w*)/m) ?? []
-      return path.endsWith('x') && name && readsState(piece, code) ? { name: `${path}: ${name}`, piece } : []
-    }),
-  )
-  expect(readers.length).toBeGreaterThan(150)
-  expect(readers.flatMap(({ name, piece }) => (piece.includes('observer(') ? [] : name))).toEqual([])
+  const api = new API()
+  const [project] = api.createSnapshot({ openFiles: ['src/observers.test.ts'] }).getProjects()
+  if (!project) throw new Error('TypeScript finds no project.')
+  const { checker, program } = project
+
+  /** Whether this is a getter, a method or a changing field of a state class. */
+  const isState = (member?: Member) => {
+    const declaration = member?.declarations[0]?.resolve(project)
+    const parent = declaration?.parent
+    const holder = parent && isConstructorDeclaration(parent) ? parent.parent : parent
+    const isFixed = /^((public|private) )?readonly |^\w+ = (async )?\(/.test(declaration?.getText() ?? '')
+    return (
+      holder !== undefined &&
+      isClassDeclaration(holder) &&
+      !isFixed &&
+      /\bmake\w+\(this|^export class Stored/.test(holder.getText())
+    )
+  }
+  const isMethod = (member?: Member) => Boolean(member && member.flags & SymbolFlags.Method)
+  const readsState = (node: Node, component = node): boolean => {
+    if (isFunction(node) && node !== component && !runsAtOnce(node)) return false
+    if (isPropertyAccessExpression(node)) {
+      const member = checker.getSymbolAtLocation(node.name)
+      const isCalled = isCallExpression(node.parent) && node.parent.expression === node
+      if ((isCalled || !isMethod(member)) && isState(member)) return true
+    }
+    if (isObjectBindingPattern(node)) {
+      const type = checker.getTypeAtLocation(node)
+      const names = node.elements.map(({ propertyName, name }) => (propertyName ?? name)?.getText() ?? '')
+      const members = names.map((name) => type && checker.getPropertyOfType(type, name))
+      if (members.some((member) => !isMethod(member) && isState(member))) return true
+    }
+    return Boolean(node.forEachChild((child) => readsState(child, component) || undefined))
+  }
+
+  const readers: { name: string; isObserver: boolean }[] = []
+  for (const path of program.getSourceFileNames().filter((path) => /\/src\/.*(?<!\.kit|\.test)\.tsx$/.test(path)))
+    program.getSourceFile(path)?.forEachChild((statement) => {
+      const [, name = ''] = statement.getText().match(/^(?:export )?(?:const|function) ([A-Z]\w*[a-z]\w*)/) ?? []
+      const visit = (node: Node) => {
+        if (!isFunction(node)) return void node.forEachChild(visit)
+        const isObserver = isCallExpression(node.parent) && node.parent.expression.getText() === 'observer'
+        if ((name || isObserver) && readsState(node)) readers.push({ name: `${path}: ${name}`, isObserver })
+      }
+      visit(statement)
+    })
+  api.close()
+  expect(readers.length).toBeGreaterThan(300)
+  expect(readers.flatMap(({ name, isObserver }) => (isObserver ? [] : name))).toEqual([])
 })

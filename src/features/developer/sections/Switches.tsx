@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { hostChoice } from '~/api/client/hosts'
 import { apiHosts, setHttpsFlag } from '~/stores/config/hosts'
 import { usesSearchSocket } from '~/stores/search/searchSocket'
@@ -7,7 +8,7 @@ import { Section } from '~/ui/layout/Section'
 import { useSettingChange } from '../change'
 import { goodsDebugTime, setAutoChangeHost, setWebSocketSearchEnabled } from '../settings'
 
-export function Switches() {
+export const Switches = observer(function Switches() {
   const change = useSettingChange()
   const isOnline = usesSearchSocket.value
   return (
@@ -24,4 +25,4 @@ export function Switches() {
       </Rows>
     </Section>
   )
-}
+})

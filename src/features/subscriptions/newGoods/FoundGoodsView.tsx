@@ -101,7 +101,7 @@ interface TileProps {
   onClick?: () => unknown
 }
 
-const Tile = ({ goods: { pid, pname, pimg, price_jp, site_id }, isNew, onClick }: TileProps) => (
+const Tile = observer(({ goods: { pid, pname, pimg, price_jp, site_id }, isNew, onClick }: TileProps) => (
   <Tappable className="flex flex-col overflow-clip rounded-12 bg-white shadow-soft tapped:opacity-80" onClick={onClick}>
     <div className="px-8 pt-6 pb-8 text-12 leading-16">
       <h3 className="min-h-[2lh] break-words">
@@ -120,4 +120,4 @@ const Tile = ({ goods: { pid, pname, pimg, price_jp, site_id }, isNew, onClick }
       {isNew && <b className="absolute top-0 left-0 rounded-br-9 bg-white px-7 py-2 font-semibold text-12 leading-14">NEW</b>}
     </div>
   </Tappable>
-)
+))

@@ -52,7 +52,7 @@ const Quota = observer(function Quota({ quota }: Pick<NewGoods, 'quota'>) {
   )
 })
 
-function SubscriptionRow({ subscription }: { subscription: Subscription }) {
+const SubscriptionRow = observer(function SubscriptionRow({ subscription }: { subscription: Subscription }) {
   const { site_id, seller_id, seller_name, params, total, status } = subscription
   const isStopped = status === subscriptionStatus.stopped
   return (
@@ -71,4 +71,4 @@ function SubscriptionRow({ subscription }: { subscription: Subscription }) {
       <ChevronRight className="-mr-4 shrink-0 text-ash" size={18} strokeWidth={1.5} aria-hidden />
     </button>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { jsonToIntOrNone } from '~/api/client/read'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openTariffEstimatePage } from '~/features/customs/openers'
@@ -55,12 +56,12 @@ const saysPresale = ({ site_id, others }: SectionProps['goods']) =>
   site_id === siteIds.rakuten ? !others?.super_available : site_id !== siteIds.surugaya
 
 /** The duty that customs may charge for the item. */
-function Duty({ goods: { pid, filing_info }, page: { scene } }: SectionProps) {
+const Duty = observer(function Duty({ goods: { pid, filing_info }, page: { scene } }: SectionProps) {
   if (!filing_info?.express_type) return null
   const { express_type, parcel_tax_fee_jp, filing_mode } = filing_info
   const explain = () => openTariffEstimatePage({ query: { pid, filing_mode, express_type }, is_superior_tax: false, scene })
   return <Fact label={express_type} help={explain} value={parcel_tax_fee_jp ? yenText(parcel_tax_fee_jp) : '-'} />
-}
+})
 
 const HighValue = () => (
   <div className="border-fog border-t px-15 py-12 text-12 leading-18">
