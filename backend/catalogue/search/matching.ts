@@ -24,13 +24,8 @@ function reading(words: string) {
   }
 }
 
-let last = { words: '', ...reading('') }
 /** Whether an item is all that the words say. */
-export function isAbout(goods: Goods, words: string) {
-  // Filters ask for the same words with each item.
-  if (last.words !== words) last = { words, ...reading(words) }
-  return last.terms.every(({ exact }) => isMeant(goods, exact))
-}
+export const isAbout = (goods: Goods, words: string) => understand(words).every(({ exact }) => isMeant(goods, exact))
 
 /** The items that a search is about, in groups: first those that have most of its words. */
 export function bestMatches(all: Goods[], words: string) {

@@ -64,12 +64,9 @@ export function searchForShopper(wanted: Wanted) {
   if (!words.trim() || sort || !found.length || found.length >= enough) return found
   const kinds = new Set(found.map(({ kind }) => kind))
   const departments = new Set(found.map(({ kind }) => kind.department))
-  const others = searchGoods({ ...wanted, words: '' }).filter((item) => !found.includes(item))
-  const related = [
-    ...others.filter(({ kind }) => kinds.has(kind)),
-    ...others.filter(({ kind }) => !kinds.has(kind) && departments.has(kind.department)),
-  ]
-  return [...found, ...related.slice(0, enough - found.length)]
+  const others = searchGoods({ ...wanted, words: '' }).filter(({ kind }) => departments.has(kind.department))
+  others.sort((a, b) => Number(kinds.has(b.kind)) - Number(kinds.has(a.kind)))
+  return [...new Set([...found, ...others])].slice(0, enough)
 }
 
 /** Goods that go with one: of its kind, then of its department, its own listing left out. */

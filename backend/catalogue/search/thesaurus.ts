@@ -70,15 +70,16 @@ function termOf(role: Term['role'], written: string, meant?: Meaning, isSimilar 
 }
 
 /** Names are known with any spaces or none: 牛 仔 裤, snowpeak. */
-const keyOf = (name: string) => plain(name).replaceAll(' ', '')
+const keyOf = (name: string) => name.replaceAll(' ', '')
 const lexicon = new Map<string, Term>()
 const termFor = (name: string) => lexicon.get(keyOf(name)) ?? (amount.test(keyOf(name)) ? termOf('remark', name) : undefined)
 
 /** Learns what names mean. What is called by one letter is also called by it and 子: 裤, 裤子. */
 function learn(role: Term['role'], called: readonly string[], ...more: [meant?: Meaning, isSimilar?: boolean, ja?: string]) {
   for (const name of called) {
-    lexicon.set(keyOf(name), termOf(role, name, ...more))
-    if (name.length < 2) lexicon.set(`${keyOf(name)}子`, termOf(role, name, ...more))
+    const term = termOf(role, name, ...more)
+    lexicon.set(keyOf(plain(name)), term)
+    if (name.length < 2) lexicon.set(`${plain(name)}子`, term)
   }
 }
 
@@ -99,7 +100,7 @@ const lines = roles.flatMap((role) =>
 )
 for (const { role, sign, meant, called } of lines) {
   const ja = sign === ':' ? called.find((name) => termOf(role, name).ja) : undefined
-  const newNames = meant.filter((name) => !termFor(name))
+  const newNames = meant.filter((name) => !termFor(plain(name)))
   learn(role, newNames, undefined, false, meant.length === 1 ? ja : undefined)
   const meaning = meant.map((name) => inTexts(plain(name)))
   const unknown = meaning.find((name) => !catalogue.includes(name))
@@ -110,7 +111,10 @@ for (const { role, sign, meant, called } of lines) {
 /** All listed names of things on sale, for suggestions to complete. */
 export const knownNames = lines
   .flatMap(({ meant, called }) => (meant.length ? [...meant, ...called] : []))
-  .filter((name) => products.some((product) => isMeant(product, termFor(name)?.exact ?? [])))
+  .filter((name) => {
+    const exact = termFor(plain(name))?.exact ?? []
+    return products.some((product) => isMeant(product, exact))
+  })
 
 /** All names with their sounds, the shortest first. */
 const sounds = Array.from(lexicon, ([name, term]) => ({ name, term, sound: spoken(name) })).sort(
@@ -124,10 +128,11 @@ const sounds = Array.from(lexicon, ([name, term]) => ({ name, term, sound: spoke
 function nameLike(word: string) {
   const typed = spoken(word)
   const isAlike = (name: string) => typed === word || [...word].some((letter) => name.includes(letter))
+  if (word.length < 2 || typed.length < 4) return undefined
   const found =
-    sounds.find(({ name, sound }) => typed.length > 3 && sound === typed && isAlike(name)) ??
+    sounds.find(({ name, sound }) => sound === typed && isAlike(name)) ??
     sounds.find(({ name }) => name.length > 4 && word.length > 4 && isSlipOf(word, name)) ??
-    sounds.find(({ name }) => word.length > 1 && name.startsWith(word))
+    sounds.find(({ name }) => name.startsWith(word))
   return found?.term
 }
 
@@ -182,11 +187,18 @@ function termsIn(text: string) {
 }
 
 /** Reads a search: its first 120 letters, since long pasted texts would take too much time. */
-export function understand(typed: string) {
+function read(typed: string) {
   const inCentimetres = typed.slice(0, 120).replace(/([34]\d)码/g, (_, size) => `${(Number(size) + 10) / 2}cm`)
   const text = plain(withoutExtras(inCentimetres)) || plain(inCentimetres)
   if (termFor(text) || !text.includes(' ')) return termsIn(text)
   // A part of a name that was copied means that product, and several Latin words may spell one name.
   const spelled = /^[a-z ]+$/.test(text) ? nameLike(keyOf(text)) : undefined
   return catalogue.includes(inTexts(text)) ? [wordOf(text)] : spelled ? [spelled] : termsIn(text)
+}
+
+let last = { typed: '', terms: read('') }
+/** Reads a search. Filters ask for the same words with each item. */
+export function understand(typed: string) {
+  if (last.typed !== typed) last = { typed, terms: read(typed) }
+  return last.terms
 }
