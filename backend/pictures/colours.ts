@@ -1,7 +1,7 @@
 /** The colours that goods can have, each with one shade for the shadows, one for the body and one for the lights. */
 export const colours = {
   black: ['#08080a', '#3a3b40', '#a2a4ab'],
-  white: ['#6c7179', '#d9dbdf', '#ffffff'],
+  white: ['#67696c', '#d5d4d1', '#ffffff'],
   grey: ['#3c3f45', '#a4a8ae', '#eceef0'],
   red: ['#3a0a0f', '#9c2b33', '#e0a09a'],
   pink: ['#7d4a50', '#d6a6a4', '#f8e8e4'],
