@@ -3,7 +3,7 @@ import { department } from './kind.ts'
 export const watches = department(`
   腕時計・アクセサリー | 腕表首饰
   # 腕時計 | 腕表 | verifiable
-  SEIKO 5 SPORTS 自動巻き 裏スケ | 精工 5 SPORTS 自动机械表 背透 | 26800 | w_seiko | 160
+  SEIKO 5 SPORTS 自動巻き 青文字盤 | 精工 5 SPORTS 自动机械表 蓝表盘 | 26800 | w_seiko | 160
   CASIO G-SHOCK 電波ソーラー 5600系 | 卡西欧 G-SHOCK 太阳能电波 5600系列 | 15800 | w_gshock | 110
   CITIZEN エコドライブ チタン | 西铁城 光动能 钛金属 | 32000 | w_citizen | 130
   Grand Seiko 9F クオーツ 37mm | 冠蓝狮 9F 石英 37毫米 | 218000 | w_grand | 180 | quartz

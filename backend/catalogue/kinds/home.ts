@@ -51,7 +51,7 @@ export const snacks = department(`
 export const antiques = department(`
   骨董・工芸 | 古董工艺
   # 陶磁器・花瓶 | 陶瓷花瓶 | old breakable verifiable
-  九谷焼 花瓶 金彩 30cm 在銘 | 九谷烧 花瓶 金彩 30厘米 有款 | 28000 | kutani | 2300
+  九谷焼 花瓶 金彩 30cm | 九谷烧 花瓶 金彩 30厘米 | 28000 | kutani | 2300
   信楽焼 大壺 自然釉 | 信乐烧 大壶 自然釉 | 48000 | shigaraki | 6800
   古伊万里 蕎麦猪口 江戸期 5客 | 古伊万里 荞麦杯 江户期 5只 | 36000 | soba | 950
   備前 水指 共箱 | 备前烧 水指 共箱 | 22000 | mizusashi | 1900
@@ -64,7 +64,7 @@ export const antiques = department(`
   鯉のぼり 室内用 ちりめん | 鲤鱼旗 室内款 绉绸 | 4800 | koinobori | 380
   # 古時計・古銭 | 古董钟古钱 | old
   精工舎 置時計 ゼンマイ | 精工舍 座钟 发条 | 14800 | mantelclock | 2400
-  寛永通宝 100枚 まとめ | 宽永通宝 100枚 打包 | 6400 | coins | 380
+  古銭 穴銭 まとめ売り | 古铜钱 打包 | 2400 | coins | 90
   懐中時計 SEIKO 19セイコー 鉄道 | 精工 铁道怀表 19型 | 24800 | pocketwatch | 160 | verifiable
   黒電話 600形 昭和 | 昭和老电话 600型 | 5400 | blackphone | 2300
 `)

@@ -78,7 +78,7 @@ test('what cannot be had costs nothing, and says why', async () => {
   await expect(coinRaffleDraw(await raffle('新春大赏'))).rejects.toThrow('活动还没有开始')
   await expect(coinRaffleDraw(await raffle('胶片时光赏'))).rejects.toThrow('活动已结束')
   await expect(coinRaffleDraw({ activity_id: '7' })).rejects.toThrow('活动不存在')
-  await expect(exchange('签名画集')).rejects.toThrow('奖品已兑完')
+  await expect(exchange('水彩画集')).rejects.toThrow('奖品已兑完')
   await expect(exchange('贴纸套装')).rejects.toThrow('柚子币不足，还差10枚')
   expect(await balance()).toBe(50)
 })

@@ -34,7 +34,7 @@ const celebrate = popup(async () => ({
 
 export default {
   'BubbleHeader: the subject of a dialog': (
-    <BubbleHeader picture="/picture/kutani-sand.webp?w=160" title="九谷烧 花瓶 金彩 30厘米 有款">
+    <BubbleHeader picture="/picture/kutani-sand.webp?w=160" title="九谷烧 花瓶 金彩 30厘米">
       <p className="mt-6 text-12">一行说明</p>
     </BubbleHeader>
   ),
