@@ -18,8 +18,9 @@ const is =
 
 /** Words that listings use, and what must be true of an item about which they are said. */
 const claims: [words: RegExp, isTrue: (goods: Goods) => unknown][] = [
-  [/(?<!近乎)全新|未拆|未开封|未拼|没有机会用/, ({ isNew }) => isNew],
-  [/近乎全新|伤痕|用过|次数少|成色好|家中保管|收藏，/, ({ isNew }) => !isNew],
+  [/(?<!近乎)全新|未拆|未开封|未拼|没有动过/, ({ isNew }) => isNew],
+  [/近乎全新|伤痕|次数少|成色好|家中保管|整理|回收/, ({ isNew }) => !isNew],
+  [/近乎全新/, (goods) => !is('old')(goods)],
   [/(?<!90)年代|江户期|当时物|初代|票根|退坑|签名/, ({ isNew }) => !isNew],
   [/尺码/, ({ size }) => size],
   [/颜色/, ({ colour }) => colour],
@@ -33,8 +34,8 @@ const claims: [words: RegExp, isTrue: (goods: Goods) => unknown][] = [
   [/[免含]日本运费/, isShippingFree],
   [/天内发货/, ({ presaleTime }) => !presaleTime],
   [/预售/, ({ presaleTime }) => presaleTime],
-  [/本店|厂家|专业卖家/, ({ seller }) => seller.isBusiness],
-  [/忍痛|有缘人|别人送的|先提问/, ({ seller }) => !seller.isBusiness],
+  [/本店|进货|专业卖家/, ({ seller }) => seller.isBusiness],
+  [/忍痛|有缘人|需要的人|别人送的|先提问/, ({ seller }) => !seller.isBusiness],
   ...colourNames.map(([name, , words]): (typeof claims)[number] => [
     new RegExp(words),
     ({ colour, product }) => colour?.[0] === name || (!colour && product.nameZh.includes(words)),

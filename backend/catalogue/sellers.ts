@@ -102,7 +102,7 @@ const privateIntroductions: Wording[] = [
 const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
 
-/** How many shops and how many private sellers a second-hand site has. */
+/** How many shops and how many private sellers a site has, if it has both. */
 const [shopsAmongPrivate, privateSellers] = [3, 5]
 
 function sellersAt(site: Site) {
@@ -110,11 +110,11 @@ function sellersAt(site: Site) {
   const fitting = (names: Name[]) =>
     [...names.slice(start), ...names.slice(0, start)].filter(([, , , trade]) => !trade || site.range.includes(trade))
   const shops = fitting(shopNames).sort((a, b) => b.length - a.length)
-  const names = site.isSecondHand
+  const names = site.hasPrivateSellers
     ? [...shops.slice(0, shopsAmongPrivate), ...fitting(privateNames).slice(0, privateSellers)]
     : shops
   return names.map(([name, nameZh, face, trade], place): Seller => {
-    const isBusiness = !site.isSecondHand || place < shopsAmongPrivate
+    const isBusiness = !site.hasPrivateSellers || place < shopsAmongPrivate
     const random = randomFrom(`${site.id} ${name}`)
     const introductions = isBusiness ? shopIntroductions : privateIntroductions
     // Some sellers write nothing, some a little, and some more than anybody wants to read.

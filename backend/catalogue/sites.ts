@@ -25,8 +25,9 @@ export interface Site {
   group: '二手市场' | '综合商城' | '动漫爱好' | '时尚美妆' | '澄岫自营'
   /** Whether the search by picture finds goods of the site. */
   hasPictureSearch: boolean
-  /** Whether private people sell on the site, so that most goods there have been used. */
+  /** Whether most items on the site have been used. */
   isSecondHand: boolean
+  hasPrivateSellers: boolean
   /** The departments that the site sells. */
   range: Department[]
 }
@@ -45,6 +46,9 @@ const ranges: Partial<Record<string, Department[]>> = {
   [siteIds.cosme]: [beauty],
   [siteIds.own]: [kitchen, snacks, stationery, beauty, plush],
 }
+
+/** Second-hand sites that have only shops. */
+const shopsOnly: string[] = [siteIds.secondStreet, siteIds.surugaya, siteIds.mandarake, siteIds.toranoana]
 
 type SiteLine = [
   id: string,
@@ -70,6 +74,7 @@ const group = (name: Site['group'], isSecondHand: boolean, lines: SiteLine[]) =>
       group: name,
       hasPictureSearch,
       isSecondHand,
+      hasPrivateSellers: isSecondHand && !shopsOnly.includes(id),
       range: ranges[id] ?? departments,
     }),
   )

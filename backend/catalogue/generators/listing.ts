@@ -9,7 +9,7 @@ import { minute } from '../time.ts'
 import { brandsOf, fashionLabels } from './brands.ts'
 import { picturesOf } from './photos.ts'
 import { withStock } from './stock.ts'
-import { asNew, colourNames, keywords, marks, type Offer, trueOf, usedConditions } from './wording.ts'
+import { asNew, colourNames, keywords, marks, type Offer, trueOf, unmarked, usedConditions } from './wording.ts'
 
 const openedAt = Date.now()
 
@@ -19,7 +19,7 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
   const random = randomFrom(`${product.name} ${number} ${wanted?.id}`)
   const site = findSite(wanted?.siteId) ?? siteFor(kind.department, product, number)
   const isNew = !site.isSecondHand || facts.has('unused') || (!facts.has('old') && random.percent(18))
-  const condition = isNew ? asNew : random.oneOf(usedConditions)
+  const condition = isNew ? asNew : random.oneOf(facts.has('old') ? [unmarked] : usedConditions)
   const price = shopPrice(product.price * condition.worth * (0.88 + random.next() * 0.26))
   const isAuction = site.id === siteIds.yahooAuctions
   const isReduced = !isAuction && random.percent(22)

@@ -1,6 +1,5 @@
 import type { Colour } from '../../pictures/colours.ts'
 import type { Goods } from '../goods.ts'
-import { findSite } from '../sites.ts'
 
 /** A text as Japanese sellers write it, and in Chinese. */
 export type Wording = readonly [ja: string, zh: string]
@@ -42,7 +41,6 @@ export const trueOf = (sentences: Sentence[], offer: Offer) => sentences.filter(
 
 const isPrivate = ({ seller }: Offer) => !seller.isBusiness
 const isUsed = ({ isNew }: Offer) => !isNew
-const isOnSecondHandSite = ({ siteId }: Offer) => findSite(siteId)?.isSecondHand
 
 /** Words that sellers put before and after the names of their goods. */
 export const marks: Sentence[] = [
@@ -67,20 +65,16 @@ export const keywords: Sentence[] = [
 
 /** Why a seller sells an item. */
 export const stories: Sentence[] = [
-  ['コレクション整理のため出品します。', '整理收藏，忍痛出掉。', (offer) => isPrivate(offer) && isUsed(offer)],
+  ['お部屋の片付けのため、お譲りします。', '整理房间，转给需要的人。', (offer) => isPrivate(offer) && isUsed(offer)],
   [
-    '数回使った後、大切に保管していました。',
-    '用过几次之后一直妥善保管。',
-    (offer) => isPrivate(offer) && offer.condition === unmarked,
+    'コレクション整理のため出品します。',
+    '整理收藏，忍痛出掉。',
+    (offer) => isPrivate(offer) && isUsed(offer) && offer.product.facts.has('verifiable'),
   ],
   ['サイズが合わなくなったため、お譲りします。', '尺码不合适了，转给有缘人。', (offer) => isPrivate(offer) && offer.size],
-  ['いただきものですが、使う機会がありませんでした。', '别人送的，一直没有机会用。', (offer) => isPrivate(offer) && offer.isNew],
-  [
-    '買い取った後、当店で状態を確認しました。',
-    '回收后由本店检查过成色。',
-    (offer) => !isPrivate(offer) && isOnSecondHandSite(offer),
-  ],
-  ['メーカーから仕入れた新品です。', '从厂家进货的全新商品。', (offer) => !isPrivate(offer) && !isOnSecondHandSite(offer)],
+  ['いただきもので、未使用のまま保管していました。', '别人送的，一直放着没有动过。', (offer) => isPrivate(offer) && offer.isNew],
+  ['買い取った後、当店で状態を確認しました。', '回收后由本店检查过成色。', (offer) => !isPrivate(offer) && isUsed(offer)],
+  ['正規に仕入れた新品です。', '正规渠道进货的全新商品。', (offer) => !isPrivate(offer) && offer.isNew],
   ['当店で長く愛されている定番です。', '本店长年热卖的常青款。', ({ sales }) => sales > 1000],
 ]
 export const closings: Sentence[] = [
