@@ -18,7 +18,7 @@ const is =
 
 /** Words that listings use, and what must be true of an item about which they are said. */
 const claims: [words: RegExp, isTrue: (goods: Goods) => unknown][] = [
-  [/(?<!近乎)全新|未拆|未开封|未拼|没有动过/, ({ isNew }) => isNew],
+  [/(?<!近乎)全新|未拆|未开封|未拼|别人送的/, ({ isNew }) => isNew],
   [/近乎全新|伤痕|次数少|成色好|家中保管|整理|回收/, ({ isNew }) => !isNew],
   [/近乎全新/, (goods) => !is('old')(goods)],
   [/(?<!90)年代|江户期|当时物|初代|票根|退坑|签名/, ({ isNew }) => !isNew],

@@ -32,7 +32,7 @@ test('favourites can be added, searched, filtered and deleted in bulk', async ({
   const gone = await names(page).allTextContents()
   await app.button('批量操作').click()
   await page.getByRole('checkbox', { name: '全选' }).check()
-  await page.getByRole('checkbox', { name: gone[0] }).uncheck()
+  await page.getByRole('checkbox', { name: gone[0], exact: true }).uncheck()
   await expect(page.getByText(`已选${gone.length - 1}件`)).toBeVisible()
   await app.button('批量删除').click()
   await app.button('确定').click()

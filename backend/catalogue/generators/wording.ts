@@ -72,7 +72,11 @@ export const stories: Sentence[] = [
     (offer) => isPrivate(offer) && isUsed(offer) && offer.product.facts.has('verifiable'),
   ],
   ['サイズが合わなくなったため、お譲りします。', '尺码不合适了，转给有缘人。', (offer) => isPrivate(offer) && offer.size],
-  ['いただきもので、未使用のまま保管していました。', '别人送的，一直放着没有动过。', (offer) => isPrivate(offer) && offer.isNew],
+  [
+    'いただきものですが、似た物を持っているため出品します。',
+    '别人送的，家里已经有类似的了。',
+    (offer) => isPrivate(offer) && offer.isNew,
+  ],
   ['買い取った後、当店で状態を確認しました。', '回收后由本店检查过成色。', (offer) => !isPrivate(offer) && isUsed(offer)],
   ['正規に仕入れた新品です。', '正规渠道进货的全新商品。', (offer) => !isPrivate(offer) && offer.isNew],
   ['当店で長く愛されている定番です。', '本店长年热卖的常青款。', ({ sales }) => sales > 1000],
