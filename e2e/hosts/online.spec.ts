@@ -27,7 +27,7 @@ test('pictures can be saved and searched with through the picture gateway', asyn
   await app.button('查看相似商品').click()
   await expect(page.getByText('已为您查找相似商品')).toBeVisible()
   await page.goBack()
-  await app.button('第1张图片').click()
+  await app.button('第1张图片').first().click()
   const saved = page.waitForEvent('download')
   await app.button('保存').click()
   expect((await saved).suggestedFilename()).toMatch(/\.webp$/)
