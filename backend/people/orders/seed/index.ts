@@ -16,7 +16,7 @@ import type { Order } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
 import { findWay, quoteFreight } from '../shipping/freight.ts'
 import { debtOf } from '../shipping/owedFees.ts'
-import { choosePastBid, chooseWonPair, type PastBid, pastBids } from './bids.ts'
+import { choosePastBid, chooseWon, type PastBid, pastBids } from './bids.ts'
 import { choosePast, offerFor } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
@@ -114,12 +114,12 @@ function deedsOfBid(member: Member, past: PastBid): Deed[] {
   return [{ at, act }]
 }
 
-/** What a member did to win two goods of one seller at the same time. */
-function deedsOfPair(member: Member, daysAgo: number, isBundled: boolean): Deed[] {
-  const pair = chooseWonPair(chanceFor(member, 'pair', daysAgo), member.taken, daysAgo)
+/** What a member did to win so many auctions of one seller at the same time. */
+function deedsOfWon(member: Member, daysAgo: number, count: number, isBundled = false): Deed[] {
+  const won = chooseWon(chanceFor(member, 'won', daysAgo), member.taken, daysAgo, count)
   const made: Order[] = []
   const bid = () => {
-    for (const one of pair) {
+    for (const one of won) {
       const order = bidFor(member, one)
       member.orders.pay(order)
       made.push(order)
@@ -145,8 +145,9 @@ export function seedOrders(orders: Orders, shopper: Shopper) {
   const member = { shopper, orders, taken: new Set<Goods>() }
   const deeds = [
     ...pastOrders.flatMap((past) => deedsOfOrder(member, past)),
-    ...deedsOfPair(member, 0.6, false),
-    ...deedsOfPair(member, 8.3, true),
+    ...deedsOfWon(member, 0.6, 2),
+    ...deedsOfWon(member, 1.2, 1),
+    ...deedsOfWon(member, 8.3, 2, true),
     ...pastBids.flatMap((past) => deedsOfBid(member, past)),
   ].sort((a, b) => a.at - b.at)
   const marketThen: MarketState = { ...currentMarket(), sold: new Map(), sales: new Map() }
