@@ -23,7 +23,7 @@ async function readLog(last_id = '') {
 /** The user's balance in yen, and its history. */
 export class Balance {
   readonly info = new Query(() => userBalanceGetUserBalanceInfo({}), 'purchases')
-  readonly log = new PagedQuery<BalanceLogEntry>(readLog, ({ id }) => id, 'purchases')
+  readonly log = new PagedQuery<BalanceLogEntry>(readLog, undefined, 'purchases')
 
   readonly refresh = async () => {
     await Promise.all([this.info.refresh(), this.log.refresh()])

@@ -11,11 +11,7 @@ import { showShareOrderProfileEditDialog } from './profile'
 
 /** The user's own posts, in the app and on other platforms. */
 export class MyShareOrders {
-  readonly inner = new PagedQuery<MyReview>(
-    byPageNumber(1, commentGetCommentList),
-    (review) => review.posts?.id || review,
-    'purchases',
-  )
+  readonly inner = new PagedQuery<MyReview>(byPageNumber(1, commentGetCommentList), ({ posts }) => posts?.id, 'purchases')
   readonly outer = offsiteShareOrders(1)
   private hasAskedForProfile = false
   private isGone = false

@@ -3,4 +3,4 @@ import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 /** The offsite posts that the user has told the service about, the latest first. A page with fewer than `size` posts is the last one. */
 export const offsiteShareOrders = (size: number) =>
-  new PagedQuery<ShareOrderApplication>(byPageNumber(size, shareOrderGetList), (post) => post.id || post, 'purchases')
+  new PagedQuery<ShareOrderApplication>(byPageNumber(size, shareOrderGetList), undefined, 'purchases')

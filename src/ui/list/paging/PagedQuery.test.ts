@@ -27,7 +27,7 @@ function orderedList(count: number, online = true) {
       if (!server.online) throw new UserFacingError('网络请求失败')
       return orders
     }),
-    ({ id }) => id,
+    ({ id }) => `order ${id}`,
   )
   return { server, list, ids: () => list.items.map(({ id }) => id), settled: () => waitUntil(() => !list.isLoading) }
 }
@@ -57,11 +57,14 @@ test("a list loads page after page until one isn't full", async () => {
 })
 
 test('a list shows repeated items once, but all items without an id', async () => {
-  const items = ['a', '', 'a', ''].map((id) => ({ id }))
-  const list = new PagedQuery(byPageNumber(2, async (page) => items.slice(page * 2 - 2, page * 2)))
+  const items = ['a', '', 'a', ''].map((pid) => ({ pid }))
+  const list = new PagedQuery(
+    byPageNumber(2, async (page) => items.slice(page * 2 - 2, page * 2)),
+    ({ pid }) => pid,
+  )
   await waitUntil(() => !list.isLoading)
   await list.more()
-  expect(list.items.map(({ id }) => id)).toEqual(['a', '', ''])
+  expect(list.items.map(({ pid }) => pid)).toEqual(['a', '', ''])
 })
 
 test.each([

@@ -26,9 +26,6 @@ export const byPageNumber =
  */
 const maxPagesWithoutNews = 5
 
-/** By default, items are told apart by their `id`. An item without one differs from all others. */
-const ownId = (item: unknown) => (item as { id?: unknown }).id || item
-
 interface KnownPage<Item> {
   mark: unknown
   /** Without items of earlier pages. */
@@ -57,16 +54,24 @@ export class PagedQuery<Item> {
   /** The message about a failure of the first or the next page. */
   failure = ''
 
-  /** Loads the first page at once. Of several items with the same id, only the first is kept. */
+  /**
+   * Loads the first page at once. Of several items with the same id, only the first is kept. `readId` returns an item's id, by
+   * default its `id`.
+   */
   constructor(
     // biome-ignore lint/suspicious/noExplicitAny: the mark's type concerns only the reader and the back end
     private readonly readPage: ReadPage<Item, any>,
-    private readonly idOf: (item: Item) => unknown = ownId,
+    private readonly readId = (item: Item): unknown => (item as { id?: unknown }).id,
     about?: DataKind,
   ) {
     this.request = new LatestRequest(about)
     makeState(this)
     this.refresh()
+  }
+
+  /** An item without an id differs from all others. */
+  private idOf(item: Item) {
+    return this.readId(item) || item
   }
 
   get items(): readonly Item[] {

@@ -11,7 +11,7 @@ import { claimPrize, receivePrize } from './claiming'
 const prizesAt = (status: string) =>
   new PagedQuery<CoinPrize>(
     pagesOf((page) => coinPrizes({ status: Number(status), page })),
-    ({ id }) => id,
+    undefined,
     'purchases',
   )
 
