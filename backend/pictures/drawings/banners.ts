@@ -88,7 +88,7 @@ const banners: Record<string, Banner> = {
   },
   beauty: {
     title: '药妆囤货清单',
-    line: `单店满${inYen(freeShippingFrom)} 免日本运费`,
+    line: `满${inYen(freeShippingFrom)}免日本运费`,
     colours: ['#fff0ec', '#ffc9bf', '#8a3324'],
     things: ['lotion', 'lip_red', 'handmirror'],
   },
@@ -139,7 +139,7 @@ export function drawBanner(name: string, shape = ''): string | undefined {
     <rect width="750" height="${height}" fill="url(#g)"/>
     <circle cx="560" cy="${middle}" r="${height * 0.56}" fill="#fff" opacity=".16"/><circle cx="560" cy="${middle}" r="${height * 0.4}" fill="#fff" opacity=".16"/>
     ${banner.weather ? weather(banner.weather, height) : ''}
-    ${image(large, 560 - size / 2, middle - size / 2 - 6, size)}${image(left, 408, middle, size * 0.52, -12)}${image(right, 640, middle - size * 0.1, size * 0.46, 14)}
+    ${image(large, 560 - size / 2, middle - size / 2 - 6, size)}${image(left, 408, middle, size * 0.52, -12)}${image(right, 630, middle - size * 0.1, size * 0.46, 14)}
     ${words}</svg>`
 }
 
