@@ -41,7 +41,7 @@ interface Note {
 
 interface Wishes {
   /** A plugin that doesn't exist yet. */
-  lacks?: Plugin
+  without?: Plugin
   /** The text on the phone's clipboard. */
   copied?: string
 }
@@ -94,9 +94,9 @@ function beAndroid(replies: Record<string, Record<string, Reply>>) {
 }
 
 /** Runs the page on a simulated Android phone, whose other apps always succeed. */
-export async function onPhone(page: Page, { lacks, copied }: Wishes = {}) {
+export async function onPhone(page: Page, { without, copied }: Wishes = {}) {
   const replies: Record<string, Record<string, Reply>> = { ...plugins }
-  if (lacks) delete replies[lacks]
+  if (without) delete replies[without]
   if (copied) replies.Clipboard = { read: { data: { type: 'text/plain', value: copied } } }
   const headerOf = ([name, methods]: [string, object]) => ({
     name,

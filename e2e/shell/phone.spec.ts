@@ -35,7 +35,7 @@ test('on a phone, the app uses the album, the share sheet and the settings', asy
 })
 
 test('on a phone, a copied link is offered, and saving fails without an album', async ({ app, page }) => {
-  await onPhone(page, { lacks: 'Album', copied: `https://jp.mercari.com/item/${known?.pid}` })
+  await onPhone(page, { without: 'Album', copied: `https://jp.mercari.com/item/${known?.pid}` })
   await app.start()
   await app.button('查看商品').click()
   await app.button('第1张图片').click()

@@ -1,7 +1,7 @@
 import { buildSettings } from '~/device/settings'
 import { writeUserLog } from '~/device/userLog'
 import { membersOf } from './parseResponse'
-import { noteLacks } from './unsent'
+import { noteMissing } from './unsent'
 
 /**
  * Reads one value of a response. Readers are lenient, so that a small mistake of the back end doesn't cost the user a page: a text,
@@ -111,7 +111,7 @@ export function record<Fields extends Record<string, Reader<unknown>>>(fields: F
     const made: Record<string, unknown> = {}
     for (const [name, read] of readers) made[name] = read(source[name])
     if (buildSettings.isDebugBuild && isFilledObject(json))
-      noteLacks(
+      noteMissing(
         fields,
         Object.keys(fields).filter((name) => expecting.has(fields[name]) && !(name in json)),
       )

@@ -5,7 +5,7 @@ let unsent: Map<object, string[]> | undefined
 const told = new Set<string>()
 
 /** Notes the expected members that one record lacks. */
-export function noteLacks(kind: object, names: string[]) {
+export function noteMissing(kind: object, names: string[]) {
   unsent?.set(kind, unsent.get(kind)?.filter((name) => names.includes(name)) ?? names)
 }
 

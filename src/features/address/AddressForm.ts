@@ -17,7 +17,7 @@ import { showRegionPicker } from '~/ui/input/pickers/openers'
 /** The fields that can be missing or wrong: those of the address, and those of the identity that customs require. */
 type AddressPart = 'consignee' | 'mobile' | 'region' | 'address' | 'idcard_name' | 'idcard_num'
 
-export type AddressLack = FormIssue<AddressPart>
+export type AddressIssue = FormIssue<AddressPart>
 
 /** The words by which a refusal names each field. */
 const partsInWords: [AddressPart, RegExp][] = [
@@ -43,12 +43,12 @@ export class AddressForm {
   private namedCity?: Partial<ShippingAddress>
   private readonly validation: FormValidation<AddressPart>
 
-  /** `lacks` says which fields are missing. */
+  /** `issues` says which fields are missing. */
   constructor(
     public address: ShippingAddress = shippingAddress({}),
-    lacks: () => (AddressLack | false)[],
+    issues: () => (AddressIssue | false)[],
   ) {
-    this.validation = new FormValidation(lacks)
+    this.validation = new FormValidation(issues)
     makeState(this)
   }
 
@@ -57,7 +57,7 @@ export class AddressForm {
     return this.validation.errorAt(part) ?? (this.wrong?.part === part ? this.wrong.why : undefined)
   }
 
-  get hasLack() {
+  get hasIssue() {
     return this.validation.hasIssue
   }
 

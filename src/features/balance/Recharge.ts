@@ -16,7 +16,7 @@ export class Recharge {
   amount = ''
   isAgreed = false
   private chosen?: PaymentMethodOption
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
 
   constructor() {
     makeState(this)
@@ -42,7 +42,7 @@ export class Recharge {
   /** Pays, and returns whether the balance was topped up. */
   readonly pay = oneAtATime(async () => (await this.isReady()) && this.charge())
 
-  private get lack(): FormIssue<'amount' | 'method' | 'agreement'> | undefined {
+  private get issue(): FormIssue<'amount' | 'method' | 'agreement'> | undefined {
     const { min_recharge_amount: min = 0, max_recharge_amount: max = 0 } = this.info.value?.recharge_info ?? {}
     const yen = Number(this.amount)
     if (yen < Math.max(min, 1) || yen > max) return ['amount', `充值金额需在${min}~${max}日元范围内`]

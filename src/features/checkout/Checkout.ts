@@ -45,7 +45,7 @@ export class Checkout {
   fragile: string[] = []
   private knowsFragileRisk = false
   buyer = observable({ name: '', number: '' })
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
   readonly notices = new OrderNotices()
   readonly creditSecond = new CreditSecondSwitch(this)
   readonly remark = new Remark()
@@ -256,7 +256,7 @@ export class Checkout {
   }
 
   /** The first thing that is missing: its section, and the text that asks for it. */
-  get lack(): FormIssue<'address' | 'buyer' | 'handling' | 'notices'> | undefined {
+  get issue(): FormIssue<'address' | 'buyer' | 'handling' | 'notices'> | undefined {
     if (this.kind.isReviewed && !this.address) return ['address', '请先添加收货地址']
     if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return ['buyer', '实名认证信息不能为空']
     if (this.outOfStock.isMissing) return ['handling', '请选择同店铺商品缺货处理方式']

@@ -105,7 +105,7 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
 
 /** The lower bar with the button that sends the order. */
 const SubmitBar = observer(function SubmitBar({ checkout, submission }: SectionsProps) {
-  const { preview, method, lack, pricing, kind } = checkout
+  const { preview, method, issue, pricing, kind } = checkout
   const { pay_amount_jp = '', pay_amount = '', exchange_rate = '' } = preview?.detail ?? {}
   return (
     <BottomBar>
@@ -118,7 +118,7 @@ const SubmitBar = observer(function SubmitBar({ checkout, submission }: Sections
       </div>
       <Button
         size="large"
-        issue={Boolean(lack)}
+        issue={Boolean(issue)}
         disabled={!preview}
         busy={Boolean(preview && !pricing.isCurrent) || submission.isRunning}
         onClick={submission.submit}

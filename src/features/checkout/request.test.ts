@@ -76,7 +76,7 @@ test('an application needs a choice for missing items, which can be undone', asy
   await submission.submit()
   expect([toast(), outOfStock.key]).toEqual(['请选择同店铺商品缺货处理方式', undefined])
   outOfStock.choose('1')
-  expect(checkout.lack).toBeUndefined()
+  expect(checkout.issue).toBeUndefined()
   outOfStock.choose('1')
   expect(outOfStock.key).toBeUndefined()
   outOfStock.choose('2')

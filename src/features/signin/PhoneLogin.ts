@@ -17,7 +17,7 @@ export class PhoneLogin {
   mobile = ''
   captcha = ''
   hasAgreed = false
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
   private isSubmitting = false
   private hasSucceeded = false
   /** Closes the sign-in if the user has signed in in another window of the app. */
@@ -97,7 +97,7 @@ export class PhoneLogin {
     return phoneNumberIn(this.mobile)
   }
 
-  private get lack(): FormIssue<'mobile' | 'captcha' | 'agreement'> | undefined {
+  private get issue(): FormIssue<'mobile' | 'captcha' | 'agreement'> | undefined {
     const captcha = this.captcha.trim()
     if (!this.number) return ['mobile', '请输入手机号']
     if (!captcha) return ['captcha', '请输入验证码']

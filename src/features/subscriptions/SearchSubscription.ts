@@ -22,7 +22,7 @@ export class SearchSubscription {
   readonly siteId: string
   readonly refinement: Refinement
   readonly fields: Query<unknown>
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
 
   constructor({ siteId, keyword, filters, sort, translate, original = false }: SearchToSubscribe) {
     this.siteId = siteId
@@ -60,7 +60,7 @@ export class SearchSubscription {
     if (chosen !== undefined) sortBy(choices[chosen]?.value ?? '')
   }
 
-  private get lack(): FormIssue<'keyword'> | undefined {
+  private get issue(): FormIssue<'keyword'> | undefined {
     return this.keyword.trim() ? undefined : ['keyword', '请填写搜索关键词']
   }
 

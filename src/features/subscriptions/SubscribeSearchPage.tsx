@@ -30,7 +30,7 @@ export default observer(function SubscribeSearchPage({ close, layer: _, ...searc
           {() => <Filters watch={watch} />}
         </QueryView>
       </Section>
-      <SaveBar price={price} lack={watch.validation.hasIssue} onSave={() => watch.save(close)} />
+      <SaveBar price={price} issue={watch.validation.hasIssue} onSave={() => watch.save(close)} />
     </Page>
   )
 })

@@ -38,16 +38,16 @@ export const KeywordAdvice = ({ className }: { className: string }) => (
 
 interface SaveBarProps {
   price: number
-  lack?: boolean
+  issue?: boolean
   onSave: () => unknown
 }
 
-export const SaveBar = ({ price, lack, onSave }: SaveBarProps) => (
+export const SaveBar = ({ price, issue, onSave }: SaveBarProps) => (
   <BottomBar>
     <p className="min-w-max flex-1 text-14">
       每次通知消耗 <b className="whitespace-nowrap font-medium text-red">{price}积分</b>
     </p>
-    <Button size="large" issue={lack} onClick={onSave}>
+    <Button size="large" issue={issue} onClick={onSave}>
       保存订阅设置
     </Button>
   </BottomBar>

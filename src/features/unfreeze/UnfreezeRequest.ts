@@ -24,7 +24,7 @@ export class UnfreezeRequest {
   reason = ''
   /** The titles of the statements that the user has confirmed. */
   private readonly confirmed = observable.set<string>()
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
 
   constructor() {
     makeState(this)
@@ -43,7 +43,7 @@ export class UnfreezeRequest {
     this.reason = reason
   }
 
-  private get lack(): FormIssue<'statements' | 'reason'> | undefined {
+  private get issue(): FormIssue<'statements' | 'reason'> | undefined {
     if (this.confirmed.size < statements.length) return ['statements', '请确认并勾选所有选项']
     return this.reason.length < shortestReason ? ['reason', `申请理由至少${shortestReason}个字`] : undefined
   }

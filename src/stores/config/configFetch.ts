@@ -11,7 +11,7 @@ import { sendStatRecord } from '../statistics'
 import { offByDefault, StoredValue } from '../storage/StoredValue'
 import { sessionEnd } from '../user/sessionEnd'
 import { userStore } from '../user/user'
-import { identityLacks } from '../user/userAuthTips'
+import { identityStatus } from '../user/userAuthTips'
 import { connection } from './connection'
 import { apiHosts } from './hosts'
 import { remoteConfig } from './remoteConfig'
@@ -46,7 +46,7 @@ export async function fetchRemoteConfig() {
     // Ignore a configuration that was requested for another user. Each sign-in and sign-out requests a new one.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
-    void pageSettled().then(() => identityLacks.refresh().catch(() => {}))
+    void pageSettled().then(() => identityStatus.refresh().catch(() => {}))
   })
   await answer.finally(() => void pageSettled().then(reportSignInLook))
 }

@@ -7,10 +7,10 @@ import { StoredUserValue } from '../storage/StoredUserValue'
 import { UserQuery } from './UserQuery'
 
 /** What customs still need to know about the user's identity. */
-export const identityLacks = new UserQuery(() => userGetAsyncConfig({}))
+export const identityStatus = new UserQuery(() => userGetAsyncConfig({}))
 
 /** Reloads it in the background, so the user isn't told of a failure. */
-export const refreshIdentityLacks = () => identityLacks.refresh().catch(() => {})
+export const refreshIdentityStatus = () => identityStatus.refresh().catch(() => {})
 
 /** The day on which the user last dismissed the reminders. */
 const lastDay = new StoredUserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
@@ -27,12 +27,12 @@ class UserAuthTipsStore {
 
   /** Whether the 我的 tab shows a red dot. */
   get mineTab() {
-    return this.isDue && identityLacks.value?.my_tips
+    return this.isDue && identityStatus.value?.my_tips
   }
 
   /** Whether the entry for verifying the identity shows a red dot. */
   get mineCert() {
-    return this.isDue && identityLacks.value?.user_auth_tips
+    return this.isDue && identityStatus.value?.user_auth_tips
   }
 
   dismiss() {

@@ -7,7 +7,7 @@ interface DialogButtonsProps {
   cancelText?: string | null
   confirmText?: string
   /** What the user must do before confirming. With `true`, `onAnswer` tells them. */
-  lack?: FormIssue | boolean
+  issue?: FormIssue | boolean
   /** The confirmed action can't be undone. */
   isFinal?: boolean
   safely?: SafeWay
@@ -18,7 +18,7 @@ interface DialogButtonsProps {
 export const DialogButtons = ({
   cancelText = '取消',
   confirmText = '确定',
-  lack,
+  issue,
   isFinal,
   safely,
   onAnswer,
@@ -29,7 +29,7 @@ export const DialogButtons = ({
         {cancelText}
       </Button>
     )}
-    <Button look={isFinal ? 'danger' : 'primary'} issue={lack} onClick={() => onAnswer(true)}>
+    <Button look={isFinal ? 'danger' : 'primary'} issue={issue} onClick={() => onAnswer(true)}>
       {confirmText}
     </Button>
     {safely && (

@@ -50,7 +50,7 @@ export function Button({
   size = 'medium',
   onClick,
   busy,
-  issue: lack,
+  issue,
   disabled,
   name,
   className = '',
@@ -59,7 +59,7 @@ export function Button({
   const working = useRef(false)
   const press = async () => {
     if (busy || working.current) return
-    if (typeof lack === 'object') return showIssue(lack)
+    if (typeof issue === 'object') return showIssue(issue)
     working.current = true
     try {
       await onClick?.()
@@ -69,10 +69,10 @@ export function Button({
   }
   return (
     <button
-      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${lack && !disabled ? notYet : looks[look]} ${sizes[size]} ${className}`}
+      className={`relative inline-flex shrink-0 items-center justify-center whitespace-nowrap rounded-full font-medium transition-opacity active:opacity-70 disabled:opacity-35 ${issue && !disabled ? notYet : looks[look]} ${sizes[size]} ${className}`}
       disabled={disabled}
       aria-busy={busy}
-      aria-disabled={busy || Boolean(lack) || undefined}
+      aria-disabled={busy || Boolean(issue) || undefined}
       aria-label={name}
       onClick={press}
     >

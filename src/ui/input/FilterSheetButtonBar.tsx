@@ -10,20 +10,20 @@ interface FilterSheetButtonBarProps {
   leftText?: string
   rightText?: string
   /** What the user must do before the right button. With `true`, `onAnswer` tells them. */
-  lack?: FormIssue | boolean
+  issue?: FormIssue | boolean
   /** Called with `true` for the right button, `false` for the left one. */
   onAnswer: (right: boolean) => void
 }
 
 /** The two buttons at the end of a sheet: undo, or continue. */
-export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', lack, onAnswer }: FilterSheetButtonBarProps) {
+export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', issue, onAnswer }: FilterSheetButtonBarProps) {
   const [left = '', right = ''] = mode ? modes[mode] : [leftText, rightText]
   return (
     <BottomBar>
       <Button look="secondary" className="flex-1" onClick={() => onAnswer(false)}>
         {left}
       </Button>
-      <Button className="flex-2" issue={lack} onClick={() => onAnswer(true)}>
+      <Button className="flex-2" issue={issue} onClick={() => onAnswer(true)}>
         {right}
       </Button>
     </BottomBar>

@@ -46,7 +46,7 @@ export default observer(function InviteCodeBindDialog({ close }: LayerProps) {
       <p className="mt-8 mb-20 text-12 text-slate">注册后24小时内可填写</p>
       <DialogButtons
         confirmText="保存"
-        lack={validation.hasIssue}
+        issue={validation.hasIssue}
         onAnswer={(confirmed) => (confirmed ? state.save() : close())}
       />
     </InvitationFrame>

@@ -35,8 +35,8 @@ test.each([
   [{ mobile: ' ', address: '' }, '请输入手机号'],
   [{ address: '' }, '请填写详细地址'],
   [{}, '请完善实名认证信息'],
-])("an address with %o isn't sent, and a toast says: %s", async (lacking, message) => {
-  const editor = editorWith({ ...whole, ...lacking }, true)
+])("an address with %o isn't sent, and a toast says: %s", async (change, message) => {
+  const editor = editorWith({ ...whole, ...change }, true)
   expect(await editor.save()).toBeUndefined()
   expect(feedback.toast?.text).toBe(message)
   expect(await userGetAddress({})).toEqual([])

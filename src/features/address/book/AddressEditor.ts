@@ -3,7 +3,7 @@ import { type ShippingAddress, userSaveAddress } from '~/api/account/address'
 import { userSaveUserAuth } from '~/api/account/userAuth'
 import { makeState } from '~/device/makeState'
 import { withLoading } from '~/ui/feedback/feedback'
-import { AddressForm, type AddressLack } from '../AddressForm'
+import { AddressForm, type AddressIssue } from '../AddressForm'
 
 /** Adds or changes an address. With `needsIdentity`, also asks for the buyer's identity, which customs require. */
 export class AddressEditor {
@@ -17,7 +17,7 @@ export class AddressEditor {
     address?: ShippingAddress,
     readonly needsIdentity = false,
   ) {
-    this.form = new AddressForm(address, () => this.lacks)
+    this.form = new AddressForm(address, () => this.issues)
     makeState(this)
     reaction(
       () => this.form.address.consignee,
@@ -31,7 +31,7 @@ export class AddressEditor {
   }
 
   /** The missing fields, with their messages. */
-  private get lacks(): (AddressLack | false)[] {
+  private get issues(): (AddressIssue | false)[] {
     const { consignee, mobile, address } = this.form.address
     const { idcard_name, idcard_num } = this.orderer
     return [

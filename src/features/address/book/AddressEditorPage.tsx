@@ -34,7 +34,7 @@ export default observer(function AddressEditorPage({ address, needsIdentity, clo
         {needsIdentity && <Orderer editor={editor} />}
       </Form>
       <BottomBar>
-        <Button className="flex-1" issue={editor.form.hasLack} onClick={save}>
+        <Button className="flex-1" issue={editor.form.hasIssue} onClick={save}>
           保存地址
         </Button>
       </BottomBar>

@@ -30,7 +30,7 @@ export default observer(function DeclaringAddressEditorPage({ close, layer: _, .
         </AddressFields>
       </Form>
       <BottomBar>
-        <Button className="flex-1" issue={editor.form.hasLack} onClick={save}>
+        <Button className="flex-1" issue={editor.form.hasIssue} onClick={save}>
           保存地址
         </Button>
       </BottomBar>

@@ -2,7 +2,7 @@ import { reaction } from 'mobx'
 import { orderSaveDeclaringAddress } from '~/api/account/declaringAddress'
 import { makeState } from '~/device/makeState'
 import { explainRefusal } from '~/ui/feedback/questions/explainRefusal'
-import { AddressForm, type AddressLack } from '../AddressForm'
+import { AddressForm, type AddressIssue } from '../AddressForm'
 import type { DeclaringEditorArgs } from './openers'
 
 /** Edits an address with the identity of its consignee, which customs require. */
@@ -11,7 +11,7 @@ export class DeclaringEditor {
   idCardNumber
 
   constructor(private readonly args: DeclaringEditorArgs) {
-    this.form = new AddressForm(args.address, () => this.lacks)
+    this.form = new AddressForm(args.address, () => this.issues)
     this.idCardNumber = args.address?.idcard_num ?? ''
     makeState(this)
     reaction(() => this.form.address.consignee, this.keepNumberWithName)
@@ -30,7 +30,7 @@ export class DeclaringEditor {
   }
 
   /** The missing fields, with their messages. */
-  private get lacks(): (AddressLack | false)[] {
+  private get issues(): (AddressIssue | false)[] {
     const { consignee, mobile, address } = this.form.address
     return [
       !consignee && ['consignee', '请填写收货人'],

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { expressUploadCustomsCertificate } from '~/api/content/upload'
-import { identityLacks } from '~/stores/user/userAuthTips'
+import { identityStatus } from '~/stores/user/userAuthTips'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { feedback } from '~/ui/feedback/feedback'
 import { sendPhoto } from '~/ui/photo/sendPhoto'
@@ -17,7 +17,7 @@ const picture = new File(['…'], 'card.png', { type: 'image/png' })
 beforeEach(async () => {
   startMockBackEnd()
   await signInAs('13800001110')
-  identityLacks.set(undefined)
+  identityStatus.set(undefined)
   vi.mocked(sendPhoto).mockImplementation(async () => expressUploadCustomsCertificate(picture))
 })
 
@@ -36,9 +36,9 @@ test.each([
   [{ hasAgreed: false }, '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策'],
   [{}, '请上传身份证照片'],
   [{ number: '110101199003077214' }, '身份证号有误，请核对', false],
-])("an identity with %o isn't saved, and a toast says: %s", async (lacking, message, force_upload_idcard = true) => {
-  identityLacks.set({ force_upload_idcard, my_tips: false, user_auth_tips: false })
-  const editor = editorWith({ ...libai, ...lacking })
+])("an identity with %o isn't saved, and a toast says: %s", async (change, message, force_upload_idcard = true) => {
+  identityStatus.set({ force_upload_idcard, my_tips: false, user_auth_tips: false })
+  const editor = editorWith({ ...libai, ...change })
   expect(await editor.save()).toBeFalsy()
   expect(feedback.toast?.text).toBe(message)
   expect(await userGetUserAuthListByUid({})).toEqual([])

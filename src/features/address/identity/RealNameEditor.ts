@@ -1,7 +1,7 @@
 import { type RealNameRecord, userSaveUserAuth } from '~/api/account/userAuth'
 import type { UploadedFile } from '~/api/content/upload'
 import { makeState } from '~/device/makeState'
-import { identityLacks, refreshIdentityLacks } from '~/stores/user/userAuthTips'
+import { identityStatus, refreshIdentityStatus } from '~/stores/user/userAuthTips'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
@@ -21,7 +21,7 @@ export class RealNameEditor {
   isPayer
   photos: Record<IdCardSide, UploadedFile | undefined>
   hasAgreed = false
-  readonly validation = new FormValidation(() => this.lacks)
+  readonly validation = new FormValidation(() => this.issues)
 
   constructor(private readonly record?: RealNameRecord) {
     const { idcard_name = '', idcard_num = '', is_default = 0, idcard_imgs: [front, back] = [] } = record ?? {}
@@ -30,7 +30,7 @@ export class RealNameEditor {
     this.isPayer = is_default === 1
     this.photos = { front: photoAt(front), back: photoAt(back) }
     makeState(this)
-    void refreshIdentityLacks()
+    void refreshIdentityStatus()
   }
 
   write(change: Partial<Pick<this, 'name' | 'number' | 'isPayer' | 'hasAgreed'>>) {
@@ -47,9 +47,9 @@ export class RealNameEditor {
     return [front, back].flatMap((photo) => photo?.key || [])
   }
 
-  private get lacks(): (FormIssue<'name' | 'number' | 'agreement' | 'photos'> | false)[] {
+  private get issues(): (FormIssue<'name' | 'number' | 'agreement' | 'photos'> | false)[] {
     const { length } = this.photoKeys
-    const needsPhotos = Boolean(identityLacks.value?.force_upload_idcard)
+    const needsPhotos = Boolean(identityStatus.value?.force_upload_idcard)
     return [
       !this.name && ['name', '请输入真实姓名'],
       !this.number && ['number', '请输入身份证号'],
@@ -65,7 +65,7 @@ export class RealNameEditor {
     const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this
     const saved = await withLoading(() => userSaveUserAuth({ idcard_name, idcard_num, is_default, photos }, this.record?.id))
     if (!saved) return false
-    void refreshIdentityLacks()
+    void refreshIdentityStatus()
     if (saved.reward_text) await showNotice(saved.reward_text)
     else showToastMessage(this.record ? '修改成功' : '添加成功')
     return true

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { type RealNameRecord, realNameRecord, userDelUserAuthById, userGetUserAuthListByUid } from '~/api/account/userAuth'
 import { usePageState } from '~/navigation/LayersView'
-import { identityLacks, refreshIdentityLacks, userAuthTips } from '~/stores/user/userAuthTips'
+import { identityStatus, refreshIdentityStatus, userAuthTips } from '~/stores/user/userAuthTips'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
@@ -20,7 +20,7 @@ import { openRealNameEditorPage } from './openers'
 
 export default observer(function RealNameListPage() {
   const list = usePageState(() => new Query(() => userGetUserAuthListByUid({})))
-  useEffect(() => void refreshIdentityLacks(), [])
+  useEffect(() => void refreshIdentityStatus(), [])
   useEffect(userAuthTips.dismiss, [])
   const edit = async (record?: RealNameRecord) => {
     await openRealNameEditorPage({ record })
@@ -31,7 +31,7 @@ export default observer(function RealNameListPage() {
     const deleted = userDelUserAuthById({ id }).then(() => showToastMessage('删除成功'))
     // The list also reloads after a refusal, since the name may have been deleted in another window. Photos may have been missing
     // for it.
-    await withLoading(() => deleted.finally(() => Promise.all([list.refresh(), refreshIdentityLacks()])))
+    await withLoading(() => deleted.finally(() => Promise.all([list.refresh(), refreshIdentityStatus()])))
   }
   return (
     <Page ground="bg-ground">
@@ -65,7 +65,7 @@ export default observer(function RealNameListPage() {
 const sample = realNameRecord({ idcard_name: '收件人', idcard_num: '110101199001011234' })
 
 const MissingPhotos = observer(function MissingPhotos() {
-  if (!identityLacks.value?.user_auth_tips) return null
+  if (!identityStatus.value?.user_auth_tips) return null
   return (
     <div className="bg-butter px-15 py-12">
       <b className="font-semibold text-14 text-red">您的实名认证信息中缺少身份证照片。</b>

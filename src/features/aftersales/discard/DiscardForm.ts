@@ -79,7 +79,7 @@ export class DiscardForm {
   }
 
   /** The missing fields, with their messages. */
-  get lacks(): FormIssue[] {
+  get issues(): FormIssue[] {
     if (!this.kind) return [['kind', '请选择丢弃方式']]
     if (this.kind !== 'parts') return []
     const fields = this.things.flatMap(({ desc, count }, place) => [

@@ -21,7 +21,7 @@ export default observer(function DiscardSheet(props: LayerProps<DiscardSheetArgs
   const { order_sn, line, form, close } = props
   const count = line.buy_count || 1
   // The form stays for the next time, but its issues aren't marked any more then.
-  const [validation] = useState(() => new FormValidation(() => form.lacks))
+  const [validation] = useState(() => new FormValidation(() => form.issues))
   const confirm = () => {
     if (validation.isComplete()) close(form.applicationFor({ order_sn, order_goods_id: line.order_goods_id, count }))
   }

@@ -125,16 +125,16 @@ test('a discard paid in another window shows as submitted until it is done', asy
   expect(discarding.orders).toMatchObject({ value: undefined, failure: expect.any(String) })
 })
 
-test.each<[desc: string, count: string, lack: string]>([
+test.each<[desc: string, count: string, issue: string]>([
   [' ', '1', '请填写丢弃物品描述 2'],
   ['盒子', '', '请填写丢弃物品描述 2 的数量'],
   ['盒子', '-', '请填写丢弃物品描述 2 的数量'],
   ['盒子', '３', ''],
-])('a second thing named "%s" with quantity "%s" shows the message "%s"', (desc, count, lack) => {
+])('a second thing named "%s" with quantity "%s" shows the message "%s"', (desc, count, issue) => {
   const form = new DiscardForm()
   describeCable(form)
   form.add()
   form.things[1]?.describe(desc)
   form.things[1]?.number(count)
-  expect(form.lacks[0]?.[1] ?? '').toBe(lack)
+  expect(form.issues[0]?.[1] ?? '').toBe(issue)
 })

@@ -24,7 +24,7 @@ export class Packages {
   readonly detail: Query<SplitDetail>
   /** The number of packages, as the user has typed it. */
   number = ''
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
 
   constructor(
     private readonly order_sn: string,
@@ -45,7 +45,7 @@ export class Packages {
     this.number = wholeNumberIn(text)
   }
 
-  private get lack(): FormIssue<'number'> | undefined {
+  private get issue(): FormIssue<'number'> | undefined {
     if (!this.number) return ['number', '请输入希望拆单单数']
     return Number(this.number) < 2 ? ['number', '拆单单数最少为2'] : undefined
   }

@@ -34,7 +34,7 @@ export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, cl
   const fee = yenText(ask.price_jp)
   const balance = ask.user_balance_info
   const isShort = balance && parseAmount(balance.total_amount) < parseAmount(ask.price_jp)
-  const lack: FormIssue | false = isShort ? ['charge', '余额不足，请先充值'] : !isUsed && ['balance', '请开启余额抵扣']
+  const issue: FormIssue | false = isShort ? ['charge', '余额不足，请先充值'] : !isUsed && ['balance', '请开启余额抵扣']
   const deduction = isUsed ? <b className="font-medium text-green">-{fee}</b> : `可抵扣${fee}，不使用`
   return (
     <>
@@ -60,7 +60,7 @@ export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, cl
       </Rows>
       <BottomBar className="bg-butter">
         <PaySum yen={ask.price_jp || '-'} yuan={ask.pay_info?.price_rmb ?? ''} rate={ask.pay_info?.exchange_rate ?? ''} />
-        <Button size="large" issue={lack} onClick={confirm}>
+        <Button size="large" issue={issue} onClick={confirm}>
           支付服务费
         </Button>
       </BottomBar>

@@ -8,7 +8,7 @@ export class Advice {
   written: FilingAdvice
   /** The visible field. */
   field: AdviceField = 'name'
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
 
   constructor(
     known?: FilingAdvice,
@@ -26,13 +26,13 @@ export class Advice {
     this.written = { ...this.written, [this.field]: text }
   }
 
-  private get lack(): FormIssue<AdviceField> | undefined {
+  private get issue(): FormIssue<AdviceField> | undefined {
     return this.isNameRequired && !this.written.name.trim() ? ['name', '请输入品名'] : undefined
   }
 
   /** Whether the advice can be sent. If its name is missing, this shows the field for it. */
   isComplete() {
-    if (this.lack) this.show('name')
+    if (this.issue) this.show('name')
     return this.validation.isComplete()
   }
 }

@@ -70,7 +70,7 @@ export default observer(function FilingAdviceSheet({
           ))}
         </dl>
       </div>
-      <FilterSheetButtonBar leftText="取消" rightText="保存" lack={validation.hasIssue} onAnswer={answer} />
+      <FilterSheetButtonBar leftText="取消" rightText="保存" issue={validation.hasIssue} onAnswer={answer} />
     </>
   )
 })

@@ -85,7 +85,7 @@ test('a held parcel continues once all documents are in, even after refusals', a
   expect(close).not.toHaveBeenCalled()
 
   const again = await opened(order_sn)
-  expect(again.lack).toBeUndefined()
+  expect(again.issue).toBeUndefined()
   loseResponseOf(path)
   await Promise.all([again.submit(), again.submit()])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)

@@ -21,7 +21,7 @@ import { useText } from './Purpose'
 export class CustomsInspection {
   readonly info: Query<Inspection>
   readonly papers: CustomsDocuments
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
 
   constructor(
     private readonly order_sn: string,
@@ -49,7 +49,7 @@ export class CustomsInspection {
   }
 
   /** The first thing that is missing: its section, and the text that asks for it. */
-  get lack(): FormIssue<'agreement' | 'identity' | 'letter' | 'note'> | undefined {
+  get issue(): FormIssue<'agreement' | 'identity' | 'letter' | 'note'> | undefined {
     const { hasAgreed, photos, use, signature, note } = this.papers
     const { user_auth_info: owner, need_note_for_self } = this.info.value ?? {}
     if (!hasAgreed) return ['agreement', '为了保障您的合法权益，请先阅读并同意用户协议和隐私政策']

@@ -195,10 +195,10 @@ const Explanation = () => (
 
 /** The lower bar with the button that sends everything. */
 const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: CustomsInspection }) {
-  const { lack, papers, submit } = inspection
+  const { issue, papers, submit } = inspection
   return (
     <BottomBar className="flex-col">
-      <Button size="large" issue={Boolean(lack)} className="w-full" onClick={submit}>
+      <Button size="large" issue={Boolean(issue)} className="w-full" onClick={submit}>
         保存
       </Button>
       <div className="-my-6 text-12 text-slate">

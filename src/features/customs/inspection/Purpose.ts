@@ -38,7 +38,7 @@ export class Purpose {
     this.wording = text.slice(0, longestWording).replace(/[\uD800-\uDBFF]$/, '')
   }
 
-  get lack(): FormIssue<'wording'> | undefined {
+  get issue(): FormIssue<'wording'> | undefined {
     return this.kind === 'other' && !this.use ? ['wording', '请输入用途'] : undefined
   }
 

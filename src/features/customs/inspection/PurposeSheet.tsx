@@ -12,7 +12,7 @@ import { type GoodsUse, longestWording, type Purpose, purposeKinds, purposes } f
 /** Asks for the purpose of the items. Customs read this text. */
 export default observer(function PurposeSheet({ purpose, layer, close }: LayerProps<{ purpose: Purpose }, GoodsUse>) {
   const { kind, wording, use, choose, write } = purpose
-  const [validation] = useState(() => new FormValidation(() => purpose.lack))
+  const [validation] = useState(() => new FormValidation(() => purpose.issue))
   const confirm = () => validation.isComplete() && close(use)
   useEffect(() => {
     layer.tapBesideCloses = 'afterWriting'

@@ -27,7 +27,7 @@ export class FreePurchaseDraft {
   readonly fee = new Fee()
   /** The description when the form opened or was last sent. If it is unchanged, closing the form loses nothing. */
   private kept = this.told
-  readonly validation = new FormValidation(() => this.lacks)
+  readonly validation = new FormValidation(() => this.issues)
 
   constructor(readonly args: FormArgs) {
     this.start = new Query(async () => {
@@ -81,7 +81,7 @@ export class FreePurchaseDraft {
     return name !== kept.name || spec !== kept.spec || price !== kept.price || count !== kept.count
   }
 
-  private get lacks(): (FormIssue<'agreement' | 'name' | 'price' | 'count'> | false)[] {
+  private get issues(): (FormIssue<'agreement' | 'name' | 'price' | 'count'> | false)[] {
     const { name, price, count } = this.told
     return [
       !this.hasAgreed && ['agreement', '请先同意注意事项'],

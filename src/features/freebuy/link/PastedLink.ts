@@ -7,7 +7,7 @@ import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation
 
 /** The link of an item in any Japanese shop, as the user has pasted it. */
 export class PastedLink {
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
 
   constructor(public text = '') {
     makeState(this)
@@ -17,7 +17,7 @@ export class PastedLink {
     this.text = text
   }
 
-  private get lack(): FormIssue<'link'> | undefined {
+  private get issue(): FormIssue<'link'> | undefined {
     return this.text.trim() ? undefined : ['link', '请输入商品链接']
   }
 

@@ -53,7 +53,7 @@ export class AuctionBid {
   isBundled: boolean
   services?: ServiceChoice
   readonly fee: BidFee
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
   private readonly stopWatching: () => void
 
   constructor(
@@ -229,7 +229,7 @@ export class AuctionBid {
     }
   }
 
-  private get lack(): FormIssue<'auction' | 'count' | 'price'> | undefined {
+  private get issue(): FormIssue<'auction' | 'count' | 'price'> | undefined {
     const { offered, quantity } = this
     if (this.hasEnded) return ['auction', '竞拍已结束']
     if (!this.isBidding) return quantity > (this.goods.max_sell_count ?? 1) ? ['count', '超出购买限制'] : undefined

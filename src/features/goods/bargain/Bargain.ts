@@ -28,7 +28,7 @@ export class Bargain {
   /** Whether the user also sends the seller a message. */
   writes = false
   private typed?: string
-  readonly validation = new FormValidation(() => this.lack)
+  readonly validation = new FormValidation(() => this.issue)
 
   constructor(private readonly opening: BargainArgs) {
     this.terms = new Query(() => goodsGetGoodsCheaperInfo({ pid: this.goods.pid }, { pay_src: this.source }))
@@ -139,7 +139,7 @@ export class Bargain {
     return this.message
   }
 
-  private get lack(): FormIssue<'amount'> | undefined {
+  private get issue(): FormIssue<'amount'> | undefined {
     const least = this.terms.value?.threshold_price_jp ?? 0
     const amount = Number(this.amount)
     if (!(amount > 0)) return ['amount', '请输入价格']

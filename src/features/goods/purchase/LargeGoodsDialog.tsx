@@ -37,7 +37,7 @@ export default observer(function LargeGoodsDialog({ question, pid, purpose, clos
       </div>
       <DialogButtons
         confirmText="继续购买"
-        lack={!choice && ['choice', '请先选择商品情况']}
+        issue={!choice && ['choice', '请先选择商品情况']}
         onAnswer={(goesOn) => (goesOn ? confirm() : close())}
       />
     </>

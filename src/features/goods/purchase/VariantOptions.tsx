@@ -26,7 +26,7 @@ export const VariantOptions = ({ title, isColour, options, onChoose }: VariantOp
     </h3>
     <div className="mt-10 flex flex-wrap gap-8">
       {options.map(({ text, isChosen, isAvailable, swatch }, place) => (
-        <Choice key={place} chosen={isChosen} lacks={!isAvailable && '缺货'} onClick={() => onChoose(place)}>
+        <Choice key={place} chosen={isChosen} unavailable={!isAvailable && '缺货'} onClick={() => onChoose(place)}>
           {swatch && (
             <i
               className="forced-color-adjust-none -ml-4 size-24 rounded-full ring-1 ring-black/10 ring-inset"

@@ -27,7 +27,7 @@ export class SellerMessage {
   chosen?: number
   /** The typed values, by field name. */
   readonly values = observable.map<string, string>()
-  readonly validation = new FormValidation(() => this.lacks)
+  readonly validation = new FormValidation(() => this.issues)
 
   constructor(
     private readonly pid: string,
@@ -80,7 +80,7 @@ export class SellerMessage {
   }
 
   /** The missing text, or the missing or too small numbers in it. */
-  private get lacks(): FormIssue[] {
+  private get issues(): FormIssue[] {
     if (!this.template) return [['template', '请选择留言内容']]
     return this.fields.flatMap(({ key, title, min = 0 }): FormIssue[] => {
       const value = this.values.get(key)

@@ -37,7 +37,7 @@ export default observer(function RelatedGoodsChooserSheet({
       <FilterSheetButtonBar
         leftText="取消"
         rightText="确定"
-        lack={!chosen.length && ['goods', '请至少选择一个商品']}
+        issue={!chosen.length && ['goods', '请至少选择一个商品']}
         onAnswer={(isSure) => close(isSure ? chosen : undefined)}
       />
     </>

@@ -46,7 +46,7 @@ export class OffsiteShareSubmission implements Fields {
   platform?: SharePlatform = undefined
   picture?: UploadedFile = undefined
   readonly config: Query<ShareConfig>
-  readonly validation = new FormValidation(() => this.lacks)
+  readonly validation = new FormValidation(() => this.issues)
 
   constructor(
     private readonly args: OffsiteShareArgs,
@@ -85,7 +85,7 @@ export class OffsiteShareSubmission implements Fields {
     return Boolean(this.link || this.title || this.picture)
   }
 
-  private get lacks(): (FormIssue<keyof Fields> | false)[] {
+  private get issues(): (FormIssue<keyof Fields> | false)[] {
     const { order_sn, link, platform, title, picture } = this
     const place = platform && titleFields[platform.platform]
     return [

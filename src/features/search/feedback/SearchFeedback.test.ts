@@ -13,10 +13,10 @@ test('search feedback can be sent once every question with options is answered',
   if (!satisfied || !kind || !note) throw new Error('a question is missing')
   feedback.answer(satisfied, 'bad')
   feedback.answer(note, '想要更多镜头')
-  expect(feedback.lack?.[0]).toBe(kind.title)
+  expect(feedback.issue?.[0]).toBe(kind.title)
   await expect(feedback.send()).rejects.toThrow('请回答所有问题')
   feedback.answer(kind, 'wrong')
-  expect(feedback.lack).toBeUndefined()
+  expect(feedback.issue).toBeUndefined()
   await feedback.send()
 })
 

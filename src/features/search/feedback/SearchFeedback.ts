@@ -33,7 +33,7 @@ export class SearchFeedback {
   }
 
   /** The first question with options that the user hasn't answered. They needn't write anything. */
-  get lack(): FormIssue | undefined {
+  get issue(): FormIssue | undefined {
     const open = this.questions.find((question) => {
       const options = answersTo(question)
       const isChoice = question.type === 'radio' || question.type === 'select'

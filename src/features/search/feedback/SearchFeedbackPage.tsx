@@ -154,7 +154,7 @@ const Submit = observer(function Submit({ feedback, onSent }: { feedback: Search
     onSent()
   }
   return (
-    <Button size="large" className="flex-1" issue={feedback.lack} onClick={send}>
+    <Button size="large" className="flex-1" issue={feedback.issue} onClick={send}>
       提交审核
     </Button>
   )

@@ -26,7 +26,7 @@ const withBreaks = (title: string) => title.replace(/(?<=\p{Script=Han})(?=[A-Z]
 export const ServiceCard = ({ title, icon, price, priceBefore, note, count, ...is }: ServiceCardProps) => (
   <Choice
     chosen={is.isChosen}
-    lacks={is.isMuted && '暂不可选'}
+    unavailable={is.isMuted && '暂不可选'}
     className="flex items-center gap-8 p-12 text-left"
     onClick={is.onClick}
   >

@@ -46,7 +46,7 @@ export default observer(function AccountCancelDialog({ close }: LayerProps<objec
       </div>
       <DialogButtons
         isFinal
-        lack={!hasAgreed && ['agreement', '请先阅读并同意《澄岫市集账户注销协议》']}
+        issue={!hasAgreed && ['agreement', '请先阅读并同意《澄岫市集账户注销协议》']}
         onAnswer={(confirmed) => (confirmed ? cancel() : close(false))}
       />
     </>

@@ -108,7 +108,7 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
         <Button look="secondary" size="large" onClick={onCancel}>
           取消
         </Button>
-        <Button size="large" className="flex-1" issue={merging.lack} busy={pricing.isAsking} onClick={merging.submit}>
+        <Button size="large" className="flex-1" issue={merging.issue} busy={pricing.isAsking} onClick={merging.submit}>
           申请合单发货
         </Button>
       </BottomBar>

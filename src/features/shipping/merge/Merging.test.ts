@@ -159,7 +159,7 @@ test.each<[what: string, change: (order: Order, place: number) => unknown, says:
   expect(asked()).toContainEqual(expect.stringContaining(says))
   expect([leave.mock.calls.length, merging.ticked.length]).toEqual([0, 2])
   await waitUntil(() => merging.pricing.isCurrent)
-  expect(merging.lack).toEqual(['orders', expect.stringContaining('超过')])
+  expect(merging.issue).toEqual(['orders', expect.stringContaining('超过')])
 })
 
 test.each<[what: string, change: (order: Order, place: number) => unknown, says: string]>([
@@ -191,7 +191,7 @@ test('merging orders without an address needs no question about different addres
 test('merging fragile goods requires accepting the risk first', async () => {
   const merging = await ticked(fragile)
   await merging.submit()
-  expect([merging.lack?.[0], asked()]).toEqual(['risk', []])
+  expect([merging.issue?.[0], asked()]).toEqual(['risk', []])
   merging.takeRisk(true)
   await merging.submit()
   expect(leave).toHaveBeenCalledOnce()
@@ -206,7 +206,7 @@ test("a tick that can't be priced is undone, and one order can't be merged", asy
   expect(merging.ticked).toHaveLength(2)
   market.faults = []
   await merging.tick(first, false)
-  expect([merging.ticked.length, merging.lack?.[1]]).toEqual([1, '请选择至少两个订单'])
+  expect([merging.ticked.length, merging.issue?.[1]]).toEqual([1, '请选择至少两个订单'])
 })
 
 test('goods filed at different ports can be filed again at one port', async () => {

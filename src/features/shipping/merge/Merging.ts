@@ -139,7 +139,7 @@ export class Merging {
   }
 
   /** The reason why the ticked orders can't be merged. */
-  get lack(): FormIssue | undefined {
+  get issue(): FormIssue | undefined {
     const { review, has_fragile } = this.pricing.value ?? {}
     const refusal = review?.status === mergingReview.refused && (review.tips || review.reason)
     if (refusal) return ['orders', refusal]
@@ -150,7 +150,7 @@ export class Merging {
   /** Merges the ticked orders, and opens the page for choosing a shipping method. */
   async submit() {
     const { pricing, chosen } = this
-    if (this.lack || !pricing.isCurrent || !(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
+    if (this.issue || !pricing.isCurrent || !(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
     await this.merge(chosen.map(({ order_sn }) => order_sn))
   }
 

@@ -41,7 +41,7 @@ export const AddedServices = ({ option, chosen, isBrief, onTap }: AddedServicesP
           <Choice
             key={service.type}
             chosen={chosen.includes(service.type)}
-            lacks={service.readonly && '不可更改'}
+            unavailable={service.readonly && '不可更改'}
             onClick={() => onTap(service)}
             className="min-h-54 min-w-0 px-9 py-6 leading-18"
           >

@@ -7,7 +7,7 @@ interface ChoiceProps {
    * Why the option can't be chosen, in a word for screen readers. The option is struck through. `onClick` is still called, and
    * can say more.
    */
-  lacks?: string | false
+  unavailable?: string | false
   className?: string
   /** The option's text, after its picture if it has one. */
   children: ReactNode
@@ -17,16 +17,16 @@ interface ChoiceProps {
 export const Choice = ({
   chosen,
   onClick,
-  lacks,
+  unavailable,
   className = 'flex min-h-40 items-center justify-center gap-8 px-12 py-4',
   children,
 }: ChoiceProps) => (
   <button
-    className={`relative shrink-0 rounded-12 text-14 ring-1 ring-line ring-inset active:opacity-60 aria-pressed:font-medium aria-pressed:ring-2 aria-pressed:ring-ink ${lacks ? 'bg-fog text-slate line-through decoration-ash' : ''} ${className}`}
+    className={`relative shrink-0 rounded-12 text-14 ring-1 ring-line ring-inset active:opacity-60 aria-pressed:font-medium aria-pressed:ring-2 aria-pressed:ring-ink ${unavailable ? 'bg-fog text-slate line-through decoration-ash' : ''} ${className}`}
     aria-pressed={chosen}
     onClick={() => onClick()}
   >
     {children}
-    {lacks && <span className="sr-only">，{lacks}</span>}
+    {unavailable && <span className="sr-only">，{unavailable}</span>}
   </button>
 )

@@ -5,11 +5,11 @@ import { type FormIssue, FormValidation } from './FormValidation'
 
 test('a form shows an issue at its field, or else in a toast', () => {
   const form = observable({ name: '', hasAgreed: false })
-  const lack = (): FormIssue<'name' | 'agreement'> | undefined => {
+  const issue = (): FormIssue<'name' | 'agreement'> | undefined => {
     if (!form.name) return ['name', '请输入姓名']
     return form.hasAgreed ? undefined : ['agreement', '请先同意']
   }
-  const validation = new FormValidation(lack)
+  const validation = new FormValidation(issue)
   expect(validation.errorAt('name')).toBeUndefined()
 
   expect(validation.isComplete()).toBe(false)

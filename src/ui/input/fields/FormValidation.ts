@@ -6,9 +6,9 @@ import { focusIssue } from './field'
 export type FormIssue<Field extends string = string> = readonly [field: Field, say: string]
 
 /** One issue, or all, in the order of the page. */
-type Lacks<Field extends string> = FormIssue<Field> | undefined | readonly (FormIssue<Field> | false | undefined)[]
+type Issues<Field extends string> = FormIssue<Field> | undefined | readonly (FormIssue<Field> | false | undefined)[]
 
-const isOne = <Field extends string>(lacks: Lacks<Field>): lacks is FormIssue<Field> => typeof lacks?.[0] === 'string'
+const isOne = <Field extends string>(issues: Issues<Field>): issues is FormIssue<Field> => typeof issues?.[0] === 'string'
 
 /** Shows an issue in a toast, and leads the user to it. `isSilent`: the field shows the same text. */
 export function showIssue([field, say]: FormIssue, isSilent = false) {
@@ -26,31 +26,31 @@ export class FormValidation<Field extends string> {
   /** The fields that show their own issues. */
   private readonly marked = new Set<Field>()
 
-  constructor(private readonly find: () => Lacks<Field>) {
+  constructor(private readonly find: () => Issues<Field>) {
     makeState(this)
   }
 
-  private get lacks() {
+  private get issues() {
     const found = this.find()
-    return isOne(found) ? [found] : (found ?? []).filter((lack) => lack !== undefined && lack !== false)
+    return isOne(found) ? [found] : (found ?? []).filter((issue) => issue !== undefined && issue !== false)
   }
 
   /** Whether anything is missing. For the form's main button: `issue={validation.hasIssue}`. */
   get hasIssue() {
-    return this.lacks.length > 0
+    return this.issues.length > 0
   }
 
   errorAt(field: Field) {
     this.marked.add(field)
-    const [, say = ''] = this.lacks.find(([lacking]) => lacking === field) ?? []
+    const [, say = ''] = this.issues.find(([name]) => name === field) ?? []
     return this.asked.includes(say) ? say : undefined
   }
 
   /** Returns whether the form is complete. If not, shows the user what is missing. */
   isComplete() {
-    const [lack] = this.lacks
-    this.asked = this.lacks.map(([, say]) => say)
-    if (lack) showIssue(lack, this.marked.has(lack[0]))
-    return !lack
+    const [issue] = this.issues
+    this.asked = this.issues.map(([, say]) => say)
+    if (issue) showIssue(issue, this.marked.has(issue[0]))
+    return !issue
   }
 }

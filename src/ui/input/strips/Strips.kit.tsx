@@ -49,7 +49,7 @@ export default {
       {([value], onChange) => (
         <div className="flex flex-wrap gap-8">
           {['钛银', '钛黑', '香槟金'].map((name, place) => (
-            <Choice key={name} chosen={value === place} lacks={place === 2 && '缺货'} onClick={() => onChange([place])}>
+            <Choice key={name} chosen={value === place} unavailable={place === 2 && '缺货'} onClick={() => onChange([place])}>
               {name}
             </Choice>
           ))}

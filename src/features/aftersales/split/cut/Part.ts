@@ -7,7 +7,7 @@ export class Part {
   text = ''
   /** In yen, as the user has typed it. */
   price = ''
-  readonly validation = new FormValidation(() => this.lacks)
+  readonly validation = new FormValidation(() => this.issues)
 
   constructor(public pictures: readonly UploadedFile[]) {
     makeState(this)
@@ -25,7 +25,7 @@ export class Part {
     this.price = price
   }
 
-  private get lacks(): (FormIssue<'text' | 'price'> | false)[] {
+  private get issues(): (FormIssue<'text' | 'price'> | false)[] {
     return [!this.text.trim() && ['text', '请填写拆分包裹的整体内容描述'], !this.price && ['price', '请填写拆分新包裹整体价格']]
   }
 }

@@ -19,7 +19,7 @@ export default function Sizes({ goods: { pid }, page }: SectionProps) {
   return (
     <div ref={strip} className="relative -mx-15 mt-12 flex gap-8 sideways px-15 py-2">
       {names.map((name, place) => (
-        <Choice key={place} chosen={place === shown} lacks={!variantAt(place) && '缺货'} onClick={() => show(place)}>
+        <Choice key={place} chosen={place === shown} unavailable={!variantAt(place) && '缺货'} onClick={() => show(place)}>
           {name}
         </Choice>
       ))}

@@ -31,7 +31,7 @@ export default observer(function CertificateDialog({ close }: LayerProps<object,
           已了解以上申请代理缴税凭证可能产生的影响
         </CheckBox>
       </div>
-      <DialogButtons confirmText="申请代理缴税凭证" lack={!agrees && ['agreement', '请勾选已了解以上影响']} onAnswer={close} />
+      <DialogButtons confirmText="申请代理缴税凭证" issue={!agrees && ['agreement', '请勾选已了解以上影响']} onAnswer={close} />
     </>
   )
 })
