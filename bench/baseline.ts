@@ -17,11 +17,11 @@ export async function serveBaselinePage() {
   const { output } = built as Rolldown.RolldownOutput
   const files = new Map(output.map((file) => [`/${file.fileName}`, gzipSync(file.type === 'chunk' ? file.code : file.source)]))
   files.set('/list.json', gzipSync(JSON.stringify(goods)))
-  const server = createServer(({ url = '/' }, answer) => {
+  const server = createServer(({ url = '/' }, response) => {
     const name = url === '/' ? '/index.html' : url
-    if (name.startsWith('/assets/')) answer.setHeader('cache-control', 'max-age=31536000, immutable')
-    answer.setHeader('content-type', types[name.split('.').at(-1) ?? ''] ?? 'text/plain').setHeader('content-encoding', 'gzip')
-    answer.end(files.get(name))
+    if (name.startsWith('/assets/')) response.setHeader('cache-control', 'max-age=31536000, immutable')
+    response.setHeader('content-type', types[name.split('.').at(-1) ?? ''] ?? 'text/plain').setHeader('content-encoding', 'gzip')
+    response.end(files.get(name))
   })
   await new Promise<void>((resolve) => server.listen(0, resolve))
   return { address: `http://localhost:${(server.address() as AddressInfo).port}/`, close: () => server.close() }

@@ -12,9 +12,9 @@ function haveManyOrders() {
     const page = Number(new URL(address, location.href).searchParams.get('page'))
     if (!address.includes('/Order/getListV1')) return ask(input, init)
     if (page <= ownPages) {
-      const answer = await ask(input, init)
-      pages.set(page, await answer.clone().text())
-      return answer
+      const response = await ask(input, init)
+      pages.set(page, await response.clone().text())
+      return response
     }
     const own = JSON.parse(pages.get(((page - 1) % ownPages) + 1) ?? '')
     for (const order of own.data.list) order.order_sn += `-${page}`

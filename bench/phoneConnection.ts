@@ -111,9 +111,9 @@ export async function servePhone(port: number) {
     const { url } = asked
     const own = Object.entries(asked.headers).filter(([name]) => !name.startsWith(':'))
     const headers = { ...Object.fromEntries(own), host: `localhost:${port}`, 'accept-encoding': 'identity' }
-    const passed = request({ agent, port, path: url, method: asked.method, headers }, async (reply) => {
-      const body = Buffer.concat(await reply.toArray())
-      const { connection, 'keep-alive': _, 'transfer-encoding': __, 'content-length': ___, ...fields } = reply.headers
+    const passed = request({ agent, port, path: url, method: asked.method, headers }, async (fromServer) => {
+      const body = Buffer.concat(await fromServer.toArray())
+      const { connection, 'keep-alive': _, 'transfer-encoding': __, 'content-length': ___, ...fields } = fromServer.headers
       const isText = /javascript|css|html|json|svg|wasm/.test(fields['content-type'] ?? '') && body.length > 20
       const packed: OutgoingHttpHeaders = isText ? { ...fields, 'content-encoding': 'gzip' } : fields
       waiting[hostOf(url)]?.push({
@@ -121,7 +121,8 @@ export async function servePhone(port: number) {
         body: isText ? gzipSync(body) : body,
         urgency: Number(/u=(\d)/.exec(String(asked.headers.priority))?.[1] ?? 3),
         sent: 0,
-        begin: () => !response.destroyed && !response.stream?.destroyed && response.writeHead(reply.statusCode ?? 500, packed),
+        begin: () =>
+          !response.destroyed && !response.stream?.destroyed && response.writeHead(fromServer.statusCode ?? 500, packed),
         response,
       })
       void send()

@@ -47,8 +47,8 @@ const appOn = (page: Page) => {
     },
     /** Starts the app with a signed-in user, on the user tab. */
     startSignedIn: async (mobile = '13800001111') => {
-      const answer = await page.request.post('/_market', { data: { signIn: mobile } })
-      const { uid } = (await answer.json()) as { uid: number }
+      const response = await page.request.post('/_market', { data: { signIn: mobile } })
+      const { uid } = (await response.json()) as { uid: number }
       // Signs in only at the first start, so that users who sign out stay signed out.
       await page.addInitScript((id) => {
         if (window.top !== window || sessionStorage.getItem('was_signed_in')) return
@@ -79,8 +79,8 @@ const appOn = (page: Page) => {
      * the clock `ahead` by so many milliseconds.
      */
     market: async (wishes: { faults?: Fault[]; config?: Record<string, unknown>; ahead?: number } = {}) => {
-      const answer = await page.request.post('/_market', { data: wishes })
-      return (await answer.json()) as { statistics: Record<string, string>[] }
+      const response = await page.request.post('/_market', { data: wishes })
+      return (await response.json()) as { statistics: Record<string, string>[] }
     },
     /** Changes the responses of an operation from now on. */
     changeResponsesOf: (path: string, change: (data: Record<string, unknown>) => unknown) =>
@@ -88,8 +88,8 @@ const appOn = (page: Page) => {
         ({ pathname }) => pathname.endsWith(path),
         async (route) => {
           const response = await route.fetch()
-          const { data, ...answer } = await response.json()
-          await route.fulfill({ response, json: { ...answer, data: change(data) } })
+          const { data, ...others } = await response.json()
+          await route.fulfill({ response, json: { ...others, data: change(data) } })
         },
       ),
   }

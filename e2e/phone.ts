@@ -2,13 +2,13 @@ import { readFileSync } from 'node:fs'
 import type { Page } from './fixture.ts'
 
 /** A plugin's response to a call. */
-interface Reply {
+interface PluginResponse {
   data?: object
   error?: { message: string }
   /** Set if the call opens another app. `answered`: the response comes at once. `unanswered`: it comes when the user returns. */
   leaves?: 'answered' | 'unanswered'
 }
-const done: Reply = {}
+const done: PluginResponse = {}
 
 /** The plugins that the app calls on a phone, with Android's responses. */
 const plugins = {
@@ -28,7 +28,7 @@ const plugins = {
   Filesystem: { writeFile: { data: { uri: 'file:///cache/log.txt' } } },
   NativeSettings: { open: { data: { status: true }, leaves: 'unanswered' } },
   Share: { share: { data: { activityType: '' }, leaves: 'unanswered' } },
-} satisfies Record<string, Record<string, Reply>>
+} satisfies Record<string, Record<string, PluginResponse>>
 type Plugin = keyof typeof plugins
 
 const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js'
@@ -47,7 +47,7 @@ interface Wishes {
 }
 
 /** Simulates the phone around the page. Runs there, before the app. */
-function beAndroid(replies: Record<string, Record<string, Reply>>) {
+function beAndroid(responses: Record<string, Record<string, PluginResponse>>) {
   const notes: (Note & { callbackId: string })[] = []
   let waiting: (() => void)[] = []
   const bridge = {
@@ -56,15 +56,15 @@ function beAndroid(replies: Record<string, Record<string, Reply>>) {
       const call = JSON.parse(json)
       notes.push(call)
       if (call.methodName === 'addListener') return
-      const { leaves, ...reply } = replies[call.pluginId]?.[call.methodName] ?? {}
-      const answer = () => send(call, reply)
-      if (leaves === 'unanswered') waiting.push(answer)
-      else setTimeout(answer)
+      const { leaves, ...response } = responses[call.pluginId]?.[call.methodName] ?? {}
+      const respond = () => send(call, response)
+      if (leaves === 'unanswered') waiting.push(respond)
+      else setTimeout(respond)
       if (leaves) setTimeout(phone.leave)
     },
   }
-  const send = (call: object | undefined, reply: Reply) =>
-    bridge.onmessage({ data: JSON.stringify({ ...call, ...reply, success: !reply.error }) })
+  const send = (call: object | undefined, response: PluginResponse) =>
+    bridge.onmessage({ data: JSON.stringify({ ...call, ...response, success: !response.error }) })
   const show = (isShown: boolean) => {
     Object.defineProperty(document, 'hidden', { configurable: true, value: !isShown })
     document.dispatchEvent(new Event('visibilitychange'))
@@ -84,7 +84,7 @@ function beAndroid(replies: Record<string, Record<string, Reply>>) {
       if (link) phone.tell('appUrlOpen', { url: link })
       show(true)
       phone.tell('resume')
-      for (const answer of waiting) answer()
+      for (const respond of waiting) respond()
       waiting = []
     },
   }
@@ -95,17 +95,17 @@ function beAndroid(replies: Record<string, Record<string, Reply>>) {
 
 /** Runs the page on a simulated Android phone, whose other apps always succeed. */
 export async function onPhone(page: Page, { without, copied }: Wishes = {}) {
-  const replies: Record<string, Record<string, Reply>> = { ...plugins }
-  if (without) delete replies[without]
-  if (copied) replies.Clipboard = { read: { data: { type: 'text/plain', value: copied } } }
+  const responses: Record<string, Record<string, PluginResponse>> = { ...plugins }
+  if (without) delete responses[without]
+  if (copied) responses.Clipboard = { read: { data: { type: 'text/plain', value: copied } } }
   const headerOf = ([name, methods]: [string, object]) => ({
     name,
     methods: Object.keys(methods).map((method) => ({ name: method, ...(method !== 'addListener' && { rtype: 'promise' }) })),
   })
   await page.addInitScript(`
-    (${beAndroid})(${JSON.stringify(replies)})
+    (${beAndroid})(${JSON.stringify(responses)})
     ${readFileSync(bridge)}
-    Capacitor.PluginHeaders = ${JSON.stringify(Object.entries(replies).map(headerOf))}`)
+    Capacitor.PluginHeaders = ${JSON.stringify(Object.entries(responses).map(headerOf))}`)
   return {
     /** The calls to a plugin, in order. */
     asked: async (plugin: Plugin) => {

@@ -6,7 +6,7 @@ function List() {
   const [goods, setGoods] = useState<{ name: string; price: number }[]>([])
   useEffect(() => {
     fetch('/list.json')
-      .then((answer) => answer.json())
+      .then((response) => response.json())
       .then(setGoods)
   }, [])
   return goods.map(({ name, price }) => (

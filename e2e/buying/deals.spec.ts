@@ -82,8 +82,8 @@ test('buying at an offered price shows that price, and no coupon for buying fast
 test("an item that can't be bought allows an offer, but no purchase", async ({ app, page }) => {
   await page.route(/mall\.test\/Goods\/detail\?/, async (route) => {
     const response = await route.fetch()
-    const { data, ...answer } = await response.json()
-    await route.fulfill({ response, json: { ...answer, data: { ...data, cat_check: { status: 2, type: 1 } } } })
+    const { data, ...others } = await response.json()
+    await route.fulfill({ response, json: { ...others, data: { ...data, cat_check: { status: 2, type: 1 } } } })
   })
   await app.start(linkTo(negotiable))
   await expect(page.getByText('暂不支持购买')).toBeVisible()

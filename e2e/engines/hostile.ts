@@ -34,11 +34,11 @@ const pages: Record<string, string> = {
 
 let asked: string[] = []
 const timesAsked = (path: string) => asked.filter((it) => it === path).length
-const stranger = createServer(({ url = '' }, answer) => {
+const stranger = createServer(({ url = '' }, response) => {
   const path = url.replace(/\?.*/, '')
   asked.push(path)
-  answer.setHeader('content-type', 'text/html')
-  answer.end(pages[path])
+  response.setHeader('content-type', 'text/html')
+  response.end(pages[path])
 })
 test.beforeAll(() => void stranger.listen(port + 1))
 test.afterAll(() => void stranger.close())

@@ -19,10 +19,10 @@ export interface Phone {
 type Command = (name: string, params?: object) => Promise<unknown>
 
 /** Retries until a program that has just started responds. */
-async function untilUp<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+async function untilUp<Result>(ask: () => Promise<Result>): Promise<Result> {
   for (let tries = 0; tries < 100; tries++) {
-    const answer = await ask().catch(() => undefined)
-    if (answer !== undefined) return answer
+    const result = await ask().catch(() => undefined)
+    if (result !== undefined) return result
     await wait(200)
   }
   return ask()
@@ -57,8 +57,8 @@ async function webkit() {
   const port = await freePort()
   const running = start(screen, ['-a', driver, `--port=${port}`])
   const ask = async (path: string, body: object) => {
-    const answer = await fetch(`http://127.0.0.1:${port}/session${path}`, { method: 'POST', body: JSON.stringify(body) })
-    const { value } = (await answer.json()) as { value: { error?: string; message?: string; sessionId: string } }
+    const response = await fetch(`http://127.0.0.1:${port}/session${path}`, { method: 'POST', body: JSON.stringify(body) })
+    const { value } = (await response.json()) as { value: { error?: string; message?: string; sessionId: string } }
     if (value?.error) throw new Error(`${value.error}: ${value.message}`)
     return value
   }

@@ -34,8 +34,8 @@ export async function serveBackEnd(port: number) {
   server.on('upgrade', ({ url, headers }, near) => {
     const forward = request({ port, path: url, headers: { ...headers, host: `localhost:${port}` } }).end()
     forward.on('error', () => near.destroy())
-    forward.on('upgrade', (reply, far, first) => {
-      const lines = Object.entries(reply.headers).map(([name, value]) => `${name}: ${value}\r\n`)
+    forward.on('upgrade', (response, far, first) => {
+      const lines = Object.entries(response.headers).map(([name, value]) => `${name}: ${value}\r\n`)
       near.write(`HTTP/1.1 101 Switching Protocols\r\n${lines.join('')}\r\n`)
       near.write(first)
       far.on('error', () => near.destroy()).pipe(near)

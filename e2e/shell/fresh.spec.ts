@@ -1,12 +1,12 @@
 import { expect, test } from '../fixture.ts'
 
 test('a list of orders reloads once after each absence and each event', async ({ app, page, context }) => {
-  let answers = 0
-  page.on('response', (answer) => {
-    if (answer.url().includes('/Order/getListV1')) answers++
+  let reloads = 0
+  page.on('response', (response) => {
+    if (response.url().includes('/Order/getListV1')) reloads++
   })
   // A surplus reload makes the next step fail.
-  const isRead = (times: number) => expect.poll(() => answers).toBe(times)
+  const isRead = (times: number) => expect.poll(() => reloads).toBe(times)
   const other = await context.newPage()
   const tell = (type: string) =>
     other.evaluate((type) => new BroadcastChannel('changes').postMessage({ type, payload: [] }), type)

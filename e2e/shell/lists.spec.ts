@@ -1,7 +1,7 @@
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 const path = '/Page/getIndexRecommendListV1'
-const goodsPage = (page: Page) => page.waitForResponse((answer) => answer.url().includes(path))
+const goodsPage = (page: Page) => page.waitForResponse((response) => response.url().includes(path))
 
 /** How far the user has scrolled down. */
 const scrolled = (page: Page) =>
@@ -64,9 +64,9 @@ test('sorting a list scrolls to its start', async ({ app, page }) => {
     await page.mouse.wheel(0, 1500)
     expect(await scrolled(page)).toBeGreaterThan(5000)
   }).toPass()
-  const answer = page.waitForResponse(/GoodsPool.search.*price_asc/)
+  const response = page.waitForResponse(/GoodsPool.search.*price_asc/)
   await page.getByRole('button', { name: '价格', exact: true }).click()
-  const { data } = await (await answer).json()
+  const { data } = await (await response).json()
   await expect(page.getByText(data.list[0].pname_cn || data.list[0].pname).first()).toBeInViewport()
 })
 

@@ -72,11 +72,11 @@ test('the app restarts if Safari stopped loading its code while the user was awa
 })
 
 /** Starts the app once, then removes a stored response that the next start would use. */
-async function startAndLose(app: App, page: Page, answer: 'kept_config' | 'kept_home') {
+async function startAndLose(app: App, page: Page, key: 'kept_config' | 'kept_home') {
   await app.start()
   await keepStill(page)
   await page.goto('/icon.svg')
-  await page.evaluate((answer) => localStorage.removeItem(answer), answer)
+  await page.evaluate((key) => localStorage.removeItem(key), key)
 }
 
 test('a later start works without a stored configuration, however late a new one is', async ({ app, page }) => {

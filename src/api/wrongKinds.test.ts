@@ -10,8 +10,8 @@ const operations = Object.fromEntries(Object.values(modules).flatMap(Object.entr
 async function ask(name: string, data: unknown) {
   const sent = vi.fn(async (_url: string, _request: RequestInit) => Response.json({ code: 0, data }))
   vi.stubGlobal('fetch', sent)
-  const answer = await (async () => operations[name]({}, {}))().catch(() => 'a failure')
-  return { answer, method: sent.mock.calls[0]?.[1].method }
+  const result = await (async () => operations[name]({}, {}))().catch(() => 'a failure')
+  return { result, method: sent.mock.calls[0]?.[1].method }
 }
 
 /** Operations whose response a page can do without. */
@@ -35,10 +35,10 @@ test('no GET operation accepts a text or number as a record or list', async () =
   let asked = 0
   for (const name of reading) {
     for (const data of ['x', 7]) {
-      const { answer, method } = await ask(name, data)
+      const { result, method } = await ask(name, data)
       if (method !== 'GET') continue
       asked++
-      if (typeof answer === 'object') fooled.push(name)
+      if (typeof result === 'object') fooled.push(name)
     }
   }
   expect(fooled).toEqual([])
@@ -70,8 +70,8 @@ const alwaysSent = [
 test('a missing list is empty, unless the back end always sends it', async () => {
   const failing: string[] = []
   for (const name of reading) {
-    const { answer, method } = await ask(name, [])
-    if (method === 'GET' && Array.isArray(answer) && (await ask(name, null)).answer === 'a failure') failing.push(name)
+    const { result, method } = await ask(name, [])
+    if (method === 'GET' && Array.isArray(result) && (await ask(name, null)).result === 'a failure') failing.push(name)
   }
   expect(failing.sort()).toEqual(alwaysSent)
 })
@@ -102,7 +102,7 @@ test.each([
   ['userVipIndex', { level: 'x', coupon_detail: [] }],
   ['valueAddServiceGetReweighStatus', {}],
 ])('%s fails if essential data is missing or unreadable: %j', async (name, data) => {
-  expect((await ask(name, data)).answer).toBe('a failure')
+  expect((await ask(name, data)).result).toBe('a failure')
 })
 
 /** Read as 0, a missing status would offer to pay, call a post under review or a site new, or refuse to merge orders. */
@@ -112,8 +112,8 @@ test.each([
   ['freePurchaseGetSiteInfo', { site_name: '小鹿窑' }],
   ['orderGetCanCombineOrderList', { order_list: [], express_list: [], review: { tips: '…' } }],
 ])('%s leaves a missing status undefined', async (name, data) => {
-  const { answer } = await ask(name, data)
-  const [about] = [answer].flat() as { status?: number; review?: { status?: number } }[]
+  const { result } = await ask(name, data)
+  const [about] = [result].flat() as { status?: number; review?: { status?: number } }[]
   expect(about).toBeDefined()
   expect((about?.review ?? about)?.status).toBeUndefined()
 })
@@ -159,15 +159,15 @@ test.each([
   ['translateGetGoodsDetailZh', [], { detail: [], introduce_group: [] }],
   ['userSearchBlockBlockedGoods', null, { list: [], has_more: false }],
 ])('%s reads a missing list as empty, and numbered members as a list: %j', async (name, data, expected) => {
-  expect((await ask(name, data)).answer).toMatchObject(expected)
+  expect((await ask(name, data)).result).toMatchObject(expected)
 })
 
 test.each([
   ['commentGetOrderCommentConfig', (goods: object) => ({ order_goods_list: [goods] })],
   ['freePurchaseGetOrderList', (goods: object) => [{ order_sn: 'F1', order_goods_list: [goods] }]],
 ])('%s never shows ordered items as sold out', async (name, listing) => {
-  const { answer } = await ask(name, listing({ pname: '茶碗', have_stock: 0 }))
-  expect(answer).toMatchObject(listing({ pname: '茶碗', have_stock: undefined }))
+  const { result } = await ask(name, listing({ pname: '茶碗', have_stock: 0 }))
+  expect(result).toMatchObject(listing({ pname: '茶碗', have_stock: undefined }))
 })
 
 test('a service with an unreadable list of free services is left out', async () => {
@@ -176,10 +176,10 @@ test('a service with an unreadable list of free services is left out', async () 
     { title: '鉴定', give_service_list: 'x' },
     { title: '加固', give_service_list: [1, 2.7] },
   ]
-  const { answer } = await ask('valueAddServiceGetConfigV1', { service_list: [{ service_list: services }] })
+  const { result } = await ask('valueAddServiceGetConfigV1', { service_list: [{ service_list: services }] })
   const read = [
     { title: '稳途护', give_service_list: [] },
     { title: '加固', give_service_list: [1, 2] },
   ]
-  expect(answer).toMatchObject({ service_list: [{ service_list: read }] })
+  expect(result).toMatchObject({ service_list: [{ service_list: read }] })
 })

@@ -23,9 +23,9 @@ export const today = () => dayOf(now())
  * Corrects the clock by the `Date` of a response, which has whole seconds and lies within `requestTime` milliseconds. A clock
  * that agrees with it stays unchanged.
  */
-export function setClock(answeredAt: number, requestTime: number) {
-  const isSlowBy = answeredAt - now()
-  const isFastBy = now() - requestTime - (answeredAt + 1000)
+export function setClock(respondedAt: number, requestTime: number) {
+  const isSlowBy = respondedAt - now()
+  const isFastBy = now() - requestTime - (respondedAt + 1000)
   slowness += isSlowBy > 0 ? isSlowBy : -Math.max(0, isFastBy)
 }
 

@@ -23,8 +23,8 @@ function withTimeLimit<Plugin extends object>(plugin: Plugin): Plugin {
     const call: unknown = Reflect.get(plugin, name)
     if (typeof call !== 'function' || answeredByUser.includes(name)) return call
     return async (...args: unknown[]) => {
-      const answer = Promise.resolve(call(...args)).then((value) => ({ value }))
-      const inTime = await awaitWithForegroundTimeout(answer, tenSeconds)
+      const result = Promise.resolve(call(...args)).then((value) => ({ value }))
+      const inTime = await awaitWithForegroundTimeout(result, tenSeconds)
       if (!inTime) throw new Error(`no answer to ${String(name)}`)
       return inTime.value
     }
@@ -68,8 +68,8 @@ export interface QQPlugin {
     targetUrl: string
     extInt: 0
   }): Promise<void>
-  /** Calls `hear` with QQ's responses. */
-  addListener(event: 'response', hear: (answer: object) => void): Promise<PluginListenerHandle>
+  /** Calls `listener` with QQ's responses. */
+  addListener(event: 'response', listener: (result: object) => void): Promise<PluginListenerHandle>
 }
 export const QQ = otherApp<QQPlugin>('QQ')
 
@@ -128,7 +128,10 @@ export interface UpgradePlugin {
   /** Continues a paused download. */
   upgradeWithId(options: { id: number; notificationVisibility: number; installType: number }): Promise<void>
   /** `status`: 0 paused, 1 pending, 2 downloading, 3 done, 4 failed, 5 cancelled. */
-  addListener(event: 'progress', hear: (download: { percent?: number; status?: number }) => void): Promise<PluginListenerHandle>
+  addListener(
+    event: 'progress',
+    listener: (download: { percent?: number; status?: number }) => void,
+  ): Promise<PluginListenerHandle>
 }
 /** Installs new versions of the app. Only Android allows that. */
 export const Upgrade = otherApp<UpgradePlugin>('Upgrade')

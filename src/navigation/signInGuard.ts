@@ -44,8 +44,8 @@ export async function ensureLoggedInAsync() {
 
 const forUsers =
   (kind: typeof page) =>
-  <Args = object, Answer = void>(load: Parameters<typeof page<Args, Answer>>[0]): Opener<Args, Answer> => {
-    const open = kind<Args, Answer>(async () => ({ default: ofUser((await load()).default) }))
+  <Args = object, Result = void>(load: Parameters<typeof page<Args, Result>>[0]): Opener<Args, Result> => {
+    const open = kind<Args, Result>(async () => ({ default: ofUser((await load()).default) }))
     return async (...args) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
   }
 
@@ -71,8 +71,8 @@ const signInOrLeave = oneAtATime(async () => {
  * Covers a page with the sign-in when the user's session has ended. After signing in, they find the page as they left it. If
  * another user signs in, it closes.
  */
-const ofUser = <Args, Answer>(Content: Observer<LayerProps<Args, Answer>>) =>
-  observer(function UserPage(props: LayerProps<Args, Answer>) {
+const ofUser = <Args, Result>(Content: Observer<LayerProps<Args, Result>>) =>
+  observer(function UserPage(props: LayerProps<Args, Result>) {
     const { isLoggedIn } = userStore
     const { layer } = props
     useEffect(() => {

@@ -13,29 +13,29 @@ const readerNow = () => `${userStore.currentUserId} ${phone.appVersion}`
  * Caches the last response, so that the next visit can start with it while a new one loads. It is valid for three days, for the
  * same user and version of the app. Only the last user's response is stored.
  */
-export class CachedRequest<Answer, Begun = Answer> {
+export class CachedRequest<Data, Begun = Data> {
   private readonly kept
 
   /** `read` returns undefined for a response that a page can't start with. It isn't cached, and the one before stays. */
   constructor(
     name: string,
-    private readonly request: () => Promise<Answer>,
+    private readonly request: () => Promise<Data>,
     private readonly read: Reader<Begun | undefined>,
   ) {
     this.kept = new StoredValue(`kept_${name}`, record({ reader: jsonToString, at: jsonToInt, answer: (json) => json }))
   }
 
   get last() {
-    const { reader, at, answer } = this.kept.value
-    return reader === readerNow() && timeSince(at) < threeDays ? this.read(answer) : undefined
+    const { reader, at, answer: response } = this.kept.value
+    return reader === readerNow() && timeSince(at) < threeDays ? this.read(response) : undefined
   }
 
   readonly forget = () => this.kept.clear()
 
   async ask() {
     const reader = readerNow()
-    const answer = await this.request()
-    void pageSettled().then(() => this.read(answer) && this.kept.set({ reader, at: now(), answer }))
-    return answer
+    const response = await this.request()
+    void pageSettled().then(() => this.read(response) && this.kept.set({ reader, at: now(), answer: response }))
+    return response
   }
 }

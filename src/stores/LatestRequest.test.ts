@@ -8,55 +8,55 @@ import { type DataKind, LatestRequest } from './LatestRequest'
 function line() {
   const newest = new LatestRequest()
   const heard: string[] = []
-  const waiting: { answer: (text: string) => void; refuse: (reason: string) => void }[] = []
-  const request = () => new Promise<string>((answer, refuse) => waiting.push({ answer, refuse }))
-  const put = (answer: string) => heard.push(answer)
+  const waiting: { respond: (text: string) => void; refuse: (reason: string) => void }[] = []
+  const request = () => new Promise<string>((respond, refuse) => waiting.push({ respond, refuse }))
+  const put = (text: string) => heard.push(text)
   const fail = (error: unknown) => heard.push(`failed: ${error}`)
   return {
     newest,
     heard,
     ask: () => newest.send(request, put, fail),
     askAgain: () => newest.resend(request, put, fail),
-    answer: (place: number, text: string) => waiting[place]?.answer(text),
+    respond: (place: number, text: string) => waiting[place]?.respond(text),
     refuse: (place: number) => waiting[place]?.refuse('no'),
   }
 }
 
 test('late responses and failures of older requests are ignored', async () => {
-  const { askAgain, answer, refuse, heard, newest } = line()
+  const { askAgain, respond, refuse, heard, newest } = line()
   const asked = [askAgain(), askAgain(), askAgain(), askAgain()]
-  answer(1, 'second')
+  respond(1, 'second')
   await asked[1]
   expect(newest.isPending).toBe(true)
-  answer(0, 'first')
+  respond(0, 'first')
   refuse(2)
-  answer(3, 'fourth')
+  respond(3, 'fourth')
   await Promise.all(asked)
   expect(heard).toEqual(['second', 'fourth'])
   expect(newest.isPending).toBe(false)
 })
 
 test('responses to requests before a new `send` or a `drop` are ignored', async () => {
-  const { ask, answer, refuse, heard, newest } = line()
+  const { ask, respond, refuse, heard, newest } = line()
   const asked = [ask(), ask()]
-  answer(0, 'old question')
+  respond(0, 'old question')
   await asked[0]
   refuse(1)
   await asked[1]
   const dropped = ask()
   newest.drop()
   expect(newest.isPending).toBe(false)
-  answer(2, 'dropped')
+  respond(2, 'dropped')
   await dropped
   expect(heard).toEqual(['failed: no'])
 })
 
 test('the response and the end of `isPending` arrive in one step', async () => {
-  const { ask, answer, heard, newest } = line()
+  const { ask, respond, heard, newest } = line()
   const asked = ask()
   const seen: unknown[] = []
   const stop = autorun(() => seen.push([newest.isPending, ...heard]))
-  answer(0, 'there')
+  respond(0, 'there')
   await asked
   stop()
   expect(seen).toEqual([[true], [false, 'there']])
@@ -65,7 +65,7 @@ test('the response and the end of `isPending` arrive in one step', async () => {
 const allNews: EventKind[] = ['order', 'auction', 'freeBuyCart', 'coupon', 'cart', 'address', 'favourite', 'absence']
 const tell = (news: EventKind) => (news === 'absence' ? appEvents.publish(news) : appEvents.publish(news, []))
 
-async function answered(about?: DataKind) {
+async function withResponse(about?: DataKind) {
   const newest = new LatestRequest(about)
   await newest.send(
     async () => {},
@@ -82,12 +82,12 @@ test.each<[about: DataKind | undefined, news: EventKind[], changesByItself: bool
 ])('data about %s is stale after the events %j only; under another page: %s', async (about, news, changesByItself) => {
   const old: EventKind[] = []
   for (const kind of allNews) {
-    const newest = await answered(about)
+    const newest = await withResponse(about)
     tell(kind)
     if (newest.isStale) old.push(kind)
   }
   expect(old).toEqual(news)
-  const covered = await answered(about)
+  const covered = await withResponse(about)
   covered.neglect()
   expect(covered.isStale).toBe(changesByItself)
 })
@@ -109,9 +109,9 @@ test('an event during a request makes the response stale, until the next request
 })
 
 test('after a lost connection, only data requested before it is stale', async () => {
-  const before = await answered('order')
+  const before = await withResponse('order')
   connection.lost()
-  const meanwhile = await answered('order')
+  const meanwhile = await withResponse('order')
   connection.reached()
   expect([before.isStale, meanwhile.isStale]).toEqual([true, false])
 })

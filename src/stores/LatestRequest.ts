@@ -47,7 +47,7 @@ export class LatestRequest {
   }
 
   /** Sends a request for something else. Responses to earlier requests no longer count. */
-  send<T>(request: () => Promise<T>, put: (answer: T) => unknown, fail?: (error: unknown) => unknown) {
+  send<T>(request: () => Promise<T>, put: (response: T) => unknown, fail?: (error: unknown) => unknown) {
     this.drop()
     return this.resend(request, put, fail)
   }
@@ -56,13 +56,13 @@ export class LatestRequest {
    * Repeats a request. Responses to earlier ones still count until the new one arrives, since a slow connection might otherwise
    * never bring any.
    */
-  async resend<T>(request: () => Promise<T>, put: (answer: T) => unknown, fail: (error: unknown) => unknown = raise) {
+  async resend<T>(request: () => Promise<T>, put: (response: T) => unknown, fail: (error: unknown) => unknown = raise) {
     const turn = ++this.asked
     this.askedAt = appEvents.count
     let write: () => unknown
     try {
-      const answer = await request()
-      write = () => put(answer)
+      const response = await request()
+      write = () => put(response)
     } catch (error) {
       if (turn < this.asked) return
       write = () => fail(error)

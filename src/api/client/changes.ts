@@ -16,9 +16,9 @@ export const publishing =
   ) =>
   async (asked: Asked, ...rest: Rest) => {
     try {
-      const answer = await send(asked, ...rest)
-      appEvents.publish(type, [...idsIn(asked), ...numbersIn(answer)])
-      return answer
+      const response = await send(asked, ...rest)
+      appEvents.publish(type, [...idsIn(asked), ...numbersIn(response)])
+      return response
     } catch (error) {
       if (mayHaveArrived(error) || isRefused(error)) appEvents.publish(type, idsIn(asked))
       throw error

@@ -2,17 +2,17 @@ import { expect, test } from 'vitest'
 import { membersOf, parseResponse } from './parseResponse'
 
 test('members named by numbers keep the order in which they were sent', () => {
-  const reply = parseResponse('{"data":{"30":"c","4":"a","b":"x","1":{"9":1,"8":2}},"list":[{"2":0,"1":0}]}') as {
+  const response = parseResponse('{"data":{"30":"c","4":"a","b":"x","1":{"9":1,"8":2}},"list":[{"2":0,"1":0}]}') as {
     data: Record<string, object>
     list: [object]
   }
-  expect(membersOf(reply.data).map(([name]) => name)).toEqual(['30', '4', 'b', '1'])
-  expect(membersOf(reply.data['1'] as object)).toEqual([
+  expect(membersOf(response.data).map(([name]) => name)).toEqual(['30', '4', 'b', '1'])
+  expect(membersOf(response.data['1'] as object)).toEqual([
     ['9', 1],
     ['8', 2],
   ])
-  expect(membersOf(reply.list[0]).map(([name]) => name)).toEqual(['2', '1'])
-  expect(reply.data['4']).toBe('a')
+  expect(membersOf(response.list[0]).map(([name]) => name)).toEqual(['2', '1'])
+  expect(response.data['4']).toBe('a')
 })
 
 test.each([

@@ -28,7 +28,7 @@ beforeEach(() => {
   Object.assign(hostChoice, { override: '', realm: 'online', useHttps: true })
 })
 
-const reply = (body: string, status = 200) =>
+const respond = (body: string, status = 200) =>
   vi.stubGlobal(
     'fetch',
     vi.fn(async () => new Response(body, { status })),
@@ -65,13 +65,13 @@ test.each([
   ['a fraction as a code fails with the message', '{"code":0.5,"msg":"坏了"}', 200, ['坏了', -1, undefined]],
   ['status 502 fails with the status', '{"code":0}', 502, ['网络请求失败[statusCode: 502]。', -1, undefined]],
 ])('%s', async (_, body, status, expected) => {
-  reply(body, status)
+  respond(body, status)
   expect(await failure(sendApiRequest('/User/getConfig'))).toEqual(expected)
   expect(fetch).toHaveBeenCalledTimes(1)
 })
 
 test('code 401 ends the session and fails the request', async () => {
-  reply('{"code":401,"msg":"请登录"}')
+  respond('{"code":401,"msg":"请登录"}')
   expect(await failure(sendApiRequest('/Cart/getList'))).toEqual(['请登录', 401, undefined])
   expect(ended).toHaveBeenCalledOnce()
 })
@@ -81,7 +81,7 @@ test('a POST fails if another user signs in before its response', async () => {
   requestSettings.user = () => user
   const sendWhile = async (next: string, method: 'GET' | 'POST') => {
     user = '1'
-    reply('{"code":0}')
+    respond('{"code":0}')
     const sent = failure(sendApiRequest('/Upload/upload', { method }))
     user = next
     return sent
@@ -100,10 +100,10 @@ test.each([
   ['a web page as a response reports that the API is away', new Response('<p>系统维护中'), UnreachableError, true],
   ['a refusal does not report that the API is away', new Response('{"code":5}'), ApiError, false],
   ['status 404 does not report that the API is away', new Response('', { status: 404 }), UserFacingError, false],
-])('%s', async (_, answer, kind, isAway) => {
+])('%s', async (_, response, kind, isAway) => {
   vi.stubGlobal('fetch', async () => {
-    if (answer instanceof Response) return answer.clone()
-    throw answer
+    if (response instanceof Response) return response.clone()
+    throw response
   })
   const error = await sendApiRequest('/User/getConfig').catch((error) => error)
   expect(error.constructor).toBe(kind)
@@ -114,14 +114,14 @@ test.each([
 
 test('another host may respond with any code and any kind of body', async () => {
   const ask = get('/search', (data) => data, { baseUrl: () => 'https://ai.test' })
-  reply('{"code":5,"data":"x"}')
+  respond('{"code":5,"data":"x"}')
   expect(await ask({})).toBe('x')
-  reply('[1,2]')
+  respond('[1,2]')
   expect(await ask({})).toEqual([1, 2])
 })
 
 test('common parameters override those of a GET, and form fields stay out of URLs', async () => {
-  reply('{"code":0}')
+  respond('{"code":0}')
   await get('/a', noContent)({ user_id: 1, page: 2 })
   await sendApiRequest('/b', { method: 'POST', params: { user_id: 1, empty: null } })
   const [[asked], [posted, { body }]] = vi.mocked(fetch).mock.calls as unknown as [[string], [string, { body: FormData }]]
@@ -143,7 +143,7 @@ test.each([
   [{ selected }, 'activity', 'activity.'],
   [{ selected, override: 'mine.test' }, 'activity', 'mine.test/'],
 ] as const)('with the settings %o and the host %s, a request goes to %s', async (choice, hostPrefix, expected) => {
-  reply('{"code":0}')
+  respond('{"code":0}')
   Object.assign(hostChoice, choice)
   await sendApiRequest('/a', { hostPrefix })
   expect(vi.mocked(fetch).mock.calls[0]?.[0]).toContain(`/host/${expected}`)

@@ -98,7 +98,7 @@ export interface RequestOptions {
   baseUrl?: string
   /** Parameters that are added to the common ones and signed with them, such as `pay_src`. */
   extraCommonParams?: Params
-  allowNonMapReply?: boolean
+  allowNonMapResponse?: boolean
   /** Whether to return the body's bytes, for a file. */
   asBytes?: boolean
 }
@@ -167,18 +167,18 @@ async function converse(path: string, options: RequestOptions): Promise<Record<s
   const endSession = requestSettings.sessionEnder()
   const address = signedAddress(path, options)
   const requestTime = stopwatch()
-  const { status, body, answeredAt } = await exchange(address, options)
+  const { status, body, respondedAt } = await exchange(address, options)
   if (!status) throw new UnreachableError('网络请求失败[statusCode: null]。')
   if (status >= 500) throw new UnreachableError(`网络请求失败[statusCode: ${status}]。`)
   if (status < 200 || status > 299) throw new UserFacingError(`网络请求失败[statusCode: ${status}]。`)
 
   const response = body instanceof Blob ? undefined : jsonToObject(body)
   if (!response) {
-    if (options.allowNonMapReply || options.baseUrl) return { data: body }
+    if (options.allowNonMapResponse || options.baseUrl) return { data: body }
     writeUserLog(`${path}: ${unreadable}`)
     throw new UnreachableError(unreadable, body)
   }
-  if (answeredAt && !options.baseUrl) setClock(answeredAt, requestTime())
+  if (respondedAt && !options.baseUrl) setClock(respondedAt, requestTime())
   const code = /^[+-]?\d+$/.test(jsonToString(response.code)) ? Number(response.code) : -1
   if (code === notSignedIn) endSession()
   if (code === 0 || options.baseUrl) return response
@@ -208,7 +208,7 @@ async function exchange(url: string, { method = 'GET', data, params = {}, asByte
     // A refusal is JSON, even if the request asks for a file.
     const hasBytes = asBytes && response.ok && !response.headers.get('content-type')?.includes('json')
     const body = hasBytes ? await response.blob() : orText(await response.text())
-    return { status: response.status, body, answeredAt: Date.parse(response.headers.get('date') ?? '') }
+    return { status: response.status, body, respondedAt: Date.parse(response.headers.get('date') ?? '') }
   } catch (error) {
     // When the browser leaves the app for another page, it aborts all requests. That is no failure to report, and timers no
     // longer run, so this function stops here.
@@ -265,9 +265,9 @@ export const postQuietly = operation('POST')
 export const orFail =
   <Asked, T>(words: string, ask: (asked: Asked) => Promise<T | undefined>) =>
   async (asked: Asked): Promise<T> => {
-    const answer = await ask(asked)
-    if (answer === undefined) throw new UserFacingError(words)
-    return answer
+    const response = await ask(asked)
+    if (response === undefined) throw new UserFacingError(words)
+    return response
   }
 
 /** For operations whose response has no data that the app needs. */

@@ -76,20 +76,20 @@ export class AiSocket {
   constructor(private readonly namespace: AiNamespace) {}
 
   /**
-   * Sends a request. `hear` is called with each message, and returns a result once it has enough. Fails if `hear` fails, if the
+   * Sends a request. `read` is called with each message, and returns a result once it has enough. Fails if `read` fails, if the
    * connection breaks, and after `timeout` milliseconds. A new request cancels a pending one.
    */
-  ask<Answer>(
+  ask<Result>(
     event: string,
     question: object,
-    hear: (message: Record<string, unknown>) => Answer | undefined,
+    read: (message: Record<string, unknown>) => Result | undefined,
     timeout = 10_000,
-  ): Promise<Answer> {
+  ): Promise<Result> {
     // A late response to the previous request would be taken for one to this request, so the connection is closed.
     if (this.giveUp || this.asker !== requestSettings.commonParams().user_id) this.close()
     // A connection takes long to notice that the phone is offline.
     if (globalThis.navigator?.onLine === false) return Promise.reject(new LostResponse())
-    return new Promise<Answer>((resolve, reject) => {
+    return new Promise<Result>((resolve, reject) => {
       const tooLate = setTimeout(() => this.close(new LostResponse('搜索超时，请重试')), timeout)
       const end = () => {
         clearTimeout(tooLate)
@@ -103,10 +103,10 @@ export class AiSocket {
       const listen = (text: string) => {
         if (this.giveUp !== giveUp) return
         try {
-          const answer = hear(parseResponse(text) as Record<string, unknown>)
-          if (answer === undefined) return
+          const result = read(parseResponse(text) as Record<string, unknown>)
+          if (result === undefined) return
           end()
-          resolve(answer)
+          resolve(result)
         } catch (error) {
           // A refusal is a proper response and doesn't belong in the log.
           if (!(error instanceof ApiError)) writeUserLog(`${logNames[this.namespace]} result catch error`, error)

@@ -14,11 +14,11 @@ const randomName = () => Array.from({ length: 20 }, () => letters[Math.floor(Mat
 const nameOf = (picture: Blob) => (picture instanceof File ? picture.name : `${randomName()}.png`)
 
 const upload =
-  <Answer>(path: string, read: Reader<Answer>, nameOf: (picture: Blob) => string, baseUrl?: () => string) =>
+  <Result>(path: string, read: Reader<Result>, nameOf: (picture: Blob) => string, baseUrl?: () => string) =>
   (picture: Blob) => {
     const data = new FormData()
     data.append('file', picture, nameOf(picture))
-    return postQuietly<NoParams, Answer>(path, read, { data, baseUrl })({})
+    return postQuietly<NoParams, Result>(path, read, { data, baseUrl })({})
   }
 
 /** An operation that uploads a picture. Fails if the response has no key. If it has no URL, the app shows its own copy. */

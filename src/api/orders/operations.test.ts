@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { orderGetDetailV2 } from './operations'
 
-const replies = (first: Response) =>
+const respondFirst = (first: Response) =>
   vi.stubGlobal(
     'fetch',
     vi.fn(async (url: string) => (url.includes('/getDetailV2') ? first : Response.json({ code: 0, data: { order_sn: '7' } }))),
@@ -12,12 +12,12 @@ test.each([
   ['has status 500', new Response('', { status: 500 })],
   ['is a web page', new Response('<html>')],
 ])('an order is read by the older operation if the first response %s', async (_, first) => {
-  replies(first)
+  respondFirst(first)
   expect((await orderGetDetailV2({ order_sn: '7' })).order_sn).toBe('7')
 })
 
 test('a refused order is not requested again', async () => {
-  replies(Response.json({ code: 4001, msg: '订单不存在' }))
+  respondFirst(Response.json({ code: 4001, msg: '订单不存在' }))
   await expect(orderGetDetailV2({ order_sn: '7' })).rejects.toThrow('订单不存在')
   expect(fetch).toHaveBeenCalledOnce()
 })

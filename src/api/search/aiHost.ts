@@ -8,11 +8,11 @@ type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T
 
 /** Calls the AI host. Its response may be a text, and may contain another envelope with a code of its own. */
 export async function askAiHost<T>(path: string, read: Read<T>, options: Omit<RequestOptions, 'baseUrl'> = {}): Promise<T> {
-  const reply = await sendApiRequest(path, { ...options, baseUrl: buildAiSearchHostUrl() })
-  const data = typeof reply.data === 'string' ? parseResponse(reply.data) : reply.data
+  const outer = await sendApiRequest(path, { ...options, baseUrl: buildAiSearchHostUrl() })
+  const data = typeof outer.data === 'string' ? parseResponse(outer.data) : outer.data
   const inner = jsonToObject(data)
-  const answer = inner && 'code' in inner ? inner : { ...reply, data }
-  const code = jsonToInt(answer.code)
-  if (code) throw new ApiError(jsonToString(answer.msg) || wordless(path, code), code, answer)
-  return read(answer.data, answer)
+  const response = inner && 'code' in inner ? inner : { ...outer, data }
+  const code = jsonToInt(response.code)
+  if (code) throw new ApiError(jsonToString(response.msg) || wordless(path, code), code, response)
+  return read(response.data, response)
 }

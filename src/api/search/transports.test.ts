@@ -127,7 +127,7 @@ test('a picture of an item finds similar items, on more than one page', async ()
 })
 
 test('a search by picture keeps long ids whole and ignores an empty exact match', async () => {
-  const answers = ['{"code":1003,"exact_goods":null}', '{"code":0,"data":[{"pid":1234567890123456789}]}']
+  const responses = ['{"code":1003,"exact_goods":null}', '{"code":0,"data":[{"pid":1234567890123456789}]}']
   const listeners: Record<string, (text: string) => void> = {}
   const host = {
     on(event: string, listen: (text: string) => void) {
@@ -136,7 +136,7 @@ test('a search by picture keeps long ids whole and ignores an empty exact match'
     },
     off: () => host,
     emit: (event: string) => {
-      if (event === 'lens') for (const text of answers) listeners.result?.(text)
+      if (event === 'lens') for (const text of responses) listeners.result?.(text)
     },
   }
   vi.spyOn(aiSettings, 'connect').mockResolvedValueOnce(host as unknown as Socket)

@@ -4,5 +4,5 @@ import { get } from '../client/request'
 export const expressGetGoodsQrCode = get<{ pid: string }, Blob | undefined>(
   '/Express/getGoodsQrCode',
   (body) => (body instanceof Blob ? body : undefined),
-  { asBytes: true, allowNonMapReply: true },
+  { asBytes: true, allowNonMapResponse: true },
 )

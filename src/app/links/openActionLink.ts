@@ -49,8 +49,8 @@ async function follow(route: Route, query: Link['query'], { scene, extra, goods,
   if (route.acts && fromOutside) return false
   try {
     const values = { ...valuesOf(route, query), scene: query.pay_src ? { paySource: query.pay_src } : scene }
-    const answer = route.open(values, { query, extra, goods, fromOutside })
-    return (route.acts ? await answer : answer) !== false
+    const result = route.open(values, { query, extra, goods, fromOutside })
+    return (route.acts ? await result : result) !== false
   } catch (error) {
     console.debug(`[Action] leads nowhere: ${error}`)
     return false

@@ -7,7 +7,7 @@ import { showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 async function isReplaced() {
   const own = document.querySelector('script[type=module][src]')?.getAttribute('src')
   const page = await fetch('/', { cache: 'no-store' })
-    .then((answer) => (answer.ok ? answer.text() : ''))
+    .then((response) => (response.ok ? response.text() : ''))
     .catch(() => '')
   return Boolean(own && page.includes('<script') && !page.includes(own))
 }

@@ -29,9 +29,9 @@ const fiveSeconds = () => new Promise<void>((resolve) => setTimeout(resolve, 500
  * Marks the first configuration as awaited until it has arrived or failed, since some taps depend on it. If the response takes
  * long, `watchConnection` sends another request, which may be faster.
  */
-async function awaitConfig(answer: Promise<void>) {
+async function awaitConfig(request: Promise<void>) {
   remoteConfig.isAwaited = !remoteConfig.isReady
-  await Promise.race([answer, when(() => remoteConfig.isReady)]).finally(() => {
+  await Promise.race([request, when(() => remoteConfig.isReady)]).finally(() => {
     remoteConfig.isAwaited = false
   })
 }
@@ -53,8 +53,8 @@ export async function prepareApp(beginScreen: () => Promise<unknown>): Promise<s
     sessionEnd.follow()
     await attempt('config', () => {
       recallRemoteConfig()
-      const answer = beginScreen().then(fetchRemoteConfig, fetchRemoteConfig)
-      return Promise.race([awaitConfig(answer), fiveSeconds()])
+      const request = beginScreen().then(fetchRemoteConfig, fetchRemoteConfig)
+      return Promise.race([awaitConfig(request), fiveSeconds()])
     })
     followChanges()
     userStore.settleNewUserFlag()

@@ -26,7 +26,7 @@ export const CartScroller = observer(function CartScroller({ cart, read, childre
       }),
     [read],
   )
-  useAutoRefresh(cart.answer, cart.load)
+  useAutoRefresh(cart.request, cart.load)
   useAppEvents(cart.load, 'cart')
   const hasGoods = () => Boolean(cart.goods.length || cart.list?.invalid_list.length)
   const refresh = async () => {

@@ -29,7 +29,7 @@ beforeEach(async () => {
 })
 
 /** Loses the response to the next request that adds an item. `hasArrived` says whether the back end receives the request. */
-function loseAnswer(hasArrived: boolean) {
+function loseResponse(hasArrived: boolean) {
   const { fetch } = globalThis
   vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
     const isLost = String(asked[0]).includes('/Cart/userAddCart')
@@ -43,7 +43,7 @@ test.each([
   ['an item that was added without a response is counted', true, '成功加入购物袋', 1],
   ["an item that didn't reach the cart is reported as failed", false, '网络请求失败', 0],
 ])('%s', async (_, hasArrived, said, count) => {
-  loseAnswer(hasArrived)
+  loseResponse(hasArrived)
   expect(await addToCart(goods)).toBe(hasArrived)
   expect([feedback.toast?.text, cartCount.value]).toEqual([said, count])
 })

@@ -166,9 +166,9 @@ export async function send({ order_sn }: Numbered, operation: Operation, { done,
       showToastMessage(done)
       return true
     } catch (error) {
-      const answer = error instanceof ApiError && refused[error.code]
-      if (!answer) throw error
-      void answer(error.message)
+      const react = error instanceof ApiError && refused[error.code]
+      if (!react) throw error
+      void react(error.message)
       return false
     }
   })

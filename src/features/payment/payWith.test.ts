@@ -286,7 +286,7 @@ test('cancelling a payment in one window leaves that of another window valid', a
 })
 
 /** Makes the user return from the payment app without a result. Returns a function that lets the payment arrive later. */
-function loseAnswer() {
+function loseResult() {
   let arrive = async () => {}
   showPayer.mockImplementationOnce(async ({ out_trade_id }) => {
     arrive = () => payerPay({ out_trade_id })
@@ -306,7 +306,7 @@ test.each<[kind: PaymentKind, asks: boolean]>([
   ['express', false],
   ['value_add', true],
 ])("a payment of kind %s that arrives late isn't made again", async (kind, asks) => {
-  const arrive = loseAnswer()
+  const arrive = loseResult()
   saysPaid()
   expect(await pay('wechat', kind)).toBe(false)
   expect(showConfirmDialog).toHaveBeenCalledExactlyOnceWith(
@@ -321,7 +321,7 @@ test.each<[kind: PaymentKind, asks: boolean]>([
 })
 
 test("a late payment for one service of an order doesn't count for another", async () => {
-  const arrive = loseAnswer()
+  const arrive = loseResult()
   saysPaid()
   await pay('wechat', 'value_add', {}, 'photos')
   await arrive()
@@ -335,7 +335,7 @@ test("a late payment for one service of an order doesn't count for another", asy
 test.each<PaymentKind>(['order', 'express', 'value_add', 'recharge'])(
   'a new payment of kind %s replaces the unfinished one',
   async (kind) => {
-    const arrive = loseAnswer()
+    const arrive = loseResult()
     expect(await pay('wechat', kind)).toBe(false)
     usersAnswer('done')
     expect(await pay('wechat', kind)).toBe(true)
@@ -345,7 +345,7 @@ test.each<PaymentKind>(['order', 'express', 'value_add', 'recharge'])(
 )
 
 test('no payment begins while the end of the last one is unknown', async () => {
-  loseAnswer()
+  loseResult()
   saysPaid()
   await pay('wechat')
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop' }]

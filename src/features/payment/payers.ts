@@ -17,7 +17,7 @@ const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'
 /** The codes for the end of a payment in WeChat. Any other code is a failure. */
 const weChatCodes = { paid: 0, cancelled: -2 } as const
 
-interface Answer {
+interface WeChatResult {
   errCode: number
   errStr: string
 }
@@ -26,10 +26,10 @@ interface Answer {
  * Converts the end of a payment to a number. WeChat's plugin resolves with nothing if the user has paid, and otherwise fails with
  * an English text.
  */
-const answerOf = (payment: Promise<void>) =>
+const resultOf = (payment: Promise<void>) =>
   payment.then(
-    (): Answer => ({ errCode: weChatCodes.paid, errStr: '' }),
-    ({ code, message }): Answer => ({
+    (): WeChatResult => ({ errCode: weChatCodes.paid, errStr: '' }),
+    ({ code, message }): WeChatResult => ({
       errCode: /^User cancelled/.test(message) ? weChatCodes.cancelled : Number(code) || -1,
       errStr: message,
     }),
@@ -44,14 +44,14 @@ async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   const about = { ext: prepayId, pos: userStore.sentUserId }
   report('WX', 'do', about)
   const request = { partnerId, prepayId, nonceStr, timeStamp, package: params.package, sign }
-  const answer = await awaitWithForegroundTimeout(answerOf(found.WeChat.sendPaymentRequest(request)))
-  if (!answer) {
+  const result = await awaitWithForegroundTimeout(resultOf(found.WeChat.sendPaymentRequest(request)))
+  if (!result) {
     report('WX', 'time_out', about)
     return paymentResult('sdkError', '支付超时异常！')
   }
-  report('WX', 'end', { ...about, act: JSON.stringify(answer, null, 2) })
-  if (answer.errCode === weChatCodes.paid) return paymentResult('succeed')
-  return paymentResult(answer.errCode === weChatCodes.cancelled ? 'cancelled' : 'sdkError')
+  report('WX', 'end', { ...about, act: JSON.stringify(result, null, 2) })
+  if (result.errCode === weChatCodes.paid) return paymentResult('succeed')
+  return paymentResult(result.errCode === weChatCodes.cancelled ? 'cancelled' : 'sdkError')
 }
 
 const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):$/.test(new URL(link).protocol)

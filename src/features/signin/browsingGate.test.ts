@@ -42,10 +42,10 @@ test.each([
 
 test('at the first start, the gate waits for the configuration', async () => {
   Object.assign(remoteConfig, { config: undefined, isAwaited: true })
-  const answer = knock()
+  const result = knock()
   configure({ goods: 0 })
   remoteConfig.isAwaited = false
-  expect(await answer).toEqual(['is quiet', true])
+  expect(await result).toEqual(['is quiet', true])
 })
 
 test('signing in at the gate lets the user pass', async () => {

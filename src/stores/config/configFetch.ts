@@ -42,13 +42,13 @@ export function recallRemoteConfig() {
 /** Reloads the configuration and applies it. Fails if the request does, and the old configuration stays. */
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
-  const answer = newest.resend(askForConfig, (config) => {
+  const request = newest.resend(askForConfig, (config) => {
     // Ignore a configuration that was requested for another user. Each sign-in and sign-out requests a new one.
     if (uid !== userStore.currentUserId) return
     applyRemoteConfig(config)
     void pageSettled().then(() => identityStatus.refresh().catch(() => {}))
   })
-  await answer.finally(() => void pageSettled().then(reportSignInLook))
+  await request.finally(() => void pageSettled().then(reportSignInLook))
 }
 
 /** Reports to statistics which sign-in the app would show, after each request for the configuration, even a failed one. */

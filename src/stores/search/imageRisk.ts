@@ -14,7 +14,7 @@ import { StoredValue } from '../storage/StoredValue'
 type Goods = Partial<GoodsListItem>
 
 const batchSize = 4
-const answerLimit = 10_000
+const responseLimit = 10_000
 const mostVerdicts = 400
 const mostKept = 200
 const { isClean, hasFinished } = pictureChecked
@@ -108,7 +108,7 @@ class ImageRisk {
         socket.off('result')
         resolve(inTime)
       }
-      const tooLate = setTimeout(finish, answerLimit, false)
+      const tooLate = setTimeout(finish, responseLimit, false)
       socket.on('result', (text: string) => {
         const { code, pid } = readVerdict(text)
         if (code === isClean) this.verdicts.set(pid, false)

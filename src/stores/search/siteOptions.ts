@@ -8,23 +8,23 @@ import { writeUserLog } from '~/device/userLog'
 import { retryOnReconnect } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
 
-const allAnswers: Map<string, unknown>[] = []
+const allResults: Map<string, unknown>[] = []
 
 /**
  * Sends each request only once for every site or link, and then returns the same response. Sends it again after a failure, or if
  * `isThere` says that the response was empty.
  */
-function once<Answer>(ask: (siteId: string) => Promise<Answer>, isThere: (answer: Answer) => unknown = () => true) {
-  const answers = new Map<string, Promise<Answer>>()
-  allAnswers.push(answers)
+function once<Result>(ask: (siteId: string) => Promise<Result>, isThere: (result: Result) => unknown = () => true) {
+  const results = new Map<string, Promise<Result>>()
+  allResults.push(results)
   return (siteId = '') => {
-    const known = answers.get(siteId)
+    const known = results.get(siteId)
     if (known) return known
-    const answer = ask(siteId)
-    answers.set(siteId, answer)
-    const forget = () => answers.get(siteId) === answer && answers.delete(siteId)
-    answer.then((found) => isThere(found) || forget(), forget)
-    return answer
+    const result = ask(siteId)
+    results.set(siteId, result)
+    const forget = () => results.get(siteId) === result && results.delete(siteId)
+    result.then((found) => isThere(found) || forget(), forget)
+    return result
   }
 }
 
@@ -56,8 +56,8 @@ export interface ListOptions {
  */
 export const hasFilters = (siteId: string) => (siteId === 'all' ? !sortsInRow() : siteId !== '' && siteId !== siteIds.site5)
 
-const logged = <Answer>(tag: string, answer: Promise<Answer>) =>
-  answer.catch((error) => {
+const logged = <Result>(tag: string, result: Promise<Result>) =>
+  result.catch((error) => {
     writeUserLog(tag, error)
     throw error
   })
@@ -94,7 +94,7 @@ export const siteOptions = {
 }
 
 /** Forgets all responses, so that everything is requested again. */
-export const forgetSiteOptions = () => allAnswers.forEach((answers) => void answers.clear())
+export const forgetSiteOptions = () => allResults.forEach((results) => void results.clear())
 
 /** The only filter of all sites together: the categories that they have in common. */
 async function filtersOfAllSites() {

@@ -4,40 +4,40 @@ import { userStore } from './user'
 
 /** A value to whose requests the test responds one by one. */
 function held() {
-  const answers: ((value: string) => void)[] = []
-  const value = new UserQuery(() => new Promise<string>((resolve) => answers.push(resolve)))
-  return { value, answer: (request: number, text: string) => answers[request]?.(text) }
+  const responses: ((value: string) => void)[] = []
+  const value = new UserQuery(() => new Promise<string>((resolve) => responses.push(resolve)))
+  return { value, respond: (request: number, text: string) => responses[request]?.(text) }
 }
 
 beforeEach(() => userStore.storeUserId({ uid: 1 }))
 
 test('a value loads at each sign-in, and late responses never reach the next user', async () => {
-  const { value, answer } = held()
+  const { value, respond } = held()
   const stop = value.follow()
-  answer(0, 'first')
+  respond(0, 'first')
   await vi.waitFor(() => expect(value.value).toBe('first'))
   const late = value.refresh()
   userStore.logOutLocally()
   expect(value.value).toBeUndefined()
   userStore.storeUserId({ uid: 2 })
-  answer(1, 'first again')
+  respond(1, 'first again')
   await late
   expect(value.value).toBeUndefined()
-  answer(2, 'second')
+  respond(2, 'second')
   await vi.waitFor(() => expect(value.value).toBe('second'))
   stop()
 })
 
 test('an older response never replaces a newer value', async () => {
-  const { value, answer } = held()
+  const { value, respond } = held()
   const asked = [value.refresh(), value.refresh(), value.refresh()]
-  answer(1, 'second')
+  respond(1, 'second')
   await asked[1]
-  answer(0, 'first')
+  respond(0, 'first')
   await asked[0]
   expect(value.value).toBe('second')
   value.set('changed by the user')
-  answer(2, 'asked before that')
+  respond(2, 'asked before that')
   await asked[2]
   expect(value.value).toBe('changed by the user')
 })

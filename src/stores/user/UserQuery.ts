@@ -9,7 +9,7 @@ export class UserQuery<T> {
   private held?: { owner: string; value: T }
   /** The user whose value last failed to load. */
   private failedFor?: string
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
 
   constructor(private readonly load: () => Promise<T>) {
     makeState(this)
@@ -25,7 +25,7 @@ export class UserQuery<T> {
   }
 
   set(value: T) {
-    this.answer.drop()
+    this.request.drop()
     if (userStore.isLoggedIn) this.held = { owner: userStore.currentUserId, value }
   }
 
@@ -33,7 +33,7 @@ export class UserQuery<T> {
   async refresh(load = this.load) {
     const owner = userStore.currentUserId
     if (!owner) return
-    await this.answer.resend(
+    await this.request.resend(
       load,
       (value) => {
         this.failedFor = undefined

@@ -40,9 +40,9 @@ test('signing in or out in one window does so in all', async () => {
 })
 
 test('a user counts as new until the back end says that they have paid', async () => {
-  const answer = vi.fn()
-  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: answer() }))
-  answer.mockReturnValueOnce({ has_paid: true }).mockReturnValueOnce({ has_payed_order: true })
+  const dataSent = vi.fn()
+  vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: dataSent() }))
+  dataSent.mockReturnValueOnce({ has_paid: true }).mockReturnValueOnce({ has_payed_order: true })
   await expect(userStore.settleNewUserFlag()).rejects.toThrow()
   expect(userStore.isNewUser).toBe(true)
   await userStore.settleNewUserFlag()

@@ -20,7 +20,7 @@ export default observer(function ConfirmDialog({
   useEffect(() => {
     layer.mayGoBack = () => backCloses
     layer.tapBesideCloses = tapBesideCloses
-    layer.backAnswer = backConfirms
+    layer.backResult = backConfirms
   }, [layer, backCloses, backConfirms, tapBesideCloses])
   return (
     <>

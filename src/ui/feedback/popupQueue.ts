@@ -29,7 +29,7 @@ class Queue {
     return isFree ? this.waiting.find(({ over }) => isBare(over ?? layers.stack[0])) : undefined
   }
 
-  async show<Answer>(show: () => Promise<Answer>, visit: Unasked) {
+  async show<Result>(show: () => Promise<Result>, visit: Unasked) {
     if (!(await this.comesToShow(visit))) return undefined
     try {
       return await show()
@@ -82,7 +82,7 @@ const isBare = (page?: Pick<Layer, 'phase'>) =>
  * page is uncovered, and neither the app nor the user is busy. `show` must resolve when the popup closes. Returns nothing if the
  * user left the page first.
  */
-export async function queuePopup<Answer>(show: () => Promise<Answer>, visit: Unasked = {}): Promise<Answer | undefined> {
+export async function queuePopup<Result>(show: () => Promise<Result>, visit: Unasked = {}): Promise<Result | undefined> {
   try {
     await visit.load?.()
   } catch (error) {

@@ -70,13 +70,13 @@ const lost = Symbol('no answer')
 
 /** Sends photos. If no response comes, the user can send them again. */
 async function untilSent<Sent>(send: () => Promise<Sent>): Promise<Sent | undefined> {
-  const answer = await withLoading(() =>
+  const result = await withLoading(() =>
     send().catch((error) => {
       if (mayHaveArrived(error)) return lost
       throw error
     }),
   )
-  if (answer !== lost) return answer as Sent | undefined
+  if (result !== lost) return result as Sent | undefined
   const content = '网络不给力。照片还在，网络恢复后可以再传一次。'
   return (await showConfirmDialog({ title: '照片没有传上去', content, confirmText: '再传一次' })) ? untilSent(send) : undefined
 }

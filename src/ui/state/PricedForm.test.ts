@@ -18,95 +18,95 @@ const priceOf = ({ box, insured }: Options) => (box === 'strong' ? 480 : 0) + (i
 
 /** A form whose back end responds when the test says so. */
 function form(follow?: (price: number, options: Options) => Partial<Options>) {
-  const asked: { options: Options; agreed: object; answer: (error?: unknown) => Promise<void> }[] = []
+  const asked: { options: Options; agreed: object; respond: (error?: unknown) => Promise<void> }[] = []
   const priced = new PricedForm<Options, number>(
     start,
     (options, agreed) =>
       new Promise((resolve, reject) => {
-        const answer = async (error?: unknown) => {
+        const respond = async (error?: unknown) => {
           if (error) reject(error)
           else resolve(priceOf(options))
           await new Promise((done) => setTimeout(done))
         }
-        asked.push({ options, agreed, answer })
+        asked.push({ options, agreed, respond })
       }),
     follow,
   )
-  const answerNext = (error?: unknown) => asked.shift()?.answer(error)
+  const respondNext = (error?: unknown) => asked.shift()?.respond(error)
   const open = async () => {
     void priced.refresh()
-    await answerNext()
+    await respondNext()
     return priced
   }
-  return { asked, answerNext, open }
+  return { asked, respondNext, open }
 }
 const soldOut = new ApiError('加厚纸箱已用完', 4305)
 
 test('quick changes to a form share the next request, and block payment until then', async () => {
-  const { asked, answerNext, open } = form()
+  const { asked, respondNext, open } = form()
   const priced = await open()
   void priced.choose({ box: 'strong' })
   void priced.choose({ insured: true })
   const all = priced.choose({ box: 'plain' })
   expect([asked.length, priced.options, priced.isCurrent]).toEqual([1, { box: 'plain', insured: true }, false])
-  await answerNext()
+  await respondNext()
   expect([asked.length, priced.isCurrent]).toEqual([1, false])
-  await answerNext()
+  await respondNext()
   await all
   expect([asked.length, priced.value, priced.isCurrent]).toEqual([0, 350, true])
 })
 
 test('a form undoes only the refused change', async () => {
-  const { answerNext, open } = form()
+  const { respondNext, open } = form()
   const priced = await open()
   void priced.choose({ box: 'strong' })
   void priced.choose({ insured: true })
-  await answerNext(soldOut)
+  await respondNext(soldOut)
   expect([priced.options, feedback.toast?.text]).toEqual([{ box: 'plain', insured: true }, '加厚纸箱已用完'])
-  await answerNext()
+  await respondNext()
   void priced.choose({ box: 'strong' })
-  await answerNext(soldOut)
+  await respondNext(soldOut)
   expect([priced.options, priced.value, priced.isCurrent]).toEqual([{ box: 'plain', insured: true }, 350, true])
 })
 
 test("a form follows changes from the back end, except to the user's newer choices", async () => {
-  const { answerNext, open } = form(() => ({ box: 'strong', insured: false }))
+  const { respondNext, open } = form(() => ({ box: 'strong', insured: false }))
   const priced = await open()
   void priced.choose({ insured: true })
   void priced.choose({ box: 'plain' })
-  await answerNext()
+  await respondNext()
   expect(priced.options).toEqual({ box: 'plain', insured: false })
 })
 
 test('a form loses its prices if the back end refuses them, but not offline', async () => {
-  const { answerNext, open } = form()
+  const { respondNext, open } = form()
   const priced = await open()
   void priced.refresh()
-  await answerNext(new LostResponse('网络不可用'))
+  await respondNext(new LostResponse('网络不可用'))
   expect([priced.value, priced.failure]).toEqual([0, ''])
   void priced.refresh()
-  await answerNext(soldOut)
+  await respondNext(soldOut)
   expect([priced.value, priced.failure, priced.isCurrent]).toEqual([undefined, '加厚纸箱已用完', false])
 })
 
 test.each([true, false])("a form asks the back end's question, and keeps the change if agreed: %s", async (agrees) => {
-  const { asked, answerNext, open } = form()
+  const { asked, respondNext, open } = form()
   const priced = await open()
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(agrees)
   const question = { content: '纸箱需要预订', buttons: [{ type: 'confirm', text: '继续', params: { order_box: 1 } }] }
   void priced.choose({ box: 'strong' })
-  await answerNext(new ApiError('', 4300, { type: 'pop', body: question }))
+  await respondNext(new ApiError('', 4300, { type: 'pop', body: question }))
   expect(asked.map(({ agreed }) => agreed)).toEqual(agrees ? [{ order_box: 1 }] : [])
-  await answerNext()
+  await respondNext()
   expect([priced.value, priced.options.box, priced.isCurrent]).toEqual(agrees ? [480, 'strong', true] : [0, 'plain', true])
 })
 
 test('a closed form ignores a late question from the back end', async () => {
-  const { answerNext, open } = form()
+  const { respondNext, open } = form()
   const priced = await open()
   vi.mocked(showConfirmDialog).mockClear()
   void priced.choose({ box: 'strong' })
   priced.dispose()
-  await answerNext(new ApiError('', 4300, { type: 'pop', body: { content: '纸箱需要预订' } }))
+  await respondNext(new ApiError('', 4300, { type: 'pop', body: { content: '纸箱需要预订' } }))
   expect(showConfirmDialog).not.toHaveBeenCalled()
 })

@@ -13,7 +13,7 @@ const Frame = ({ children }: { children: ReactNode }) => (
 const wait = (time: number) => new Promise((done) => setTimeout(done, time))
 
 let asked = 0
-const answer = new Query(async () => {
+const query = new Query(async () => {
   await wait(1500)
   if (asked++ % 4 < 2) throw new UserFacingError('网络请求失败[statusCode: 502]。')
   return '到了'
@@ -80,7 +80,7 @@ export default {
   ),
   'QueryView: fails twice': (
     <Frame>
-      <QueryView of={answer} skeleton={<RowsSkeleton count={5} />}>
+      <QueryView of={query} skeleton={<RowsSkeleton count={5} />}>
         {(text) => text}
       </QueryView>
     </Frame>

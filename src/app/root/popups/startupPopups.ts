@@ -20,7 +20,7 @@ const newGoodsReminder = perUser(() => ({ hasShown: false }))
  * Shows a popup over the tabs once no page is open, after `load` has loaded it. Resolves with undefined if the user has closed
  * it, or if it couldn't show.
  */
-export type OverTabs = <Answer>(show: () => Promise<Answer>, load?: () => Promise<unknown>) => Promise<Answer | undefined>
+export type OverTabs = <Result>(show: () => Promise<Result>, load?: () => Promise<unknown>) => Promise<Result | undefined>
 
 /** How often the app has looked for popups to show. */
 const rounds = observable.box(0)

@@ -15,7 +15,7 @@ export interface AbandonedCoupon {
 /** Reminds users who leave the checkout of a coupon for this order. The back button then confirms that they leave. */
 export default observer(function AbandonCouponDialog({ coupon, until, close, layer }: LayerProps<AbandonedCoupon, boolean>) {
   useEffect(() => {
-    layer.backAnswer = true
+    layer.backResult = true
   }, [layer])
   return (
     <>

@@ -22,7 +22,7 @@ interface WishesProps {
 /** The user's wishes, by shop. */
 export const WishesView = observer(function WishesView({ wishes }: WishesProps) {
   const { list, failure, goods } = wishes
-  useAutoRefresh(wishes.answer, wishes.load)
+  useAutoRefresh(wishes.request, wishes.load)
   if (!list)
     return (
       <Pending failure={failure} onRetry={wishes.load}>

@@ -21,13 +21,13 @@ test('the sides of a large item determine its volume weight, and so its freight'
 test('the volume weight still appears if the user types the real weight meanwhile', async () => {
   startMockBackEnd()
   const freight = new LargeGoodsFreight()
-  let answer = (_: string) => {}
+  let respond = (_: string) => {}
   const asked = vi.spyOn(api, 'orderEstimateLargeGoodsVolWeight')
-  asked.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  asked.mockReturnValueOnce(new Promise((resolve) => (respond = resolve)))
   for (const side of ['length', 'width', 'height'] as const) freight.type(side, '60')
   await vi.waitUntil(() => asked.mock.calls.length)
   freight.type('weight', '3')
-  answer('36.00')
+  respond('36.00')
   await waitUntil(() => freight.measures.volume === '36.00')
 })
 

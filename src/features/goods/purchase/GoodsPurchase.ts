@@ -111,8 +111,8 @@ export class GoodsPurchase {
     const goods = await withLoading(this.page.loading.ready)
     if (!goods) return undefined
     const flow = new PurchaseFlow(this.page, goods, purpose)
-    const hasOwnAnswer = flow.asksForVariant || purpose === 'bargain'
-    return hasOwnAnswer || this.mayBuy(goods) ? flow : undefined
+    const canStillChoose = flow.asksForVariant || purpose === 'bargain'
+    return canStillChoose || this.mayBuy(goods) ? flow : undefined
   }
 
   private mayBuy(goods: GoodsModel) {

@@ -67,7 +67,7 @@ test('a message is sent only if confirmed, and a refusal keeps the form filled',
 })
 
 /** Loses the response to the sent message. With `isDead`, the next request fails, too. */
-function loseAnswer(isDead: boolean) {
+function loseResponse(isDead: boolean) {
   const reach = fetch
   let isLost = false
   vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {
@@ -84,7 +84,7 @@ function loseAnswer(isDead: boolean) {
 
 test.each([false, true])("a message whose response was lost isn't paid twice (still offline: %s)", async (isDead) => {
   const { message, close } = await opened(photos)
-  loseAnswer(isDead)
+  loseResponse(isDead)
   await message.submit()
   if (isDead) {
     expect(close).not.toHaveBeenCalled()
@@ -94,7 +94,7 @@ test.each([false, true])("a message whose response was lost isn't paid twice (st
 })
 
 test("after a lost response, the same message from a reopened sheet isn't paid twice", async () => {
-  loseAnswer(true)
+  loseResponse(true)
   await (await opened(photos)).message.submit()
   const { message, close } = await opened(photos)
   await message.submit()
@@ -103,7 +103,7 @@ test("after a lost response, the same message from a reopened sheet isn't paid t
 
 test('a changed message is sent even after the response to the first was lost', async () => {
   const { message, close } = await opened(photos)
-  loseAnswer(true)
+  loseResponse(true)
   await message.submit()
   message.type('count', '3')
   for (const _ of ['lost again', 'found among those that were sent']) await message.submit()

@@ -19,13 +19,13 @@ import { OrderView } from '../parts/OrderView'
 
 /** Asks whether the user still wants an item that turned out to be large after they paid for it. */
 export default observer(function LargeGoodsConfirmationPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
-  const [isAnswering, setAnswering] = useState(false)
+  const [isSending, setIsSending] = useState(false)
   const answer = async (isWanted: boolean) => {
-    setAnswering(true)
+    setIsSending(true)
     const say = () =>
       orderConfirmLargeGoodsPurchase({ order_sn, can_purchase: isWanted ? largeAnswers.buy : largeAnswers.cancel })
     if (await send({ order_sn }, say, { done: isWanted ? '已确认' : '取消成功' })) close(isWanted || undefined)
-    else setAnswering(false)
+    else setIsSending(false)
   }
   return (
     <Page ground="bg-ground">
@@ -33,7 +33,7 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
       <OrderView order_sn={order_sn}>
         {({ order_goods_list, address, large_confirm_purchase }) =>
           // The question may be over because its time has run out, or because the user has answered it in another window.
-          large_confirm_purchase || isAnswering ? (
+          large_confirm_purchase || isSending ? (
             <LargeGoodsView order_sn={order_sn} isAddressed={Boolean(address)} onAnswer={answer}>
               {order_goods_list.map((line, place) => (
                 <LargeGoods key={line.order_goods_id || place} line={line} />

@@ -23,7 +23,7 @@ export default observer(function PaymentMethodSheet({
 }: LayerProps<PaymentSheetRequest, PaymentMethodOption>) {
   const sheet = usePageState(() => new PaymentSheet(request, close))
   // If the user has paid in another window, the back end refuses a second payment, and the sheet must show that.
-  useAutoRefresh(sheet.answer, sheet.load)
+  useAutoRefresh(sheet.request, sheet.load)
   const { due } = sheet
   return (
     <>

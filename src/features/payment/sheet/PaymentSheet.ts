@@ -24,29 +24,29 @@ export class PaymentSheet {
   private dueWithBalance = false
   /** Whether the back end has refused to send the amounts, because the order has changed since the page behind loaded it. */
   private isRefused = false
-  readonly answer = new LatestRequest('order')
+  readonly request = new LatestRequest('order')
   private readonly charge
 
   /** `close` is called with the chosen payment method, or with nothing if there is nothing to pay. */
   constructor(
-    private readonly request: PaymentSheetRequest,
+    private readonly args: PaymentSheetRequest,
     private readonly close: (method?: PaymentMethodOption) => void,
   ) {
-    this.charge = chargeOf(request)
-    if (request.mode === 'reweigh') this.usesBalance = request.usesBalance
+    this.charge = chargeOf(args)
+    if (args.mode === 'reweigh') this.usesBalance = args.usesBalance
     makeState(this)
-    if (request.mode === 'reweigh' && request.due) {
+    if (args.mode === 'reweigh' && args.due) {
       // The page behind has just loaded these amounts, so they are as new as a response.
-      this.answer.drop()
-      this.take(request.due, request.usesBalance)
+      this.request.drop()
+      this.take(args.due, args.usesBalance)
     } else this.load()
   }
 
   /** If another phone has changed or paid the order, the page behind reloads it. */
   dispose() {
-    const { request } = this
-    this.answer.drop()
-    if (this.isRefused) appEvents.publish('order', numbersIn(request.mode === 'payAction' ? request.params : request))
+    const { args } = this
+    this.request.drop()
+    if (this.isRefused) appEvents.publish('order', numbersIn(args.mode === 'payAction' ? args.params : args))
   }
 
   /** Whether the user pays in this sheet. Only then can they use the balance. */
@@ -56,19 +56,19 @@ export class PaymentSheet {
 
   /** Whether new amounts are loading, since the user has changed their choice. They can't pay until then. */
   get isStale() {
-    return this.answer.isPending
+    return this.request.isPending
   }
 
   /** Whether the user pays for services that they have chosen on the page behind. */
   get paysServices() {
-    return this.request.mode === 'services' || this.request.mode === 'reweigh'
+    return this.args.mode === 'services' || this.args.mode === 'reweigh'
   }
 
   /** Loads the amounts that the user has to pay. */
   load() {
     const { usesBalance } = this
     this.failure = ''
-    return this.answer.send(
+    return this.request.send(
       () => this.charge.ask(usesBalance),
       (due) => this.take(due, usesBalance),
       (error) => {
@@ -77,7 +77,7 @@ export class PaymentSheet {
         const canStillPay = this.due && (isBalanceChanged || !isRefused(error))
         // The user has paid for the weighing in another window, or the response to their payment was lost. The page behind shows
         // which of the two.
-        if (!canStillPay && this.due && this.request.mode === 'reweigh') return this.close()
+        if (!canStillPay && this.due && this.args.mode === 'reweigh') return this.close()
         if (!canStillPay && this.paysServices) return this.fail(error)
         showToastMessage(messageOf(error))
         if (!canStillPay) this.close()
@@ -113,7 +113,7 @@ export class PaymentSheet {
 
   private takeBalance(isUsed: boolean) {
     this.usesBalance = isUsed
-    if (this.request.mode === 'reweigh') this.request.onUseBalance(isUsed)
+    if (this.args.mode === 'reweigh') this.args.onUseBalance(isUsed)
   }
 
   async submit() {

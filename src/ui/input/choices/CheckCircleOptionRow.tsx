@@ -1,6 +1,6 @@
 import { ChoiceMark } from './ChoiceMark'
 
-interface Answer {
+interface OptionTexts {
   title?: string
   subtitle?: string
 }
@@ -12,7 +12,11 @@ interface CheckCircleOptionRowProps<Option> {
 }
 
 /** One of a few answers to a question that needs thought. */
-export const CheckCircleOptionRow = <Option extends Answer>({ option, selected, onClick }: CheckCircleOptionRowProps<Option>) => (
+export const CheckCircleOptionRow = <Option extends OptionTexts>({
+  option,
+  selected,
+  onClick,
+}: CheckCircleOptionRowProps<Option>) => (
   <button
     className="flex w-full items-center gap-9 rounded-12 p-12 text-left ring-1 ring-line ring-inset active:opacity-60 aria-pressed:ring-2 aria-pressed:ring-ink"
     aria-pressed={selected}

@@ -27,7 +27,7 @@ export class RegionChoice {
   /** The first column that isn't loaded yet. Undefined if all are. */
   waitingFrom?: number = 0
   failure?: string
-  private readonly answer = new LatestRequest()
+  private readonly request = new LatestRequest()
 
   constructor(level: RegionLevel = 'district', initial: Partial<RegionSelection> = {}) {
     const chosen = [initial.province, initial.city, initial.district].slice(0, level === 'city' ? 2 : 3)
@@ -64,7 +64,7 @@ export class RegionChoice {
     this.waitingFrom = column && place
     this.failure = undefined
     if (!column) return
-    await this.answer.send(
+    await this.request.send(
       () => regionsOf(place, this.columns[place - 1]?.chosen?.id),
       (items) => {
         column.items = items

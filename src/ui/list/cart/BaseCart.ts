@@ -39,7 +39,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
   failure = ''
   /** More than ticks and quantities has changed since the list was loaded, such as services. */
   private isOutdated = false
-  readonly answer = new LatestRequest('purchases')
+  readonly request = new LatestRequest('purchases')
   private readonly ticks = new OptimisticChanges<boolean>()
   private readonly counts = new OptimisticChanges<number>()
   /** Quantities that the user may still be changing, and that aren't sent yet. */
@@ -67,7 +67,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
   readonly load = async () => {
     if (!userStore.isLoggedIn) return
     this.failure = ''
-    await this.answer.send(
+    await this.request.send(
       this.operations.read,
       (list) => {
         // Ignores a response while changes are being sent, since the list is reloaded after them.
@@ -84,7 +84,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
         }
         // The user is waiting for the new sum after their changes, so they must see the failure.
         if (!this.isSummedUp) showToastMessage(messageOf(error))
-        this.answer.miss(error)
+        this.request.miss(error)
       },
     )
   }
@@ -144,7 +144,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
   /** Sends a change. If that fails, undoes the change and tells the user why. */
   private async send<Value>(changes: OptimisticChanges<Value>, change: OptimisticChange<Value>, write: () => Promise<void>) {
     // Ignores responses to earlier requests, since they don't include this change.
-    this.answer.drop()
+    this.request.drop()
     this.sending++
     // Sends it when the browser is idle, so that the tap shows at once.
     const written = this.lastSent.then(idle).then(async () => {

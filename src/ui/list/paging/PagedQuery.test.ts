@@ -86,11 +86,11 @@ test.each([
 })
 
 test('a list ignores a late response to an earlier request', async () => {
-  const answers: ((item: string) => void)[] = []
-  const list = new PagedQuery<string>(() => new Promise((resolve) => answers.push((item) => resolve({ items: [item] }))))
+  const responses: ((item: string) => void)[] = []
+  const list = new PagedQuery<string>(() => new Promise((resolve) => responses.push((item) => resolve({ items: [item] }))))
   const newest = list.refresh()
-  answers[1]?.('new')
-  answers[0]?.('old')
+  responses[1]?.('new')
+  responses[0]?.('old')
   await newest
   expect(list.items).toEqual(['new'])
 })

@@ -49,12 +49,12 @@ async function drawVector(photo: Blob) {
 /** Converts one photo in a new worker. Ending the worker frees its memory at once. */
 function runInWorker(task: RedrawingTask) {
   const worker = new Worker(new URL('./redrawWorker.ts', import.meta.url), { type: 'module' })
-  const answer = new Promise<Blob>((resolve, reject) => {
+  const result = new Promise<Blob>((resolve, reject) => {
     const fail = (reason = '') => reject(new UserFacingError(reason || '图片处理失败，请换一张试试'))
     worker.onmessage = ({ data }: MessageEvent<Blob | string>) => (typeof data === 'string' ? fail(data) : resolve(data))
     // An error with a message is a fault in the worker. Without one, the worker's code didn't load.
     worker.onerror = (event) => (event.message ? fail() : reject(new NoResponseError()))
   })
   worker.postMessage(task)
-  return answer.finally(() => worker.terminate())
+  return result.finally(() => worker.terminate())
 }

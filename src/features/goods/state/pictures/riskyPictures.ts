@@ -9,7 +9,7 @@ import { StoredValue } from '~/stores/storage/StoredValue'
 const verdict = record({ code: jsonToInt, data: jsonToString })
 
 const mostKept = 100
-const answers = new StoredValue(
+const knownRisks = new StoredValue(
   SharedPreferenceKey.goodsRiskImageList,
   orEmpty(
     listOf(
@@ -29,7 +29,7 @@ export class RiskyPictures {
 
   /** The URLs of the item's risky pictures. */
   async of(pid: string, level: 1 | 2): Promise<string[]> {
-    const known = answers.value.find((answer) => answer.pid === pid)
+    const known = knownRisks.value.find((result) => result.pid === pid)
     if (known) return known.riskImages
     const riskImages: string[] = []
     const start = performance.now()
@@ -43,7 +43,7 @@ export class RiskyPictures {
         return code === pictureChecked.hasFinished || undefined
       })
       const consumeTime = Math.round(performance.now() - start) / 1000
-      answers.set([...answers.value, { pid, riskImages, consumeTime }].slice(-mostKept))
+      knownRisks.set([...knownRisks.value, { pid, riskImages, consumeTime }].slice(-mostKept))
     } catch (error) {
       // If the check fails, all pictures show. They are checked again at the next visit.
       writeUserLog('[GoodsDetail] check image', error)
