@@ -84,9 +84,10 @@ test('every site has goods, categories and words to look for, and every hot word
   for (const word of hotWords) expect(findsAll(searchGoods({ words: word }), word), word).toBe(true)
   for (const { id, cnName } of sites) {
     expect(searchGoods({ siteIds: [id] }).length, cnName).toBeGreaterThan(20)
-    for (const category of categoriesOfSite(id))
-      for (const { id: category_id } of category.children)
-        expect(searchGoods({ siteIds: [id], category: category_id }).length).toBeGreaterThan(0)
+    for (const { id: category, nameZh } of categoriesOfSite(id).flatMap(({ children }) => children)) {
+      expect(searchGoods({ siteIds: [id], category }).length, nameZh).toBeGreaterThan(0)
+      expect(findsAll(searchGoods({ siteIds: [id], words: nameZh }), nameZh), `${cnName}: ${nameZh}`).toBe(true)
+    }
     for (const { word } of hotWordsOf(id)) expect(findsAll(searchGoods({ siteIds: [id], words: word }), word), word).toBe(true)
   }
 })

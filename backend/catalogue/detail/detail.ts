@@ -10,6 +10,7 @@ import { postPage } from '../posts/records.ts'
 import { domesticShipping, serviceFee } from '../prices/fees.ts'
 import { exchangeRate, yenText } from '../prices/money.ts'
 import { auctionRecord, goodsLink, goodsRecord, siteLink } from '../records.ts'
+import { categoriesOfSite } from '../search/categories.ts'
 import { othersWith, usedOffersOf } from '../search/search.ts'
 import { checkedSites } from '../siteConfig.ts'
 import { tagsOf, tagTexts } from '../tags.ts'
@@ -91,11 +92,14 @@ const othersOf = (goods: Goods): GoodsReply['others'] => ({
   is_main_store: true,
   auction: auctionRecord(goods),
   rel_keywords_title: '大家还在搜',
-  rel_keywords: goods.kind.department.kinds.map(({ nameZh }, index) => ({
-    id: String(index),
-    name: nameZh,
-    action: `vo://mall/search?site_id=${goods.siteId}&keywords=${encodeURIComponent(nameZh)}`,
-  })),
+  rel_keywords: categoriesOfSite(goods.siteId)
+    .filter(({ nameZh }) => nameZh === goods.kind.department.nameZh)
+    .flatMap(({ children }) => children)
+    .map(({ id, nameZh }) => ({
+      id: String(id),
+      name: nameZh,
+      action: `vo://mall/search?site_id=${goods.siteId}&keywords=${encodeURIComponent(nameZh)}`,
+    })),
 })
 
 /** Posts about the goods by shoppers here, and the first remarks on its own site. */

@@ -1,7 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cardPages } from '~/api/content/cardPages'
 import { pageGetCardPageList } from '~/api/content/pages'
+import { isOnSale } from '~backend/catalogue/auctions'
+import { lacks } from '~backend/catalogue/search/matching'
 import { searchGoods } from '~backend/catalogue/search/search'
+import { siteConfig } from '~backend/catalogue/siteConfig'
 import type { MakePage } from '~backend/pages/parts/page'
 import { sitePages } from '~backend/pages/parts/sitePage'
 import { drawPicture } from '~backend/pictures/index'
@@ -34,14 +37,19 @@ test.each(['01', '04', '07', '10'])('in month %s, all pictures, searches and lin
   const all = (pattern: RegExp) => [...new Set([...said.matchAll(pattern)].map(([, found = '']) => decodeURIComponent(found)))]
   const pictures = all(/\/picture\/([\w-]+)\./g)
   const searches = all(/(\/search\w*\?[^"]*keywords?=[^"]+)/g).map((link) => new URLSearchParams(link.split('?')[1]))
-  const findsNothing = (search: URLSearchParams) => {
+  const findsOthers = (search: URLSearchParams) => {
     const site = search.get('site_id')
     const words = search.get('keyword') ?? search.get('keywords') ?? ''
-    return !searchGoods({ words, siteIds: site ? [site] : undefined }).length
+    const found = searchGoods({
+      words,
+      siteIds: site ? [site] : siteConfig.site_config.ai_search.default_site_id,
+      fits: isOnSale,
+    })
+    return !found.length || lacks(found, words)
   }
   expect(Math.min(pictures.length, searches.length)).toBeGreaterThan(20)
   expect(pictures.filter((name) => !subjectOf(name) && !drawPicture(name))).toEqual([])
-  expect(searches.filter(findsNothing).map(String)).toEqual([])
+  expect(searches.filter(findsOthers).map(String)).toEqual([])
   expect(all(/\/card\?page_id=([^"&]+)/g).filter((id) => !ids.includes(id))).toEqual([])
   const webAddresses = all(/\/http\?url=([^"&]+)/g).map((address) => new URL(address))
   expect(webAddresses.filter(({ host, pathname }) => !webPage(host, pathname, {})?.ok).map(String)).toEqual([])

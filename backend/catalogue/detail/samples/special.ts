@@ -34,6 +34,8 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
 ]
 
 /** The name of the service's live show. */
+const zozotownSearch = `vo://mall/search?site_id=${siteIds.zozotown}&keywords=`
+
 export const liveRoom = '澄岫直播间'
 
 /** Makes an item a pre-order, which its seller ships late in the month after next. */
@@ -105,7 +107,7 @@ export const special: Sample[] = [
             { title: '店舗特典', name: 'ポストカード', images: [], info: '<p>1点お買い上げごとに1枚差し上げます。</p>' },
           ],
           maker_info: [
-            { label: '厂商', value: [{ title: '澄岫制作所', action: 'vo://mall/search_new?keywords=制作所' }] },
+            { label: '厂商', value: [{ title: 'Aoba Works', action: `${zozotownSearch}Aoba Works` }] },
             {
               label: '系列',
               value: ['经典', '四季'].map((title) => ({ title, action: `vo://mall/search_new?keywords=${title}` })),
@@ -113,7 +115,7 @@ export const special: Sample[] = [
           ],
         },
       },
-      others: { author: '山田花子', author_action: 'vo://mall/search_new?keywords=山田花子' },
+      others: { author: 'atelier Kumo', author_action: `${zozotownSearch}atelier Kumo` },
     }),
     inChinese: ({ pictures, product }) => ({
       special_list: [
