@@ -33,9 +33,10 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   Array.from({ length: 200 }, (_, place) => `<img src="${pictures[place % pictures.length]}?w=800" width="900">`).join('<br>'),
 ]
 
-/** The name of the service's live show. */
+/** The link to a search on ZOZOTOWN, up to its words. */
 const zozotownSearch = `vo://mall/search?site_id=${siteIds.zozotown}&keywords=`
 
+/** The name of the service's live show. */
 export const liveRoom = '澄岫直播间'
 
 /** Makes an item a pre-order, which its seller ships late in the month after next. */
