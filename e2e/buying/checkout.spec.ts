@@ -17,13 +17,14 @@ async function openCheckout(app: App, pid = cheap?.pid) {
 }
 
 test('pressing the back button again leaves the checkout despite its question', async ({ app, page }) => {
-  const leave = async (pid: string | undefined, question: string, stay: string) => {
+  const leave = async (pid: string | undefined, question: string, stay: () => Promise<void>) => {
     await openCheckout(app, pid)
     await expect(app.button('提交订单')).toBeEnabled()
     await page.goBack()
     await expect(page.getByText(question)).toBeVisible()
-    await app.button(stay).click()
+    await stay()
     await expect(page.getByText(question)).toHaveCount(0)
+    await expect(app.heading('确认订单')).toBeVisible()
     await page.goBack()
     await expect(page.getByText(question)).toBeVisible()
     await page.goBack()
@@ -31,9 +32,9 @@ test('pressing the back button again leaves the checkout despite its question', 
     await expect(app.button('立即购买')).toBeVisible()
   }
   await app.startSignedIn()
-  await leave(cheap?.pid, '当前有以下优惠可用，确定放弃么？', '我再想想')
+  await leave(cheap?.pid, '当前有以下优惠可用，确定放弃么？', () => app.button('我再想想').click())
   await app.changeResponsesOf('/Order/buyNowPreview', ({ coupon_info: _, ...preview }) => preview)
-  await leave(used?.pid, '二手商品库存通常仅有1件，确定要放弃么？', '取消')
+  await leave(used?.pid, '二手商品库存通常仅有1件，确定要放弃么？', () => page.keyboard.press('Escape'))
 })
 
 test('a paid item is in the warehouse minutes later', async ({ app, page }) => {

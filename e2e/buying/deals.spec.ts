@@ -77,6 +77,11 @@ test('buying at an offered price shows that price, and no coupon for buying fast
   await app.button('确认选择').click()
   await expect(page.getByText('澄岫机器人自动代购')).toBeVisible()
   await expect(page.getByText(/秒切/)).toHaveCount(0)
+  await app.agreeToNotices()
+  await app.button('提交订单').click()
+  await app.button('立即支付').click()
+  await expect(app.button('申请退款')).toBeVisible()
+  await expect(page.getByText(/秒切/)).toHaveCount(0)
 })
 
 test("an item that can't be bought allows an offer, but no purchase", async ({ app, page }) => {

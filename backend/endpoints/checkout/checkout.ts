@@ -61,7 +61,7 @@ export const checkout: Endpoints = {
   ): ResponseOf<typeof api.orderRecheckCreditSecond> => {
     // An auction ends at its own time, so it can't be bought faster.
     const bought = fields.scene === 'auction' ? [] : (fields.scene === 'cart' ? fromCart : fromGoods)(user, fields).bought
-    return speedOffer(user, bought, { isFragile: isYes(fields.fragile_risk_confirmed) })
+    return speedOffer(user, bought, isYes(fields.fragile_risk_confirmed))
   },
   '/ValueAddService/getRecommendValueAddServiceByGoodsList': recommendedServices,
 }

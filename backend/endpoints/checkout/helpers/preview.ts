@@ -81,7 +81,7 @@ export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPrev
     need_verify: mustIdentify(shopper, { ids, bought }),
     use_coupon_tips: isRefused ? '您选择的优惠券不能用于这笔订单，已为您取消。' : '',
     note_config: { enable: canNote, disable_text: canNote ? '' : '日本亚马逊由系统自动下单，无法备注' },
-    credit_second_info: speedOffer(shopper, bought, { isLowered: !isBid && bought.some(({ price }) => price !== undefined) }),
+    credit_second_info: speedOffer(shopper, bought),
     fragile_preview: { has_wait_fragile: bought.some(({ goods }) => isFragile(goods)) },
   }
 }

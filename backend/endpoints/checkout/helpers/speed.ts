@@ -1,6 +1,6 @@
 import type { CreditSecondInfo } from '../../../../src/api/checkout/checkout.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
-import type { Bought } from '../../../catalogue/prices/bill.ts'
+import { type Bought, priceOf } from '../../../catalogue/prices/bill.ts'
 import type { Sent } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { usableCoupons } from '../../../people/rewards/coupons.ts'
@@ -11,13 +11,10 @@ export const speedCoupons = (shopper: Shopper) => usableCoupons(shopper).filter(
  * Offers to buy goods at once on 煤炉, where the first buyer gets them, unless they are fragile. At a lowered price, only the robot
  * can wait for it.
  */
-export function speedOffer(
-  shopper: Shopper,
-  bought: Bought[],
-  { isFragile = false, isLowered = false } = {},
-): Sent<CreditSecondInfo> {
+export function speedOffer(shopper: Shopper, bought: Bought[], isFragile = false): Sent<CreditSecondInfo> {
   const isHere = bought.length > 0 && bought.every(({ goods }) => goods.siteId === siteIds.mercari)
   const count = speedCoupons(shopper).length
+  const isLowered = bought.some((each) => priceOf(each) < each.goods.price)
   const canUse = isHere && !isFragile && !isLowered && bought.length === 1 && count > 0
   return {
     show_entry: isHere,

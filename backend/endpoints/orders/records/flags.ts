@@ -34,7 +34,7 @@ function deadlineOf(order: Order, orders: Orders) {
 /** Offers to have a paid order bought at once, for a coupon. */
 function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
   if (!canBePutFirst(order)) return undefined
-  const offer = speedOffer(shopper, order.items, { isFragile: Boolean(order.options.fragile?.length) })
+  const offer = speedOffer(shopper, order.items, Boolean(order.options.fragile?.length))
   const isAuctioned = order.bid?.isBuyNow && offer.coupon?.count
   return { ...offer, show_entry: Boolean(offer.can_use || isAuctioned) }
 }
