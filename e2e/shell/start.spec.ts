@@ -4,7 +4,7 @@ import { type App, expect, type Page, test } from '../fixture.ts'
 const late = (path: string, milliseconds: number) => ({ faults: [{ path, kind: 'slow' as const, milliseconds }] })
 
 /** Waits until the snapshot for the next start is stored. */
-const keepStill = (page: Page) => page.waitForFunction(() => localStorage.getItem('kept_still'))
+const waitForSnapshot = (page: Page) => page.waitForFunction(() => localStorage.getItem('kept_still'))
 
 /** Delays a piece of the app's code until the returned function is called. */
 async function hold(page: Page, piece: RegExp) {
@@ -51,7 +51,7 @@ test('late first cards are announced, precede an advert, and appear in the snaps
   expect(await page.getByText('领券中心').isVisible()).toBe(true)
   // No snapshot is taken while the advert covers the home tab, and a busy machine may show it first.
   await page.goBack()
-  await keepStill(page)
+  await waitForSnapshot(page)
 })
 
 for (const piece of [/assets\/index-.*js/, /assets\/style-/])
@@ -74,7 +74,7 @@ test('the app restarts if Safari stopped loading its code while the user was awa
 /** Starts the app once, then removes a stored response that the next start would use. */
 async function startAndLose(app: App, page: Page, key: 'kept_config' | 'kept_home') {
   await app.start()
-  await keepStill(page)
+  await waitForSnapshot(page)
   await page.goto('/icon.svg')
   await page.evaluate((key) => localStorage.removeItem(key), key)
 }
@@ -99,7 +99,7 @@ test('a tap on the snapshot works although the cards are lost and arrive late', 
 
 test('a link that starts the app takes precedence over a tap on the snapshot', async ({ app, page }) => {
   await app.start()
-  await keepStill(page)
+  await waitForSnapshot(page)
   const begin = await hold(page, /assets\/index-/)
   await page.goto('/?link=vo://mall/cart', { waitUntil: 'commit' })
   await page.getByText('煤炉').click()
@@ -128,7 +128,7 @@ test('the snapshot begins with the first search hint, even if another one was sh
   await invitation.waitFor()
   await expect(invitation).toHaveCount(0)
   keep()
-  await keepStill(page)
+  await waitForSnapshot(page)
   const begin = await hold(page, /assets\/index-/)
   await page.reload({ waitUntil: 'commit' })
   await page.getByText('可搜索商品').click()
@@ -138,7 +138,7 @@ test('the snapshot begins with the first search hint, even if another one was sh
 
 test("a later start shows the snapshot in the browser's first frame", async ({ app, page }) => {
   await app.start()
-  await keepStill(page)
+  await waitForSnapshot(page)
   // Without a snapshot, the browser renders nothing until it has read the element `splash`.
   await page.addInitScript(() => {
     const reading = new MutationObserver(() => {
@@ -153,21 +153,21 @@ test("a later start shows the snapshot in the browser's first frame", async ({ a
 })
 
 test('the snapshot belongs to the signed-in user, and has their text size', async ({ app, page }) => {
-  const kept = (part: 'user' | 'html') =>
+  const inSnapshot = (part: 'user' | 'html') =>
     page.evaluate((part) => JSON.parse(localStorage.getItem('kept_still') ?? '{}')[part], part)
   await app.start()
-  await expect.poll(() => kept('user')).toBe(null)
+  await expect.poll(() => inSnapshot('user')).toBe(null)
   await app.tab('我的').click()
   await app.button('立即登录/注册').click()
   await app.signIn()
   await expect(page.getByPlaceholder('请输入手机号')).toBeHidden()
   await app.tab('首页').click()
-  await expect.poll(() => kept('user')).toBe(await page.evaluate(() => localStorage.getItem('UserId')))
+  await expect.poll(() => inSnapshot('user')).toBe(await page.evaluate(() => localStorage.getItem('UserId')))
 
   await app.tab('我的').click()
   await app.button('设置').click()
   await page.getByRole('switch', { name: '随系统字体大小一起缩放' }).click()
   await page.goBack()
   await app.tab('首页').click()
-  await expect.poll(() => kept('html')).toContain('scales-text')
+  await expect.poll(() => inSnapshot('html')).toContain('scales-text')
 })

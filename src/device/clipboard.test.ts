@@ -15,10 +15,10 @@ beforeEach(() => {
 })
 
 test('text copied by the app itself is not offered, even after a restart', async () => {
-  const kept = new Map<string, string>()
+  const storage = new Map<string, string>()
   vi.stubGlobal('localStorage', {
-    getItem: (key: string) => kept.get(key) ?? null,
-    setItem: (key: string, text: string) => void kept.set(key, text),
+    getItem: (key: string) => storage.get(key) ?? null,
+    setItem: (key: string, text: string) => void storage.set(key, text),
   })
   const start = async () => {
     vi.resetModules()

@@ -33,8 +33,8 @@ export function setClock(respondedAt: number, requestTime: number) {
  * Time since a stored moment. A moment in the future was stored by a wrong clock, and counts as infinitely long ago, so that no
  * wait gets stuck. Also compares days: `timeSince(lastDay, today())`.
  */
-export const timeSince = (kept = Number.NEGATIVE_INFINITY, present = now()) =>
-  kept > present ? Number.POSITIVE_INFINITY : present - kept
+export const timeSince = (past = Number.NEGATIVE_INFINITY, present = now()) =>
+  past > present ? Number.POSITIVE_INFINITY : present - past
 
 /**
  * Starts to measure milliseconds, unaffected by changes of the clock. A component that calls the returned function renders again

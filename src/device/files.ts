@@ -22,7 +22,7 @@ const orNone = (error: unknown) => {
   throw error
 }
 
-const keptFiles: Files = {
+const storedFiles: Files = {
   read: (name) =>
     handleOf(name)
       .then(({ file }) => file())
@@ -62,6 +62,6 @@ function filesInMemory(): Files {
 }
 
 /** Whether the browser lets a page write files. Some only let it read them. */
-const canKeep = 'createWritable' in (globalThis.FileSystemFileHandle?.prototype ?? {})
+const canStore = 'createWritable' in (globalThis.FileSystemFileHandle?.prototype ?? {})
 
-export const files = canKeep ? keptFiles : filesInMemory()
+export const files = canStore ? storedFiles : filesInMemory()

@@ -41,8 +41,8 @@ export function deviceIdentifiers() {
  * A browser has no device id, so each installation makes a random one. A damaged one is replaced, since each request sends it.
  */
 function installationId() {
-  const kept = preferences.read('DeviceId')
-  if (typeof kept === 'string' && /^[0-9a-f]{16}$/.test(kept)) return kept
+  const stored = preferences.read('DeviceId')
+  if (typeof stored === 'string' && /^[0-9a-f]{16}$/.test(stored)) return stored
   const drawn = bytesToHex(randomBytes(8))
   preferences.write('DeviceId', drawn)
   return drawn

@@ -1,17 +1,17 @@
 import { autorun } from 'mobx'
 import { beforeEach, expect, test, vi } from 'vitest'
 
-const storageOf = (kept: Record<string, string>, isFull = false) => ({
-  getItem: (key: string) => kept[key] ?? null,
-  removeItem: (key: string) => delete kept[key],
+const storageOf = (stored: Record<string, string>, isFull = false) => ({
+  getItem: (key: string) => stored[key] ?? null,
+  removeItem: (key: string) => delete stored[key],
   setItem(key: string, value: string) {
     if (isFull) throw new DOMException('full', 'QuotaExceededError')
-    kept[key] = value
+    stored[key] = value
   },
 })
 
-const open = async (kept: Record<string, string>, isFull = false) => {
-  vi.stubGlobal('localStorage', storageOf(kept, isFull))
+const open = async (stored: Record<string, string>, isFull = false) => {
+  vi.stubGlobal('localStorage', storageOf(stored, isFull))
   vi.resetModules()
   return (await import('./preferences')).preferences
 }
@@ -19,24 +19,24 @@ const open = async (kept: Record<string, string>, isFull = false) => {
 beforeEach(() => vi.spyOn(console, 'warn').mockImplementation(() => {}))
 
 test('stored values outlast a restart, and deleted ones are gone', async () => {
-  const kept = {}
-  const first = await open(kept)
+  const stored = {}
+  const first = await open(stored)
   first.write('text', '12')
   first.write('flag', false)
   first.write('map', { a: 1 })
   first.write('gone', 1)
   first.write('gone', undefined)
-  const next = await open(kept)
+  const next = await open(stored)
   expect(['text', 'flag', 'map', 'gone'].map((name) => next.read(name))).toEqual(['12', false, { a: 1 }, undefined])
 })
 
 test('a value that another window writes shows at once', async () => {
-  const kept: Record<string, string> = { flag: 'true' }
+  const stored: Record<string, string> = { flag: 'true' }
   vi.stubGlobal('window', new EventTarget())
-  const preferences = await open(kept)
+  const preferences = await open(stored)
   const seen: unknown[] = []
   autorun(() => seen.push(preferences.read('flag')))
-  kept.flag = 'false'
+  stored.flag = 'false'
   window.dispatchEvent(Object.assign(new Event('storage'), { key: 'flag' }))
   expect(seen).toEqual([true, false])
 })

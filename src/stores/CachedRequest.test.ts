@@ -6,13 +6,13 @@ import { CachedRequest } from './CachedRequest'
 import { userStore } from './user/user'
 
 const { appVersion } = phone
-const kept = new CachedRequest('test', async () => ['yesterday'], jsonToStringList)
+const cached = new CachedRequest('test', async () => ['yesterday'], jsonToStringList)
 
 beforeEach(async () => {
   vi.useFakeTimers()
   preferences.clear()
   userStore.storeUserId({ uid: 1 })
-  await kept.ask()
+  await cached.ask()
   await vi.runAllTimersAsync()
 })
 afterEach(() => {
@@ -30,13 +30,13 @@ test.each([
   ['a cached response is not used by a new version', () => Object.assign(phone, { appVersion: '9.9' }), undefined],
 ])('%s', (_, pass, expected) => {
   pass()
-  expect(kept.last).toEqual(expected)
+  expect(cached.last).toEqual(expected)
 })
 
 test('a response that arrives after another user has signed in is not cached', async () => {
-  const late = kept.ask()
+  const late = cached.ask()
   userStore.storeUserId({ uid: 2 })
   await late
   await vi.runAllTimersAsync()
-  expect(kept.last).toBeUndefined()
+  expect(cached.last).toBeUndefined()
 })

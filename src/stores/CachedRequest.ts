@@ -14,7 +14,7 @@ const readerNow = () => `${userStore.currentUserId} ${phone.appVersion}`
  * same user and version of the app. Only the last user's response is stored.
  */
 export class CachedRequest<Data, Begun = Data> {
-  private readonly kept
+  private readonly stored
 
   /** `read` returns undefined for a response that a page can't start with. It isn't cached, and the one before stays. */
   constructor(
@@ -22,20 +22,20 @@ export class CachedRequest<Data, Begun = Data> {
     private readonly request: () => Promise<Data>,
     private readonly read: Reader<Begun | undefined>,
   ) {
-    this.kept = new StoredValue(`kept_${name}`, record({ reader: jsonToString, at: jsonToInt, answer: (json) => json }))
+    this.stored = new StoredValue(`kept_${name}`, record({ reader: jsonToString, at: jsonToInt, answer: (json) => json }))
   }
 
   get last() {
-    const { reader, at, answer: response } = this.kept.value
+    const { reader, at, answer: response } = this.stored.value
     return reader === readerNow() && timeSince(at) < threeDays ? this.read(response) : undefined
   }
 
-  readonly forget = () => this.kept.clear()
+  readonly forget = () => this.stored.clear()
 
   async ask() {
     const reader = readerNow()
     const response = await this.request()
-    void pageSettled().then(() => this.read(response) && this.kept.set({ reader, at: now(), answer: response }))
+    void pageSettled().then(() => this.read(response) && this.stored.set({ reader, at: now(), answer: response }))
     return response
   }
 }

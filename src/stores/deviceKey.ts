@@ -14,9 +14,9 @@ export const deviceUserKey = () => key
 
 /** Loads the key from the preferences or the keychain. It is stored in both, and survives as long as one of them does. */
 export async function loadDeviceUserKey() {
-  const kept = readKey(await readKeychain())
-  if (kept) {
-    key = kept
+  const stored = readKey(await readKeychain())
+  if (stored) {
+    key = stored
     return
   }
   const preferred = preferredKey.value

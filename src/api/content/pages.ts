@@ -42,7 +42,7 @@ const cardPageRecord = requiredOrEmpty(record({ card_list: itemsAsSent, page_inf
 export type CardPageRecord = RecordOf<typeof cardPageRecord>
 
 /** A card page that the phone has stored. Undefined if a part is missing. Its colours have already been read. */
-export function keptCardPage(json: unknown) {
+export function storedCardPage(json: unknown) {
   const page = jsonToObject(json)
   const isWhole = Array.isArray(page?.card_list) && jsonToObject(jsonToObject(page.page_info)?.conf)
   return isWhole ? (json as CardPageRecord) : undefined

@@ -10,7 +10,7 @@ import { skinStore } from '~/stores/appearance/skins'
 import { StoredValue } from '~/stores/storage/StoredValue'
 
 /** The snapshot of the home tab, as HTML. `index.html` shows it at the next start, before any code of the app has run. */
-const still = new StoredValue<unknown>('kept_still', (json) => json)
+const snapshot = new StoredValue<unknown>('kept_still', (json) => json)
 /** The id of the signed-in user as `index.html` reads it: in JSON, or null. */
 const signedIn = new StoredValue(PlainPreferenceKey.userId, (json) => JSON.stringify(json) ?? null)
 
@@ -27,13 +27,13 @@ const invisible = '.snapshot\\:invisible'
  * app.
  */
 export async function saveSnapshot() {
-  let kept: unknown[] = []
-  const isNew = () => look().some((part, place) => part !== kept[place])
+  let saved: unknown[] = []
+  const isNew = () => look().some((part, place) => part !== saved[place])
   const isWanted = () => isNew() && todaysCards() !== undefined && tabs.current === 'home' && layers.stack.length === 1
   for (;;) {
     await when(isWanted)
     await idle()
-    if (isWanted() && keepHome()) kept = look()
+    if (isWanted() && saveHome()) saved = look()
     else await new Promise((resolve) => setTimeout(resolve, 1000))
   }
 }
@@ -47,7 +47,7 @@ const hasChanged = (page: Element) =>
   )
 
 /** Returns whether the page could be saved. */
-function keepHome() {
+function saveHome() {
   const page = document.querySelector('#app > :first-child')
   const list = page?.querySelector('.scroller')
   if (!page || !list || hasChanged(page)) return false
@@ -83,7 +83,7 @@ function keepHome() {
   const { className, style } = document.documentElement
   copy.className += ` snapshot ${className}`
   copy.style.cssText = style.cssText
-  still.set({
+  snapshot.set({
     // By the phone's own clock, since the back end's time isn't known yet at the next start.
     at: phoneTime(),
     user: signedIn.value,

@@ -13,7 +13,7 @@ import { connectNavigation } from './connectNavigation'
 import { prepareApp } from './prepareApp'
 
 /** Whether `index.html` shows the snapshot of an earlier visit. */
-const hasStill = () => document.querySelector('#app > .snapshot') !== null
+const hasSnapshot = () => document.querySelector('#app > .snapshot') !== null
 
 /** The first screen requests its cards as soon as its code runs. */
 const loadRootPage = () => import('../root/RootPage')
@@ -24,7 +24,7 @@ const loadRootPage = () => import('../root/RootPage')
  */
 const loadFirstScreen = loadOnce(async () => {
   const screen = await loadRootPage()
-  if (!hasStill()) return screen
+  if (!hasSnapshot()) return screen
   const isWhole = Promise.all([screen.firstCardsArrived(), when(() => !remoteConfig.isAwaited)])
   await Promise.race([isWhole, new Promise((resolve) => setTimeout(resolve, 1000))])
   return screen

@@ -50,11 +50,11 @@ export class CardPage {
   /** The value of `connection.reconnects` when the last reload failed. */
   private missedAt?: number
   /** The page as it was at the last visit. It shows until the new one is loaded. */
-  private readonly kept
+  private readonly cached
 
   constructor(private readonly options: CardPageOptions = {}) {
     this.tabs = new PageTabs((place) => this.read(place), options.tellsTabsAbove)
-    this.kept = cachedPage(options, () => this.ask(this.after('')))
+    this.cached = cachedPage(options, () => this.ask(this.after('')))
     makeState(this)
     this.refresh()
   }
@@ -121,8 +121,8 @@ export class CardPage {
    * to later cards wait.
    */
   private async begin() {
-    const { last } = this.kept
-    const asked = this.kept.ask()
+    const { last } = this.cached
+    const asked = this.cached.ask()
     let missed: { missedAt: number; notice: string } | undefined
     const whole = asked.catch((error) => {
       if (!last || this.isWithdrawn(error)) throw error
@@ -174,7 +174,7 @@ export class CardPage {
    */
   private isWithdrawn(error: unknown) {
     const isGone = this.options.page_id !== undefined && isRefused(error)
-    if (isGone) this.kept.forget()
+    if (isGone) this.cached.forget()
     return isGone
   }
 
@@ -248,7 +248,7 @@ export class CardPage {
 
   /** Reads the first part of the page, with the cards of the chosen tabs. The next visit begins with it. */
   private async readStart() {
-    return this.tabs.restore(await this.partFrom(this.kept.ask()))
+    return this.tabs.restore(await this.partFrom(this.cached.ask()))
   }
 
   private readAfter({ page_id, page_card_id }: Card) {

@@ -36,9 +36,9 @@ const [first, second, third] = cheap as [Goods, Goods, Goods]
 /** Puts these items into the cart, all unticked. */
 async function filled(...goods: Goods[]) {
   const [shopper] = market.shoppers.values()
-  const kept = cartOf(shopper as Shopper)
-  for (const item of goods) kept.add(item, 1)
-  for (const entry of kept.entries) entry.isTicked = false
+  const mockCart = cartOf(shopper as Shopper)
+  for (const item of goods) mockCart.add(item, 1)
+  for (const entry of mockCart.entries) entry.isTicked = false
   await cart.load()
 }
 const entryOf = ({ pid }: Goods) => cart.goods.find(({ goods }) => goods.pid === pid) as CartGoods

@@ -116,16 +116,16 @@ test('services are saved with the wish, and an impossible one is refused', async
   const before = checkout.preview?.detail.pay_amount_jp
   const [line] = checkout.preview?.goods_list ?? []
   if (!line) throw new Error('no goods')
-  const kept: boolean[] = []
+  const saved: boolean[] = []
   vi.mocked(showServicesSheet).mockImplementation(async ({ save }) => {
     const chosen = { ...noServices, pic_type: 6 }
-    kept.push((await save?.(chosen)) ?? false)
+    saved.push((await save?.(chosen)) ?? false)
     const photos = { ...chosen, pic_type: 1 }
-    kept.push((await save?.(photos)) ?? false)
+    saved.push((await save?.(photos)) ?? false)
     return photos
   })
   await checkout.chooseServices(line)
-  expect(kept).toEqual([false, true])
+  expect(saved).toEqual([false, true])
   expect(checkout.preview?.goods_list[0]?.pic_type).toBe(1)
   expect(checkout.preview?.detail.pay_amount_jp).not.toBe(before)
 })

@@ -6,7 +6,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { tryWithLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { keptAdvice } from './filing/keptAdvice'
+import { storedAdvice } from './filing/keptAdvice'
 import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 import { isSentBack } from './sentBack'
 
@@ -19,8 +19,8 @@ export const explainGoods = oneAtATime(async ({ pname, order_goods_id }: OrderGo
   const written = draftOf<{ advice?: FilingAdvice }>(
     draft,
     () => ({}),
-    (written, kept) => {
-      written.advice = keptAdvice(Object(kept).advice)
+    (written, stored) => {
+      written.advice = storedAdvice(Object(stored).advice)
     },
   )
   const advice = await showFilingAdviceSheet({ pname, advice: written.advice, isRequired: true })

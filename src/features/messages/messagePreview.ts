@@ -5,8 +5,8 @@ import { type MessageKind, messageKinds } from '~/api/account/messages'
  * messages keep their words, all others lose them.
  */
 export function messagePreview(content: string, kind: MessageKind) {
-  const kept = kind === messageKinds.service ? content : content.replace(/<a\b[^>]*>.*?<\/a\s*>/gis, '')
+  const text = kind === messageKinds.service ? content : content.replace(/<a\b[^>]*>.*?<\/a\s*>/gis, '')
   // Videos contain text for browsers that can't play them, so they are removed as a whole.
-  const withoutVideos = kept.replace(/<(iframe|video|audio)\b[^>]*>.*?<\/\1\s*>/gis, '')
+  const withoutVideos = text.replace(/<(iframe|video|audio)\b[^>]*>.*?<\/\1\s*>/gis, '')
   return withoutVideos.replace(/<\/?(?:a|iframe|img|video|audio)\b[^>]*>/gi, '')
 }

@@ -64,7 +64,7 @@ export const orderActions = {
       order,
       orderUserRefundOrder,
       {
-        content: `仅代购未接单的订单可申请退款，申请成功后退款金额在3个工作日之内原路退还到您的支付账户。请注意查看退款通知短信。${keptAtRefund(order)}`,
+        content: `仅代购未接单的订单可申请退款，申请成功后退款金额在3个工作日之内原路退还到您的支付账户。请注意查看退款通知短信。${unrefundedFee(order)}`,
         confirmText: '申请退款',
       },
       {
@@ -130,7 +130,7 @@ export const orderActions = {
 export type OrderAction = keyof typeof orderActions
 
 /** Says that the fee for messages isn't refunded, since the seller has read them. */
-const keptAtRefund = ({ goods_ask_jp }: AnyOrder) =>
+const unrefundedFee = ({ goods_ask_jp }: AnyOrder) =>
   goods_ask_jp ? `\n给卖家的留言已发出，${yenText(goods_ask_jp)}留言服务费不退。` : ''
 
 /** Lets the user choose another address for an order. Returns it, or `undefined` if the order keeps its address. */

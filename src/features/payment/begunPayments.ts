@@ -49,7 +49,7 @@ const begunPayments = new StoredUserValue<BegunPayment[]>(
 export const itemsInSubmission = new StoredUserValue('items_in_submission', jsonToStringList)
 
 /** The number of begun payments that are stored. New ones replace the oldest. */
-const mostKept = 30
+const maxStored = 30
 
 const nameOf = ({ kind, order_sn = '', service = '' }: PaidThing) => [kind, order_sn, service].join()
 
@@ -73,7 +73,7 @@ export function finish(thing: PaidThing) {
 
 export function keepBegunPayment(begun: BegunPayment) {
   forgetPaymentFor(begun)
-  begunPayments.set([...begunPayments.value, begun].slice(-mostKept))
+  begunPayments.set([...begunPayments.value, begun].slice(-maxStored))
 }
 
 /** Records that the user has left for the payment app. */

@@ -169,7 +169,7 @@ export class Search {
   private begin() {
     if (this.session?.results) return
     const { place, filter, sort } = this.args
-    this.place = place ?? (searchSite.kept === 'all' ? 'all' : searchSite.current)
+    this.place = place ?? (searchSite.lastChosen === 'all' ? 'all' : searchSite.current)
     // The filters of a link belong to one site. The search of all sites doesn't know most of them, and nothing would
     // show the user that they apply.
     this.session = this.sessionWith({ sort, filters: this.place === 'all' ? {} : readFilterValues(filter) })

@@ -16,9 +16,9 @@ import type { BindMobileResult } from './openers'
 export async function signIn(mobile: string, captcha: string): Promise<BindMobileResult> {
   await sessionEnd.settled()
   const result = await userBindMobile({ mobile, captcha })
-  const isKept = userStore.storeUserId(result)
+  const isStored = userStore.storeUserId(result)
   if (!userStore.isLoggedIn) throw new UserFacingError('登录失败，请稍后再试')
-  if (!isKept) sayThatNothingIsKept()
+  if (!isStored) warnOfFullStorage()
   void followUp()
   return { uid: userStore.currentUserId, is_newbie: result.is_newbie }
 }
@@ -26,7 +26,7 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
 let hasSaid = false
 
 /** Warns the user, once, that the phone can't store their sign-in, since it is full or doesn't allow it. */
-function sayThatNothingIsKept() {
+function warnOfFullStorage() {
   if (hasSaid) return
   hasSaid = true
   void showNotice('手机空间不足，或不允许保存数据。关闭后需要重新登录，草稿和设置也不会保留。')

@@ -79,8 +79,8 @@ export class WebVisit {
 
   /** Whether the page can only show in a window of its own. Some hosts demand that, and browsers show no http pages within https ones. */
   get isOutside() {
-    const isKeptOut = globalThis.location?.protocol === 'https:' && this.frameAddress.startsWith('http:')
-    return isKeptOut || closedHosts.test(this.host)
+    const isMixedContent = globalThis.location?.protocol === 'https:' && this.frameAddress.startsWith('http:')
+    return isMixedContent || closedHosts.test(this.host)
   }
 
   /** Finds out whose page sent a message, since the frame may have gone on to another site. */

@@ -19,7 +19,7 @@ export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, moment = no
 }
 
 /** The last list of skins, which also says which ones the user owns. */
-const keptSkins = new StoredUserValue(SharedPreferenceKey.skinList, skinListFromJson)
+const storedSkins = new StoredUserValue(SharedPreferenceKey.skinList, skinListFromJson)
 const chosenId = new StoredUserValue(SharedPreferenceKey.skinId, withDefault(jsonToStringOrNone, defaultSkin.id))
 
 /** The pictures and colours that the user has chosen for the app, or else its own. */
@@ -29,7 +29,7 @@ class SkinStore {
   }
 
   get skins(): Skin[] {
-    return [defaultSkin, ...keptSkins.value]
+    return [defaultSkin, ...storedSkins.value]
   }
 
   get current() {
@@ -40,7 +40,7 @@ class SkinStore {
   async refresh() {
     const { currentUserId } = userStore
     const skins = skinListFromJson(await skinGetList({}))
-    if (currentUserId === userStore.currentUserId) keptSkins.set(skins)
+    if (currentUserId === userStore.currentUserId) storedSkins.set(skins)
   }
 
   apply(skin: Skin) {

@@ -5,8 +5,8 @@ import { now, timeSince } from '~/device/clock'
 import { PlainPreferenceKey } from '~/device/preferences'
 import { StoredValue } from '../storage/StoredValue'
 
-const kept = new StoredValue(PlainPreferenceKey.brandList, jsonToString)
-const keptAt = new StoredValue(PlainPreferenceKey.brandListTime, jsonToInt)
+const storedBrands = new StoredValue(PlainPreferenceKey.brandList, jsonToString)
+const storedAt = new StoredValue(PlainPreferenceKey.brandListTime, jsonToInt)
 
 /** The brands of the fashion site: a long list that rarely changes, cached for a day. */
 export const brandList = {
@@ -19,13 +19,13 @@ export const brandList = {
     return brands
   },
   save(list: string) {
-    kept.set(list)
-    keptAt.set(now())
+    storedBrands.set(list)
+    storedAt.set(now())
   },
   read() {
-    return (timeSince(keptAt.value) < 86_400_000 && kept.value) || undefined
+    return (timeSince(storedAt.value) < 86_400_000 && storedBrands.value) || undefined
   },
-  clear: () => kept.clear(),
+  clear: () => storedBrands.clear(),
 }
 
 function parse(json = '[]'): unknown {

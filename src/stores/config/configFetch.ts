@@ -29,11 +29,11 @@ function attempt<T>(step: () => T) {
 }
 const readConfig = (json: unknown) => attempt(() => parseRemoteAppConfig(json))
 
-const kept = new CachedRequest('config', () => userGetConfig({}), readConfig)
+const cachedConfig = new CachedRequest('config', () => userGetConfig({}), readConfig)
 
 /** Starts with the configuration of the last visit, if there is one, until a new one arrives. */
 export function recallRemoteConfig() {
-  const { last } = kept
+  const { last } = cachedConfig
   if (!last) return
   remoteConfig.config = last
   remoteConfig.owner = undefined
@@ -58,7 +58,7 @@ const reportSignInLook = () =>
 async function askForConfig() {
   const host = apiHosts.selectedApiHost()
   try {
-    const config = await kept.ask()
+    const config = await cachedConfig.ask()
     connection.reached()
     return config
   } catch (error) {

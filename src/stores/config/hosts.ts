@@ -7,14 +7,14 @@ import { writeUserLog } from '~/device/userLog'
 import { usesSearchSocket } from '../search/searchSocket'
 import { onByDefault, StoredValue } from '../storage/StoredValue'
 
-const keptHosts = new StoredValue(
+const storedHosts = new StoredValue(
   SharedPreferenceKey.requestDomainValue,
   orNone(record({ hostList: jsonToStringList, selectedHost: jsonToString, autoChangeHost: onByDefault })),
 )
 /** 0 if no host is chosen. */
 const chosenAt = new StoredValue(SharedPreferenceKey.requestDomain, jsonToInt)
-const keptRealm = new StoredValue(PlainPreferenceKey.realmName, jsonToString)
-const keptHttps = new StoredValue(PlainPreferenceKey.https, onByDefault)
+const storedRealm = new StoredValue(PlainPreferenceKey.realmName, jsonToString)
+const storedHttps = new StoredValue(PlainPreferenceKey.https, onByDefault)
 
 /** The hosts of the back end, and the one in use. If that one is blocked, the next one is used. */
 class ApiHostStore {
@@ -28,9 +28,9 @@ class ApiHostStore {
   private readonly lostHosts = new Set<string>()
 
   load() {
-    const kept = keptHosts.value
-    if (kept) {
-      const { hostList, selectedHost, autoChangeHost } = kept
+    const stored = storedHosts.value
+    if (stored) {
+      const { hostList, selectedHost, autoChangeHost } = stored
       Object.assign(this, { hostList, selectedHost, autoChange: autoChangeHost })
     }
     if (chosenAt.value && timeSince(dayOf(chosenAt.value), today()) > 1) this.select(this.hostList[0])
@@ -75,7 +75,7 @@ class ApiHostStore {
 
   save() {
     const { hostList, selectedHost, autoChange } = this
-    keptHosts.set({ hostList, selectedHost, autoChangeHost: autoChange })
+    storedHosts.set({ hostList, selectedHost, autoChangeHost: autoChange })
   }
 }
 
@@ -84,19 +84,19 @@ export const apiHosts = new ApiHostStore()
 /** Loads the developer's choice of a test back end. Release builds only use the real one. */
 export function loadRealm() {
   if (!buildSettings.isDebugBuild) return
-  const name = keptRealm.value
+  const name = storedRealm.value
   hostChoice.realm = realmTypes.find((realm) => realm === name) ?? 'online'
-  hostChoice.useHttps = keptHttps.value
+  hostChoice.useHttps = storedHttps.value
   hostChoice.useProductionAi = usesSearchSocket.value
 }
 
 export function setRealm(realm: RealmType) {
   hostChoice.realm = realm
-  keptRealm.set(realm)
+  storedRealm.set(realm)
 }
 
 export function setHttpsFlag(useHttps: boolean) {
   if (!buildSettings.isDebugBuild) return
   hostChoice.useHttps = useHttps
-  keptHttps.set(useHttps)
+  storedHttps.set(useHttps)
 }

@@ -12,10 +12,10 @@ import { StoredValue } from '../storage/StoredValue'
 /** Two days, in milliseconds. */
 const longestAge = 2 * 86_400_000
 /** All names are written with each new batch, so more of them would take a slow phone too long. */
-const mostKept = 2000
+const maxStored = 2000
 
 /** Each name with the time of its translation, newest last. */
-const keptNames = new StoredValue(
+const storedNames = new StoredValue(
   SharedPreferenceKey.pname,
   orEmpty(listOf(record({ name: jsonToString, inChinese: jsonToString, at: jsonToInt }))),
 )
@@ -33,7 +33,7 @@ class GoodsNames {
 
   /** The stored names that aren't too old. */
   get fresh() {
-    return keptNames.value.filter(({ at }) => timeSince(at) < longestAge)
+    return storedNames.value.filter(({ at }) => timeSince(at) < longestAge)
   }
 
   /** Undefined while the name isn't translated. */
@@ -60,7 +60,7 @@ class GoodsNames {
 
   clear() {
     this.translations.clear()
-    keptNames.clear()
+    storedNames.clear()
   }
 
   private async ask(names: string[], byBackEnd = false) {
@@ -72,7 +72,7 @@ class GoodsNames {
       if (translated.length !== open.length) throw new RangeError(`${translated.length} translations for ${open.length} names`)
       const news = open.map((name, index) => ({ name, inChinese: translated[index] ?? '', at: now() }))
       this.translations.merge(news.map(({ name, inChinese }) => [name, inChinese]))
-      keptNames.set([...this.fresh, ...news].slice(-mostKept))
+      storedNames.set([...this.fresh, ...news].slice(-maxStored))
       return open
     } catch (error) {
       writeUserLog('[Pname]', error)

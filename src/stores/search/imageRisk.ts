@@ -16,7 +16,7 @@ type Goods = Partial<GoodsListItem>
 const batchSize = 4
 const responseLimit = 10_000
 const mostVerdicts = 400
-const mostKept = 200
+const maxStored = 200
 const { isClean, hasFinished } = pictureChecked
 const verdict = record({ code: jsonToInt, pid: jsonToString })
 
@@ -46,7 +46,7 @@ class ImageRisk {
   /** Hides an item's picture everywhere from now on. */
   hide({ pid = '', pimg = '' }: Goods) {
     this.verdicts.set(pid, true)
-    if (pimg && !this.hidden.get().has(pimg)) hiddenPictures.set([...hiddenPictures.value, pimg].slice(-mostKept))
+    if (pimg && !this.hidden.get().has(pimg)) hiddenPictures.set([...hiddenPictures.value, pimg].slice(-maxStored))
   }
 
   /** Has an item's picture checked. Call the returned function when the picture is no longer on the screen. */

@@ -19,8 +19,8 @@ class KeywordTranslation {
 
   isOn(siteId: string) {
     if (siteId === 'all') return searchSettings.translate
-    const kept = choices.value?.[siteId]
-    return typeof kept === 'boolean' ? kept : !sitesWithout.includes(siteId)
+    const chosen = choices.value?.[siteId]
+    return typeof chosen === 'boolean' ? chosen : !sitesWithout.includes(siteId)
   }
 
   turn(siteId: string, isOn: boolean) {

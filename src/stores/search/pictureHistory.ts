@@ -13,14 +13,14 @@ const missFile = (error: unknown) => void writeUserLog('[ImageHistory]', error)
 
 /** The pictures that the user searched with, newest first, by the keys that the back end gave them. */
 class PictureHistory {
-  private readonly kept = recentTexts(PlainPreferenceKey.pictureSearchHistory)
+  private readonly recent = recentTexts(PlainPreferenceKey.pictureSearchHistory)
 
   constructor() {
     makeState(this)
   }
 
   get keys() {
-    return this.kept.value.slice(0, maxRecentTexts)
+    return this.recent.value.slice(0, maxRecentTexts)
   }
 
   /** Undefined if the phone has lost the picture or refuses to read it. */
@@ -30,13 +30,13 @@ class PictureHistory {
 
   async add(key: string, picture: Blob) {
     if (!this.keys.includes(key)) await files.write(fileOf(key), picture)
-    const keys = [key, ...this.kept.value.filter((known) => known !== key)]
-    this.kept.set(keys)
+    const keys = [key, ...this.recent.value.filter((known) => known !== key)]
+    this.recent.set(keys)
     await this.remove(keys.slice(maxRecentTexts))
   }
 
   async remove(keys: string[]) {
-    this.kept.set(this.kept.value.filter((key) => !keys.includes(key)))
+    this.recent.set(this.recent.value.filter((key) => !keys.includes(key)))
     await Promise.all(keys.map((key) => files.remove(fileOf(key)).catch(missFile)))
   }
 }

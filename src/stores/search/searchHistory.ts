@@ -7,26 +7,26 @@ const longest = 200
 
 /** The user's searches, newest first. */
 class SearchHistory {
-  private readonly kept = recentTexts(PlainPreferenceKey.searchHistory)
+  private readonly recent = recentTexts(PlainPreferenceKey.searchHistory)
 
   constructor() {
     makeState(this)
   }
 
   get keywords() {
-    return this.kept.value.slice(0, maxRecentTexts)
+    return this.recent.value.slice(0, maxRecentTexts)
   }
 
   add(keyword: string) {
-    if (keyword && keyword.length <= longest) this.kept.set([keyword, ...this.keywords.filter((known) => known !== keyword)])
+    if (keyword && keyword.length <= longest) this.recent.set([keyword, ...this.keywords.filter((known) => known !== keyword)])
   }
 
   remove(keyword: string) {
-    this.kept.set(this.keywords.filter((known) => known !== keyword))
+    this.recent.set(this.keywords.filter((known) => known !== keyword))
   }
 
   clear() {
-    this.kept.set([])
+    this.recent.set([])
   }
 }
 

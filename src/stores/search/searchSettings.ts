@@ -7,7 +7,7 @@ import { offByDefault, StoredValue, unsetByDefault } from '../storage/StoredValu
 
 /** Search settings that all users of the phone share. */
 const phoneConfig = record({ translate: unsetByDefault, translate_pname: unsetByDefault, show_recommend_tip: unsetByDefault })
-const keptByPhone = new StoredValue(SharedPreferenceKey.searchGeneralConf, phoneConfig)
+const storedForPhone = new StoredValue(SharedPreferenceKey.searchGeneralConf, phoneConfig)
 
 /**
  * `site_list`: the sites that the user has chosen to search together. Undefined means those of the configuration. `proposed`: the
@@ -17,7 +17,7 @@ const userConfig = record({
   site_list: (json) => (Array.isArray(json) ? jsonToStringList(json) : undefined),
   proposed: jsonToStringList,
 })
-const keptByUser = new StoredUserValue(SharedPreferenceKey.searchGeneralConf, userConfig, (before, own) =>
+const storedForUser = new StoredUserValue(SharedPreferenceKey.searchGeneralConf, userConfig, (before, own) =>
   before.site_list ? before : own,
 )
 
@@ -33,12 +33,12 @@ class SearchSettingsStore {
   }
 
   get translate() {
-    return keptByPhone.value.translate ?? remoteConfig.config?.site_config?.ai_search?.enable_translate === true
+    return storedForPhone.value.translate ?? remoteConfig.config?.site_config?.ai_search?.enable_translate === true
   }
 
   /** Whether the names of found items are shown in Chinese. */
   get translatesNames() {
-    return keptByPhone.value.translate_pname ?? false
+    return storedForPhone.value.translate_pname ?? false
   }
 
   private get proposedSites() {
@@ -46,20 +46,20 @@ class SearchSettingsStore {
   }
 
   get searchSiteListOrDefault() {
-    return keptByUser.value.site_list ?? this.proposedSites
+    return storedForUser.value.site_list ?? this.proposedSites
   }
 
-  change(changes: Partial<typeof keptByPhone.value>) {
-    keptByPhone.set({ ...keptByPhone.value, ...changes })
+  change(changes: Partial<typeof storedForPhone.value>) {
+    storedForPhone.set({ ...storedForPhone.value, ...changes })
   }
 
   chooseSites(site_list?: string[]) {
-    keptByUser.set({ site_list, proposed: this.proposedSites })
+    storedForUser.set({ site_list, proposed: this.proposedSites })
   }
 
   /** Drops the user's own sites if the configuration now proposes others than when they chose. */
   followProposedSites() {
-    const { site_list, proposed } = keptByUser.value
+    const { site_list, proposed } = storedForUser.value
     if (site_list && proposed.join() !== this.proposedSites.join()) this.chooseSites(undefined)
   }
 

@@ -25,7 +25,7 @@ class SearchSiteStore {
   }
 
   /** The site that was last chosen on this phone, even if the configuration no longer lists it. */
-  get kept() {
+  get lastChosen() {
     return lastSite.value || (remoteConfig.config?.site_config?.jump[0]?.site_id ?? '')
   }
 

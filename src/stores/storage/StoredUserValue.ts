@@ -23,14 +23,14 @@ export class StoredUserValue<T> extends StoredValue<T> {
   }
 
   private readonly takeOver = () => {
-    const before = new StoredValue(`${this.name}_0`, this.readKept)
+    const before = new StoredValue(`${this.name}_0`, this.readStored)
     if (!userStore.isLoggedIn || before.value === undefined) return
     if (this.join) this.set(this.join(before.value, this.value))
     before.clear()
   }
 
   /** Returns undefined if nothing is stored, while `read` would return its default. */
-  private readonly readKept = (json: unknown) => (json === undefined ? undefined : this.read(json))
+  private readonly readStored = (json: unknown) => (json === undefined ? undefined : this.read(json))
 }
 
 /** Deletes all stored values of a user, also those of features that haven't been opened since the start. */

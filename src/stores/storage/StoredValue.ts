@@ -40,4 +40,4 @@ export const quickValues = {
   forget: () => preferences.forget(isQuick),
 }
 
-export const forgetAllThatIsKept = () => preferences.clear()
+export const clearStorage = () => preferences.clear()

@@ -8,7 +8,7 @@ import { offByDefault } from '../storage/StoredValue'
 export const balanceUsePolicies = { asLastTime: 0, always: 1, never: 2 } as const
 export type BalanceUsePolicy = CodeIn<typeof balanceUsePolicies>
 
-const keptPolicy = new StoredUserValue(
+const storedPolicy = new StoredUserValue(
   SharedPreferenceKey.paymentUseBalance,
   oneOf(balanceUsePolicies, balanceUsePolicies.asLastTime),
 )
@@ -20,7 +20,7 @@ class BalanceUse {
   }
 
   get policy(): BalanceUsePolicy {
-    return keptPolicy.value
+    return storedPolicy.value
   }
 
   get isOnAtStart() {
@@ -28,7 +28,7 @@ class BalanceUse {
   }
 
   choosePolicy(policy: BalanceUsePolicy) {
-    keptPolicy.set(policy)
+    storedPolicy.set(policy)
   }
 
   /** Stores the user's choice for one payment. */

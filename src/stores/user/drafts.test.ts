@@ -13,7 +13,7 @@ async function start(user: number) {
   signIn(user)
   return {
     signIn,
-    complaint: () => draftOf('complaint', begin, (draft, kept) => void draft.replace(kept as [string, string][])),
+    complaint: () => draftOf('complaint', begin, (draft, stored) => void draft.replace(stored as [string, string][])),
     identity: () => draftOf('identity', begin),
     send: () => forgetDraft('complaint'),
     leave: () => foreground.leave()(),

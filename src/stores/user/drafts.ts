@@ -43,18 +43,18 @@ foreground.onLeave(() => {
  * Returns the user's draft with this name, or a new one. It lasts until it is sent or another user signs in. With `refill`, which
  * puts the stored fields into a new draft, it also outlasts the app: don't use that for photos of identity cards.
  */
-export function draftOf<Draft extends object>(name: string, begin: () => Draft, refill?: (draft: Draft, kept: unknown) => void) {
+export function draftOf<Draft extends object>(name: string, begin: () => Draft, refill?: (draft: Draft, stored: unknown) => void) {
   const known = drafts.get(name)?.draft as Draft | undefined
   if (known) return known
   const draft = begin()
   drafts.set(name, { draft, blank: refill && JSON.stringify(draft) })
-  const kept = left.value[name]
-  if (refill && kept) refill(draft, kept)
+  const stored = left.value[name]
+  if (refill && stored) refill(draft, stored)
   return draft
 }
 
 export function forgetDraft(name: string) {
   drafts.delete(name)
-  const { [name]: kept, ...others } = left.value
-  if (kept) left.set(others)
+  const { [name]: stored, ...others } = left.value
+  if (stored) left.set(others)
 }

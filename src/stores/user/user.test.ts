@@ -19,9 +19,9 @@ test('the end of a session signs out its own user, not the next one', () => {
 })
 
 test('signing in or out in one window does so in all', async () => {
-  const kept: Record<string, string> = {}
+  const storage: Record<string, string> = {}
   vi.stubGlobal('window', new EventTarget())
-  vi.stubGlobal('localStorage', { getItem: (key: string) => kept[key] ?? null })
+  vi.stubGlobal('localStorage', { getItem: (key: string) => storage[key] ?? null })
   vi.resetModules()
   const { userStore } = await import('./user')
   const left = vi.fn()
@@ -32,7 +32,7 @@ test('signing in or out in one window does so in all', async () => {
     ['"9007199254740993"', '9007199254740993'],
     ['0', ''],
   ] as const) {
-    kept.UserId = text
+    storage.UserId = text
     window.dispatchEvent(Object.assign(new Event('storage'), { key: 'UserId' }))
     expect(userStore.currentUserId).toBe(id)
   }

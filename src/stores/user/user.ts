@@ -7,7 +7,7 @@ import { userLogSettings } from '~/device/userLog'
 import { offByDefault, StoredValue, unsetByDefault } from '../storage/StoredValue'
 
 const { userId, owedSignOut } = PlainPreferenceKey
-const keptId = new StoredValue(userId, jsonToId)
+const storedId = new StoredValue(userId, jsonToId)
 const isNewAtFirstLaunch = new StoredValue(SharedPreferenceKey.isNewUserWhenFirstLaunch, unsetByDefault)
 
 /** Whether the back end still has to be told of a sign-out. */
@@ -15,7 +15,7 @@ export const owesSignOut = new StoredValue(owedSignOut, offByDefault)
 
 /** Knows who is signed in. The phone stores the user's id, which is empty if no user is signed in. */
 class UserStore {
-  currentUserId = keptId.value
+  currentUserId = storedId.value
   /** Whether no order was ever paid on this phone. If so, the user sees the coach marks. */
   isNewUser = true
   private session = 0
@@ -25,7 +25,7 @@ class UserStore {
     makeState(this)
     // Another window of the app has signed a user in or out.
     globalThis.window?.addEventListener('storage', ({ key }) => {
-      if (key === userId) this.become(keptId.value)
+      if (key === userId) this.become(storedId.value)
     })
   }
 
@@ -43,19 +43,19 @@ class UserStore {
     const sent = jsonToString(uid)
     if (!/^-?\d+$/.test(sent)) throw new TypeError('a user without an id')
     const id = sent.startsWith('-') ? '' : jsonToId(sent)
-    let isKept = true
+    let isStored = true
     if (id) {
-      isKept = keptId.set(id)
+      isStored = storedId.set(id)
       // The new session has replaced the one that still had to be ended.
       owesSignOut.clear()
-    } else keptId.clear()
+    } else storedId.clear()
     this.become(id)
-    return isKept
+    return isStored
   }
 
   /** Signs the user out on this phone only. The caller has to tell the back end. */
   logOutLocally() {
-    keptId.set('0')
+    storedId.set('0')
     this.become('')
   }
 
@@ -79,9 +79,9 @@ class UserStore {
   }
 
   async settleNewUserFlag() {
-    const kept = isNewAtFirstLaunch.value
-    this.isNewUser = kept ?? (await this.hasNeverPaid())
-    if (kept === undefined) isNewAtFirstLaunch.set(this.isNewUser)
+    const stored = isNewAtFirstLaunch.value
+    this.isNewUser = stored ?? (await this.hasNeverPaid())
+    if (stored === undefined) isNewAtFirstLaunch.set(this.isNewUser)
   }
 
   private async hasNeverPaid() {

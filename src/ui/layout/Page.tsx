@@ -1,5 +1,5 @@
 import { type ComponentProps, type RefObject, useRef } from 'react'
-import { useKeptPlace } from '~/ui/list/Scroller'
+import { useScrollRestoration } from '~/ui/list/Scroller'
 
 interface PageProps extends ComponentProps<'div'> {
   /** Class for the background. If there are sections on a new colour, it needs an `--end-gap`, as `bg-ground` has. */
@@ -14,7 +14,7 @@ interface PageProps extends ComponentProps<'div'> {
 export function Page({ ground = 'bg-white', className = '', ref, ...rest }: PageProps) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = ref ?? own
-  useKeptPlace(scroller)
+  useScrollRestoration(scroller)
   return (
     <div
       ref={scroller}

@@ -21,7 +21,7 @@ const glides = 'transition-[translate] duration-250 ease-out motion-reduce:trans
 export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', children }: ScrollerProps) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = ref ?? own
-  useKeptPlace(scroller)
+  useScrollRestoration(scroller)
   return (
     <div className={`relative reaches-edge flex min-h-0 flex-1 shrink flex-col overflow-hidden ${className}`}>
       {onRefresh && <PullHeader scroller={scroller} onRefresh={onRefresh} texts={refreshTexts} />}
@@ -62,7 +62,7 @@ function ListPlace({ of }: { of: object }) {
 }
 
 /** Keeps a scroller's position while its page is hidden. Browsers forget it, and content above may change meanwhile. */
-export function useKeptPlace(scroller: RefObject<HTMLElement | null>) {
+export function useScrollRestoration(scroller: RefObject<HTMLElement | null>) {
   const left = useRef({ place: 0, looks: [] as Look[] })
   useLayoutEffect(() => {
     const element = scroller.current

@@ -26,9 +26,9 @@ export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[
   // before the touch.
   useEffect(() => {
     const { current } = row
-    const keepStill = (event: TouchEvent) => newest.current.lifted !== undefined && event.preventDefault()
-    current?.addEventListener('touchmove', keepStill, { passive: false })
-    return () => current?.removeEventListener('touchmove', keepStill)
+    const preventScrolling = (event: TouchEvent) => newest.current.lifted !== undefined && event.preventDefault()
+    current?.addEventListener('touchmove', preventScrolling, { passive: false })
+    return () => current?.removeEventListener('touchmove', preventScrolling)
   }, [])
   useEffect(() => {
     const { current } = row

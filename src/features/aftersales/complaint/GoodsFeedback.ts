@@ -23,7 +23,7 @@ import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
 
 export const maxPictures = 4
 
-const keptDraft = record({ text: jsonToString, photoIds: jsonToIntList, pictures: orEmpty(listOf(uploadedFile)) })
+const storedDraft = record({ text: jsonToString, photoIds: jsonToIntList, pictures: orEmpty(listOf(uploadedFile)) })
 
 /** The text and photos of a complaint or a reply, before they are sent. */
 class Draft {
@@ -49,8 +49,8 @@ class Draft {
     this.pictures = pictures
   }
 
-  goOnWith(kept: unknown) {
-    Object.assign(this, keptDraft(kept))
+  goOnWith(stored: unknown) {
+    Object.assign(this, storedDraft(stored))
   }
 }
 
@@ -83,7 +83,7 @@ export class GoodsFeedback {
     this.draft = draftOf(
       this.name,
       () => new Draft(),
-      (draft, kept) => draft.goOnWith(kept),
+      (draft, stored) => draft.goOnWith(stored),
     )
     this.complaint = new Query(async () => {
       const [record, feedback] = await Promise.all([orderGoodsGetPicListByOrderGoodsIdV1(asked), orderGoodsGetFeedback(asked)])

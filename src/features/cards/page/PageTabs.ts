@@ -20,7 +20,7 @@ export class PageTabs {
   /** The tab whose cards show below each bar, by the bar's id. */
   private readonly shown = observable.map<string, string>()
   /** The cards that each tab of a bar has shown before. */
-  private readonly kept = new WeakMap<Card, Map<string, CardPagePart>>()
+  private readonly cached = new WeakMap<Card, Map<string, CardPagePart>>()
 
   constructor(
     private readonly read: (place: CardPagePlace) => Promise<CardPagePart>,
@@ -44,10 +44,10 @@ export class PageTabs {
 
   /** The page with the cards of the tapped tab below its bar. Those of the last tab are kept, in case the user comes back to it. */
   async open(bar: TabsCard, page_id: string, { cards, hasMore }: CardPagePart) {
-    const kept = this.kept.get(bar) ?? new Map<string, CardPagePart>()
+    const cached = this.cached.get(bar) ?? new Map<string, CardPagePart>()
     const below = cards.slice(cards.indexOf(bar) + 1)
-    this.kept.set(bar, kept.set(this.shownTab(bar), { cards: below, hasMore }))
-    return putBelow(bar, cards, kept.get(page_id) ?? (await this.readChosen(bar, cards)))
+    this.cached.set(bar, cached.set(this.shownTab(bar), { cards: below, hasMore }))
+    return putBelow(bar, cards, cached.get(page_id) ?? (await this.readChosen(bar, cards)))
   }
 
   /** Called when the cards of the tapped tab are there. */

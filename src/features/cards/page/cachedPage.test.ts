@@ -7,12 +7,12 @@ const page = (title: string) => ({ card_list: [], page_info: { page_id: '', titl
 test('the phone stores the eight pages visited last, and always the home page', async () => {
   const open = (page_id?: string) => cachedPage({ page_id }, async () => page(`page ${page_id}`))
   const visit = async (page_id?: string) => {
-    const kept = open(page_id)
-    await kept.ask()
-    await waitUntil(() => Boolean(kept.last))
+    const cached = open(page_id)
+    await cached.ask()
+    await waitUntil(() => Boolean(cached.last))
   }
   await visit()
   for (const page_id of ['1', '2', '3', '4', '5', '6', '7', '8', '1', '9']) await visit(page_id)
-  const isKept = (page_id?: string) => Boolean(open(page_id).last)
-  expect([isKept(), isKept('1'), isKept('9'), isKept('2')]).toEqual([true, true, true, false])
+  const isCached = (page_id?: string) => Boolean(open(page_id).last)
+  expect([isCached(), isCached('1'), isCached('9'), isCached('2')]).toEqual([true, true, true, false])
 })

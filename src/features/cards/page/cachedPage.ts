@@ -1,16 +1,16 @@
 import { jsonToStringList } from '~/api/client/read'
-import { type CardPageRecord, keptCardPage } from '~/api/content/pages'
+import { type CardPageRecord, storedCardPage } from '~/api/content/pages'
 import { CachedRequest } from '~/stores/CachedRequest'
 import { StoredValue } from '~/stores/storage/StoredValue'
 
 type Request = () => Promise<CardPageRecord>
 
-const kept = (name: string, request: Request) => new CachedRequest(name, request, keptCardPage)
+const cachedRequest = (name: string, request: Request) => new CachedRequest(name, request, storedCardPage)
 
 /** The number of pages that the phone stores besides the home page. */
 const most = 8
 
-/** The names of the kept pages. The one visited last comes first. */
+/** The names of the stored pages. The one visited last comes first. */
 const visited = new StoredValue('kept_pages', jsonToStringList)
 
 /**
@@ -18,10 +18,10 @@ const visited = new StoredValue('kept_pages', jsonToStringList)
  * is stored apart from the whole page, which it would cut short.
  */
 export function cachedPage({ page_id, isPaged }: { page_id?: string; isPaged?: boolean }, request: Request) {
-  if (page_id === undefined) return kept('home', request)
+  if (page_id === undefined) return cachedRequest('home', request)
   const name = isPaged ? `${page_id} in parts` : page_id
   const pages = [name, ...visited.value.filter((other) => other !== name)]
-  for (const old of pages.splice(most)) kept(`page_${old}`, request).forget()
+  for (const old of pages.splice(most)) cachedRequest(`page_${old}`, request).forget()
   visited.set(pages)
-  return kept(`page_${name}`, request)
+  return cachedRequest(`page_${name}`, request)
 }

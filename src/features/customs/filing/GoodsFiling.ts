@@ -9,7 +9,7 @@ import { tryWithLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
 import { isSentBack } from '../sentBack'
-import { keptAdvice } from './keptAdvice'
+import { storedAdvice } from './keptAdvice'
 
 /** Files the items of an order at customs. The user can propose names for those that customs don't know yet. */
 export class GoodsFiling {
@@ -26,8 +26,8 @@ export class GoodsFiling {
     this.advice = draftOf(
       this.name,
       () => observable.map<string, FilingAdvice>(),
-      (advice, kept) => {
-        for (const [pid, written] of kept as [string, unknown][]) advice.set(pid, keptAdvice(written))
+      (advice, stored) => {
+        for (const [pid, written] of stored as [string, unknown][]) advice.set(pid, storedAdvice(written))
       },
     )
     this.detail = new Query(async () => {

@@ -1,4 +1,4 @@
 import { jsonToString, record } from '~/api/client/read'
 
 /** The user's name for an item, as stored on the phone. */
-export const keptAdvice = record({ name: jsonToString, model: jsonToString })
+export const storedAdvice = record({ name: jsonToString, model: jsonToString })

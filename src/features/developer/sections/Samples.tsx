@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { hostChoice } from '~/api/client/hosts'
 import { requestSettings } from '~/api/client/request'
-import { forgetAllThatIsKept } from '~/stores/storage/StoredValue'
+import { clearStorage } from '~/stores/storage/StoredValue'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
@@ -9,7 +9,7 @@ import { askText, askTime, openEmptyStylePreviewPage, openFontPreviewPage } from
 import { useSettingChange } from '../change'
 
 function clearFlags() {
-  forgetAllThatIsKept()
+  clearStorage()
   showToastMessage('标记位已清除！')
 }
 

@@ -21,8 +21,8 @@ interface ShopRowProps {
 const sitesWithoutNews = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions, siteIds.booth]
 
 /** A seller, with their name, marks and figures. */
-export const ShopRow = ({ seller: kept, site }: ShopRowProps) => {
-  const seller = sellerOf(site, kept)
+export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
+  const seller = sellerOf(site, favourite)
   const { id, action, name } = seller
   const isBrand = site === siteIds.rakuten
   const secondName = isBrand && secondNameOf(seller)

@@ -26,7 +26,7 @@ export class FreePurchaseDraft {
   private isLeft = false
   readonly fee = new Fee()
   /** The description when the form opened or was last sent. If it is unchanged, closing the form loses nothing. */
-  private kept = this.told
+  private saved = this.told
   readonly validation = new FormValidation(() => this.issues)
 
   constructor(readonly args: FormArgs) {
@@ -58,7 +58,7 @@ export class FreePurchaseDraft {
   private fill({ pname = '', spu_str = '', price_jp = '', buy_count = 1 }: Partial<RequestedGoods> = {}) {
     const price = parseAmount(price_jp)
     this.told = { name: pname, spec: spu_str, price: String(price || ''), count: buy_count || 1 }
-    this.kept = this.told
+    this.saved = this.told
     if (price || this.args.parsed) void this.fee.ask(price)
   }
 
@@ -72,13 +72,13 @@ export class FreePurchaseDraft {
   }
 
   keep() {
-    this.kept = this.told
+    this.saved = this.told
   }
 
   get hasUnsent() {
     const { name, spec, price, count } = this.told
-    const { kept } = this
-    return name !== kept.name || spec !== kept.spec || price !== kept.price || count !== kept.count
+    const { saved } = this
+    return name !== saved.name || spec !== saved.spec || price !== saved.price || count !== saved.count
   }
 
   private get issues(): (FormIssue<'agreement' | 'name' | 'price' | 'count'> | false)[] {

@@ -54,12 +54,12 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
 
 /** Adds the item to the favourites or removes it. Items of live shows can't be added. */
 const FavouriteTool = observer(function FavouriteTool({ page: { favourite }, goods }: BarProps) {
-  const icon = <Heart className={favourite.isGoodsKept ? 'fill-red text-red' : undefined} />
+  const icon = <Heart className={favourite.isGoodsFavourite ? 'fill-red text-red' : undefined} />
   return (
     <BarTool
       icon={icon}
       onClick={favourite.toggleGoods}
-      pressed={favourite.isGoodsKept}
+      pressed={favourite.isGoodsFavourite}
       disabled={goods.site_id === siteIds.live}
     >
       收藏

@@ -146,7 +146,7 @@ test('an item that another window has made a favourite becomes one here, too', a
   const page = await pageOf(onSale[0] as Goods)
   await collectCollect({ type: 1, value: page.pid })
   await page.favourite.toggleGoods()
-  expect(page.favourite.isGoodsKept).toBe(true)
+  expect(page.favourite.isGoodsFavourite).toBe(true)
   await page.favourite.toggleGoods()
   expect(await collectGetListType1({ page: 1 })).toEqual([])
 })

@@ -14,30 +14,30 @@ export class GoodsFavourite {
     makeState(this)
   }
 
-  get isGoodsKept() {
+  get isGoodsFavourite() {
     return this.page.goods?.is_collect
   }
 
-  get isShopKept() {
+  get isShopFollowed() {
     const { seller } = this.page.parts
     return seller !== undefined && followedSellers.has(seller)
   }
 
   /** Adds the item to the favourites, or removes it. After signing in, this first checks whether it is a favourite already. */
   async toggleGoods() {
-    const wasKept = this.isGoodsKept
+    const wasFavourite = this.isGoodsFavourite
     if (!(await ensureLoggedInAsync())) return
     const goods = await withLoading(this.page.loading.ready)
-    if (!goods || this.isGoodsKept !== wasKept) return
+    if (!goods || this.isGoodsFavourite !== wasFavourite) return
     const { pid, origin_pid } = goods
     const type = isAuction(goods) ? favouriteTypes.auction : favouriteTypes.goods
     await withLoading(async () => {
-      if (wasKept) await collectCancelCollect({ type, values: [pid] })
+      if (wasFavourite) await collectCancelCollect({ type, values: [pid] })
       else {
         void sendUserActionEvent({ ns: 'goods', mt: 'collect', ext: pid, ivt: origin_pid })
         await collectCollect({ type, value: pid })
       }
-      this.page.loading.change(pid, { is_collect: !wasKept })
+      this.page.loading.change(pid, { is_collect: !wasFavourite })
     })
   }
 

@@ -24,21 +24,21 @@ async function couponsOf(mobile: string) {
 }
 
 const said = () => feedback.toast?.text
-const kept = async () => (await userGetPersonalInfo({})).coupon_info.coupon_count
+const couponCount = async () => (await userGetPersonalInfo({})).coupon_info.coupon_count
 
 test('each copy of a monthly coupon can be claimed once', async () => {
   const { coupons, offer } = await couponsOf('13800001119')
   expect([offer.cnt, coupons.takenCount]).toEqual([3, 0])
-  const before = await kept()
+  const before = await couponCount()
 
   await Promise.all([coupons.claim(offer, 1), coupons.claim(offer, 1)])
   expect(said()).toBe('领取成功')
   expect([coupons.isTaken(offer, 0), coupons.isTaken(offer, 1), coupons.takenCount]).toEqual([false, true, 1])
-  expect(await kept()).toBe(before + 1)
+  expect(await couponCount()).toBe(before + 1)
 
   await coupons.claim(offer, 1)
   expect(said()).toBe('国际运费已发放到账户')
-  expect(await kept()).toBe(before + 1)
+  expect(await couponCount()).toBe(before + 1)
 
   const [again] = (await userVipIndex({})).coupon_detail
   expect(again?.received_cnt).toBe(1)

@@ -46,11 +46,11 @@ export const LevelCard = observer(function LevelCard({ membership, config, recor
 
 function Progress({ progress, isMember }: { progress: VipProgress; isMember: boolean }) {
   const { total_value, current_level_value } = progress
-  const isKept = total_value >= Math.max(current_level_value, 1)
+  const keepsLevel = total_value >= Math.max(current_level_value, 1)
   return (
     <div className="mt-auto pt-12">
       <p className="mb-8 flex flex-wrap justify-between gap-x-12 leading-20">
-        <b className="font-semibold text-14">{`活跃值${total_value}${isKept ? '，已保级' : ''}`}</b>
+        <b className="font-semibold text-14">{`活跃值${total_value}${keepsLevel ? '，已保级' : ''}`}</b>
         <span>{isMember ? missingValueText(progress) : '下单后即可成为澄岫会员'}</span>
       </p>
       <VipActiveProgressBar progress={progress} />

@@ -34,11 +34,11 @@ export class ReviewDraft implements Told {
   photos: ReviewPhoto[] = []
   goodsList?: string[] = undefined
   pids?: string[] = undefined
-  private kept: Pick<Told, 'title' | 'content' | 'photos'>
+  private saved: Pick<Told, 'title' | 'content' | 'photos'>
 
   constructor(told: Partial<Told> = {}) {
     Object.assign(this, told)
-    this.kept = { title: this.title, content: this.content, photos: this.photos }
+    this.saved = { title: this.title, content: this.content, photos: this.photos }
     makeState(this)
   }
 
@@ -54,13 +54,13 @@ export class ReviewDraft implements Told {
   /** Remembers that everything is saved. */
   keep() {
     const { title, content, photos } = this
-    this.kept = { title, content, photos }
+    this.saved = { title, content, photos }
   }
 
   /** Whether the user would lose work if they left. Ratings don't count, since they can soon repeat them. */
   get hasUnsaved() {
-    const { title, content, photos, kept } = this
-    return title !== kept.title || content !== kept.content || photos !== kept.photos
+    const { title, content, photos, saved } = this
+    return title !== saved.title || content !== saved.content || photos !== saved.photos
   }
 
   /**

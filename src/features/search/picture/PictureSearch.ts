@@ -177,10 +177,10 @@ export class PictureSearch {
 
   private async chooseFormer(purpose: SearchInputArgs) {
     const key = await showPictureHistorySheet()
-    const kept = key && (await pictureHistory.read(key))
-    if (!kept) return
+    const stored = key && (await pictureHistory.read(key))
+    if (!stored) return
     // The search goes on with a copy of the picture, since the history may delete its file meanwhile.
-    const photo = new File([await kept.arrayBuffer()], kept.name, kept)
+    const photo = new File([await stored.arrayBuffer()], stored.name, stored)
     this.purpose = purpose
     this.use(new SearchedPicture(photo, photo, key))
   }

@@ -152,10 +152,10 @@ test('each packing option keeps its own materials, and quick taps all count', as
     expect(content(fillingOf('2'))).toEqual([0])
     const later = new Reinforcement(parcel, offer)
     await tap(later, '3')
-    const kept = later.filling(isMerged ? undefined : optionOf(later, '3').option)
-    expect(content(kept)).toEqual(['3 cushion', '1 paper', 180])
-    await kept.clear()
-    expect(content(kept)).toEqual([0])
+    const laterFilling = later.filling(isMerged ? undefined : optionOf(later, '3').option)
+    expect(content(filling)).toEqual(['3 cushion', '1 paper', 180])
+    await filling.clear()
+    expect(content(filling)).toEqual([0])
   }
 })
 
@@ -210,16 +210,16 @@ test('quick taps on a material among the packing options all count', async () =>
     const foam = { item_type: 'buffer_material' as const, code: 'foam', selected: true, readonly: false }
     const reinforcement = new Reinforcement(parcel, change(offer, '4', foam), '2')
     const { option, group } = optionOf(reinforcement, '4')
-    const kept = async () => {
+    const storedContent = async () => {
       const later = new Reinforcement(parcel, offer, '2')
       const filling = later.filling(isMerged ? undefined : optionOf(later, '2').option)
       await filling.pricing.refresh()
       return content(filling)
     }
     await Promise.all([1, 2, 3].map(() => reinforcement.take(option, reinforcement.countOf(option) + 1)))
-    expect([reinforcement.countOf(option), await kept()]).toEqual([4, ['4 foam', 480]])
+    expect([reinforcement.countOf(option), await storedContent()]).toEqual([4, ['4 foam', 480]])
     await Promise.all([1, 2, 3].map(() => reinforcement.tap(option, group)))
-    expect([reinforcement.isChosen(option), await kept()]).toEqual([false, [0]])
+    expect([reinforcement.isChosen(option), await storedContent()]).toEqual([false, [0]])
   }
 })
 

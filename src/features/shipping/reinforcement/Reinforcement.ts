@@ -42,7 +42,7 @@ export class Reinforcement {
     public offer: ReinforceOptions,
     before = '',
   ) {
-    this.listed = new PricedForm({}, this.keepListed, (kept) => kept)
+    this.listed = new PricedForm({}, this.keepListed, (listed) => listed)
     this.listed.take(listedIn(offer))
     makeState(this)
     const types = before.split(',')

@@ -2,7 +2,7 @@ import { makeState } from '~/device/makeState'
 import type { PagedQuery } from './PagedQuery'
 
 /** The number of lists in memory besides the visible one. */
-const keptLists = 8
+const maxLists = 8
 
 /**
  * A list for each value of a choice, such as each category. A list that the user has opened before shows again at once, and is
@@ -10,7 +10,7 @@ const keptLists = 8
  */
 export class PagedQueries<Item> {
   list: PagedQuery<Item>
-  private readonly kept = new Map<string, PagedQuery<Item>>()
+  private readonly lists = new Map<string, PagedQuery<Item>>()
 
   constructor(
     public value: string,
@@ -23,10 +23,10 @@ export class PagedQueries<Item> {
   /** Shows the list of a value. Choosing the same value again reloads its list from the start. */
   choose(value: string) {
     const isSame = value === this.value
-    const known = isSame ? this.list : this.kept.get(value)
-    this.kept.set(this.value, this.list)
-    this.kept.delete(value)
-    for (const oldest of [...this.kept.keys()].slice(0, -keptLists)) this.kept.delete(oldest)
+    const known = isSame ? this.list : this.lists.get(value)
+    this.lists.set(this.value, this.list)
+    this.lists.delete(value)
+    for (const oldest of [...this.lists.keys()].slice(0, -maxLists)) this.lists.delete(oldest)
     // If the first page is still loading, it isn't requested again.
     if (known?.hasLoaded || known?.isLoading === false) void (isSame ? known.refresh() : known.catchUp())
     this.value = value
@@ -35,6 +35,6 @@ export class PagedQueries<Item> {
 
   /** Removes items from all lists. */
   remove(isItem: (item: Item) => boolean) {
-    for (const list of [this.list, ...this.kept.values()]) list.remove(isItem)
+    for (const list of [this.list, ...this.lists.values()]) list.remove(isItem)
   }
 }

@@ -20,8 +20,8 @@ export default observer(function CropPage({ photo, close }: LayerProps<{ photo: 
   const [area, setArea] = useState<Area>()
   const isWhole = shape === undefined && zoom === 1
   const finish = async () => {
-    const kept = isWhole ? photo : await withLoading(() => redrawPhoto(photo, { area }))
-    if (kept) close(kept)
+    const cropped = isWhole ? photo : await withLoading(() => redrawPhoto(photo, { area }))
+    if (cropped) close(cropped)
   }
   return (
     <div className="flex min-h-0 flex-1 flex-col bg-black pt-[env(safe-area-inset-top)] pb-[env(safe-area-inset-bottom)] text-white">

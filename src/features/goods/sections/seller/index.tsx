@@ -52,7 +52,7 @@ const SellerSheet = observer(function SellerSheet({ goods, page, seller }: Secti
       <SellerFigures figures={sellerFigures(seller, site_id, comment?.comment_self?.total ?? 0)} onTap={readReviews} />
       <div className="mt-15 flex flex-wrap gap-8 *:flex-1 *:px-4!">
         <Button look="secondary" size="small" onClick={page.favourite.toggleShop}>
-          {page.favourite.isShopKept ? '已收藏' : '收藏店家'}
+          {page.favourite.isShopFollowed ? '已收藏' : '收藏店家'}
         </Button>
         {hasSellerNews(seller) && (
           <Button

@@ -8,7 +8,7 @@ import { StoredValue } from '~/stores/storage/StoredValue'
 
 const verdict = record({ code: jsonToInt, data: jsonToString })
 
-const mostKept = 100
+const maxStored = 100
 const knownRisks = new StoredValue(
   SharedPreferenceKey.goodsRiskImageList,
   orEmpty(
@@ -43,7 +43,7 @@ export class RiskyPictures {
         return code === pictureChecked.hasFinished || undefined
       })
       const consumeTime = Math.round(performance.now() - start) / 1000
-      knownRisks.set([...knownRisks.value, { pid, riskImages, consumeTime }].slice(-mostKept))
+      knownRisks.set([...knownRisks.value, { pid, riskImages, consumeTime }].slice(-maxStored))
     } catch (error) {
       // If the check fails, all pictures show. They are checked again at the next visit.
       writeUserLog('[GoodsDetail] check image', error)

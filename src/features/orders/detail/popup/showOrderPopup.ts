@@ -12,14 +12,14 @@ export type Pop = NonNullable<Order['pop']>
 const openPop = popup<{ pop: Pop }, boolean>(() => import('./OrderPopup'))
 
 const ordersWithPopShown = new StoredUserValue('orders_with_pop_shown', jsonToStringList)
-const mostKept = 100
+const maxStored = 100
 
 /** Shows the pop-up that came with an order, once, above the order's page. A tap on its picture opens its link. */
 export async function showOrderPopup({ order_sn, pop }: Order, over: Pick<Layer, 'phase'>) {
   const wasShown = () => ordersWithPopShown.value.includes(order_sn)
   if (!pop?.flag || !pop.img || wasShown()) return
   const show = () => {
-    ordersWithPopShown.set([...ordersWithPopShown.value, order_sn].slice(-mostKept))
+    ordersWithPopShown.set([...ordersWithPopShown.value, order_sn].slice(-maxStored))
     return openPop({ pop })
   }
   const load = () => Promise.all([openPop.load(), loadPictures(pop.img)])
