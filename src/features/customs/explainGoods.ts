@@ -6,7 +6,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { draftOf, forgetDraft } from '~/stores/user/drafts'
 import { tryWithLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
-import { storedAdvice } from './filing/keptAdvice'
+import { storedAdvice } from './filing/storedAdvice'
 import { type FilingAdvice, showFilingAdviceSheet } from './openers'
 import { isSentBack } from './sentBack'
 

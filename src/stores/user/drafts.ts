@@ -43,7 +43,11 @@ foreground.onLeave(() => {
  * Returns the user's draft with this name, or a new one. It lasts until it is sent or another user signs in. With `refill`, which
  * puts the stored fields into a new draft, it also outlasts the app: don't use that for photos of identity cards.
  */
-export function draftOf<Draft extends object>(name: string, begin: () => Draft, refill?: (draft: Draft, stored: unknown) => void) {
+export function draftOf<Draft extends object>(
+  name: string,
+  begin: () => Draft,
+  refill?: (draft: Draft, stored: unknown) => void,
+) {
   const known = drafts.get(name)?.draft as Draft | undefined
   if (known) return known
   const draft = begin()

@@ -9,7 +9,7 @@ import { tryWithLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 import { type FilingAdvice, type FilingArgs, showFilingAdviceSheet } from '../openers'
 import { isSentBack } from '../sentBack'
-import { storedAdvice } from './keptAdvice'
+import { storedAdvice } from './storedAdvice'
 
 /** Files the items of an order at customs. The user can propose names for those that customs don't know yet. */
 export class GoodsFiling {

@@ -153,9 +153,9 @@ test('each packing option keeps its own materials, and quick taps all count', as
     const later = new Reinforcement(parcel, offer)
     await tap(later, '3')
     const laterFilling = later.filling(isMerged ? undefined : optionOf(later, '3').option)
-    expect(content(filling)).toEqual(['3 cushion', '1 paper', 180])
-    await filling.clear()
-    expect(content(filling)).toEqual([0])
+    expect(content(laterFilling)).toEqual(['3 cushion', '1 paper', 180])
+    await laterFilling.clear()
+    expect(content(laterFilling)).toEqual([0])
   }
 })
 
