@@ -43,7 +43,7 @@ const phone = {
 }
 
 /** Sends the browser a command for a page, and waits until it is done. */
-async function tell(session: CDPSession, sessionId: string, method: string, params: object) {
+async function send(session: CDPSession, sessionId: string, method: string, params: object) {
   const done = new Promise<void>((resolve) => {
     const hear = ({ message }: { message: string }) => {
       if (JSON.parse(message).id !== 1) return
@@ -75,7 +75,7 @@ export async function timesToGoods(browser: Browser, address: string) {
       }),
     )
     for (const [method, params] of Object.entries({ ...phone, 'Page.navigate': { url: address } }))
-      await tell(session, sessionId, method, params)
+      await send(session, sessionId, method, params)
     times.push(await shown)
     // Let the app finish its work after the first screen, so that the next start finds everything stored.
     await new Promise((resolve) => setTimeout(resolve, 4000))

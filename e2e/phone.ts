@@ -71,19 +71,19 @@ function beAndroid(responses: Record<string, Record<string, PluginResponse>>) {
   }
   const phone = {
     notes,
-    tell: (eventName: string, data?: object) =>
+    notify: (eventName: string, data?: object) =>
       send(
         notes.find(({ options }) => options.eventName === eventName),
         { data },
       ),
     leave() {
-      phone.tell('pause')
+      phone.notify('pause')
       show(false)
     },
     comeBack(link?: string) {
-      if (link) phone.tell('appUrlOpen', { url: link })
+      if (link) phone.notify('appUrlOpen', { url: link })
       show(true)
-      phone.tell('resume')
+      phone.notify('resume')
       for (const respond of waiting) respond()
       waiting = []
     },
@@ -112,7 +112,7 @@ export async function onPhone(page: Page, { without, copied }: Wishes = {}) {
       const notes = await page.evaluate<Note[]>('phone.notes')
       return notes.filter(({ pluginId }) => pluginId === plugin).map(({ methodName, options }) => [methodName, options] as const)
     },
-    pressBack: () => page.evaluate("phone.tell('backButton', { canGoBack: false })"),
+    pressBack: () => page.evaluate("phone.notify('backButton', { canGoBack: false })"),
     /** Brings the user back from the other app, with a link if one is given. */
     comeBack: (link?: string) => page.evaluate(`phone.comeBack(${JSON.stringify(link)})`),
   }

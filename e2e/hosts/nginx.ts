@@ -45,13 +45,13 @@ export async function startNginx(backEndPort: number, pages: string) {
   const [port, plainPort] = [await freePort(), await freePort()]
   // For nginx itself, the variable that names it to the tests would hold sockets to take over.
   const env = { ...process.env, NGINX: undefined }
-  const tell = (...args: string[]) =>
+  const run = (...args: string[]) =>
     execFileSync(nginx, ['-p', folder, '-c', 'nginx.conf', '-e', 'logs/error.log', ...args], { env })
   mkdirSync(join(folder, 'logs'))
   symlinkSync(resolve(pages), join(folder, 'pages'))
   symlinkSync(resolve('deploy/gateway.conf'), join(folder, 'gateway.conf'))
   writeFileSync(join(folder, 'nginx.conf'), configuration(port, plainPort, `127.0.0.1:${backEndPort}`))
-  tell()
+  run()
   return {
     port,
     /** Serves the app from that folder. */
@@ -65,7 +65,7 @@ export async function startNginx(backEndPort: number, pages: string) {
         .map((name) => readFileSync(join(folder, 'logs', name), 'utf8'))
         .join(''),
     close: () => {
-      tell('-s', 'stop')
+      run('-s', 'stop')
       rmSync(folder, { recursive: true, force: true })
     },
   }

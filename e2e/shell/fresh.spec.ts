@@ -8,7 +8,7 @@ test('a list of orders reloads once after each absence and each event', async ({
   // A surplus reload makes the next step fail.
   const isRead = (times: number) => expect.poll(() => reloads).toBe(times)
   const other = await context.newPage()
-  const tell = (type: string) =>
+  const publish = (type: string) =>
     other.evaluate((type) => new BroadcastChannel('changes').postMessage({ type, payload: [] }), type)
 
   await app.startSignedIn()
@@ -32,14 +32,14 @@ test('a list of orders reloads once after each absence and each event', async ({
   const isAway = page.getByText('网络不给力，正在重新连接…')
   await context.setOffline(true)
   await expect(isAway).toBeVisible()
-  await tell('order')
+  await publish('order')
   await context.setOffline(false)
   await expect(isAway).toBeHidden()
   await isRead(4)
 
-  await tell('favourite')
-  await tell('order')
+  await publish('favourite')
+  await publish('order')
   await isRead(5)
-  await tell('coupon')
+  await publish('coupon')
   await isRead(6)
 })

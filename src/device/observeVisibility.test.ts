@@ -10,8 +10,8 @@ test('if a busy phone reports several changes at once, the last one counts', () 
     }
   }
   vi.stubGlobal('IntersectionObserver', Watcher)
-  const told: boolean[] = []
-  observeVisibility({} as Element, ({ isIntersecting }) => told.push(isIntersecting))
+  const reported: boolean[] = []
+  observeVisibility({} as Element, ({ isIntersecting }) => reported.push(isIntersecting))
   deliver([{ isIntersecting: false }, { isIntersecting: true }])
-  expect(told).toEqual([true])
+  expect(reported).toEqual([true])
 })

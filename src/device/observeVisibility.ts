@@ -1,13 +1,13 @@
 /**
- * Calls `tell` whenever an element comes into view or leaves it, until the returned function is called. A busy phone reports
+ * Calls `onChange` whenever an element comes into view or leaves it, until the returned function is called. A busy phone reports
  * several changes at once, and only the last one counts.
  */
 export function observeVisibility(
   element: Element,
-  tell: (look: IntersectionObserverEntry) => void,
+  onChange: (look: IntersectionObserverEntry) => void,
   options?: IntersectionObserverInit,
 ) {
-  const watcher = new IntersectionObserver((looks) => looks.slice(-1).forEach(tell), options)
+  const watcher = new IntersectionObserver((looks) => looks.slice(-1).forEach(onChange), options)
   watcher.observe(element)
   return () => watcher.disconnect()
 }

@@ -60,18 +60,18 @@ function goByLength(from: number, to: number) {
   return true
 }
 
-/** Calls `tell` whenever a web page in a frame has added steps to the browser's history, with their number. */
-function onStepsInFrames(tell: (steps: number) => void) {
+/** Calls `onSteps` whenever a web page in a frame has added steps to the browser's history, with their number. */
+function onStepsInFrames(onSteps: (steps: number) => void) {
   const frames = new WeakSet<EventTarget>()
   let looking: ReturnType<typeof setInterval> | undefined
   const look = () => {
     const steps = Math.max(history.length - known, firstStep() === knownFirst ? 0 : 1)
-    if (steps > 0) tell(steps)
+    if (steps > 0) onSteps(steps)
     else if (!document.querySelector('iframe')) clearInterval(looking)
   }
   const hearLoad = ({ target }: Event) => {
     if (!(target instanceof HTMLIFrameElement)) return
-    if (frames.has(target)) tell(1)
+    if (frames.has(target)) onSteps(1)
     frames.add(target)
     clearInterval(looking)
     looking = setInterval(look, 100)

@@ -62,8 +62,8 @@ test('the response and the end of `isPending` arrive in one step', async () => {
   expect(seen).toEqual([[true], [false, 'there']])
 })
 
-const allNews: EventKind[] = ['order', 'auction', 'freeBuyCart', 'coupon', 'cart', 'address', 'favourite', 'absence']
-const tell = (news: EventKind) => (news === 'absence' ? appEvents.publish(news) : appEvents.publish(news, []))
+const allEvents: EventKind[] = ['order', 'auction', 'freeBuyCart', 'coupon', 'cart', 'address', 'favourite', 'absence']
+const publish = (event: EventKind) => (event === 'absence' ? appEvents.publish(event) : appEvents.publish(event, []))
 
 async function withResponse(about?: DataKind) {
   const newest = new LatestRequest(about)
@@ -74,19 +74,19 @@ async function withResponse(about?: DataKind) {
   return newest
 }
 
-test.each<[about: DataKind | undefined, news: EventKind[], changesByItself: boolean]>([
+test.each<[about: DataKind | undefined, events: EventKind[], changesByItself: boolean]>([
   ['order', ['order', 'absence'], true],
   ['purchases', ['order', 'auction', 'freeBuyCart', 'coupon', 'absence'], true],
   ['address', ['address'], false],
   [undefined, [], false],
-])('data about %s is stale after the events %j only; under another page: %s', async (about, news, changesByItself) => {
+])('data about %s is stale after the events %j only; under another page: %s', async (about, events, changesByItself) => {
   const old: EventKind[] = []
-  for (const kind of allNews) {
+  for (const kind of allEvents) {
     const newest = await withResponse(about)
-    tell(kind)
+    publish(kind)
     if (newest.isStale) old.push(kind)
   }
-  expect(old).toEqual(news)
+  expect(old).toEqual(events)
   const covered = await withResponse(about)
   covered.neglect()
   expect(covered.isStale).toBe(changesByItself)
@@ -94,10 +94,10 @@ test.each<[about: DataKind | undefined, news: EventKind[], changesByItself: bool
 
 test('an event during a request makes the response stale, until the next request', async () => {
   const newest = new LatestRequest('address')
-  tell('address')
+  publish('address')
   expect(newest.isStale).toBe(false)
   await newest.send(
-    async () => tell('address'),
+    async () => publish('address'),
     () => {},
   )
   expect(newest.isStale).toBe(true)

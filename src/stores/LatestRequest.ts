@@ -12,7 +12,7 @@ export type DataKind = keyof Changes | 'purchases'
 const changesByItself = (about?: DataKind) => about === 'order' || about === 'purchases'
 
 /** The events that make data of this kind stale. */
-function newsFor(about?: DataKind): EventKind[] {
+function eventsFor(about?: DataKind): EventKind[] {
   if (!about) return []
   const changes: EventKind[] = about === 'purchases' ? ['order', 'auction', 'freeBuyCart', 'coupon'] : [about]
   return changesByItself(about) ? [...changes, 'absence'] : changes
@@ -43,7 +43,7 @@ export class LatestRequest {
   /** Whether an event since the latest request may have changed the data, or a reload has failed. */
   get isStale() {
     const { askedAt, about } = this
-    return askedAt !== undefined && (askedAt === longAgo || appEvents.hasNews(askedAt, newsFor(about)))
+    return askedAt !== undefined && (askedAt === longAgo || appEvents.hasEvent(askedAt, eventsFor(about)))
   }
 
   /** Sends a request for something else. Responses to earlier requests no longer count. */

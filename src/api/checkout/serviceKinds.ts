@@ -16,7 +16,7 @@ export const noServices: ServiceValues = eachKind(() => 0)
 export const hasAnyService = (chosen: ServiceValues) => serviceKinds.some((kind) => chosen[kind])
 
 /** Picks the chosen services out of a record with other fields. */
-export const servicesIn = (told: ServiceValues): ServiceValues => eachKind((kind) => told[kind])
+export const servicesIn = (fields: ServiceValues): ServiceValues => eachKind((kind) => fields[kind])
 
 /** The chosen services as texts, for `vas_options` of an item that is about to be bought. */
 export const serviceOptions = (chosen: ServiceValues) => eachKind((kind) => String(chosen[kind]))

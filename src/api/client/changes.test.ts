@@ -6,7 +6,7 @@ import { jsonToObject, jsonToString, type Reader, record } from './read'
 const merged: Reader<{ order_sn: string }> = (json) => record({ order_sn: jsonToString })(jsonToObject(json))
 const combineOrder = changesOrder<{ order_sns: string }, { order_sn: string }>('/Order/combineOrder', merged)
 
-test.each<[what: string, respond: () => Response, told: string[] | undefined]>([
+test.each<[what: string, respond: () => Response, expected: string[] | undefined]>([
   [
     'a merge publishes the numbers of all its orders',
     () => Response.json({ code: 0, data: { order_sn: 'HD3' } }),
@@ -20,19 +20,19 @@ test.each<[what: string, respond: () => Response, told: string[] | undefined]>([
   ['a merge after the session has ended publishes nothing', () => Response.json({ code: 401, msg: '请登录' }), undefined],
   ['a merge on which a gateway gave up publishes its orders', () => new Response('', { status: 504 }), ['CX1-1', 'CX2']],
   ['a merge with an unreadable response publishes its orders', () => new Response('<p>'), ['CX1-1', 'CX2']],
-])('%s', async (_, respond, told) => {
+])('%s', async (_, respond, expected) => {
   vi.stubGlobal('fetch', async () => respond())
-  const news = appEvents.follow('order')
+  const published = appEvents.follow('order')
   await combineOrder({ order_sns: JSON.stringify(['CX1-1', 'CX2']) }).catch(() => {})
-  expect(news()).toEqual(told)
+  expect(published()).toEqual(expected)
 })
 
 test('a merge whose response is lost is sent again, and published once', async () => {
   const responses = [new Response('', { status: 504 }), Response.json({ code: 0, data: { order_sn: 'HD3' } })]
   vi.stubGlobal('fetch', async () => responses.shift())
-  const tell = vi.spyOn(appEvents, 'publish')
+  const publish = vi.spyOn(appEvents, 'publish')
   expect(await combineOrder({ order_sns: 'CX1,CX2' })).toEqual({ order_sn: 'HD3' })
-  expect(tell.mock.calls).toEqual([['order', ['CX1', 'CX2', 'HD3']]])
+  expect(publish.mock.calls).toEqual([['order', ['CX1', 'CX2', 'HD3']]])
 })
 
 test('a merge that fails after 20 seconds is not sent again', async () => {
@@ -48,8 +48,8 @@ test('a merge that fails after 20 seconds is not sent again', async () => {
 })
 
 test('a follower gets each changed id of its kind once', () => {
-  const news = appEvents.follow('order')
+  const published = appEvents.follow('order')
   for (const numbers of [['A'], ['B', 'A']]) appEvents.publish('order', numbers)
   appEvents.publish('auction', ['C'])
-  expect([news(), news()]).toEqual([['A', 'B'], undefined])
+  expect([published(), published()]).toEqual([['A', 'B'], undefined])
 })

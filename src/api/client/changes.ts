@@ -29,7 +29,7 @@ export const publishing =
 export const publishingToOtherWindows =
   <Asked extends unknown[], T>(type: keyof Changes, send: (...asked: Asked) => Promise<T>) =>
   (...asked: Asked) =>
-    send(...asked).finally(() => appEvents.tellOtherWindows(type))
+    send(...asked).finally(() => appEvents.publishToOtherWindows(type))
 
 /** An operation that publishes a change of this type to all pages and windows. */
 export const post = <Asked extends Params, T>(path: string, read: Reader<T>, type: keyof Changes) =>

@@ -66,7 +66,7 @@ class AppEventBus {
   private readonly otherWindows = globalThis.document && globalThis.BroadcastChannel && new BroadcastChannel('changes')
 
   constructor() {
-    this.otherWindows?.addEventListener('message', ({ data }) => this.tell(data))
+    this.otherWindows?.addEventListener('message', ({ data }) => this.deliver(data))
     reaction(
       () => foreground.returns,
       () => this.publish('absence'),
@@ -74,15 +74,15 @@ class AppEventBus {
   }
 
   publish<Type extends EventBusType>(type: Type, ...[payload]: Payload<Type>) {
-    this.tell({ type, payload })
-    if (isChange(type)) this.tellOtherWindows(type as keyof Changes, payload as string[])
+    this.deliver({ type, payload })
+    if (isChange(type)) this.publishToOtherWindows(type as keyof Changes, payload as string[])
   }
 
-  tellOtherWindows(type: keyof Changes, payload: string[] = []) {
+  publishToOtherWindows(type: keyof Changes, payload: string[] = []) {
     this.otherWindows?.postMessage({ type, payload: [...payload] })
   }
 
-  private tell({ type, payload }: AppEvent) {
+  private deliver({ type, payload }: AppEvent) {
     const counts = this.latest.get(type) ?? new Map<string | undefined, number>()
     this.latest.set(type, counts)
     for (const id of [undefined, ...(isChange(type) ? (payload as string[]) : [])]) counts.set(id, this.count + 1)
@@ -106,12 +106,12 @@ class AppEventBus {
   /** The ids in events of these kinds since `count` had this value. Undefined if there was no such event. */
   private since(count: number, kinds: readonly EventKind[]) {
     if (this.count === count) return undefined
-    const news = kinds.flatMap((kind) => [...(this.latest.get(kind) ?? [])].filter(([, at]) => at > count))
-    return news.length ? [...new Set(news.flatMap(([id]) => id ?? []))] : undefined
+    const events = kinds.flatMap((kind) => [...(this.latest.get(kind) ?? [])].filter(([, at]) => at > count))
+    return events.length ? [...new Set(events.flatMap(([id]) => id ?? []))] : undefined
   }
 
   /** Whether there was an event of these kinds since `count` had this value. */
-  hasNews(count: number, kinds: readonly EventKind[]) {
+  hasEvent(count: number, kinds: readonly EventKind[]) {
     return this.since(count, kinds) !== undefined
   }
 

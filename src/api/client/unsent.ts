@@ -2,7 +2,7 @@ import { writeUserLog } from '~/device/userLog'
 
 /** For each kind of record in the response being read: the expected members that none of its records has had so far. */
 let unsent: Map<object, string[]> | undefined
-const told = new Set<string>()
+const logged = new Set<string>()
 
 /** Notes the expected members that one record lacks. */
 export function noteMissing(kind: object, names: string[]) {
@@ -15,8 +15,8 @@ export function readNamingUnsent<T>(path: string, read: () => T) {
   try {
     return read()
   } finally {
-    const names = new Set([...unsent.values()].flat().filter((name) => !told.has(`${path} ${name}`)))
-    for (const name of names) told.add(`${path} ${name}`)
+    const names = new Set([...unsent.values()].flat().filter((name) => !logged.has(`${path} ${name}`)))
+    for (const name of names) logged.add(`${path} ${name}`)
     if (names.size) writeUserLog(`${path} never sent ${[...names].join(', ')}`)
     unsent = undefined
   }

@@ -15,7 +15,7 @@ import { showStartupPopups } from './popups/startupPopups'
 import { reloadMissingArt } from './reloadMissingArt'
 import { saveSnapshot } from './snapshot'
 import { loadTabPage } from './tabPages'
-import { tellOfPayment } from './tellOfPayment'
+import { showLastPayment } from './tellOfPayment'
 
 /**
  * Loads the code that the user may need next, one piece at a time. Pauses while a page is open above the tabs, since that needs
@@ -31,7 +31,7 @@ async function loadLikelyPages() {
 /** Starts what the app does by itself after its first screen, such as popups and reminders. */
 export function startBackgroundTasks() {
   void saveSnapshot()
-  tellOfPayment()
+  showLastPayment()
   void loadLikelyPages()
   dragStripsWithMouse()
   reloadMissingArt()

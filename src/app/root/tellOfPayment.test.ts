@@ -7,7 +7,7 @@ import { beginPayment } from '~backend/endpoints/payment/pay'
 import type { Market } from '~backend/market'
 import { payerPay } from '~backend/otherApps/payer'
 import { signInAs, startMockBackEnd } from '~backend/testing'
-import { tellOfPayment } from './tellOfPayment'
+import { showLastPayment } from './tellOfPayment'
 
 const openOrderDetailPage = vi.hoisted(() => vi.fn(async () => {}))
 vi.mock('~/features/orders/openers', () => ({ openOrderDetailPage }))
@@ -34,11 +34,11 @@ test.each([
   [false, '还没有收到这笔付款'],
 ])('after a restart during a payment, its result shows once (paid: %s)', async (isPaid, says) => {
   if (isPaid) await payerPay({ out_trade_id })
-  tellOfPayment()
+  showLastPayment()
   await vi.waitFor(() => expect(openOrderDetailPage.mock.calls).toEqual([[{ order_sn }]]))
   expect(feedback.toast?.text).toBe(says)
   feedback.toast = undefined
-  tellOfPayment()
+  showLastPayment()
   await pause()
   expect(feedback.toast).toBeUndefined()
 })
@@ -49,7 +49,7 @@ test.each([
 ])('%s', async (_, payAgain, says) => {
   const isAsked = () => vi.waitFor(() => expect(market.faults).toEqual([]))
   market.faults = [{ path: '/Order/checkOrderPayment', kind: 'drop', times: 1 }]
-  tellOfPayment()
+  showLastPayment()
   await isAsked()
   await pause()
   expect(feedback.toast).toBeUndefined()
@@ -65,7 +65,7 @@ test.each([
   ['the result of an earlier payment is reported after the current one', false],
 ])('%s', async (_, isOwn) => {
   isPaying.set(isOwn)
-  tellOfPayment()
+  showLastPayment()
   isPaying.set(true)
   await pause()
   expect(feedback.toast).toBeUndefined()
@@ -77,7 +77,7 @@ test.each([
 
 test('the result of a payment does not lead the user away from another page', async () => {
   for (let depth = 0; depth < 2; depth++) layers.push(new Layer('page', () => {}))
-  tellOfPayment()
+  showLastPayment()
   await vi.waitFor(() => expect(feedback.toast?.text).toBe('还没有收到这笔付款'))
   expect(openOrderDetailPage).not.toHaveBeenCalled()
 })
@@ -86,7 +86,7 @@ test('a payment whose result the user has seen is not checked again', async () =
   endVisit({ kind: 'order', order_sn })
   const faults = [{ path: '/Order/checkOrderPayment', kind: 'drop' as const, times: 1 }]
   market.faults = faults
-  tellOfPayment()
+  showLastPayment()
   await pause()
   expect(market.faults).toEqual(faults)
 })

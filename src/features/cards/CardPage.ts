@@ -22,7 +22,7 @@ interface CardPageOptions {
   /** The back end sends the page in parts. */
   isPaged?: boolean
   /** When the user taps a tab, the back end is only told which tabs are chosen in this bar and those above it. */
-  tellsTabsAbove?: boolean
+  sendsTabsAbove?: boolean
 }
 
 /**
@@ -53,7 +53,7 @@ export class CardPage {
   private readonly cached
 
   constructor(private readonly options: CardPageOptions = {}) {
-    this.tabs = new PageTabs((place) => this.read(place), options.tellsTabsAbove)
+    this.tabs = new PageTabs((place) => this.read(place), options.sendsTabsAbove)
     this.cached = cachedPage(options, () => this.ask(this.after('')))
     makeState(this)
     this.refresh()
@@ -77,7 +77,7 @@ export class CardPage {
   }
 
   /** Shows `notice` to the user, once. */
-  tell() {
+  showNotice() {
     if (this.notice) showToastMessage(this.notice)
     this.notice = ''
   }

@@ -29,7 +29,7 @@ export const PageCards = observer(function PageCards({ page, target, countsDetai
     if (isDue) void page.catchUp()
   }, [page, isDue])
   useEffect(() => {
-    if (notice) page.tell()
+    if (notice) page.showNotice()
   }, [page, notice])
   // Reloaded bars have no marked tab yet.
   useEffect(places.follow, [places, page.cards])

@@ -115,7 +115,7 @@ export class FavouriteList<Entry extends object> {
 
   /** Removes one favourite, or all that are ticked, once the user has confirmed it. */
   readonly remove = oneAtATime(async (one?: Entry) => {
-    const { idOf, questions, type, tellGone } = this.kind
+    const { idOf, questions, type, onRemoved } = this.kind
     const ids = (one ? [one] : this.ticks.ticked).map(idOf).filter(Boolean)
     const content = questions[one ? 'one' : 'many']
     if (!ids.length || !(await showConfirmDialog({ title: '提示', content, isFinal: true }))) return
@@ -130,7 +130,7 @@ export class FavouriteList<Entry extends object> {
       this.list.remove((entry) => ids.includes(idOf(entry)))
       this.ticks.clear()
       announce('已删除')
-      if (tellGone) ids.forEach(tellGone)
+      if (onRemoved) ids.forEach(onRemoved)
       wallet.refresh().catch(() => {})
     })
   })

@@ -36,7 +36,7 @@ export interface Kind<Entry> {
   canFilter?: (filter: string, part: string) => boolean
   read: (asked: Asked, part: string) => Promise<Entry[]>
   /** Tells the rest of the app that a favourite was removed. */
-  tellGone?: (id: string) => void
+  onRemoved?: (id: string) => void
 }
 
 export const goodsScene = { kind: 'collectGoods' } as const
@@ -80,5 +80,5 @@ export const shopKind: Kind<FavouriteShop> = {
   },
   choosesInOnePart: true,
   read: (asked, site_id) => collectGetListType2({ ...asked, site_id }),
-  tellGone: (id) => followedSellers.change(id, false),
+  onRemoved: (id) => followedSellers.change(id, false),
 }

@@ -42,21 +42,21 @@ const toast = () => feedback.toast?.text
 
 test('the form is filled in from the link, and sent only once', async () => {
   const { draft, sending } = await form()
-  expect(draft.told).toMatchObject({ name: expect.stringMatching(/./), price: expect.stringMatching(/^\d+$/), count: 1 })
+  expect(draft.item).toMatchObject({ name: expect.stringMatching(/./), price: expect.stringMatching(/^\d+$/), count: 1 })
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
   await Promise.all([sending.add(), sending.add(), sending.apply()])
   await sending.add()
-  expect((await wishes()).map(({ pname }) => pname)).toEqual([draft.told.name])
+  expect((await wishes()).map(({ pname }) => pname)).toEqual([draft.item.name])
   expect(openFreePurchaseListPage).toHaveBeenCalledWith({ tab: 'pendingSubmit' })
   expect(openCheckoutPage).not.toHaveBeenCalled()
 })
 
 test.each<[what: string, change: (draft: FreePurchaseDraft) => void, words: string]>([
   ['without consent', (draft) => draft.agree(false), '请先同意注意事项'],
-  ['without a name', (draft) => draft.tell({ name: ' ' }), '请填写商品名称'],
-  ['without a price', (draft) => draft.tell({ price: '' }), '请填写商品价格'],
-  ['with a price of 0', (draft) => draft.tell({ price: '0' }), '价格须为1至1,000,000的整数日元'],
-  ['for 100 pieces', (draft) => draft.tell({ count: 100 }), '数量须为1至99件'],
+  ['without a name', (draft) => draft.changeItem({ name: ' ' }), '请填写商品名称'],
+  ['without a price', (draft) => draft.changeItem({ price: '' }), '请填写商品价格'],
+  ['with a price of 0', (draft) => draft.changeItem({ price: '0' }), '价格须为1至1,000,000的整数日元'],
+  ['for 100 pieces', (draft) => draft.changeItem({ count: 100 }), '数量须为1至99件'],
 ])("an application can't be sent %s", async (_, change, words) => {
   const { draft, sending } = await form()
   change(draft)
@@ -66,7 +66,7 @@ test.each<[what: string, change: (draft: FreePurchaseDraft) => void, words: stri
 
 test('the form closes only once the checkout has sent the application', async () => {
   const { draft, sending } = await form()
-  draft.tell({ spec: '黑色' })
+  draft.changeItem({ spec: '黑色' })
   expect(draft.hasUnsent).toBe(true)
   await sending.apply()
   expect([draft.hasUnsent, close.mock.calls.length]).toEqual([false, 0])
@@ -89,7 +89,7 @@ test('after a lost response, the wish list opens instead of the checkout', async
 
 test('a refusal for an item that the service sells itself offers its page', async () => {
   const { draft, sending } = await form({ link: `https://shop.example.jp/${goods[3]?.pid}` })
-  draft.tell({ name: '明信片', price: '300' })
+  draft.changeItem({ name: '明信片', price: '300' })
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
   await sending.add()
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledOnce())
@@ -105,7 +105,7 @@ test('a wish can be changed, but not once it is gone', async () => {
   const [shop] = (await freePurchaseGetList()).list
   const { draft, sending } = await form({ cart_id: wish?.id, site_id: shop?.info.site_id })
   expect(draft.isNew).toBe(false)
-  draft.tell({ price: '4200', count: 3 })
+  draft.changeItem({ price: '4200', count: 3 })
   await sending.save()
   expect(close).toHaveBeenCalled()
   expect(await wishes()).toMatchObject([{ id: wish?.id, buy_count: 3, goods: { goods_price_jp: '4,200' } }])
@@ -118,7 +118,7 @@ test('signing in halfway keeps the filled-in form', async () => {
   userStore.logOutLocally()
   const { draft, sending } = await form()
   await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
-  draft.tell({ spec: '黑色' })
+  draft.changeItem({ spec: '黑色' })
   await sending.add()
   expect(toast()).toBe('请先登录')
   await signIn('13800001110', '8888')
@@ -131,7 +131,7 @@ test('the fee shown belongs to the price typed last', async () => {
   await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
   market.faults = [{ path: '/FreePurchase/getServiceFee', kind: 'slow', milliseconds: 100, times: 1 } satisfies Fault]
   void draft.fee.ask(100_000)
-  draft.tell({ price: '8000' })
+  draft.changeItem({ price: '8000' })
   expect(draft.fee.value?.service_fee_jp).toBe(0)
   await waitUntil(() => (draft.fee.value?.service_fee_jp ?? 0) > 0)
   expect(draft.fee.value).toMatchObject({ service_fee_jp: 200, org_service_fee_jp: 400, desc: '首单5折' })

@@ -6,7 +6,7 @@ import { signInAs, startMockBackEnd } from '~backend/testing'
 import { askService } from './customerService'
 
 /** Opens the chat. Resolves with what customer service is told about the user, by key. */
-async function told() {
+async function sentUserInfo() {
   const setUserInfo = vi.spyOn(service, 'setUserInfo')
   vi.spyOn(service, 'openServiceWindow').mockResolvedValue()
   expect(await askService('商品详情')).toBe(true)
@@ -29,7 +29,7 @@ test("customer service is told the user's name and level, even before 我的 was
   startMockBackEnd()
   await signInAs('13800001111')
   expect(personalCenter.value).toBeUndefined()
-  expect(await told()).toMatchObject({
+  expect(await sentUserInfo()).toMatchObject({
     real_name: expect.stringMatching(/./),
     vip_level: expect.any(Number),
     vip_value: expect.any(Number),

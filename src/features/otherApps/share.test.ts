@@ -49,7 +49,7 @@ test.each([
   expect(feedback.toast?.text).toBe(says)
 })
 
-test.each<[what: string, asked: { summary?: string; picture?: string }, told: object]>([
+test.each<[what: string, asked: { summary?: string; picture?: string }, shared: object]>([
   [
     'QQ receives the name and picture of an item',
     { summary: '抱枕', picture: 'https://img.test/1.png' },
@@ -57,14 +57,14 @@ test.each<[what: string, asked: { summary?: string; picture?: string }, told: ob
   ],
   ['QQ receives neither an empty name nor an invalid picture URL', { summary: '', picture: 'https://[' }, {}],
   ['QQ receives an empty URL if there is no picture', { summary: '抱枕' }, { summary: '抱枕', imageUri: '' }],
-])('%s, after the app has registered', async (_, asked, told) => {
-  const heard: unknown[][] = []
+])('%s, after the app has registered', async (_, asked, shared) => {
+  const calls: unknown[][] = []
   for (const name of ['setIsPermissionGranted', 'registerApp', 'shareWebpage'] as const)
-    vi.spyOn(qq, name).mockImplementation(async (options: object) => void heard.push([name, options]))
+    vi.spyOn(qq, name).mockImplementation(async (options: object) => void calls.push([name, options]))
   await shareToQQ({ ...asked, targetUrl: 'https://m.test/goods/1.html' })
-  expect(heard).toEqual([
+  expect(calls).toEqual([
     ['setIsPermissionGranted', { granted: true }],
     ['registerApp', { appId: expect.any(String), universalLink: expect.any(String) }],
-    ['shareWebpage', { scene: 0, title: '澄岫市集', ...told, targetUrl: 'https://m.test/goods/1.html', extInt: 0 }],
+    ['shareWebpage', { scene: 0, title: '澄岫市集', ...shared, targetUrl: 'https://m.test/goods/1.html', extInt: 0 }],
   ])
 })

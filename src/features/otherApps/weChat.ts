@@ -55,7 +55,7 @@ export function openWeChatMiniProgramWithUser(link: string) {
 function withUser(link: string) {
   if (!URL.canParse(link, 'https://program')) return ''
   const [page, query] = link.split(/\?(.*)/s)
-  const told = new URLSearchParams(query)
-  told.set('user_id', userStore.sentUserId)
-  return `${page}?${told}`
+  const params = new URLSearchParams(query)
+  params.set('user_id', userStore.sentUserId)
+  return `${page}?${params}`
 }

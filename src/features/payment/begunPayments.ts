@@ -63,12 +63,12 @@ function forgetPaymentFor(thing: PaidThing) {
 }
 
 /** Makes pages reload an order that may be paid now. */
-export const tellPages = ({ order_sn }: PaidThing) => order_sn && appEvents.publish('order', [order_sn])
+export const publishOrder = ({ order_sn }: PaidThing) => order_sn && appEvents.publish('order', [order_sn])
 
 /** Called once something is paid. */
 export function finish(thing: PaidThing) {
   forgetPaymentFor(thing)
-  tellPages(thing)
+  publishOrder(thing)
 }
 
 export function keepBegunPayment(begun: BegunPayment) {
@@ -91,10 +91,10 @@ export const isPaying = observable.box(false)
 const anHour = 3_600_000
 
 /** The payment for which the user left within the last hour, if the phone closed the app before they returned. */
-export const unheardPayment = () => begunPayments.value.findLast(({ leftAt }) => leftAt && timeSince(leftAt) < anHour)
+export const interruptedPayment = () => begunPayments.value.findLast(({ leftAt }) => leftAt && timeSince(leftAt) < anHour)
 
 /** Whether this is still the user's last visit to a payment app for this subject, and they don't know yet how it ended. */
-export const isUnheard = (begun: BegunPayment) => begunPaymentFor(begun)?.leftAt === begun.leftAt
+export const isInterrupted = (begun: BegunPayment) => begunPaymentFor(begun)?.leftAt === begun.leftAt
 
 /** The parameters for asking the back end about a payment. */
 export const questionAbout = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })

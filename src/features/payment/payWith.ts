@@ -15,7 +15,7 @@ import {
   hasArrived,
   isPaying,
   type PaidThing,
-  tellPages,
+  publishOrder,
 } from './begunPayments'
 import { type PaymentResult, paymentResult } from './PaymentResult'
 
@@ -102,7 +102,7 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
     // again is warned.
     if (mayHaveArrived(error)) {
       if (payment.kind === 'value_add') keep(payment)
-      tellPages(payment)
+      publishOrder(payment)
     }
     return paymentResult('serverError', messageOf(error))
   } finally {

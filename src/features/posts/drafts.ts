@@ -24,7 +24,7 @@ const pathsOf = (order_sn: string) => storedDraft(drafts.value[order_sn]).images
 
 const unsaved = (order_sn: string) => `${order_sn} unsaved`
 
-const toldIn = ({ title, content, orderScore, expressScore, pids }: ReviewDraft, goodsList: string[]) => ({
+const contentOf = ({ title, content, orderScore, expressScore, pids }: ReviewDraft, goodsList: string[]) => ({
   title,
   content,
   orderScore: orderScore ?? null,
@@ -39,7 +39,7 @@ const toldIn = ({ title, content, orderScore, expressScore, pids }: ReviewDraft,
  */
 export function keepUnsaved(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   const images = draft.photos.map(({ key: image, address: url }) => ({ path: null, image, url }))
-  drafts.set({ ...drafts.value, [unsaved(order_sn)]: { ...toldIn(draft, goodsList), images } })
+  drafts.set({ ...drafts.value, [unsaved(order_sn)]: { ...contentOf(draft, goodsList), images } })
 }
 
 export const readUnsaved = (order_sn: string) => readReviewDraft(unsaved(order_sn))
@@ -52,13 +52,13 @@ export function forgetUnsaved(order_sn: string) {
 export async function readReviewDraft(order_sn: string) {
   const stored = jsonToObject(drafts.value[order_sn])
   if (!stored) return undefined
-  const { images, goodsList, pids, ...told } = storedDraft(stored)
+  const { images, goodsList, pids, ...written } = storedDraft(stored)
   const photos = images.map(async ({ path, image, url }): Promise<ReviewPhoto> => {
     const file = path ? await files.read(path).catch(() => undefined) : undefined
     return { key: image, address: url, path: path || undefined, url: file ? URL.createObjectURL(file) : url }
   })
   return new ReviewDraft({
-    ...told,
+    ...written,
     photos: await Promise.all(photos),
     goodsList: goodsList.length ? goodsList : undefined,
     pids: pids.length ? pids : undefined,
@@ -73,7 +73,7 @@ export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, good
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
   const left = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))
   const images = draft.photos.map(({ path = null, key: image, address: url }) => ({ path, image, url }))
-  if (!drafts.set({ ...drafts.value, [order_sn]: { ...toldIn(draft, goodsList), images } }))
+  if (!drafts.set({ ...drafts.value, [order_sn]: { ...contentOf(draft, goodsList), images } }))
     throw new Error('the phone has no room for the draft')
   forgetUnsaved(order_sn)
   await removeFiles(left)

@@ -46,8 +46,8 @@ export class FilterChoice {
       names: Object.keys(filters),
       isQuick: true,
     }))
-    const told = new Set(quick.flatMap(({ names }) => names))
-    const fields = this.fields.filter(({ name }) => !told.has(name))
+    const quickNames = new Set(quick.flatMap(({ names }) => names))
+    const fields = this.fields.filter(({ name }) => !quickNames.has(name))
     return [...quick, ...fields.flatMap((field) => tagOf(field, this.values) ?? [])]
   }
 

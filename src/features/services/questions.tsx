@@ -5,15 +5,15 @@ import { showNotice } from '~/ui/feedback/notice'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
 const title = '提示'
-const tell = (content: string) => showNotice(content, { confirmText: '我知道了' })
+const showExplanation = (content: string) => showNotice(content, { confirmText: '我知道了' })
 
 /** Says why a service cannot be chosen. */
-export const explain = (reason: string) => void (reason && tell(reason))
+export const explain = (reason: string) => void (reason && showExplanation(reason))
 
 /** Checks whether two of the chosen services exclude each other. If so, a notice tells the user. */
 export function refuseOdds(chosen: ServiceValues) {
   const refuses = areAtOdds(chosen)
-  if (refuses) void tell('您已选择入库检查拍照服务，不可同时选择保留原箱不可开箱，请调整所选增值服务方案。')
+  if (refuses) void showExplanation('您已选择入库检查拍照服务，不可同时选择保留原箱不可开箱，请调整所选增值服务方案。')
   return refuses
 }
 

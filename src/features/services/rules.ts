@@ -31,23 +31,23 @@ export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceIte
 const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 
 /**
- * The number, price in yen and names of the chosen services. Those already `paid` cost nothing more, and only the `told` kinds
+ * The number, price in yen and names of the chosen services. Those already `paid` cost nothing more, and only the given `kinds`
  * are counted and named.
  */
 export function sumUp(
   chosen: ServiceValues,
   offered: ServiceItem[],
   paid = noServices,
-  told: readonly ServiceKind[] = serviceKinds,
+  kinds: readonly ServiceKind[] = serviceKinds,
 ) {
   const services = serviceKinds.flatMap((kind) => (chosen[kind] && findService(offered, kind, chosen[kind])) || [])
   const insurance = services.find((service) => serviceKindOf(service) === 'insurance_type')
   const gift = services.find((service) => serviceKindOf(service) === 'pic_type' && comesWith(insurance, service))
-  const named = services.filter((service) => told.some((kind) => kind === serviceKindOf(service)))
+  const named = services.filter((service) => kinds.some((kind) => kind === serviceKindOf(service)))
   return {
     insurance,
     gift,
-    count: told.filter((kind) => chosen[kind]).length,
+    count: kinds.filter((kind) => chosen[kind]).length,
     total: services.reduce((sum, service) => sum + (service === gift || isIn(paid, service) ? 0 : priceOf(service)), 0),
     text: named.map((service) => (service === insurance ? insuranceText(service, Boolean(gift)) : service.title)).join(),
   }

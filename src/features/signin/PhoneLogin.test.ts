@@ -30,7 +30,7 @@ function open({ mobile = '13800001111', captcha = '8888', hasAgreed = true, look
   return login
 }
 
-const told = () =>
+const reported = () =>
   market.statistics.filter(({ ns }) => ns === 'login_v2' || ns === 'register').map(({ mt, pos }) => mt + (pos ?? ''))
 
 test.each([
@@ -64,7 +64,7 @@ test.each([
   open({ look }).dispose()
   const pos = start.slice(-1)
   await vi.waitFor(() =>
-    expect(told().filter((mt) => !mt.startsWith('config'))).toEqual(
+    expect(reported().filter((mt) => !mt.startsWith('config'))).toEqual(
       `show ${start} submit${pos} success${pos} success show ${start} ${leaving} fail`.split(' '),
     ),
   )

@@ -37,8 +37,8 @@ export class SearchSubscription {
   /** The filters that only the bar above the search results has. They show here, too, so that the user sees all that narrows the search. */
   get otherFilters() {
     const { fields, quickFilters } = this.refinement.filters
-    const told = new Set(fields.map(({ name }) => name))
-    return quickFilters.filter(({ filters }) => !Object.keys(filters).every((name) => told.has(name)))
+    const fieldNames = new Set(fields.map(({ name }) => name))
+    return quickFilters.filter(({ filters }) => !Object.keys(filters).every((name) => fieldNames.has(name)))
   }
 
   type(keyword: string) {

@@ -60,14 +60,14 @@ test.each<[who: string, page: WebPageArgs, origin: string, key: 'right' | 'wrong
   expect(follow).toHaveBeenCalledWith('vo://mall/copy?text=a', { fromOutside: !isTrusted })
 })
 
-test.each<[who: string, page: WebPageArgs, hears: string | null]>([
+test.each<[who: string, page: WebPageArgs, expected: string | null]>([
   ['a page of the service gets is_app=1 only within the app', { url: `${own}/Help/index` }, '1'],
   ['another site gets is_app=1 within the app, and its own value in a window', { url: `${stranger}/?is_app=0` }, '1'],
   ['the URL of a shop that hands items over stays as it is', { url: shop, inApp: true }, null],
-])('%s', (_, page, hears) => {
+])('%s', (_, page, expected) => {
   const { frameAddress, windowAddress } = browse(page).current
-  const told = (address: string) => new URL(address, own).searchParams.get('is_app')
-  expect([told(frameAddress), told(windowAddress)]).toEqual([hears, told(page.url)])
+  const isApp = (address: string) => new URL(address, own).searchParams.get('is_app')
+  expect([isApp(frameAddress), isApp(windowAddress)]).toEqual([expected, isApp(page.url)])
 })
 
 test('pages on the alternate domain load from their own host, not the gateway', () => {

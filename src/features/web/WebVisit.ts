@@ -29,7 +29,7 @@ export class WebVisit {
   /** The last host that is known to have filled the frame. */
   host: string
   /** The messages that the page in the frame has sent since it loaded. */
-  private told: 'nothing' | 'something' | 'title' = 'nothing'
+  private received: 'nothing' | 'something' | 'title' = 'nothing'
   private readonly speaksTooOften = rateLimit(100, 1000)
   private readonly loadsTooOften = rateLimit(10, 10_000)
   private readonly stepsTooOften = rateLimit(30, 10_000)
@@ -87,7 +87,7 @@ export class WebVisit {
   recognise({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>): Speaker {
     const asked = originOf(this.address)
     const sender = origin === 'null' && data?.key === this.key ? asked : origin
-    if (this.told === 'nothing') this.told = 'something'
+    if (this.received === 'nothing') this.received = 'something'
     this.shows = sender === asked ? 'address' : 'otherHost'
     this.host = URL.canParse(sender) ? new URL(sender).hostname : '未知来源'
     if (sender === serviceOrigin()) return 'service'
@@ -96,7 +96,7 @@ export class WebVisit {
 
   /** Sets the title that the page has sent. */
   rename(title: string) {
-    this.told = 'title'
+    this.received = 'title'
     this.title = title.slice(0, 60)
   }
 
@@ -119,10 +119,10 @@ export class WebVisit {
       this.phase = 'takenOut'
       return
     }
-    if (this.told === 'nothing' && this.phase !== 'loading') this.shows = 'unknown'
+    if (this.received === 'nothing' && this.phase !== 'loading') this.shows = 'unknown'
     // If the new page has sent no title, the title of the page before must go.
-    if (this.told !== 'title') this.title = ''
-    this.told = 'nothing'
+    if (this.received !== 'title') this.title = ''
+    this.received = 'nothing'
     this.phase = isHeard ? 'loaded' : 'unheard'
     setTimeout(this.lookAfterSilence, 500)
   }

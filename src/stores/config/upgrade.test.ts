@@ -35,14 +35,14 @@ test.each([
 
 describe('a phone', () => {
   const url = 'https://dl.mall.test/app.apk'
-  let tell: (download: { percent?: number; status?: number }) => void
+  let onProgress: (download: { percent?: number; status?: number }) => void
 
   beforeEach(() => {
     vi.unstubAllGlobals()
     vi.stubGlobal('window', { open: (address: string) => ({ place: opened.push(address) }) })
     configure({ android_apk_url: url, android_download_url: 'https://m.mall.test/app' })
-    vi.spyOn(upgrade, 'addListener').mockImplementation(async (_, hear) => {
-      tell = hear
+    vi.spyOn(upgrade, 'addListener').mockImplementation(async (_, listener) => {
+      onProgress = listener
       return { remove: async () => {} }
     })
   })
@@ -63,19 +63,19 @@ describe('a phone', () => {
       useDownloadManager: false,
       upgradeFlavor: 0,
     })
-    tell({ percent: 40, status: 2 })
+    onProgress({ percent: 40, status: 2 })
     expect(appUpgrade.progress).toBe(40)
     const comeBack = foreground.leave()
     await vi.waitFor(() => expect(pause).toHaveBeenCalledWith({ id: 7 }))
     expect(goOn).not.toHaveBeenCalled()
     comeBack()
     await vi.waitFor(() => expect(goOn).toHaveBeenCalledWith({ id: 7, notificationVisibility: 0, installType: 0 }))
-    tell({ percent: 100, status: 3 })
+    onProgress({ percent: 100, status: 3 })
     await installed
     expect([appUpgrade.progress, opened]).toEqual([0, []])
     void appUpgrade.openUpgradeDownload()
     await vi.waitFor(() => expect(start).toHaveBeenCalledTimes(2))
-    tell({ status: 5 })
+    onProgress({ status: 5 })
   })
 
   test('opens the page of the new version if it cannot install a package', async () => {

@@ -21,14 +21,14 @@ const ended = [3, 4, 5]
  * Has the phone download a package and install it, with a pause while the user is away. Resolves once the download has ended, and
  * fails if it can't start.
  */
-async function install(url: string, tell: (percent: number) => void) {
+async function install(url: string, onProgress: (percent: number) => void) {
   const { Upgrade } = await import('~/device/plugins')
   let end = () => {}
   const isOver = new Promise<void>((resolve) => {
     end = resolve
   })
-  const news = await Upgrade.addListener('progress', ({ percent = 0, status = 0 }) => {
-    tell(percent)
+  const listener = await Upgrade.addListener('progress', ({ percent = 0, status = 0 }) => {
+    onProgress(percent)
     if (ended.includes(status)) end()
   })
   try {
@@ -49,7 +49,7 @@ async function install(url: string, tell: (percent: number) => void) {
     await isOver
     rest()
   } finally {
-    news.remove()
+    listener.remove()
   }
 }
 
@@ -78,7 +78,7 @@ class AppUpgrade {
     if (!isOwnAddress(android_apk_url) || !hasOtherApps()) return openPage()
     this.isInstalling = true
     try {
-      await install(android_apk_url, this.tell)
+      await install(android_apk_url, this.setProgress)
     } catch (error) {
       writeUserLog('[Upgrade]', error)
       openPage()
@@ -87,7 +87,7 @@ class AppUpgrade {
     this.progress = 0
   }
 
-  private tell(percent: number) {
+  private setProgress(percent: number) {
     this.progress = percent
   }
 }

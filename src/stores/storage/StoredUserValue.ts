@@ -39,4 +39,4 @@ export const forgetValuesOf = (user: string) => preferences.forget((name) => nam
 /**
  * Whether a user was told something that they need to read only once. What a visitor was told still counts after they sign in.
  */
-export const toldOnce = (name: string) => new StoredUserValue(name, offByDefault, (before, own) => before || own)
+export const shownOnce = (name: string) => new StoredUserValue(name, offByDefault, (before, own) => before || own)

@@ -11,7 +11,7 @@ const patience = 3000
 
 /** Signs users out. If the back end can't be reached, it is told later, unless a user has signed in meanwhile. */
 class SessionEnd {
-  private telling?: Promise<void>
+  private sending?: Promise<void>
 
   constructor() {
     makeState(this)
@@ -21,7 +21,7 @@ class SessionEnd {
   async signOut() {
     const endSession = userStore.sessionEnder()
     owesSignOut.set(true)
-    await Promise.race([this.tell(), new Promise((resolve) => setTimeout(resolve, patience))])
+    await Promise.race([this.sendOnce(), new Promise((resolve) => setTimeout(resolve, patience))])
     endSession()
   }
 
@@ -31,21 +31,21 @@ class SessionEnd {
     if (owesSignOut.value) userStore.logOutLocally()
     return reaction(
       () => owesSignOut.value && foreground.isActive && `due after ${connection.reconnects}`,
-      (isDue) => isDue && !userStore.isLoggedIn && this.tell(),
+      (isDue) => isDue && !userStore.isLoggedIn && this.sendOnce(),
       { fireImmediately: true },
     )
   }
 
   /** Waits for the response to the last sign-out, which would otherwise end the new session. */
   async settled() {
-    await this.telling
+    await this.sending
   }
 
-  private tell() {
-    this.telling ??= this.send().finally(() => {
-      this.telling = undefined
+  private sendOnce() {
+    this.sending ??= this.send().finally(() => {
+      this.sending = undefined
     })
-    return this.telling
+    return this.sending
   }
 
   private async send() {

@@ -24,7 +24,7 @@ const camera: ShownGoods = {
   old_price_jp: '32000',
   old_price_rmb: '1542',
 }
-const tell = () => showToastMessage('点击')
+const showTap = () => showToastMessage('点击')
 const bear = { ...camera, pname: '泰迪熊', pimg: '/picture/bear.svg', price_jp: '1280', price_rmb: '62' }
 const auction = goodsAuctionInfo({
   current_price_jp: '12500',
@@ -132,9 +132,9 @@ export default {
         count={1}
         losses={<Tag className="self-start">已弃件</Tag>}
         notes={[
-          { text: '开箱照片 3/3 待确认', end: Date.now() / 1000 + 36_000, onClick: tell },
-          { text: '尺码与描述不符，请确认', isBad: true, end: Date.now() / 1000 + 93_600, onClick: tell },
-          { text: '添加增值服务', onClick: tell },
+          { text: '开箱照片 3/3 待确认', end: Date.now() / 1000 + 36_000, onClick: showTap },
+          { text: '尺码与描述不符，请确认', isBad: true, end: Date.now() / 1000 + 93_600, onClick: showTap },
+          { text: '添加增值服务', onClick: showTap },
         ]}
       />
     </div>

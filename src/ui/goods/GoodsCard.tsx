@@ -53,7 +53,7 @@ export const GoodsCard = memo(function GoodsCard({
           lines={lines}
           size={size}
           dealsAt={picture.dealsAt}
-          tellsSuperDeals={picture.tellsSuperDeals}
+          showsSuperDeals={picture.showsSuperDeals}
         />
         {children}
       </div>

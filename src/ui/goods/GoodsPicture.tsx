@@ -15,7 +15,7 @@ export interface GoodsPictureProps extends Pick<GoodsPhotoProps, 'showsRisky'> {
   /** Where a discount shows: beside the price, or on the picture. */
   dealsAt?: 'price' | 'picture'
   /** Shows on the picture that the item is a super deal, for any site. By default, only for sites with new and used goods. */
-  tellsSuperDeals?: boolean
+  showsSuperDeals?: boolean
   /** Shown in the upper left corner, unless an auction has its ribbon there. A discount moves to the lower left corner. */
   corner?: ReactNode
   /** Another user has bought the item. */
@@ -35,11 +35,11 @@ const Veil = ({ children }: { children: ReactNode }) => (
   <b className="absolute inset-0 grid place-items-center bg-ink/50 px-4 text-center font-medium text-13 text-white">{children}</b>
 )
 
-function Marks({ goods, withoutRibbon, showsSite, dealsAt = 'price', tellsSuperDeals, corner, isSold }: GoodsPictureProps) {
+function Marks({ goods, withoutRibbon, showsSite, dealsAt = 'price', showsSuperDeals, corner, isSold }: GoodsPictureProps) {
   const { top_left, top_right, btm_left, btm_right } = goods.corner ?? {}
   const isGone = isSold || goods.have_stock === 0
   const ribbon = isGone || withoutRibbon ? undefined : ribbonOf(goods.auction)
-  const isSuperDeal = (goods.super_deal ?? 0) > 0 && (tellsSuperDeals || sellsNewAndUsed(goods))
+  const isSuperDeal = (goods.super_deal ?? 0) > 0 && (showsSuperDeals || sellsNewAndUsed(goods))
   const deal = [isSuperDeal && '超值', dealsAt === 'picture' && discountOf(goods)].filter(Boolean).join(' ')
   const mark = ribbon ?? (deal && !isGone && !top_left ? ({ text: deal, tone: 'good' } as const) : undefined)
   return (

@@ -18,24 +18,24 @@ const lines = { one: OnePrice, newAndUsed: NewAndUsedPrices, auction: AuctionPri
 /** The prices to show: one, those of a new and a used item, all facts of an auction, or its current price alone. */
 export type PriceLines = keyof typeof lines
 
-export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt' | 'tellsSuperDeals'> {
+export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt' | 'showsSuperDeals'> {
   goods: ShownGoods
   lines?: PriceLines
   size?: keyof typeof sizes
 }
 
 /** The prices of an item, in the currency that the user chose. */
-export function GoodsPrices({ lines: asked = 'one', size = 'normal', goods, ...told }: GoodsPricesProps) {
+export function GoodsPrices({ lines: asked = 'one', size = 'normal', goods, ...dealOptions }: GoodsPricesProps) {
   // The current price of an auction is a bid, which must not look like a fixed price.
   const kind = goods.auction && asked !== 'auction' ? 'auctionInOne' : asked
   const Lines = lines[kind]
-  return <Lines goods={goods} look={sizes[size]} deal={dealBeside(goods, kind, told)} />
+  return <Lines goods={goods} look={sizes[size]} deal={dealBeside(goods, kind, dealOptions)} />
 }
 
 /** The discount or sale beside the prices, unless the picture shows it. */
-function dealBeside(goods: ShownGoods, kind: PriceLines, { dealsAt, tellsSuperDeals }: Omit<GoodsPricesProps, 'goods'>) {
+function dealBeside(goods: ShownGoods, kind: PriceLines, { dealsAt, showsSuperDeals }: Omit<GoodsPricesProps, 'goods'>) {
   if (dealsAt === 'picture') return ''
-  if (tellsSuperDeals) return kind === 'one' ? discountFromOrigin(goods) : ''
+  if (showsSuperDeals) return kind === 'one' ? discountFromOrigin(goods) : ''
   return kind === 'auction' ? auctionDealOf(goods) : dealOf(goods)
 }
 

@@ -20,7 +20,7 @@ import { TitleBar, TitleBarButton } from './TitleBar'
 const Screen = ({ children }: { children: ReactNode }) => (
   <div className="-mx-15 flex h-400 flex-col border-line border-y">{children}</div>
 )
-const tell = () => showToastMessage('点击')
+const showTap = () => showToastMessage('点击')
 const long = '一个特别特别长的名字，长到一行无论如何也放不下，只好换行或者省略'
 
 function SwitchRow() {
@@ -36,7 +36,7 @@ function Count() {
 const ManyRows = () => (
   <Rows>
     {Array.from({ length: 12 }, (_, index) => (
-      <Row key={`${index + 1}`} label={`第${index + 1}行`} onClick={tell} />
+      <Row key={`${index + 1}`} label={`第${index + 1}行`} onClick={showTap} />
     ))}
   </Rows>
 )
@@ -63,15 +63,15 @@ export default {
         <TitleBar
           title="设置"
           actions={
-            <TitleBarButton name="分享" onClick={tell}>
+            <TitleBarButton name="分享" onClick={showTap}>
               <Share2 size={20} />
             </TitleBarButton>
           }
         />
         <Section>
           <Rows>
-            <Row icon={<MapPin size={20} />} label="收货地址" value="3个" onClick={tell} />
-            <Row icon={<Truck size={20} />} label="物流通知" dot onClick={tell} />
+            <Row icon={<MapPin size={20} />} label="收货地址" value="3个" onClick={showTap} />
+            <Row icon={<Truck size={20} />} label="物流通知" dot onClick={showTap} />
             <SwitchRow />
             <Row label="购买数量" value={<Count />} />
           </Rows>
@@ -93,7 +93,7 @@ export default {
   'TitleBar: a long title': (
     <Screen>
       <Page>
-        <TitleBar title={long} actions={<TitleBarButton onClick={tell}>管理</TitleBarButton>} />
+        <TitleBar title={long} actions={<TitleBarButton onClick={showTap}>管理</TitleBarButton>} />
         <ManyRows />
       </Page>
     </Screen>
@@ -106,7 +106,7 @@ export default {
       <Screen>
         <Page>
           <TitleBar title="浏览记录" />
-          <PagedList list={list}>{({ id }) => <Row label={`第${id}件`} onClick={tell} />}</PagedList>
+          <PagedList list={list}>{({ id }) => <Row label={`第${id}件`} onClick={showTap} />}</PagedList>
           <BottomBar>
             <Button className="flex-1">清空</Button>
           </BottomBar>
@@ -139,9 +139,9 @@ export default {
   'Row: long and empty': (
     <div className="-mx-15">
       <Rows>
-        <Row label={long} value="短" onClick={tell} />
-        <Row label="收货地址" value={long} onClick={tell} />
-        <Row label="标题" hint={long} value="12,800日元" onClick={tell} />
+        <Row label={long} value="短" onClick={showTap} />
+        <Row label="收货地址" value={long} onClick={showTap} />
+        <Row label="标题" hint={long} value="12,800日元" onClick={showTap} />
         <Row label="" />
       </Rows>
     </div>

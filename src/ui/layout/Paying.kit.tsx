@@ -8,7 +8,7 @@ import { BottomBar } from './BottomBar'
 import { Notice } from './Notice'
 import { PaySum } from './PaySum'
 
-const tell = () => showToastMessage('点击')
+const showTap = () => showToastMessage('点击')
 const pay = <Button size="large">去支付</Button>
 const address = shippingAddress({
   consignee: '林晓雨',
@@ -28,7 +28,7 @@ export default {
   ),
   'PaySum: explained, with a note': (
     <BottomBar>
-      <PaySum yen="300" yuan="14" rate="0.0482" help={tell} note="已抵扣200日元" />
+      <PaySum yen="300" yuan="14" rate="0.0482" help={showTap} note="已抵扣200日元" />
       {pay}
     </BottomBar>
   ),
@@ -41,7 +41,7 @@ export default {
   ),
   'Notice: above a sum': (
     <BottomBar>
-      <Notice tone="rare" inBar onClose={tell}>
+      <Notice tone="rare" inBar onClose={showTap}>
         下单后不接受取消，介意勿拍。
       </Notice>
       <PaySum yen="20160" yuan="972" />
@@ -59,14 +59,14 @@ export default {
   ),
   AddressLine: (
     <div className="-mx-15">
-      <AddressLine address={address} onChange={tell} />
-      <AddressLine address={address} change="更新地址" onChange={tell} />
+      <AddressLine address={address} onChange={showTap} />
+      <AddressLine address={address} change="更新地址" onChange={showTap} />
       <AddressLine address={address} />
     </div>
   ),
   'AddressChoice: none yet': (
     <div className="-mx-15">
-      <AddressChoice onChange={tell} />
+      <AddressChoice onChange={showTap} />
     </div>
   ),
 }

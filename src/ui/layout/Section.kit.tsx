@@ -18,7 +18,7 @@ import { Total } from './facts/Total'
 import { Collapsible } from './rows/Collapsible'
 import { Entry, Panel, Section, SectionHeader } from './Section'
 
-const tell = () => showToastMessage('点击')
+const showTap = () => showToastMessage('点击')
 const Ground = ({ children }: { children: ReactNode }) => <div className="-mx-15 -mb-15 bg-ground pb-15">{children}</div>
 const sorts = ['综合推荐', '最新上架', '价格从低到高'].map((label, value) => ({ value, label }))
 
@@ -59,12 +59,12 @@ export default {
           <PriceText amount="128000" yuan="6170" rate="0.0482" size={30} unitSize={14} />
         </p>
         <Panel>
-          <Entry label="所选规格" value="已选：钛银/相机＋皮套" onClick={tell} />
-          <Entry label="其他店铺" value="5件 新品和二手" onClick={tell} />
+          <Entry label="所选规格" value="已选：钛银/相机＋皮套" onClick={showTap} />
+          <Entry label="其他店铺" value="5件 新品和二手" onClick={showTap} />
         </Panel>
       </Section>
       <Section>
-        <SectionHeader title="代购流程" more="详细流程引导" onMore={tell} />
+        <SectionHeader title="代购流程" more="详细流程引导" onMore={showTap} />
       </Section>
     </Ground>
   ),
@@ -88,7 +88,7 @@ export default {
   ),
   Total: (
     <Total picture="assets/score/coin.png" label="可用积分" amount="928" hint="1积分=1日元">
-      <Button onClick={tell}>去使用</Button>
+      <Button onClick={showTap}>去使用</Button>
     </Total>
   ),
   'Fact: small, to copy': (
@@ -114,7 +114,7 @@ export default {
       text: { value: '350日元', action: 'coupon' },
       attachment: { label: '查看面单', url: '/picture/cam_silver-studio.webp' },
     },
-  ].map((row) => <ChargeFact key={row.title} row={chargeRow(row)} acts={{ coupon: tell, centPurchase: tell }} />),
+  ].map((row) => <ChargeFact key={row.title} row={chargeRow(row)} acts={{ coupon: showTap, centPurchase: showTap }} />),
   'Collapsible: a long section': (
     <Collapsible items={[1, 2, 3, 4, 5, 6, 7, 8]} shown={3} unit="件">
       {(item) => <Fact key={item} label={`第${item}件`} value="1,280日元" />}
@@ -124,13 +124,13 @@ export default {
   'BottomBar, BarTool': (
     <div className="-mx-15">
       <BottomBar className="gap-x-6! pl-9">
-        <BarTool icon={<Heart />} onClick={tell}>
+        <BarTool icon={<Heart />} onClick={showTap}>
           收藏
         </BarTool>
-        <BarTool icon={<ShoppingBag />} count={2} onClick={tell}>
+        <BarTool icon={<ShoppingBag />} count={2} onClick={showTap}>
           购物袋
         </BarTool>
-        <BarTool icon={<Headset />} onClick={tell}>
+        <BarTool icon={<Headset />} onClick={showTap}>
           客服
         </BarTool>
         <div className="ml-3 flex flex-1 flex-wrap gap-6">

@@ -49,7 +49,7 @@ async function answerNext(answer?: unknown, meanwhile = async () => {}) {
 }
 
 /** The reported events of the advert: their numbers, each with the advert's stage. */
-const told = () => market.statistics.filter(({ ns }) => ns === 'popup').map(({ mt, pos }) => (pos ? `${mt}/${pos}` : mt))
+const reported = () => market.statistics.filter(({ ns }) => ns === 'popup').map(({ mt, pos }) => (pos ? `${mt}/${pos}` : mt))
 
 test.each([
   ['an upgrade reminder is due two days after the last one', { upgrade: 1 }, 2, true],
@@ -78,7 +78,7 @@ test('a signed-in user who taps a coupon advert gets the coupon at once', async 
   await answerNext({ action: '' })
   await answerNext({ action: '' })
   await shown
-  expect(told()).toEqual(['1/1', '5/1', '1/2'])
+  expect(reported()).toEqual(['1/1', '5/1', '1/2'])
   expect(opened).toEqual(['vo://mall/coupon_list'])
   await vi.waitFor(() => expect(couponCount()).toBe(before + 1))
 })
@@ -90,7 +90,7 @@ test('a refused coupon shows the reason, and no second picture', async () => {
   await answerNext({ action: '' })
   await shown
   expect(feedback.toast?.text).toBe('优惠券已下架')
-  expect(told()).toEqual(['1/1', '5/1'])
+  expect(reported()).toEqual(['1/1', '5/1'])
 })
 
 test.each([
@@ -104,7 +104,7 @@ test.each([
   const shown = showStartupPopups()
   await answerNext({ action })
   await shown
-  expect([told(), opened]).toEqual([events, links])
+  expect([reported(), opened]).toEqual([events, links])
 })
 
 test('closing an advert opens nothing else, even after a return to the app', async () => {
@@ -112,7 +112,7 @@ test('closing an advert opens nothing else, even after a return to the app', asy
   const shown = showStartupPopups()
   await answerNext(undefined, showStartupPopups)
   await shown
-  expect([told(), opened]).toEqual([['1/1', '2/1'], []])
+  expect([reported(), opened]).toEqual([['1/1', '2/1'], []])
   expect(layers.depth).toBe(0)
 })
 
@@ -129,11 +129,11 @@ test('an advert waits while a page is open, and then shows over the tabs', async
   layers.push(form)
   arrive([])
   await pause(40)
-  expect([layers.top === form, told()]).toEqual([true, []])
+  expect([layers.top === form, reported()]).toEqual([true, []])
   layers.remove(form)
   await answerNext()
   await shown
-  expect(told()).toEqual(['1', '2'])
+  expect(reported()).toEqual(['1', '2'])
   layers.remove(root)
 })
 
@@ -141,7 +141,7 @@ test('an advert whose picture cannot be loaded never shows', async () => {
   loadPictures.mockRejectedValue(new Error('no picture'))
   configure({ pop_ad: { id: '1', type: 1, img: '/ad.png' } })
   await showStartupPopups()
-  expect(told()).toEqual([])
+  expect(reported()).toEqual([])
 })
 
 test('popups that still wait are replaced by those of the next return', async () => {
@@ -159,10 +159,10 @@ test('popups that still wait are replaced by those of the next return', async ()
   expect(layers.top === form).toBe(true)
   layers.remove(form)
   await answerNext()
-  expect(told()).toEqual([])
+  expect(reported()).toEqual([])
   await answerNext()
   await again
-  expect(told()).toEqual(['1', '2'])
+  expect(reported()).toEqual(['1', '2'])
   layers.remove(root)
 })
 
@@ -178,7 +178,7 @@ test('a forced upgrade shows at each return, and no advert shows twice', async (
   await answerNext(undefined, returnToApp)
   await answerNext()
   await Promise.all(shown)
-  expect(told()).toEqual(['1', '2'])
+  expect(reported()).toEqual(['1', '2'])
 
   await returnToApp()
   await answerNext()
@@ -190,7 +190,7 @@ test('a forced upgrade shows at each return, and no advert shows twice', async (
   layers.remove(download)
   await answerNext()
   await Promise.all(shown)
-  expect(told()).toEqual(['1', '2'])
+  expect(reported()).toEqual(['1', '2'])
   layers.remove(root)
 })
 
@@ -200,11 +200,11 @@ test('until the home page has cards, a new version is offered, but adverts wait'
   const shown = showStartupPopups()
   await answerNext()
   await pause(40)
-  expect(told()).toEqual([])
+  expect(reported()).toEqual([])
   hasCards.set(true)
   await answerNext()
   await shown
-  expect(told()).toEqual(['1', '2'])
+  expect(reported()).toEqual(['1', '2'])
 })
 
 test('each user of the phone is reminded of new items once', async () => {
@@ -229,5 +229,5 @@ test.each([
   await new Promise((resolve) => setTimeout(resolve, 20))
   configure({})
   await shown
-  expect(told()).toEqual([])
+  expect(reported()).toEqual([])
 })

@@ -163,7 +163,7 @@ test.each([
   const game = await openedBoard()
   replaceResponse('/Monopoly/dice', respond)
   await game.roll()
-  expect([showThrownDie, showPrize].some((show) => vi.mocked<(...told: never[]) => unknown>(show).mock.calls.length)).toBe(false)
+  expect([showThrownDie, showPrize].some((show) => vi.mocked<(...args: never[]) => unknown>(show).mock.calls.length)).toBe(false)
   expect(feedback.toast?.text).toContain('网络请求失败')
   expect([game.throws, game.isRolling]).toEqual([6, false])
   await expectTruth(game)
@@ -257,5 +257,5 @@ test('the piece waits under another page, and nothing appears after the user lea
   expect(game.position).toBe(4)
   layer.close()
   await roll
-  expect([showThrownDie, showPrize].some((show) => vi.mocked<(...told: never[]) => unknown>(show).mock.calls.length)).toBe(false)
+  expect([showThrownDie, showPrize].some((show) => vi.mocked<(...args: never[]) => unknown>(show).mock.calls.length)).toBe(false)
 })

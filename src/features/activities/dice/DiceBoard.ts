@@ -169,7 +169,7 @@ export class DiceBoard {
 
   signIn() {
     return this.tap(async () => {
-      if (!this.isSignedToday && (await this.askForDie())) await this.tell(showEarnedDice)
+      if (!this.isSignedToday && (await this.askForDie())) await this.showIfWatched(showEarnedDice)
     })
   }
 
@@ -242,7 +242,7 @@ export class DiceBoard {
 
   /** Moves the piece from field to field, and shows what the user wins there. */
   private async follow({ points, step_start, step_end, sign_continue }: DiceThrow) {
-    await this.tell(() => showThrownDie({ points }))
+    await this.showIfWatched(() => showThrownDie({ points }))
     if (step_start >= step_end) return
     report('dice')
     this.looksAt = step_end
@@ -252,10 +252,10 @@ export class DiceBoard {
       await wait(this.pace.hop)
       const { key_id, detail } = this.fields.get(String(field)) ?? {}
       this.score += Math.max(0, detail?.reward?.score ?? 0)
-      if (key_id && key_id !== 'normal') await this.tellOf(detail?.reward)
+      if (key_id && key_id !== 'normal') await this.showReward(detail?.reward)
     }
     const reward = sign_continue?.reward
-    if (reward) await this.tellOf(reward)
+    if (reward) await this.showReward(reward)
   }
 
   /**
@@ -269,12 +269,12 @@ export class DiceBoard {
     if (value && value !== before && !this.isBusy) this.score = value.score_info.score
   }
 
-  private async tellOf(reward: DiceReward | undefined) {
+  private async showReward(reward: DiceReward | undefined) {
     await awaitPictures(reward?.pop_image ?? '')
-    await this.tell(() => showPrize({ reward }))
+    await this.showIfWatched(() => showPrize({ reward }))
   }
 
-  private async tell(show: () => Promise<unknown>) {
+  private async showIfWatched(show: () => Promise<unknown>) {
     if (await this.isWatched()) await show()
   }
 

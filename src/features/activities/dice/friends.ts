@@ -4,7 +4,7 @@ import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 import { dateToday } from '~/ui/text/time/dates'
 
 /** The friends of whom the user has been told, by the day on which they joined. */
-const friendsTold = new StoredUserValue(SharedPreferenceKey.monopolyInviteFriend, jsonToObject)
+const announcedFriends = new StoredUserValue(SharedPreferenceKey.monopolyInviteFriend, jsonToObject)
 
 /**
  * How many friends have joined today of whom the user hasn't been told. `friends` has their ids and times.
@@ -12,9 +12,9 @@ const friendsTold = new StoredUserValue(SharedPreferenceKey.monopolyInviteFriend
  */
 export function countNewFriends(friends: ReadonlyMap<string, string>) {
   const today = dateToday()
-  const told = friendsTold.value
-  const toldToday = jsonToStringList(told?.[today])
-  const fresh = [...friends].flatMap(([id, time]) => (time.includes(today) && !toldToday.includes(id) ? [id] : []))
-  if (fresh.length) friendsTold.set({ ...told, [today]: [...toldToday, ...fresh] })
+  const announced = announcedFriends.value
+  const announcedToday = jsonToStringList(announced?.[today])
+  const fresh = [...friends].flatMap(([id, time]) => (time.includes(today) && !announcedToday.includes(id) ? [id] : []))
+  if (fresh.length) announcedFriends.set({ ...announced, [today]: [...announcedToday, ...fresh] })
   return fresh.length
 }

@@ -41,7 +41,7 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
               lines={conf.version === 'v2' ? 'newAndUsed' : 'one'}
               size="small"
               dealsAt="picture"
-              tellsSuperDeals
+              showsSuperDeals
               corner={conf.rank === 1 && <RankBadge rank={place + conf.rank_start + 1} />}
               borderColor={conf.border_color}
               isBare={isWhite(conf)}

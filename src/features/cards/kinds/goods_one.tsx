@@ -25,7 +25,7 @@ export default cardKind(
             onClick={() => tapCard(props, { item: goods, value: goods.pid })}
           >
             <div className="w-120 shrink-0">
-              <GoodsPicture goods={goods} tellsSuperDeals />
+              <GoodsPicture goods={goods} showsSuperDeals />
             </div>
             <div className="min-w-0 flex-1 py-8">
               <h3 className="mb-7 line-clamp-2 break-words text-14 leading-20">{goods.pname}</h3>

@@ -19,7 +19,7 @@ export default cardKind(
             key={`${index} ${goods.pid}`}
             goods={goods}
             lines={priceLines[conf.version ?? 'v1']}
-            tellsSuperDeals
+            showsSuperDeals
             borderColor={conf.border_color}
             isBare={isWhite(conf)}
             onClick={() => tapCard(props, { item: goods, index, value: goods.pid })}

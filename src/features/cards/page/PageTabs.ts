@@ -24,7 +24,7 @@ export class PageTabs {
 
   constructor(
     private readonly read: (place: CardPagePlace) => Promise<CardPagePart>,
-    private readonly tellsTabsAbove = false,
+    private readonly sendsTabsAbove = false,
   ) {
     makeState(this)
   }
@@ -91,10 +91,10 @@ export class PageTabs {
   /** Loads the cards of the tab that is chosen in a bar. */
   private readChosen(bar: TabsCard, cards: readonly Card[]) {
     const choice = (tabs: TabsCard) => ({ page_id: this.chosen(tabs), page_card_id: tabs.page_card_id })
-    const told = this.tellsTabsAbove ? cards.slice(0, cards.indexOf(bar) + 1) : cards
+    const sent = this.sendsTabsAbove ? cards.slice(0, cards.indexOf(bar) + 1) : cards
     return this.read({
       ext_info: JSON.stringify(choice(bar)),
-      ext_data: JSON.stringify(told.filter(isTabsCard).map(choice)),
+      ext_data: JSON.stringify(sent.filter(isTabsCard).map(choice)),
     })
   }
 }

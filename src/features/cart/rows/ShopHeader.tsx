@@ -10,7 +10,7 @@ import type { FilteredCart } from '../FilteredCart'
 /** The shops of this site sell their items only until a certain time, which is shown. */
 const shopWithEnd = siteIds.live
 
-const tell = (content: string, title = '提示') => content && showNotice(content, { title, confirmText: '我知道了' })
+const explain = (content: string, title = '提示') => content && showNotice(content, { title, confirmText: '我知道了' })
 
 export const ShopHeader = observer(function ShopHeader({ shop, shown }: { shop: CartShop; shown: FilteredCart }) {
   const { info, list } = shop
@@ -21,7 +21,7 @@ export const ShopHeader = observer(function ShopHeader({ shop, shown }: { shop: 
         <TickBox of={shown.cart} items={list} name={info.shop_name} />
         <h2 className="min-h-28 min-w-90 flex-1 truncate font-semibold text-16 leading-28">{info.shop_name}</h2>
         {text && (
-          <button className="max-w-150 active:opacity-60" onClick={() => tell(dialog_content, dialog_title || undefined)}>
+          <button className="max-w-150 active:opacity-60" onClick={() => explain(dialog_content, dialog_title || undefined)}>
             <Tag tone="good">{text}</Tag>
           </button>
         )}
@@ -31,7 +31,7 @@ export const ShopHeader = observer(function ShopHeader({ shop, shown }: { shop: 
           </p>
         )}
         {info.free_shipping_desc && (
-          <TextButton className="ml-32 shrink! text-left text-12 text-slate" onClick={() => tell(info.free_shipping_tip)}>
+          <TextButton className="ml-32 shrink! text-left text-12 text-slate" onClick={() => explain(info.free_shipping_tip)}>
             {info.free_shipping_desc}
           </TextButton>
         )}

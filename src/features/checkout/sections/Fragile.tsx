@@ -1,7 +1,7 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { toldOnce } from '~/stores/storage/StoredUserValue'
+import { shownOnce } from '~/stores/storage/StoredUserValue'
 import { TipBubble } from '~/ui/art/marks'
 import { showNotice } from '~/ui/feedback/notice'
 import { Switch } from '~/ui/input/Switch'
@@ -36,7 +36,7 @@ export const Fragile = observer(function Fragile({ checkout }: { checkout: Check
   )
 })
 
-const tip = toldOnce(SharedPreferenceKey.checkoutFragilePopShowed)
+const tip = shownOnce(SharedPreferenceKey.checkoutFragilePopShowed)
 
 /** A tip that points at the switch for fragile items, until the user closes it. */
 const Tip = observer(function Tip() {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type Ref, useState } from 'react'
 import { SharedPreferenceKey } from '~/device/preferences'
-import { toldOnce } from '~/stores/storage/StoredUserValue'
+import { shownOnce } from '~/stores/storage/StoredUserValue'
 import { CheckBox } from '~/ui/input/CheckBox'
 import { Radio, Radios } from '~/ui/input/choices/Radio'
 import { Switch } from '~/ui/input/Switch'
@@ -105,7 +105,7 @@ const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { 
 const expensive = '5000日元以上订单，代缴关税可能超过50元人民币免征额，建议关闭默认备案选项，使用EMS等抽检关税的物流发货。'
 const crowded =
   '前方订单量较多，备案拥挤中，如本单商品您使用EMS等物流发货，请关闭默认申请备案选项帮小柚娘节省备案人力成本，避免浪费～'
-const closedTip = toldOnce(SharedPreferenceKey.checkoutCcFilingTipClose)
+const closedTip = shownOnce(SharedPreferenceKey.checkoutCcFilingTipClose)
 
 const Filing = observer(function Filing({ payAmount }: { payAmount: number }) {
   const [hasTip, setHasTip] = useState(!closedTip.value)

@@ -14,37 +14,37 @@ const inOneLine = (text: string) => text.replaceAll('\n', ' ')
 
 /** The fields for the item's name, variant, price and quantity. */
 export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseDraft }) {
-  const { told, validation, tell } = draft
+  const { item, validation, changeItem } = draft
   return (
     <Section>
       <TextField
         label="商品名称"
         placeholder="请填写原站名称或翻译名称"
         multiline
-        value={told.name}
+        value={item.name}
         error={validation.errorAt('name')}
-        onChange={(name) => tell({ name: inOneLine(name) })}
+        onChange={(name) => changeItem({ name: inOneLine(name) })}
       />
       <TextField
         className="my-8"
         label="规格型号"
         placeholder="请填写型号/颜色/尺寸 购买不同商品需要分别提交"
         multiline
-        value={told.spec}
-        onChange={(spec) => tell({ spec: inOneLine(spec) })}
+        value={item.spec}
+        onChange={(spec) => changeItem({ spec: inOneLine(spec) })}
       />
       <AmountField
         label="商品价格（日元/每件）"
         placeholder="请填写原站含税价格"
-        value={told.price}
+        value={item.price}
         error={validation.errorAt('price')}
-        onChange={(price) => tell({ price })}
+        onChange={(price) => changeItem({ price })}
         notes="*请填写商品含消费税价格，通常需要在原价基础上增加10%消费税，以原站说明为准。价格差距过大会导致审核无法通过。"
       />
       <ServiceFee draft={draft} />
       <div data-section="count" className="flex items-center justify-between border-fog border-t pt-12 text-14">
         <span className="text-slate">购买数量</span>
-        <Stepper value={told.count} onChange={(count) => tell({ count })} />
+        <Stepper value={item.count} onChange={(count) => changeItem({ count })} />
       </div>
     </Section>
   )

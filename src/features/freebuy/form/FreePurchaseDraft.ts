@@ -20,13 +20,13 @@ const maxPieces = 99
 export class FreePurchaseDraft {
   /** The back end's data about the shop and the item. */
   readonly start
-  told = { name: '', spec: '', price: '', count: 1 }
+  item = { name: '', spec: '', price: '', count: 1 }
   hasAgreed = false
   /** The form has closed, so late responses are ignored. */
   private isLeft = false
   readonly fee = new Fee()
   /** The description when the form opened or was last sent. If it is unchanged, closing the form loses nothing. */
-  private saved = this.told
+  private saved = this.item
   readonly validation = new FormValidation(() => this.issues)
 
   constructor(readonly args: FormArgs) {
@@ -57,32 +57,32 @@ export class FreePurchaseDraft {
 
   private fill({ pname = '', spu_str = '', price_jp = '', buy_count = 1 }: Partial<RequestedGoods> = {}) {
     const price = parseAmount(price_jp)
-    this.told = { name: pname, spec: spu_str, price: String(price || ''), count: buy_count || 1 }
-    this.saved = this.told
+    this.item = { name: pname, spec: spu_str, price: String(price || ''), count: buy_count || 1 }
+    this.saved = this.item
     if (price || this.args.parsed) void this.fee.ask(price)
   }
 
-  tell(more: Partial<FreePurchaseDraft['told']>) {
-    if (more.price !== undefined && more.price !== this.told.price) this.fee.askSoon(parseAmount(more.price))
-    this.told = { ...this.told, ...more }
+  changeItem(more: Partial<FreePurchaseDraft['item']>) {
+    if (more.price !== undefined && more.price !== this.item.price) this.fee.askSoon(parseAmount(more.price))
+    this.item = { ...this.item, ...more }
   }
 
   agree(hasAgreed: boolean) {
     this.hasAgreed = hasAgreed
   }
 
-  keep() {
-    this.saved = this.told
+  markSaved() {
+    this.saved = this.item
   }
 
   get hasUnsent() {
-    const { name, spec, price, count } = this.told
+    const { name, spec, price, count } = this.item
     const { saved } = this
     return name !== saved.name || spec !== saved.spec || price !== saved.price || count !== saved.count
   }
 
   private get issues(): (FormIssue<'agreement' | 'name' | 'price' | 'count'> | false)[] {
-    const { name, price, count } = this.told
+    const { name, price, count } = this.item
     return [
       !this.hasAgreed && ['agreement', '请先同意注意事项'],
       !name.trim() && ['name', '请填写商品名称'],
@@ -94,7 +94,7 @@ export class FreePurchaseDraft {
 
   /** The description in the back end's format. */
   get description() {
-    const { name, spec, price, count } = this.told
+    const { name, spec, price, count } = this.item
     const known = this.start.value?.goods_detail
     return {
       origin_purl: this.args.link ?? known?.origin_purl ?? '',

@@ -70,12 +70,12 @@ export class Sending {
   }
 
   private async mayBegin() {
-    const { validation, fee, told } = this.draft
+    const { validation, fee, item } = this.draft
     if (!validation.isComplete()) return false
     if (userStore.isLoggedIn) return true
     if (!(await ensureLoggedInAsync())) showToastMessage('请先登录')
     // Members pay less, so the fee is requested again after a sign-in.
-    else void fee.ask(Number(told.price))
+    else void fee.ask(Number(item.price))
     return userStore.isLoggedIn && !this.isLeft
   }
 
@@ -110,7 +110,7 @@ export class Sending {
         return undefined
       }
     })
-    if (outcome) this.draft.keep()
+    if (outcome) this.draft.markSaved()
     if (refusal) void this.offerOtherWay(refusal)
     return outcome ?? (isLost ? 'lost' : undefined)
   }

@@ -7,7 +7,7 @@ import { loadCheckoutPage, openCheckoutPage } from '~/features/checkout/openers'
 import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { sendUserActionEvent } from '~/stores/statistics'
-import { toldOnce } from '~/stores/storage/StoredUserValue'
+import { shownOnce } from '~/stores/storage/StoredUserValue'
 import { withLoading } from '~/ui/feedback/feedback'
 import { preload } from '~/ui/state/hooks/usePreload'
 import { type AuctionBidMode, openAuctionBidSheet, openBargainSheet } from '../openers'
@@ -16,7 +16,7 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { explainFee } from './explanations'
 import { PurchaseFlow } from './PurchaseFlow'
 
-const freightCollectNotice = toldOnce(SharedPreferenceKey.freightCollectNotice)
+const freightCollectNotice = shownOnce(SharedPreferenceKey.freightCollectNotice)
 
 /** All ways to buy the item of a page. Each lets the user sign in first, and leads to the cart or the checkout. */
 export class GoodsPurchase {

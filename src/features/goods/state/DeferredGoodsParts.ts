@@ -43,7 +43,7 @@ export class DeferredGoodsParts {
   unpaidOrder?: string
   private late: LateParts = {}
   /** The shop's latest price for sending the item. */
-  private toldFee?: GoodsShippingFee
+  private latestFee?: GoodsShippingFee
   /** The parts that are loading, for which the page reserves space. Lists from the item's site may take long. */
   readonly awaited = observable.set<AwaitedPart>()
   /** The ids of the items whose seller can be asked for a lower price. Requests for several variants may run at the same time. */
@@ -57,7 +57,7 @@ export class DeferredGoodsParts {
 
   /** The shop's price for sending the item on the page. After a change of variant, it is missing until the shop responds. */
   get shippingFee() {
-    return this.pid === this.page.goods?.pid ? this.toldFee : undefined
+    return this.pid === this.page.goods?.pid ? this.latestFee : undefined
   }
 
   /** Whether the user can ask the seller for a lower price. */
@@ -92,7 +92,7 @@ export class DeferredGoodsParts {
       comment: late.comment_third ? { comment_self: comment?.comment_self, comment_third: late.comment_third } : comment,
       spu_info: (has?.spu && late.spu_info) || response.spu_info,
       shop_in_jp: (shop_in_jp?.in_jp === shopPlaces.unasked && late.shop_in_jp) || shop_in_jp,
-      shipping_fee_jp: isLoaded && has?.store_shipping_fee ? (this.toldFee?.shipping_fee_jp ?? '') : response.shipping_fee_jp,
+      shipping_fee_jp: isLoaded && has?.store_shipping_fee ? (this.latestFee?.shipping_fee_jp ?? '') : response.shipping_fee_jp,
       async_fetch: has && {
         ...has,
         authenticate_info: (has.authenticate && late.authenticate_info) || has.authenticate_info,
@@ -156,11 +156,11 @@ export class DeferredGoodsParts {
         (found) => add({ shop_in_jp: found }),
       )
     // Until the shop responds, the page shows the freight from the item's response.
-    this.toldFee = undefined
+    this.latestFee = undefined
     if (has.store_shipping_fee)
       this.fetch(
         () => goodsGetRelShopShippingFee({ pid, origin_pid, site_id }),
-        (fee) => (this.toldFee = fee),
+        (fee) => (this.latestFee = fee),
         'shippingFee',
       )
   }

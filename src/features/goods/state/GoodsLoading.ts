@@ -230,8 +230,8 @@ export class GoodsLoading {
     this.isLoading = false
     this.hasGivenUp = true
     const { code = 0, data } = error instanceof ApiError ? error : {}
-    const told = jsonToObject(data)
-    const action = jsonToString(told?.action)
+    const details = jsonToObject(data)
+    const action = jsonToString(details?.action)
     const { canSwitchGoods = true, scene } = this.page.opening
     const hasPreview = this.isPreview && this.goods?.pid === pid
     const isSpared = hasPreview && sparing.includes(code)
@@ -251,7 +251,7 @@ export class GoodsLoading {
     }
     // If the back end refuses without a message of its own, the page shows the text for the reason.
     const words = reason && message === refusedInSilence ? '' : message
-    this.unavailable = { reason: reason ?? 'goodsBusy', pid, message: words, originUrl: jsonToString(told?.origin_purl) }
+    this.unavailable = { reason: reason ?? 'goodsBusy', pid, message: words, originUrl: jsonToString(details?.origin_purl) }
   }
 
   private get busyText() {

@@ -13,8 +13,8 @@ const { toCome, done, now } = stepStatus
 const stops = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
 export function stepsOf(order: Order) {
-  const told = order.sunshine_customs?.logistics_tips?.list ?? []
-  if (told.length) return told
+  const sent = order.sunshine_customs?.logistics_tips?.list ?? []
+  if (sent.length) return sent
   const stop = stateOf(order)?.stop
   const at = stop === orderStops.home ? stops.length - 1 : stop
   return at === undefined ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : toCome }))

@@ -100,21 +100,21 @@ const Due = ({ order, isComing }: Pick<StatusHeaderProps, 'order' | 'isComing'>)
 
 const sampleSum = { pay_amount_jp: '5,000', pay_amount: '240.00', exchange_rate: '0.0480' }
 
-const tellsOfChanges = isOneOf(paid, bought, packing, shown)
+const showsChanges = isOneOf(paid, bought, packing, shown)
 
 /** The latest event of the order. */
 export const LatestUpdate = ({ order }: { order: Order }) => {
   const { order_status, status_desc, order_change, express_info } = order
   const [change] = order_change
   const [seen] = express_info?.express_list ?? []
-  const news = tellsOfChanges(order)
+  const latest = showsChanges(order)
     ? change && { text: change.note, time: change.created_at }
     : order_status === sent && seen && { text: seen.info, time: seen.time }
   return (
-    news && (
+    latest && (
       <p className="mt-2 flex flex-wrap items-baseline gap-x-6 text-13 leading-20">
-        {news.text !== status_desc && <span>{news.text}</span>}
-        <time className="text-12 text-slate tabular-nums">{news.time}</time>
+        {latest.text !== status_desc && <span>{latest.text}</span>}
+        <time className="text-12 text-slate tabular-nums">{latest.time}</time>
       </p>
     )
   )

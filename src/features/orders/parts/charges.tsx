@@ -3,11 +3,11 @@ import { yenText } from '~/ui/text/price/amounts'
 import { freightDifference } from '../fees/freightDifference'
 import { charge, type PossibleFact } from './OrderFacts'
 
-/** The charges of an order besides its goods. With `tellsFreeShipping`, the freight within Japan shows even if it was free. */
-export const chargesBeside = (order: Order, { tellsFreeShipping = false } = {}): PossibleFact[] => [
+/** The charges of an order besides its goods. With `showsFreeShipping`, the freight within Japan shows even if it was free. */
+export const chargesBeside = (order: Order, { showsFreeShipping = false } = {}): PossibleFact[] => [
   charge('消费税', order.total_tax_fee_jp),
   charge('手续费', order.service_fee_jp),
-  tellsFreeShipping
+  showsFreeShipping
     ? { label: '日本国内运费', value: yenText(order.jp_shipping_fee_jp) }
     : charge('日本国内运费', order.jp_shipping_fee_jp),
   charge('骏河屋通贩手续费', order.trafficker_fee_jp),

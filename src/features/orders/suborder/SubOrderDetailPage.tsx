@@ -71,7 +71,7 @@ function detailsOf(order: Order): PossibleFact[] {
     !hasChildren(order) && { label: '结算汇率', value: order.exchange_rate },
     { label: '商户订单号', value: purchase_info?.purchase_sn || '--' },
     { label: '商品总价', value: yenText(order.final_price_jp) },
-    ...chargesBeside(order, { tellsFreeShipping: true }),
+    ...chargesBeside(order, { showsFreeShipping: true }),
     isNonZeroNumber(weight) && { label: '订单入库重量', value: `${groupDigits(weight)}g` },
   ]
 }

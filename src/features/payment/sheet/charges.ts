@@ -29,15 +29,15 @@ export function chargeOf(request: PaymentSheetRequest): Charge {
 }
 
 function chargeOfScene(scene: string, params: Record<string, unknown>): Charge {
-  const told = (more: object) => ({ scene, params: JSON.stringify({ ...params, ...more }) })
+  const paramsWith = (more: object) => ({ scene, params: JSON.stringify({ ...params, ...more }) })
   return {
-    ask: (use_balance_deduct) => api.unifiedPayOrderCheck(told({ use_balance_deduct })),
+    ask: (use_balance_deduct) => api.unifiedPayOrderCheck(paramsWith({ use_balance_deduct })),
     payment: (_, use_balance_deduct) => ({
       kind: 'value_add',
       order_sn: jsonToString(params.order_sn),
       service: JSON.stringify({ scene, params }),
       paidText: '支付成功!',
-      begin: (pay_id) => api.unifiedPayPay(told({ use_balance_deduct, pay_id })),
+      begin: (pay_id) => api.unifiedPayPay(paramsWith({ use_balance_deduct, pay_id })),
     }),
   }
 }

@@ -55,7 +55,7 @@ async function changeable() {
   return { order_sn: found?.posts?.ext_data.order_sn ?? '', post_id: found?.posts?.id }
 }
 /** An order that has just arrived, and that has no post yet. */
-const untold = () =>
+const orderWithoutPost = () =>
   inMarket(market, () => {
     const order = orders.all.find((one) => statusOf(one) === orderStatus.sent && !needsPapers(one))
     if (!order) throw new Error('a member has an order on its way')
@@ -86,7 +86,7 @@ test('an improved post is reviewed again, rewarded once, and found by others', a
 })
 
 test('a saved draft keeps its text, ratings and photos', async () => {
-  const { order_sn } = untold()
+  const { order_sn } = orderWithoutPost()
   const { composer, draft } = await compose({ order_sn })
   draft?.change({ content: '还没写完 #中古包', orderScore: 4, expressScore: 3 })
   await addPhotos(composer, 'a', 'b')
@@ -102,7 +102,7 @@ test('a saved draft keeps its text, ratings and photos', async () => {
 })
 
 test('unsaved changes return after the phone has closed the app, not after leaving', async () => {
-  const { order_sn } = untold()
+  const { order_sn } = orderWithoutPost()
   const leaveApp = () => foreground.leave()()
   const { composer, draft } = await compose({ order_sn })
   draft?.change({ content: '第一稿' })
@@ -126,7 +126,7 @@ test('unsaved changes return after the phone has closed the app, not after leavi
 })
 
 test("deleted words don't return after the phone has closed the app", async () => {
-  const { order_sn } = untold()
+  const { order_sn } = orderWithoutPost()
   const { draft } = await compose({ order_sn })
   for (const content of ['写错了', '']) {
     draft?.change({ content })
@@ -136,7 +136,7 @@ test("deleted words don't return after the phone has closed the app", async () =
 })
 
 test('if the phone is full, saving a draft shows an error', async () => {
-  const { composer, draft } = await compose(untold())
+  const { composer, draft } = await compose(orderWithoutPost())
   draft?.change({ content: '还没写完' })
   const { setItem } = localStorage
   localStorage.setItem = () => {
@@ -148,7 +148,7 @@ test('if the phone is full, saving a draft shows an error', async () => {
 })
 
 test('a post can be begun and its draft reopened offline', async () => {
-  const order = untold()
+  const order = orderWithoutPost()
   market.faults = [{ path: '/Comment/getCommentList', kind: 'drop' }]
   const { composer, draft } = await compose(order)
   draft?.change({ content: '还没写完' })
@@ -203,7 +203,7 @@ test('a saved change keeps its goods, even if the order failed to load', async (
 })
 
 test('after a failed upload no photo is added, and more than 20 are refused', async () => {
-  const { composer, draft } = await compose(untold())
+  const { composer, draft } = await compose(orderWithoutPost())
   market.faults = [{ path: '/Upload/upload', kind: 'refuse', times: 1 }]
   await addPhotos(composer, 'a', 'b', 'c')
   expect(draft?.photos).toEqual([])
@@ -242,7 +242,7 @@ test.each<[Fault['kind'], times: number, looks: boolean]>([
 })
 
 test('publishing an incomplete post says what is missing, one thing at a time', async () => {
-  const { composer, draft } = await compose(untold())
+  const { composer, draft } = await compose(orderWithoutPost())
   const heard: unknown[] = []
   const steps = [
     () => draft?.change({ orderScore: 5 }),

@@ -96,7 +96,7 @@ export class OrderReviewComposer {
 
   private async keep(draft: ReviewDraft) {
     await saveReviewDraft(this.order.order_sn, draft, this.goodsIn(draft))
-    draft.keep()
+    draft.markSaved()
   }
 
   /** Saves the draft on the phone. Returns whether that worked. */

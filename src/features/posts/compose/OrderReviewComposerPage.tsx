@@ -49,7 +49,7 @@ export default observer(function OrderReviewComposerPage({
       <QueryView of={composer.draft} instead={openOrderAction(order_sn)} sample={blank}>
         {(draft) => (
           <>
-            <Told draft={draft} composer={composer} />
+            <PostContent draft={draft} composer={composer} />
             <Facts draft={draft} composer={composer} />
             <Section>
               <SectionHeader title="晒单要求" />
@@ -89,7 +89,7 @@ interface PartProps {
   composer: OrderReviewComposer
 }
 
-const Told = observer(function Told({ draft, composer }: PartProps) {
+const PostContent = observer(function PostContent({ draft, composer }: PartProps) {
   return (
     <Section>
       {composer.refusal && (

@@ -12,7 +12,7 @@ export interface ReviewPhoto extends UploadedFile {
   file?: File
 }
 
-interface Told {
+interface ReviewContent {
   title: string
   content: string
   /** The user's rating, from 1 to 5. */
@@ -26,7 +26,7 @@ interface Told {
 }
 
 /** All that the user has written about an order so far. */
-export class ReviewDraft implements Told {
+export class ReviewDraft implements ReviewContent {
   title = ''
   content = ''
   orderScore?: number = undefined
@@ -34,15 +34,15 @@ export class ReviewDraft implements Told {
   photos: ReviewPhoto[] = []
   goodsList?: string[] = undefined
   pids?: string[] = undefined
-  private saved: Pick<Told, 'title' | 'content' | 'photos'>
+  private saved: Pick<ReviewContent, 'title' | 'content' | 'photos'>
 
-  constructor(told: Partial<Told> = {}) {
-    Object.assign(this, told)
+  constructor(initial: Partial<ReviewContent> = {}) {
+    Object.assign(this, initial)
     this.saved = { title: this.title, content: this.content, photos: this.photos }
     makeState(this)
   }
 
-  change(changed: Partial<Told>) {
+  change(changed: Partial<ReviewContent>) {
     Object.assign(this, changed)
   }
 
@@ -52,7 +52,7 @@ export class ReviewDraft implements Told {
   }
 
   /** Remembers that everything is saved. */
-  keep() {
+  markSaved() {
     const { title, content, photos } = this
     this.saved = { title, content, photos }
   }

@@ -45,7 +45,7 @@ async function pick(size = 1) {
 }
 
 const link = 'https://tieba.baidu.com/p/8412093317'
-const told = async () => (await shareOrderGetList(1)).filter(({ status }) => status === offsiteStatus.inReview)
+const postsInReview = async () => (await shareOrderGetList(1)).filter(({ status }) => status === offsiteStatus.inReview)
 
 test('registering an offsite post says what is missing, and sends it once', async () => {
   const order_sn = await order()
@@ -66,7 +66,7 @@ test('registering an offsite post says what is missing, and sends it once', asyn
   expect(heard).toEqual(['请输入订单号', '请填写晒单链接', '请选择晒单平台', '请输入贴吧名称', '请上传图片', '请上传图片'])
   await Promise.all([submission.submit(), submission.submit()])
   expect([leave.mock.calls.length, vi.mocked(openSubmittedShareOrdersPage).mock.calls.length]).toEqual([1, 1])
-  expect(await told()).toMatchObject([{ order_sn, status_desc: '审核中' }])
+  expect(await postsInReview()).toMatchObject([{ order_sn, status_desc: '审核中' }])
 
   market.ahead = 3 * 60_000
   expect((await shareOrderGetList(1))[0]).toMatchObject({ order_sn, status: 2 })
@@ -82,7 +82,7 @@ test('after a lost response, an offsite post stays in the form and counts once',
   expect([leave.mock.calls.length, vi.mocked(openSubmittedShareOrdersPage).mock.calls.length]).toEqual([0, 1])
   await submission.submit()
   await submission.submit()
-  expect(await told()).toHaveLength(1)
+  expect(await postsInReview()).toHaveLength(1)
 })
 
 test('only the corrected link of an offsite post is checked', async () => {
@@ -94,7 +94,7 @@ test('only the corrected link of an offsite post is checked', async () => {
   submission.change({ link })
   await submission.submit()
   market.ahead = 2.5 * 60_000
-  expect(await told()).toHaveLength(1)
+  expect(await postsInReview()).toHaveLength(1)
   market.ahead = 4 * 60_000
   const messages = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
   expect(messages.filter(({ title }) => title.startsWith('站外晒单')).map(({ title }) => title)).toEqual(['站外晒单已通过'])

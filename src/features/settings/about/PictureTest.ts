@@ -23,7 +23,7 @@ export class PictureTest {
     this.link = link
   }
 
-  tell(line: string) {
+  addLine(line: string) {
     this.report = [...this.report, line]
   }
 
@@ -37,10 +37,10 @@ export class PictureTest {
         const response = await downloadUrlBytes(this.tested)
         console.debug('response: ', response)
         const bytes = new Uint8Array(await response.arrayBuffer())
-        this.tell(`下载：${bytes.length}字节`)
+        this.addLine(`下载：${bytes.length}字节`)
         this.content = new TextDecoder('latin1').decode(bytes.subarray(0, 20_000))
       } catch (error) {
-        this.tell(`下载：${messageOf(error)}\n${error instanceof Error ? error.stack : ''}`)
+        this.addLine(`下载：${messageOf(error)}\n${error instanceof Error ? error.stack : ''}`)
         throw error
       }
     })

@@ -27,18 +27,18 @@ export default observer(function PictureTestPage() {
 
 /** The picture twice: loaded by the app, which also tries other hosts, and by the browser. */
 const Pictures = observer(function Pictures({ test }: { test: PictureTest }) {
-  const tell = (what: string) => (event: SyntheticEvent<HTMLElement>) => {
+  const report = (what: string) => (event: SyntheticEvent<HTMLElement>) => {
     const { naturalWidth, naturalHeight, currentSrc } = event.target as HTMLImageElement
     // The app shows a `data:` picture of its own instead of a missing one.
     if (currentSrc.startsWith('data:')) return
-    test.tell(`${what}：${naturalWidth ? `${naturalWidth}×${naturalHeight}` : '加载失败'} ${currentSrc}`)
+    test.addLine(`${what}：${naturalWidth ? `${naturalWidth}×${naturalHeight}` : '加载失败'} ${currentSrc}`)
   }
   return (
     <>
-      <div onLoadCapture={tell('图片组件')} onErrorCapture={tell('图片组件')}>
+      <div onLoadCapture={report('图片组件')} onErrorCapture={report('图片组件')}>
         <RetryNetworkImage imageUrl={test.tested} siteKey={siteIds.mercari} ratio="own" className="w-full" showRetryLabel />
       </div>
-      <img src={test.tested} alt="" onLoad={tell('浏览器')} onError={tell('浏览器')} />
+      <img src={test.tested} alt="" onLoad={report('浏览器')} onError={report('浏览器')} />
     </>
   )
 })

@@ -91,10 +91,10 @@ test('shipping methods show their facts, and closed ones say what would help', a
     { ...item, goods: of('漫画书籍') },
   ]
   await choice.pricing.refresh()
-  const told = (title: string) => choice.info?.express_list.find((line) => line.title === title)
-  expect(told('EMS')?.desc).toMatch(/^4–7天送达\n关税自付约\d+元，无保价$/)
-  expect(told('海运包裹')?.desc).toMatch(/不承运食品$/)
-  expect(told('书籍光盘专线')).toMatchObject({
+  const methodNamed = (title: string) => choice.info?.express_list.find((line) => line.title === title)
+  expect(methodNamed('EMS')?.desc).toMatch(/^4–7天送达\n关税自付约\d+元，无保价$/)
+  expect(methodNamed('海运包裹')?.desc).toMatch(/不承运食品$/)
+  expect(methodNamed('书籍光盘专线')).toMatchObject({
     desc: '8–14天送达',
     msg: '仅限书籍和光盘',
     sub_title: expect.stringContaining(`/split_order/apply?order_sn=${order.sn}`),

@@ -12,9 +12,9 @@ import { canTake, type ShippingWay } from './ways'
 /** Short facts about a shipping method. Each stays on one line if there is space. */
 export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (
   <div className="mt-2 text-12 text-slate leading-18">
-    {desc.split('\n').map((told) => (
-      <p key={told}>
-        {told.split(/(?<=[，、；。])/).map((part) => (
+    {desc.split('\n').map((text) => (
+      <p key={text}>
+        {text.split(/(?<=[，、；。])/).map((part) => (
           <span key={part} className="inline-block">
             <WithDays text={part} />
           </span>
@@ -58,11 +58,11 @@ interface LineRefusalProps {
   line: ShippingLine
   help?: ReactNode
   /** Also shows the state of the filing at each port. */
-  tellsPorts?: boolean
+  showsPorts?: boolean
 }
 
 /** Says why a shipping method can't take the parcel, and offers at the right what the user can do about it. */
-export const LineRefusal = ({ line, help, tellsPorts }: LineRefusalProps) => (
+export const LineRefusal = ({ line, help, showsPorts }: LineRefusalProps) => (
   <div
     className={`pt-6 text-12 leading-18 empty:hidden ${help ? 'clear-both flex flex-wrap items-center justify-between gap-x-12 gap-y-8' : ''}`}
   >
@@ -70,7 +70,7 @@ export const LineRefusal = ({ line, help, tellsPorts }: LineRefusalProps) => (
       <div className="whitespace-pre-line">
         <Ban size={14} className="mr-5 inline align-[-2px]" aria-hidden />
         {line.msg}
-        {tellsPorts && <PortStates ports={line.children} />}
+        {showsPorts && <PortStates ports={line.children} />}
       </div>
     )}
     {help}

@@ -50,7 +50,7 @@ export const LineCard = (props: LineCardProps) => {
               </h3>
               <LineAbout line={shown} />
               <LineMarks line={shown} />
-              <LineRefusal line={line} help={help} tellsPorts={!ports} />
+              <LineRefusal line={line} help={help} showsPorts={!ports} />
               <LineNote line={shown} />
             </div>
           </div>

@@ -36,18 +36,18 @@ test('a site without cards still shows recommended items', async () => {
 test.each([
   ["on a site's page, a tapped tab sends its own bar, not those below", () => new SiteCards(args).cards, ['upper']],
   ['on any other page, a tapped tab sends all bars', () => new CardPage({ page_id: 'two-bars' }), ['upper', 'lower']],
-])('%s', async (_, open, told) => {
+])('%s', async (_, open, expected) => {
   const bar = (page_card_id: string) => ({ type: 'tabs', page_card_id, conf: {}, list: [{ page_id: 'a' }, { page_id: 'b' }] })
   const asked: string[] = []
   vi.stubGlobal('fetch', async (address: string) => {
-    const told = new URL(address, 'http://localhost').searchParams.get('ext_data')
-    if (told) asked.push(told)
+    const bars = new URL(address, 'http://localhost').searchParams.get('ext_data')
+    if (bars) asked.push(bars)
     return Response.json({ code: 0, data: { card_list: [bar('upper'), bar('lower')] } })
   })
   const page = open()
   await waitUntil(() => page.hasLoaded && !page.isLoading)
   await page.openTab(page.cards[0] as Parameters<CardPage['openTab']>[0], 'b')
   const chosen = JSON.parse(asked.at(-1) ?? '') as { page_card_id: string; page_id: string }[]
-  expect(chosen.map(({ page_card_id }) => page_card_id)).toEqual(told)
+  expect(chosen.map(({ page_card_id }) => page_card_id)).toEqual(expected)
   expect(chosen[0]?.page_id).toBe('b')
 })

@@ -22,7 +22,7 @@ export class SiteCards {
   readonly dispose = onBlocked((isBlocked) => this.goods?.remove(isBlocked))
 
   constructor({ page_id, site_id, showRecommended }: SiteCardPageArgs) {
-    this.cards = new CardPage({ page_id, tellsTabsAbove: true })
+    this.cards = new CardPage({ page_id, sendsTabsAbove: true })
     makeState(this)
     when(
       () => Boolean(showRecommended) && this.cards.hasLoaded && !this.cards.isLoading,

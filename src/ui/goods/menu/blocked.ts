@@ -7,7 +7,7 @@ type Hide = (isBlocked: (goods: Goods) => boolean) => void
 
 /** All items and sellers that the user has blocked since the start, and how many of them each list has removed. */
 const blocked: (AppEvents['blocked'] | undefined)[] = []
-const heard = new WeakMap<Hide, number>()
+const removedCounts = new WeakMap<Hide, number>()
 appEvents.subscribe('blocked', (about) => void blocked.push(about))
 // Lists that were covered all the while needn't remove what is unblocked again.
 appEvents.subscribe('unblocked', (about) => {
@@ -20,15 +20,15 @@ appEvents.subscribe('unblocked', (about) => {
  * that stops this. If a list subscribes again with the same function, it first catches up on what it has missed.
  */
 export function onBlocked(hide: Hide) {
-  const tell = () => {
-    const news = blocked.slice(heard.get(hide) ?? blocked.length)
-    heard.set(hide, blocked.length)
-    for (const about of news) {
+  const catchUp = () => {
+    const missed = blocked.slice(removedCounts.get(hide) ?? blocked.length)
+    removedCounts.set(hide, blocked.length)
+    for (const about of missed) {
       if (!about) continue
       const common = Object.entries(about) as [keyof typeof about, string][]
       hide((goods) => common.every(([name, value]) => goods[name] === value))
     }
   }
-  tell()
-  return appEvents.subscribe('blocked', tell)
+  catchUp()
+  return appEvents.subscribe('blocked', catchUp)
 }

@@ -18,18 +18,18 @@ interface FeeOrder {
   /** The fees to show before all others. */
   first?: FeeField[]
   /** Shows the freight within Japan even if it is 0. */
-  tellsShipping?: boolean
+  showsShipping?: boolean
 }
 
 /** The fees that make up the sum of the ticked items. */
-export function feesOf(detail: PayAmountDetail, { first = [], tellsShipping }: FeeOrder = {}): Fee[] {
+export function feesOf(detail: PayAmountDetail, { first = [], showsShipping }: FeeOrder = {}): Fee[] {
   const { together_show, together_detail } = detail
   const fields = new Set([...first, ...(Object.keys(fees) as FeeField[])])
   return [
     ...[...fields].map((field) => ({
       ...fees[field],
       yen: detail[field],
-      ...(field === 'shipping_fee_jp' && { isSure: tellsShipping }),
+      ...(field === 'shipping_fee_jp' && { isSure: showsShipping }),
     })),
     {
       label: '集中代购省运费',

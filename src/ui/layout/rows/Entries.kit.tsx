@@ -6,7 +6,7 @@ import { SheetTitleBar } from '../SheetTitleBar'
 import { PriceListEntryRow } from './PriceListEntryRow'
 import { SettingsEntryRow } from './SettingsEntryRow'
 
-const tell = () => showToastMessage('点击')
+const showTap = () => showToastMessage('点击')
 const long = '一个特别特别长的名字，长到一行无论如何也放不下，只好换行或者省略'
 const offer = {
   price: '12,800',
@@ -40,31 +40,31 @@ export default {
       <SettingsEntryRow
         title="允许访问相机"
         subtitle="查看《相机权限使用规则》"
-        onClick={tell}
-        onSubtitleClick={tell}
+        onClick={showTap}
+        onSubtitleClick={showTap}
         state={true}
       />
-      <SettingsEntryRow title="允许访问相册" subtitle="用于保存图片、以图搜图" onClick={tell} state={false} />
-      <SettingsEntryRow title="注销账号" onClick={tell} />
-      <SettingsEntryRow title={long} subtitle={long} onClick={tell} onSubtitleClick={tell} state={false} />
+      <SettingsEntryRow title="允许访问相册" subtitle="用于保存图片、以图搜图" onClick={showTap} state={false} />
+      <SettingsEntryRow title="注销账号" onClick={showTap} />
+      <SettingsEntryRow title={long} subtitle={long} onClick={showTap} onSubtitleClick={showTap} state={false} />
     </div>
   ),
   PriceListEntryRow: (
     <>
-      <PriceListEntryRow offer={offer} onClick={tell} />
-      <PriceListEntryRow offer={{ ...plainOffer, shop_name: long }} onClick={tell} />
-      <PriceListEntryRow offer={plainOffer} onClick={tell} />
+      <PriceListEntryRow offer={offer} onClick={showTap} />
+      <PriceListEntryRow offer={{ ...plainOffer, shop_name: long }} onClick={showTap} />
+      <PriceListEntryRow offer={plainOffer} onClick={showTap} />
     </>
   ),
   CheckCircleOptionRow: <Answers />,
   'FilterSheetButtonBar, CancelDeleteBar': (
     <>
       <FilterSheetButtonBar mode="done" onAnswer={(right) => showToastMessage(String(right))} />
-      <FilterSheetButtonBar leftText="取消" rightText="申请翔澜通备案" onAnswer={tell} />
+      <FilterSheetButtonBar leftText="取消" rightText="申请翔澜通备案" onAnswer={showTap} />
       <div className="flex p-8">
         <CancelDeleteBar onAnswer={(del) => showToastMessage(del ? '删除' : '取消')} />
       </div>
     </>
   ),
-  SheetTitleBar: <SheetTitleBar title="选择加固换箱服务" onClose={tell} />,
+  SheetTitleBar: <SheetTitleBar title="选择加固换箱服务" onClose={showTap} />,
 }

@@ -77,8 +77,8 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
     return () => watcher.disconnect()
   }, [heights, from, to, count])
 
-  const tellNear = useEffectEvent((first: number, end: number) => onNear?.(first, end))
-  useEffect(() => tellNear(from, to), [from, to])
+  const notifyNear = useEffectEvent((first: number, end: number) => onNear?.(first, end))
+  useEffect(() => notifyNear(from, to), [from, to])
 
   useImperativeHandle(ref, () => ({
     scrollToRow: (row, barHeight = 0) => {

@@ -25,8 +25,8 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
   const rest = original_total_jp - split_amount_jp - Number(price)
   const confirm = async () => {
     if (!validation.isComplete()) return
-    const told = { price: Number(price), description: text.trim(), pictures }
-    if (!(await tryWithLoading(() => savePart({ order_sn, order_goods_id }, told)))) return
+    const values = { price: Number(price), description: text.trim(), pictures }
+    if (!(await tryWithLoading(() => savePart({ order_sn, order_goods_id }, values)))) return
     showToastMessage('保存成功')
     close(true)
   }

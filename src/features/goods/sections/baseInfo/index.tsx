@@ -9,11 +9,11 @@ import type { SectionProps } from '../sections'
 export default function BaseInfo({ goods, page: { translation } }: SectionProps) {
   const { isShown, ai } = translation
   const translated = ai?.baseInfo.size ? ai.baseInfo : [ai?.baseInfoText]
-  const told = isShown ? translated : (goods.ext_info?.base_info ?? [])
-  if (Array.isArray(told))
-    return told.some(Boolean) ? (
+  const texts = isShown ? translated : (goods.ext_info?.base_info ?? [])
+  if (Array.isArray(texts))
+    return texts.some(Boolean) ? (
       <Section>
-        {told.map((text, place) => (
+        {texts.map((text, place) => (
           <MarkedText key={place} html={text} className="text-14 leading-22" />
         ))}
       </Section>
@@ -22,7 +22,7 @@ export default function BaseInfo({ goods, page: { translation } }: SectionProps)
   return (
     <Section>
       <FactGrid>
-        {[...told].map(([label, value]) => (
+        {[...texts].map(([label, value]) => (
           <GridFact key={label} label={label} help={explains(label) ? () => showBidIncrementCard() : undefined}>
             {value}
           </GridFact>

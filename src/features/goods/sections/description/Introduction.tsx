@@ -26,7 +26,7 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
     <>
       {!factsApart.includes(goods.site_id) && !opening.isLowestPrice && (
         <BaseInfo
-          of={untold(texts.baseInfo, goods, translation)}
+          of={otherFacts(texts.baseInfo, goods, translation)}
           isText={factsInSentences.includes(goods.site_id) && !translation.ai?.baseInfo.size}
         />
       )}
@@ -76,11 +76,11 @@ function textsOf(
 }
 
 /** The facts about the item that the page doesn't already show with the fees. */
-function untold(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
+function otherFacts(baseInfo: DescriptionTexts['baseInfo'], goods: GoodsModel, { description }: GoodsTranslation) {
   if (!(baseInfo instanceof Map)) return baseInfo
   const facts = feeGroupsForDisplay(goods, description).filter(({ type }) => type === 'attr')
-  const told = new Set(facts.flatMap(({ list }) => list.map(({ key }) => key?.text)))
-  return new Map([...baseInfo].filter(([name]) => !told.has(name)))
+  const shown = new Set(facts.flatMap(({ list }) => list.map(({ key }) => key?.text)))
+  return new Map([...baseInfo].filter(([name]) => !shown.has(name)))
 }
 
 function BaseInfo({ of, isText }: { of: DescriptionTexts['baseInfo']; isText: boolean }) {

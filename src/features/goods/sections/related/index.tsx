@@ -22,7 +22,7 @@ export default function Related({ goods, page }: SectionProps) {
         <ul className={strip}>
           {list.map((item) => (
             <li key={item.pid} className="flex shrink-0">
-              <GoodsCard goods={item} size="small" dealsAt="picture" tellsSuperDeals scene={scene} className={card} />
+              <GoodsCard goods={item} size="small" dealsAt="picture" showsSuperDeals scene={scene} className={card} />
             </li>
           ))}
         </ul>
