@@ -11,11 +11,11 @@ import { cartCount, unreadCount } from '~/stores/user/counts'
 import { loadConfirmDialog } from '~/ui/feedback/confirm'
 import { loadLinks } from '../start/connectNavigation'
 import { checkClipboardForGoodsLink } from './copiedLink/copiedLink'
+import { showLastPayment } from './lastPayment'
 import { showStartupPopups } from './popups/startupPopups'
 import { reloadMissingArt } from './reloadMissingArt'
 import { saveSnapshot } from './snapshot'
 import { loadTabPage } from './tabPages'
-import { showLastPayment } from './tellOfPayment'
 
 /**
  * Loads the code that the user may need next, one piece at a time. Pauses while a page is open above the tabs, since that needs

@@ -7,7 +7,7 @@ import { beginPayment } from '~backend/endpoints/payment/pay'
 import type { Market } from '~backend/market'
 import { payerPay } from '~backend/otherApps/payer'
 import { signInAs, startMockBackEnd } from '~backend/testing'
-import { showLastPayment } from './tellOfPayment'
+import { showLastPayment } from './lastPayment'
 
 const openOrderDetailPage = vi.hoisted(() => vi.fn(async () => {}))
 vi.mock('~/features/orders/openers', () => ({ openOrderDetailPage }))
