@@ -4,18 +4,18 @@ import { type Browser, type CDPSession, devices } from '@playwright/test'
 const watchForGoods = () => {
   // The app's items are list items with a picture. Those of the baseline page are only text.
   const goods = 'li:has(img), #app > div > h3'
-  const tellOnceWhole = (goodsAt: number) => {
+  const reportOnceLoaded = (goodsAt: number) => {
     const pictures = [...document.querySelectorAll<HTMLImageElement>('img[src*="/picture/"]')].filter((picture) => {
       const { top, left, width } = picture.getBoundingClientRect()
       return width > 0 && top < innerHeight - 50 && left < innerWidth
     })
     if (pictures.every(({ complete }) => complete)) location.hash = `shown-${goodsAt}-${performance.now()}`
-    else setTimeout(tellOnceWhole, 25, goodsAt)
+    else setTimeout(reportOnceLoaded, 25, goodsAt)
   }
   let inView = 0
   const views = new IntersectionObserver(
     (changes) => {
-      for (const { isIntersecting, time } of changes) if (isIntersecting && ++inView === 3) tellOnceWhole(time)
+      for (const { isIntersecting, time } of changes) if (isIntersecting && ++inView === 3) reportOnceLoaded(time)
     },
     { rootMargin: '0px 0px -50px' },
   )
@@ -45,12 +45,12 @@ const phone = {
 /** Sends the browser a command for a page, and waits until it is done. */
 async function send(session: CDPSession, sessionId: string, method: string, params: object) {
   const done = new Promise<void>((resolve) => {
-    const hear = ({ message }: { message: string }) => {
+    const listener = ({ message }: { message: string }) => {
       if (JSON.parse(message).id !== 1) return
-      session.off('Target.receivedMessageFromTarget', hear)
+      session.off('Target.receivedMessageFromTarget', listener)
       resolve()
     }
-    session.on('Target.receivedMessageFromTarget', hear)
+    session.on('Target.receivedMessageFromTarget', listener)
   })
   await session.send('Target.sendMessageToTarget', { sessionId, message: JSON.stringify({ id: 1, method, params }) })
   await done

@@ -102,7 +102,7 @@ test('a page announces its name even if that loads late', async ({ app, page }) 
   await expect(page.getByRole('main', { name: '首页' })).toBeFocused()
   await app.market({ faults: [{ path: '/Page/getCardPageList', kind: 'slow', milliseconds: 1000, times: 1 }] })
   /** The first name that screen readers say when the focus moves. */
-  const heard = page.evaluate(
+  const announced = page.evaluate(
     () =>
       new Promise((resolve) =>
         addEventListener('focusin', ({ target }) => {
@@ -112,7 +112,7 @@ test('a page announces its name even if that loads late', async ({ app, page }) 
       ),
   )
   await app.open('vo://mall/card?page_id=newyear')
-  expect(await heard).toBe('新年特辑')
+  expect(await announced).toBe('新年特辑')
 })
 
 test("screen readers say a banner's text, an item's site, and 原价 before former prices", async ({ app, page }) => {

@@ -85,15 +85,15 @@ async function firefox() {
       }),
   )
   const waiting = new Map<number, (error: { message: string } | null, result: { value?: unknown } | null) => void>()
-  let heard = Buffer.alloc(0)
+  let buffered = Buffer.alloc(0)
   socket.on('data', (data) => {
-    heard = Buffer.concat([heard, data as Buffer])
+    buffered = Buffer.concat([buffered, data as Buffer])
     for (;;) {
-      const from = heard.indexOf(':') + 1
-      const to = from + Number(heard.subarray(0, from - 1))
-      if (!from || heard.length < to) return
-      const message = JSON.parse(heard.subarray(from, to).toString())
-      heard = heard.subarray(to)
+      const from = buffered.indexOf(':') + 1
+      const to = from + Number(buffered.subarray(0, from - 1))
+      if (!from || buffered.length < to) return
+      const message = JSON.parse(buffered.subarray(from, to).toString())
+      buffered = buffered.subarray(to)
       if (Array.isArray(message)) waiting.get(message[1])?.(message[2], message[3])
     }
   })

@@ -69,14 +69,14 @@ function onStepsInFrames(onSteps: (steps: number) => void) {
     if (steps > 0) onSteps(steps)
     else if (!document.querySelector('iframe')) clearInterval(looking)
   }
-  const hearLoad = ({ target }: Event) => {
+  const onFrameLoad = ({ target }: Event) => {
     if (!(target instanceof HTMLIFrameElement)) return
     if (frames.has(target)) onSteps(1)
     frames.add(target)
     clearInterval(looking)
     looking = setInterval(look, 100)
   }
-  document.addEventListener('load', hearLoad, true)
+  document.addEventListener('load', onFrameLoad, true)
 }
 
 /**
@@ -127,7 +127,7 @@ export function followBackButton(onLastStep = () => {}) {
   onStepsInFrames((steps) => {
     covers.push(layers.depth)
     catchUp()
-    for (const layer of layers.stack) layer.hearStepsInFrames(steps)
+    for (const layer of layers.stack) layer.onFrameSteps(steps)
   })
   addEventListener('popstate', () => {
     pageUnload.isUnderWay = false

@@ -7,14 +7,14 @@ import { type DataKind, LatestRequest } from './LatestRequest'
 /** Requests to which the test responds, in any order. */
 function line() {
   const newest = new LatestRequest()
-  const heard: string[] = []
+  const received: string[] = []
   const waiting: { respond: (text: string) => void; refuse: (reason: string) => void }[] = []
   const request = () => new Promise<string>((respond, refuse) => waiting.push({ respond, refuse }))
-  const put = (text: string) => heard.push(text)
-  const fail = (error: unknown) => heard.push(`failed: ${error}`)
+  const put = (text: string) => received.push(text)
+  const fail = (error: unknown) => received.push(`failed: ${error}`)
   return {
     newest,
-    heard,
+    received,
     ask: () => newest.send(request, put, fail),
     askAgain: () => newest.resend(request, put, fail),
     respond: (place: number, text: string) => waiting[place]?.respond(text),
@@ -23,7 +23,7 @@ function line() {
 }
 
 test('late responses and failures of older requests are ignored', async () => {
-  const { askAgain, respond, refuse, heard, newest } = line()
+  const { askAgain, respond, refuse, received, newest } = line()
   const asked = [askAgain(), askAgain(), askAgain(), askAgain()]
   respond(1, 'second')
   await asked[1]
@@ -32,12 +32,12 @@ test('late responses and failures of older requests are ignored', async () => {
   refuse(2)
   respond(3, 'fourth')
   await Promise.all(asked)
-  expect(heard).toEqual(['second', 'fourth'])
+  expect(received).toEqual(['second', 'fourth'])
   expect(newest.isPending).toBe(false)
 })
 
 test('responses to requests before a new `send` or a `drop` are ignored', async () => {
-  const { ask, respond, refuse, heard, newest } = line()
+  const { ask, respond, refuse, received, newest } = line()
   const asked = [ask(), ask()]
   respond(0, 'old question')
   await asked[0]
@@ -48,14 +48,14 @@ test('responses to requests before a new `send` or a `drop` are ignored', async 
   expect(newest.isPending).toBe(false)
   respond(2, 'dropped')
   await dropped
-  expect(heard).toEqual(['failed: no'])
+  expect(received).toEqual(['failed: no'])
 })
 
 test('the response and the end of `isPending` arrive in one step', async () => {
-  const { ask, respond, heard, newest } = line()
+  const { ask, respond, received, newest } = line()
   const asked = ask()
   const seen: unknown[] = []
-  const stop = autorun(() => seen.push([newest.isPending, ...heard]))
+  const stop = autorun(() => seen.push([newest.isPending, ...received]))
   respond(0, 'there')
   await asked
   stop()

@@ -1,12 +1,12 @@
-type Hear = (error: unknown) => void
-const waiting = new Set<Hear>()
+type FailureListener = (error: unknown) => void
+const waiting = new Set<FailureListener>()
 
 /**
  * Call this if a reload has failed and the old content is still shown. The app tries again by itself, so only a user who has
  * asked for the reload is told. Any other would think that their last action had failed.
  */
 export function reportFailedReload(error: unknown) {
-  for (const hear of waiting) hear(error)
+  for (const listener of waiting) listener(error)
 }
 
 /**
@@ -14,12 +14,12 @@ export function reportFailedReload(error: unknown) {
  */
 export async function reloadOrFail(reload: () => Promise<unknown>) {
   const failures: unknown[] = []
-  const hear: Hear = (error) => void failures.push(error)
-  waiting.add(hear)
+  const listener: FailureListener = (error) => void failures.push(error)
+  waiting.add(listener)
   try {
     await reload()
   } finally {
-    waiting.delete(hear)
+    waiting.delete(listener)
   }
   if (failures.length) throw failures[0]
 }

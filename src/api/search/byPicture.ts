@@ -70,7 +70,7 @@ export class SearchByPicture {
     const meaning: PictureMeaning = { id: '', keyword: '', name_jp: '', name_en: '', ...known }
     const exact: SearchResultItem[] = []
     const boxes: PictureBox[] = []
-    const hear = (message: Record<string, unknown>) => {
+    const handleMessage = (message: Record<string, unknown>) => {
       const { code, msg, id, name_jp, name_en } = result(message)
       if (code === searchMessages.described) Object.assign(meaning, { id, keyword: meaning.keyword + msg })
       if (code === searchMessages.named) Object.assign(meaning, { name_jp, name_en })
@@ -90,7 +90,7 @@ export class SearchByPicture {
         verdict,
       }
     }
-    return this.line.ask(next ? 'more' : 'lens', question, hear, 20_000)
+    return this.line.ask(next ? 'more' : 'lens', question, handleMessage, 20_000)
   }
 
   close() {

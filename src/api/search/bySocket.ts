@@ -31,15 +31,15 @@ export class SearchBySocket implements SearchTransport {
   readonly silenceCounts = true
   private readonly line = new AiSocket('/search')
 
-  read(query: SearchQuery, next?: unknown, hearTranslation?: (translated: string) => void) {
-    return next ? this.readMore(next as Place) : this.readFirst(query, hearTranslation)
+  read(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
+    return next ? this.readMore(next as Place) : this.readFirst(query, onTranslation)
   }
 
   close() {
     this.line.close()
   }
 
-  private readFirst(query: SearchQuery, hearTranslation?: (translated: string) => void) {
+  private readFirst(query: SearchQuery, onTranslation?: (translated: string) => void) {
     const { keyword, siteIds, filters, translate, original, sort, paySource, paidOrders } = query
     // The AI host accepts only filters that are set, with each value as a text.
     const set = Object.entries(filters).filter(([, value]) => value !== '')
@@ -57,14 +57,14 @@ export class SearchBySocket implements SearchTransport {
       ...params,
       common: aboutSearcher({ pay_src: paySource, ...params }),
     }
-    return this.ask('search', question, { id: '' }, hearTranslation)
+    return this.ask('search', question, { id: '' }, onTranslation)
   }
 
   private readMore({ id, seq }: Place) {
     return this.ask('more', { id, ack: seq, version: 4, common: aboutSearcher() }, { id })
   }
 
-  private ask(event: 'search' | 'more', question: object, place: Place, hearTranslation?: (translated: string) => void) {
+  private ask(event: 'search' | 'more', question: object, place: Place, onTranslation?: (translated: string) => void) {
     let translate = ''
     let isSimilar = false
     return this.line.ask(event, question, (message): SearchResultPage | undefined => {
@@ -75,7 +75,7 @@ export class SearchBySocket implements SearchTransport {
         place.id = id
         translate = name_jp
         isSimilar = similar
-        hearTranslation?.(translate)
+        onTranslation?.(translate)
       }
       if (code !== searchMessages.results) return undefined
       const list = requiredList(searchResultList)(message.data)

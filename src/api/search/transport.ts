@@ -26,10 +26,10 @@ export interface SearchTransport {
   /** Whether the statistics count a search without a response as one that found nothing. */
   readonly silenceCounts: boolean
   /**
-   * Reads the first page, or the one after the page that returned `next`. `hearTranslation` is called with the translated keyword
+   * Reads the first page, or the one after the page that returned `next`. `onTranslation` is called with the translated keyword
    * if that is known before the items.
    */
-  read(query: SearchQuery, next?: unknown, hearTranslation?: (translated: string) => void): Promise<SearchResultPage>
+  read(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void): Promise<SearchResultPage>
   /** Cancels all pending requests. */
   close(): void
 }

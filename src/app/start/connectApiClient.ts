@@ -20,7 +20,7 @@ export function connectApiClient() {
   hostChoice.selected = apiHosts.selectedApiHost
   requestSettings.sessionEnder = userStore.sessionEnder
   requestSettings.onAway = connection.missed
-  requestSettings.onDone = connection.heard
+  requestSettings.onDone = connection.gotResponse
   requestSettings.user = () => userStore.currentUserId
   requestSettings.commonParams = () => ({
     devtype: 'android',

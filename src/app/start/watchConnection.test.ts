@@ -37,7 +37,7 @@ test('any response of the back end ends the loss of the connection', async () =>
 
 test('if the network comes back during a check, another check follows at once', async () => {
   const comeBack = new Set<() => void>()
-  vi.stubGlobal('addEventListener', (type: string, hear: () => void) => type === 'online' && comeBack.add(hear))
+  vi.stubGlobal('addEventListener', (type: string, listener: () => void) => type === 'online' && comeBack.add(listener))
   let giveUp = () => {}
   const ask = vi.fn(() => new Promise<void>((_, reject) => (giveUp = reject)))
   connection.lost()
@@ -48,7 +48,7 @@ test('if the network comes back during a check, another check follows at once', 
   }
   await vi.advanceTimersByTimeAsync(15_000)
   const { length } = ask.mock.calls
-  for (const hear of comeBack) hear()
+  for (const listener of comeBack) listener()
   giveUp()
   await vi.advanceTimersByTimeAsync(10)
   expect(ask).toHaveBeenCalledTimes(length + 1)

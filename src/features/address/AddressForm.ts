@@ -36,7 +36,7 @@ export class AddressForm {
   /** A whole address as text, such as one copied from a chat. */
   text = ''
   /** A new address that may have been saved, since the response was lost. */
-  private unheard?: ShippingAddress
+  private unconfirmed?: ShippingAddress
   /** The field that the back end has refused, until the user changes something. */
   private wrong?: { part: AddressPart; why: string }
   /** The city that a text has named without a district. The region picker opens at this city. */
@@ -157,14 +157,14 @@ export class AddressForm {
 
   /** Saves the address by `send`, which returns its id. */
   async save(send: (address: ShippingAddress) => Promise<string>) {
-    await this.lookForUnheard()
+    await this.findUnconfirmed()
     const address = { ...this.address, mobile: phoneNumberIn(this.address.mobile) }
     try {
       const id = await send(address)
       if (!id) throw new UserFacingError('保存地址失败！')
       this.write({ id, mobile: address.mobile })
     } catch (error) {
-      if (!address.id && mayHaveArrived(error)) this.unheard = address
+      if (!address.id && mayHaveArrived(error)) this.unconfirmed = address
       if (!isRefused(error) || !(await this.isGone())) {
         this.markRefused(error)
         throw error
@@ -181,12 +181,12 @@ export class AddressForm {
   }
 
   /** Checks whether an address arrived whose response was lost. If so, it is changed now instead of being added twice. */
-  private async lookForUnheard() {
-    const { unheard } = this
-    if (!unheard) return
+  private async findUnconfirmed() {
+    const { unconfirmed } = this
+    if (!unconfirmed) return
     const saved = await userGetAddress({})
-    const arrived = saved.find(({ consignee, address }) => consignee === unheard.consignee && address === unheard.address)
-    this.unheard = undefined
+    const arrived = saved.find(({ consignee, address }) => consignee === unconfirmed.consignee && address === unconfirmed.address)
+    this.unconfirmed = undefined
     if (arrived) this.write({ id: arrived.id })
   }
 }

@@ -141,7 +141,7 @@ export class Checkout {
   }
 
   /** Reloads the price and the address after a change of a price, the stock or a coupon. */
-  lookAgain() {
+  refresh() {
     void this.readAddress()
     void this.pricing.refresh()
   }

@@ -36,7 +36,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: LayerPr
   // Another window may have changed the quantities.
   useAppEvents(checkout.pricing.refresh, 'coupon', 'cart', 'freeBuyCart')
   // The balance, a coupon or an item may have gone while the user was away.
-  useAppEvents(submission.lookAgain, 'absence')
+  useAppEvents(submission.refresh, 'absence')
   useAutoRefresh(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
   useEffect(() => {
     layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : confirmLeaving(checkout))

@@ -74,9 +74,9 @@ export class Submission {
    * Reloads prices and the address after an absence. Looks for a lost order first: it may hold the last piece, which would appear
    * as sold out.
    */
-  async lookAgain() {
+  async refresh() {
     const isMade = this.isInDoubt && !this.isRunning && (await this.findLost().catch(() => true))
-    if (!isMade) this.checkout.lookAgain()
+    if (!isMade) this.checkout.refresh()
   }
 
   /**
@@ -116,7 +116,7 @@ export class Submission {
       return
     }
     itemsInSubmission.clear()
-    this.checkout.lookAgain()
+    this.checkout.refresh()
   }
 
   private async placeOrder(): Promise<SubmittedOrder | undefined> {

@@ -80,13 +80,13 @@ test.each<[channel: Payer, outcome: Outcome, isPaid: boolean, says?: string, ask
 ])('a payment by %s that ends as "%s" counts as paid: %s', async (channel, outcome, isPaid, says, asksBecause) => {
   feedback.toast = undefined
   usersAnswer(outcome)
-  const heard = vi.fn()
-  const stop = appEvents.subscribe('order', heard)
+  const listener = vi.fn()
+  const stop = appEvents.subscribe('order', listener)
   expect(await pay(channel)).toBe(isPaid)
   expect([toast(), reasonOfQuestion()]).toEqual([says, asksBecause])
   expect(onPaid).toHaveBeenCalledTimes(Number(isPaid))
   await Promise.resolve()
-  expect(heard.mock.calls).toEqual(isPaid ? [[['A1']]] : [])
+  expect(listener.mock.calls).toEqual(isPaid ? [[['A1']]] : [])
   stop()
 })
 

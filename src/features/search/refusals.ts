@@ -11,7 +11,7 @@ export const refusalTexts: Record<SearchRefusal, string> = {
 /**
  * Returns the reason if the back end has refused a search. The page shows that in its own words, and a toast shows those of the back end.
  */
-export function hearRefusal(error: unknown) {
+export function showRefusal(error: unknown) {
   const refusal = refusalOf(error)
   if (refusal && error instanceof ApiError) showToastMessage(error.message)
   return refusal
@@ -25,7 +25,7 @@ export async function inWordsOfSearch<Result>(asked: Promise<Result>) {
   try {
     return await asked
   } catch (error) {
-    const refusal = hearRefusal(error)
+    const refusal = showRefusal(error)
     throw refusal && error instanceof ApiError ? new ApiError(refusalTexts[refusal], error.code) : error
   }
 }

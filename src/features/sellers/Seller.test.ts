@@ -47,8 +47,8 @@ test("a failed search in a seller's goods keeps the list, which can load more", 
 test('blocking a seller asks first, and keeps their goods on their own page', async () => {
   const seller = await visited()
   const { ties } = seller.known.value ?? {}
-  const heard = vi.fn()
-  const stop = appEvents.subscribe('blocked', heard)
+  const listener = vi.fn()
+  const stop = appEvents.subscribe('blocked', listener)
   const answer = async (confirmed: boolean) => {
     const work = ties?.toggleBlocked()
     await vi.waitFor(() => expect(layers.top).toBeDefined())
@@ -60,7 +60,7 @@ test('blocking a seller asks first, and keeps their goods on their own page', as
   await answer(true)
   stop()
   expect(ties?.isBlocked).toBe(true)
-  expect(heard).toHaveBeenCalledExactlyOnceWith({ org_seller_id: someone?.id, site_id: '3' })
+  expect(listener).toHaveBeenCalledExactlyOnceWith({ org_seller_id: someone?.id, site_id: '3' })
   const again = await visited()
   expect(again.known.value?.ties?.isBlocked).toBe(true)
   expect(names(again)).toEqual(names(seller))

@@ -27,7 +27,7 @@ let time = 0
 /** Sends the app a message as the page in the frame would. Pages behind the gateway have no origin, and are known by their key instead. */
 function say(browser: WebBrowser, origin: string, data: object, { pause = 2000, isTapped = true } = {}) {
   time = Math.max(time, performance.now()) + pause
-  browser.hear({ origin, data, timeStamp: time } as MessageEvent, isTapped)
+  browser.handleMessage({ origin, data, timeStamp: time } as MessageEvent, isTapped)
 }
 
 test.each<[who: string, page: WebPageArgs, origin: string, key: 'right' | 'wrong', isTrusted: boolean]>([
@@ -201,7 +201,7 @@ test.each<[host: string, respond: () => Promise<{ status: number }>, hasFailed: 
 test('a page that loaded while covered is reloaded to get its title', () => {
   const browser = browse({ url: `${own}/Help/index` })
   const { current } = browser
-  current.arrived({ isHeard: false })
+  current.arrived({ isListening: false })
   browser.resume()
   expect(browser.current).not.toBe(current)
 })

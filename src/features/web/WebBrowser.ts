@@ -106,7 +106,7 @@ export class WebBrowser {
    * Handles a message of the web page. `isTapped`: the user has just tapped in the page. Returns whether the message has used up
    * that tap, so that the next one needs another.
    */
-  hear(event: MessageEvent, isTapped: boolean) {
+  handleMessage(event: MessageEvent, isTapped: boolean) {
     this.current.countMessage(event.timeStamp)
     if (this.current.phase === 'takenOut') return false
     const { title, link, handler, args } = readMessage(event.data)

@@ -28,7 +28,7 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Lay
   useMessages(browser, frame)
   useEffect(() => {
     layer.stepBack = browser.goBack
-    layer.hearStepsInFrames = browser.countSteps
+    layer.onFrameSteps = browser.countSteps
   }, [layer, browser])
   return (
     <Page style={{ '--bar': ground } as CSSProperties}>
@@ -125,7 +125,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
       const hasTap = isTapped(page)
       const usesTap = hasTap && browser.dependsOnTap(event)
       // A web page gets one request for each tap. Without the focus, it needs another tap for the next one.
-      if (browser.hear(event, hasTap)) page.blur()
+      if (browser.handleMessage(event, hasTap)) page.blur()
       // The page can take the focus back by itself, and the browser still counts the tap. So after a foreign page has used a tap,
       // it is treated like one in the app.
       if (usesTap) noteUserActivation()
@@ -169,7 +169,7 @@ const Visit = observer(function Visit({ visit, frame, browser }: VisitProps) {
           title={visit.title || visit.host}
           src={visit.frameAddress}
           sandbox={visit.sandbox}
-          onLoad={({ currentTarget: page }) => visit.arrived({ isTapped: isTapped(page), isHeard: frame?.current === page })}
+          onLoad={({ currentTarget: page }) => visit.arrived({ isTapped: isTapped(page), isListening: frame?.current === page })}
         />
       )}
       {visit.hasFailed && (

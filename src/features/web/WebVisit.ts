@@ -19,11 +19,11 @@ export class WebVisit {
   title = ''
   /**
    * How far the page in the frame has loaded.
-   * - `unheard`: it loaded while another page covered it, so the app has missed its title
+   * - `covered`: it loaded while another page covered it, so the app has missed its title
    * - `missing`: it has sent no title, and its host doesn't respond
    * - `takenOut`: removed, since it sent too many messages or kept loading other pages
    */
-  phase: 'loading' | 'loaded' | 'unheard' | 'missing' | 'takenOut' = 'loading'
+  phase: 'loading' | 'loaded' | 'covered' | 'missing' | 'takenOut' = 'loading'
   /** What the frame shows: the URL itself, a page of another host, or a page that hasn't said whose it is. */
   shows: 'address' | 'otherHost' | 'unknown' = 'address'
   /** The last host that is known to have filled the frame. */
@@ -70,7 +70,7 @@ export class WebVisit {
 
   /** Whether the page must load once more, because the app has missed its title. */
   get hasMoreToSay() {
-    return this.phase === 'unheard' && this.isNameless
+    return this.phase === 'covered' && this.isNameless
   }
 
   get hasFailed() {
@@ -110,10 +110,10 @@ export class WebVisit {
   }
 
   /**
-   * Called when the frame has loaded a page. `isTapped`: the user has tapped a link in the frame. `isHeard`: the app listens to
-   * the frame.
+   * Called when the frame has loaded a page. `isTapped`: the user has tapped a link in the frame. `isListening`: the app listens
+   * to the frame.
    */
-  arrived({ isTapped = false, isHeard = true } = {}) {
+  arrived({ isTapped = false, isListening = true } = {}) {
     if (this.phase === 'takenOut') return
     if (!isTapped && this.loadsTooOften(performance.now())) {
       this.phase = 'takenOut'
@@ -123,7 +123,7 @@ export class WebVisit {
     // If the new page has sent no title, the title of the page before must go.
     if (this.received !== 'title') this.title = ''
     this.received = 'nothing'
-    this.phase = isHeard ? 'loaded' : 'unheard'
+    this.phase = isListening ? 'loaded' : 'covered'
     setTimeout(this.lookAfterSilence, 500)
   }
 

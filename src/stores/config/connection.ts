@@ -38,7 +38,7 @@ class Connection {
    * Any other request got a response, so the back end is back. There is no need to wait for the next request for the
    * configuration.
    */
-  heard() {
+  gotResponse() {
     if (this.isLost) this.reached()
   }
 

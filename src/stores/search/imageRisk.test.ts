@@ -12,23 +12,23 @@ class Host {
   readonly asked: string[][] = []
   opened = 0
   closed = 0
-  private hear?: (text: string) => void
+  private listener?: (text: string) => void
 
   open = async () => {
     this.opened++
     return {
-      on: (_: string, hear: (text: string) => void) => {
-        this.hear = hear
+      on: (_: string, listener: (text: string) => void) => {
+        this.listener = listener
       },
       off: () => {
-        this.hear = undefined
+        this.listener = undefined
       },
       emit: (_: string, text: string) => this.asked.push(Object.keys(JSON.parse(text).urls)),
       close: () => this.closed++,
     }
   }
 
-  say = (code: number, pid?: string) => this.hear?.(JSON.stringify({ code, pid }))
+  say = (code: number, pid?: string) => this.listener?.(JSON.stringify({ code, pid }))
 }
 
 let host: Host

@@ -100,15 +100,15 @@ function useScrolling(column: RefObject<HTMLElement | null>) {
       const isDeep = scroller.scrollTop >= 100
       setState((last) => (last.isScrolling === isScrolling && last.isDeep === isDeep ? last : { isScrolling, isDeep }))
     }
-    const hear = () => {
+    const onScroll = () => {
       clearTimeout(rest)
       rest = setTimeout(put, 300, false)
       put(true)
     }
-    scroller.addEventListener('scroll', hear, { passive: true })
+    scroller.addEventListener('scroll', onScroll, { passive: true })
     return () => {
       clearTimeout(rest)
-      scroller.removeEventListener('scroll', hear)
+      scroller.removeEventListener('scroll', onScroll)
     }
   }, [column])
   return state

@@ -30,8 +30,8 @@ test('an order can use a newly declared address, which joins the address book', 
   const editor = new DeclaringEditor({ declared })
   editor.form.write(libai)
   editor.writeIdCardNumber('110101199003077213')
-  const heard = vi.fn()
-  const stop = appEvents.subscribe('address', heard)
+  const listener = vi.fn()
+  const stop = appEvents.subscribe('address', listener)
   expect(await editor.save()).toBe(true)
   stop()
   const entry = (await orderGetOrderAddressList(declared)).user_address.find(({ consignee }) => consignee === '李白')
@@ -42,7 +42,7 @@ test('an order can use a newly declared address, which joins the address book', 
   expect(order_address).toMatchObject({ consignee: '李白', city: '杭州市' })
   expect(user_address.filter(({ is_match }) => is_match)).toMatchObject([{ id: entry?.id }])
   expect((await userGetAddress({})).map(({ id }) => id)).toContain(entry?.id)
-  expect(heard).toHaveBeenCalled()
+  expect(listener).toHaveBeenCalled()
 })
 
 test.each([

@@ -15,7 +15,7 @@ const sentNotice = '卖家如有最新回复将通过站内信发送通知，请
 
 interface Attempts {
   /** A message whose response was lost, and the number of messages of its kind sent before it. */
-  unheard?: { words: string; before: number }
+  unconfirmed?: { words: string; before: number }
 }
 
 /**
@@ -96,17 +96,17 @@ export class SellerMessage {
   private async send(type: string) {
     const words = JSON.stringify([type, ...this.values])
     const { attempts } = this
-    const { unheard } = attempts
-    const before = unheard ? await this.countSent(type) : sentOf(this.config.value, type)
-    attempts.unheard = undefined
-    if (unheard?.words === words && before > unheard.before) return true
+    const { unconfirmed } = attempts
+    const before = unconfirmed ? await this.countSent(type) : sentOf(this.config.value, type)
+    attempts.unconfirmed = undefined
+    if (unconfirmed?.words === words && before > unconfirmed.before) return true
     try {
       await goodsAskSendMsg(this.pid, type, Object.fromEntries(this.values))
       return true
     } catch (error) {
       if (mayHaveArrived(error)) {
         if ((await this.countSent(type).catch(() => before)) > before) return true
-        attempts.unheard = { words, before }
+        attempts.unconfirmed = { words, before }
       }
       void showNotice(messageOf(error), { confirmText: '我知道了' })
       return false

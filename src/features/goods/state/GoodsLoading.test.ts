@@ -151,13 +151,13 @@ test('parts that loaded late stay while the item reloads', async () => {
 test("a reload doesn't request the site's reviews again while the page shows posts", async () => {
   const comment = { comment_self: { total: 1, list: [{ id: '1' }] } }
   changeResponsesOf('/Goods/detail', (goods) => ({ ...goods, comment }))
-  const tellNothing = vi.fn(() => ({ list: [] }))
-  changeResponsesOf('/getThirdCommentList', tellNothing)
+  const respondEmpty = vi.fn(() => ({ list: [] }))
+  changeResponsesOf('/getThirdCommentList', respondEmpty)
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
   await waitUntil(() => page.goods?.comment?.comment_third !== undefined)
   await page.loading.load()
   expect(page.parts.awaited.has('comments')).toBe(false)
-  expect(tellNothing).toHaveBeenCalledOnce()
+  expect(respondEmpty).toHaveBeenCalledOnce()
 })
 
 /** Leaves these parts out of all further responses for the item. */

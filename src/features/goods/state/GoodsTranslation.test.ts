@@ -135,7 +135,8 @@ test('a translation stays until a newer one is complete, even if that fails', as
 
 test('an empty translation is requested again', async () => {
   const { translation } = await pageOf(clothes)
-  const on = (name: string, hear: (piece: string) => void) => void (/detail|base_info/.test(name) && setTimeout(hear, 0, 'EOF'))
+  const on = (name: string, listener: (piece: string) => void) =>
+    void (/detail|base_info/.test(name) && setTimeout(listener, 0, 'EOF'))
   vi.spyOn(aiSettings, 'connect').mockResolvedValueOnce({ on, emit() {}, close() {} } as unknown as Socket)
   translation.toggle()
   await waitUntil(() => Boolean(translation.ai?.isComplete))

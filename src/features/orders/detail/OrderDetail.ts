@@ -134,9 +134,9 @@ export class OrderDetail {
     )
     reaction(
       () => this.loaded.value?.order_status,
-      (status) => status !== undefined && this.lookForGame(),
+      (status) => status !== undefined && this.openGame(),
     )
-    await this.lookForGame()
+    await this.openGame()
   }
 
   private async readAdverts() {
@@ -147,7 +147,7 @@ export class OrderDetail {
   }
 
   /** Opens the game that an order may bring, such as after the payment. Only the app's own pages may open by themselves. */
-  private async lookForGame() {
+  private async openGame() {
     const asked = { order_sn: this.args.order_sn, uid: userStore.currentUserId }
     const game = await spinsCheck(asked).catch((error) => void writeUserLog('no game for an order', error))
     const link = game && readAppLink(game.action)

@@ -64,10 +64,10 @@ test('an order keeps its chosen address after that is deleted from the address b
 test('returning after the friend has paid reports the payment once', async () => {
   const { order } = await unpaidOrder()
   const friendPay = await opened(order)
-  await friendPay.lookForPayment()
+  await friendPay.checkPayment()
   expect(onPaid).not.toHaveBeenCalled()
   await payAsFriend(order)
-  await Promise.all([friendPay.lookForPayment(), friendPay.lookForPayment()])
+  await Promise.all([friendPay.checkPayment(), friendPay.checkPayment()])
   expect(onPaid).toHaveBeenCalledOnce()
 })
 
@@ -76,10 +76,10 @@ test("an order cancelled in another window can't be sent to a friend any more", 
   const onGone = vi.fn()
   const friendPay = new FriendPay({ order: { id: order.id, order_sn: order.sn }, source: 'orderList' }, onPaid, onGone)
   await waitUntil(() => Boolean(friendPay.info.value))
-  await friendPay.hear([order.sn])
+  await friendPay.onOrdersChanged([order.sn])
   expect(onGone).not.toHaveBeenCalled()
   await orderCancelOrder({ order_sn: order.sn })
-  await friendPay.hear([order.sn])
+  await friendPay.onOrdersChanged([order.sn])
   expect([onGone.mock.calls.length, feedback.toast?.text]).toEqual([1, '订单已关闭'])
 })
 
@@ -88,7 +88,7 @@ test("a friend's payment changes nothing after the user has left the page", asyn
   const friendPay = await opened(order)
   await payAsFriend(order)
   onPaid.mockClear()
-  const looking = friendPay.lookForPayment()
+  const looking = friendPay.checkPayment()
   friendPay.dispose()
   await looking
   expect(onPaid).not.toHaveBeenCalled()

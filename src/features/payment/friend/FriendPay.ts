@@ -80,13 +80,13 @@ export class FriendPay {
       const { result, cover } = made
       await shareToWeChat({ title: '好友代付', description: message, path: result.jump_miniprogram_url, cover })
     }
-    await this.lookForPayment()
+    await this.checkPayment()
   }
 
   /** Called when orders have changed: the user may have paid for this one in another window, or cancelled it. */
-  async hear(numbers: string[]) {
+  async onOrdersChanged(numbers: string[]) {
     if (!numbers.includes(this.args.order.order_sn)) return
-    await this.lookForPayment()
+    await this.checkPayment()
     if (this.isOver) return
     try {
       this.info.take(await orderGetFriendPaymentInfo(this.asked))
@@ -98,7 +98,7 @@ export class FriendPay {
   }
 
   /** Asks the back end whether the friend has paid by now. */
-  async lookForPayment() {
+  async checkPayment() {
     const { order, pays, source } = this.args
     const isPaid = !this.isOver && (await isOrderPaid(order.order_sn, pays).catch(() => false))
     if (!isPaid || this.isOver) return

@@ -36,8 +36,8 @@ export default observer(function FriendPayPage({ close, layer: _, ...args }: Lay
     if (args.source === 'checkout') void openOrderDetailPage({ order_sn: args.order.order_sn, isJustPaid: true })
   }
   const friendPay = usePageState(() => new FriendPay(args, leave, close))
-  useAppEvents(friendPay.hear, 'order')
-  useEffect(() => foreground.onReturn(friendPay.lookForPayment), [friendPay])
+  useAppEvents(friendPay.onOrdersChanged, 'order')
+  useEffect(() => foreground.onReturn(friendPay.checkPayment), [friendPay])
   return (
     <Page ground="bg-ground">
       <TitleBar title="发起好友帮付" />

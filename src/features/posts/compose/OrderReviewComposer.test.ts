@@ -243,7 +243,7 @@ test.each<[Fault['kind'], times: number, looks: boolean]>([
 
 test('publishing an incomplete post says what is missing, one thing at a time', async () => {
   const { composer, draft } = await compose(orderWithoutPost())
-  const heard: unknown[] = []
+  const toasts: unknown[] = []
   const steps = [
     () => draft?.change({ orderScore: 5 }),
     () => draft?.change({ content: '很好' }),
@@ -253,11 +253,11 @@ test('publishing an incomplete post says what is missing, one thing at a time', 
   draft?.change({ goodsList: [] })
   for (const step of steps) {
     await composer.publish()
-    heard.push(feedback.toast?.text)
+    toasts.push(feedback.toast?.text)
     await step()
   }
   await composer.publish()
-  expect([...heard, feedback.toast?.text]).toEqual([
+  expect([...toasts, feedback.toast?.text]).toEqual([
     '请先为订单评分',
     '请填写晒单内容',
     '请至少上传1张图片',

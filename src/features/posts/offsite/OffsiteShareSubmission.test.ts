@@ -49,7 +49,7 @@ const postsInReview = async () => (await shareOrderGetList(1)).filter(({ status 
 
 test('registering an offsite post says what is missing, and sends it once', async () => {
   const order_sn = await order()
-  const heard: unknown[] = []
+  const toasts: unknown[] = []
   const steps = [
     () => submission.change({ order_sn }),
     () => submission.change({ link }),
@@ -60,10 +60,10 @@ test('registering an offsite post says what is missing, and sends it once', asyn
   ]
   for (const step of steps) {
     await submission.submit()
-    heard.push(feedback.toast?.text)
+    toasts.push(feedback.toast?.text)
     await step()
   }
-  expect(heard).toEqual(['请输入订单号', '请填写晒单链接', '请选择晒单平台', '请输入贴吧名称', '请上传图片', '请上传图片'])
+  expect(toasts).toEqual(['请输入订单号', '请填写晒单链接', '请选择晒单平台', '请输入贴吧名称', '请上传图片', '请上传图片'])
   await Promise.all([submission.submit(), submission.submit()])
   expect([leave.mock.calls.length, vi.mocked(openSubmittedShareOrdersPage).mock.calls.length]).toEqual([1, 1])
   expect(await postsInReview()).toMatchObject([{ order_sn, status_desc: '审核中' }])

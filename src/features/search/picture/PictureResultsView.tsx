@@ -83,19 +83,19 @@ const giveFeedback = ({ picture, siteIds }: PictureSearch, { keyword, isImproper
 
 /** The picture, with a frame around each thing that was found on it. A tap on one searches for that thing alone. */
 const OnThePicture = observer(function OnThePicture({ search }: { search: PictureSearch }) {
-  const { picture, things, chosen, lookFor, cropAgain } = search
+  const { picture, things, chosen, searchFor, cropAgain } = search
   if (!picture) return null
   return (
     <div className="flex items-center pt-10 pr-15">
       <div className="flex min-w-0 flex-1 gap-10 sideways fades-at-start py-2 pl-15">
-        <Look key={picture.address} name="整张图片" photo={picture.photo} isChosen={!chosen} onClick={() => lookFor()} />
+        <Look key={picture.address} name="整张图片" photo={picture.photo} isChosen={!chosen} onClick={() => searchFor()} />
         {things.map((thing, place) => (
           <Look
             key={thing.box.join()}
             name={`图中第${place + 1}件物品`}
             photo={thing.photo}
             isChosen={thing === chosen}
-            onClick={() => lookFor(thing)}
+            onClick={() => searchFor(thing)}
           />
         ))}
       </div>

@@ -102,7 +102,7 @@ export class PictureSearch {
   }
 
   /** Searches for one of the things on the picture, or again by the whole picture. */
-  lookFor(thing?: DetectedObject) {
+  searchFor(thing?: DetectedObject) {
     this.chosen = thing
     this.run()
   }

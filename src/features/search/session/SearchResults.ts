@@ -12,7 +12,7 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { usualSort } from '~/stores/search/siteOptions'
 import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/stores/statistics'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
-import { hearRefusal } from '../refusals'
+import { showRefusal } from '../refusals'
 
 /** A search to run. Without `sort`, the site decides how the results are sorted. */
 type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
@@ -135,9 +135,9 @@ export class SearchResults {
     return userActionSceneName(together ? { kind: 'searchMultiple', value: words } : scene)
   }
 
-  private ask(query: SearchQuery, next?: unknown, hearTranslation?: (translated: string) => void) {
+  private ask(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void) {
     if (this.isOver) throw new WithdrawnError()
-    return this.transport.read(query, next, hearTranslation)
+    return this.transport.read(query, next, onTranslation)
   }
 
   private learnTranslation(translated: string) {
@@ -145,11 +145,11 @@ export class SearchResults {
   }
 
   /** Asks for the first page, and reports the search and its outcome. */
-  private async search(query: SearchQuery, hearTranslation?: (translated: string) => void) {
-    const response = this.ask(query, undefined, hearTranslation)
+  private async search(query: SearchQuery, onTranslation?: (translated: string) => void) {
+    const response = this.ask(query, undefined, onTranslation)
     this.report('search')
     const page = await response
-    if (hearTranslation) this.translated = page.translate
+    if (onTranslation) this.translated = page.translate
     this.report(page.list.length ? 'res' : 'no_res', { translated: page.translate })
     return page
   }
@@ -177,7 +177,7 @@ export class SearchResults {
       if (error instanceof WithdrawnError) throw error
       // Over a socket, no response means that nothing was found. A refused search, or a failed request, has not searched at all.
       if (error instanceof LostResponse && this.transport.silenceCounts) this.report('no_res', { translated: '' })
-      if (!this.isOver) this.refusal = hearRefusal(error)
+      if (!this.isOver) this.refusal = showRefusal(error)
       if (error instanceof ApiError) this.translated = jsonToString(jsonToObject(error.data)?.translate) || this.translated
       throw error
     }

@@ -3,7 +3,7 @@ import type { SearchRefusal } from '~/api/search/transport'
 import { type ShopIndex, sellerSearchGoods } from '~/api/sellers/shops'
 import { siteIds } from '~/api/sellers/siteIds'
 import { makeState } from '~/device/makeState'
-import { hearRefusal } from '~/features/search/refusals'
+import { showRefusal } from '~/features/search/refusals'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 type Wanted = Omit<Parameters<typeof sellerSearchGoods>[0], 'page' | 'page_id' | 'site_id'>
@@ -48,7 +48,7 @@ export class ShopResults {
       }
     } catch (error) {
       // If only a later page is refused, the goods that were found stay.
-      if (!mark) this.refusal = hearRefusal(error)
+      if (!mark) this.refusal = showRefusal(error)
       throw error
     }
   }

@@ -45,7 +45,7 @@ export default observer(function ServiceGroupSheet({
         <Radios
           value={choice.service}
           onChange={(service) => choice.choose(service, service[kind])}
-          hearsAgain
+          callsAgain
           name={titles[kind]}
         >
           <ul className="px-15 pb-12">

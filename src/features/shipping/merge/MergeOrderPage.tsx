@@ -34,8 +34,8 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Layer
   const merging = usePageState(() => new Merging(order_sns, close))
   usePreload(loadLogisticsSelectionPage)
   const { value, failure, refresh } = merging.pricing
-  useAppEvents(merging.look, 'order', 'address')
-  useAutoRefresh(merging.pricing, merging.look)
+  useAppEvents(merging.refresh, 'order', 'address')
+  useAutoRefresh(merging.pricing, merging.refresh)
   return (
     <Page ground="bg-ground">
       <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
@@ -70,7 +70,7 @@ interface SectionsProps {
 }
 
 const Sections = observer(function Sections({ merging, list, onCancel }: SectionsProps) {
-  const { ticked, pricing, unheard } = merging
+  const { ticked, pricing, unconfirmed } = merging
   const { order_list, address, has_fragile } = list
   const isAll = order_list.every(({ order_sn }) => ticked.includes(order_sn))
   return (
@@ -100,9 +100,9 @@ const Sections = observer(function Sections({ merging, list, onCancel }: Section
       </Section>
       {has_fragile > 0 && <Risk merging={merging} />}
       <BottomBar>
-        {unheard && (
+        {unconfirmed && (
           <Notice tone="rare" inBar>
-            还没有收到回复，{unheard.length}个订单可能尚未合单。网络恢复后会显示结果，不会自动重新提交。
+            还没有收到回复，{unconfirmed.length}个订单可能尚未合单。网络恢复后会显示结果，不会自动重新提交。
           </Notice>
         )}
         <Button look="secondary" size="large" onClick={onCancel}>

@@ -83,7 +83,7 @@ test('if the new address is deleted, merged orders return to their old one', asy
   await merging.changeAddress()
   expect(merging.pricing.value?.address?.id).toBe(address?.id)
   await userDelAddress({ address_id: address?.id ?? '' })
-  await merging.look()
+  await merging.refresh()
   expect(merging.pricing.value?.address).toEqual(before)
 })
 
@@ -113,10 +113,10 @@ test.each([
   const two = [...merging.ticked]
   market.faults = [{ path: '/Order/combineOrder', kind: 'drop' }]
   await merging.submit()
-  expect([merging.unheard, merging.ticked, leave.mock.calls]).toEqual([two, two, []])
+  expect([merging.unconfirmed, merging.ticked, leave.mock.calls]).toEqual([two, two, []])
   market.faults = []
   if (arrives) orders().combine(two.map((sn) => orders().find(sn)))
-  await merging.look()
+  await merging.refresh()
   expect(leave.mock.calls).toEqual(arrives ? [[two]] : [])
   expect(two.map((sn) => Boolean(orders().find(sn).within))).toEqual([arrives, arrives])
 })
@@ -127,7 +127,7 @@ test("merging says how many ticked orders can't be merged any more", async () =>
   if (!third) throw new Error('there is no third order')
   await merging.tick(third, true)
   orders().hold(orders().find(third.order_sn), 'reweigh')
-  await merging.look()
+  await merging.refresh()
   await merging.submit()
   expect(asked()).toEqual(['所选订单中有1个已不能合单，将合并其余2个订单'])
 })
@@ -245,7 +245,7 @@ test('reloading keeps the viewed shipping method, and new ticks return to the fi
   const last = merging.pricing.value?.express_list.at(-1)
   if (!last) throw new Error('there are no lines')
   await merging.chooseLine(last)
-  await merging.look()
+  await merging.refresh()
   expect(merging.line?.type).toBe(last.type)
   await merging.tickAll(true)
   expect(merging.line?.type).toBe(lines()[0])

@@ -32,7 +32,7 @@ export class Merging {
   /** How many ticked orders can't be merged any more. */
   private dropped = 0
   /** Orders that may have been merged already, since the response was lost. */
-  unheard?: string[]
+  unconfirmed?: string[]
 
   constructor(
     order_sns: string[],
@@ -62,14 +62,14 @@ export class Merging {
    * Reloads which orders can be merged. After a lost response, this shows whether its orders were merged: they are missing from
    * the list then.
    */
-  async look() {
-    const { unheard, pricing } = this
+  async refresh() {
+    const { unconfirmed, pricing } = this
     await pricing.refresh()
-    if (!unheard || !pricing.value || pricing.isStale) return
-    this.hearOf(undefined)
-    if (pricing.value.order_list.some(({ order_sn }) => unheard.includes(order_sn))) return
+    if (!unconfirmed || !pricing.value || pricing.isStale) return
+    this.setUnconfirmed(undefined)
+    if (pricing.value.order_list.some(({ order_sn }) => unconfirmed.includes(order_sn))) return
     showToastMessage('所选订单已合单')
-    this.leave(unheard)
+    this.leave(unconfirmed)
   }
 
   get ticked() {
@@ -158,14 +158,14 @@ export class Merging {
     const { pricing } = this
     const { options, value } = pricing
     const merge = { order_sns: JSON.stringify(order_sns), user_address_id: options.user_address_id }
-    let isUnheard = false
+    let isUnconfirmed = false
     const order_sn = await withLoadingAndQuestions((agreed) =>
       orderCombineOrder(merge, agreed).catch((error) => {
-        isUnheard = mayHaveArrived(error)
+        isUnconfirmed = mayHaveArrived(error)
         return explain(error)
       }),
     )
-    if (isUnheard) return this.hearOf(order_sns)
+    if (isUnconfirmed) return this.setUnconfirmed(order_sns)
     // If the back end refuses, the orders have changed since they were shown, so the page reloads them.
     if (!order_sn) return void pricing.refresh()
     this.leave(order_sns)
@@ -173,8 +173,8 @@ export class Merging {
     void openLogisticsSelectionPage({ order_sn, merged: { code: way?.type, count: order_sns.length } })
   }
 
-  private hearOf(unheard?: string[]) {
-    this.unheard = unheard
+  private setUnconfirmed(unconfirmed?: string[]) {
+    this.unconfirmed = unconfirmed
   }
 }
 

@@ -130,7 +130,7 @@ export class FreightPayment {
   }
 
   /** Called when the connection is back. After a lost response, finds out whether the order is paid. */
-  async lookAgain() {
+  async refresh() {
     if (this.isPaying) return false
     const isPaid = await isOrderPaid(this.args.options.order_sn, 'express').catch(() => false)
     if (isPaid) showToastMessage('支付成功！')

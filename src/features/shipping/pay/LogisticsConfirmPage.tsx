@@ -46,7 +46,7 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
     close(true)
     void openOrderDetailPage({ order_sn, payExpressFee })
   }
-  useAutoRefresh(pricing, () => goOnIf(payment.lookAgain()))
+  useAutoRefresh(pricing, () => goOnIf(payment.refresh()))
   // In another window, the user may have paid, changed the order, or spent their balance.
   useAppEvents(() => pricing.isStale || pricing.refresh(), 'order', 'absence')
   return (

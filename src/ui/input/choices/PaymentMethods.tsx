@@ -20,7 +20,7 @@ export const PaymentMethods = ({ options, chosen, onChange }: PaymentMethodsProp
       const option = options.find(({ pay_id }) => pay_id === id)
       if (option) onChange(option)
     }}
-    hearsAgain
+    callsAgain
   >
     {options.map(({ pay_id, icon, title }) => (
       <Row

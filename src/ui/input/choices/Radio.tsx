@@ -7,7 +7,7 @@ interface RadiosProps<Value> {
   value?: Value
   onChange: (value: Value) => void
   /** Also calls `onChange` for a tap on the chosen option. */
-  hearsAgain?: boolean
+  callsAgain?: boolean
   /** The group's name for screen readers. */
   name: string
   className?: string
@@ -17,12 +17,12 @@ interface RadiosProps<Value> {
 }
 
 /** A group of `Radio`s, at any depth inside it. One of them is chosen. */
-export const Radios = <Value,>({ value, onChange, hearsAgain, name, ...look }: RadiosProps<Value>) => (
+export const Radios = <Value,>({ value, onChange, callsAgain, name, ...look }: RadiosProps<Value>) => (
   <RadioGroup
     {...look}
     value={value ?? null}
     onValueChange={(chosen) => onChange(chosen as Value)}
-    onClick={(event) => hearsAgain && value !== undefined && isOnChosen(event) && onChange(value)}
+    onClick={(event) => callsAgain && value !== undefined && isOnChosen(event) && onChange(value)}
     aria-label={name}
   />
 )

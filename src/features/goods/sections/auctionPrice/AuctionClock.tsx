@@ -13,7 +13,7 @@ const looks = {
   soon: 'bg-cream [--mark:var(--color-amber)]',
   last: 'bg-[#ffc56e] [--mark:var(--color-ink)] [&_small]:text-ink',
 }
-const lookFor = (left: number) => (left > 60 * minute || left <= 0 ? 'calm' : left > 5 * minute ? 'soon' : 'last')
+const toneFor = (left: number) => (left > 60 * minute || left <= 0 ? 'calm' : left > 5 * minute ? 'soon' : 'last')
 
 interface AuctionClockProps {
   /** Missing if the site has no data about the auction. */
@@ -28,7 +28,7 @@ export const AuctionClock = observer(function AuctionClock({ auction, pid }: Auc
   const end = auction_end_time || end_time
   return (
     <dl
-      className={`mt-15 flex flex-wrap gap-y-10 overflow-clip rounded-12 py-10 transition-colors *:-ml-px *:whitespace-nowrap *:border-black/8 *:border-l *:px-12 ${looks[lookFor((parseTime(end) ?? 0) - tickingNow())]}`}
+      className={`mt-15 flex flex-wrap gap-y-10 overflow-clip rounded-12 py-10 transition-colors *:-ml-px *:whitespace-nowrap *:border-black/8 *:border-l *:px-12 ${looks[toneFor((parseTime(end) ?? 0) - tickingNow())]}`}
     >
       <div className="flex-[1.4]">
         <dt>
