@@ -10,7 +10,7 @@ test.each([
   [{ site_id: '3' }, {}, ['5.5折']],
   [{ site_id: '3' }, { dealsAt: 'picture' }, ['5.5折']],
   [{ site_id: '1' }, { dealsAt: 'picture' }, ['超值', '5.5折']],
-  [{ site_id: '3' }, { dealsAt: 'picture', tellsSuperDeals: true }, ['超值', '5.5折']],
+  [{ site_id: '3' }, { dealsAt: 'picture', showsSuperDeals: true }, ['超值', '5.5折']],
 ] as const)('the card of a reduced item with %j and the props %j shows %j', (site, look, labels) => {
   const goods = { ...site, price_jp: '5500', discount: '5.5', super_deal: 1 }
   expect(drawn({ goods, ...look }).match(/超值|SALE|[\d.]+折/g)).toEqual(labels)
