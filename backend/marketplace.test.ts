@@ -42,7 +42,16 @@ test('a market is forgotten once its browser has not used it for a day', () => {
   vi.advanceTimersByTime(0.6 * day)
   expect(find('first')).toBe(first)
   expect(find('second')).not.toBe(second)
-  // If there are too many markets, those unused for longest are forgotten.
-  for (let count = 0; count < 5000; count++) find(`${count}`)
+})
+
+test.each([
+  ['5000 newer ones', 5000, 0],
+  ['newer ones that have received 200 MB', 10, 20 * 1024 * 1024],
+])('a market is forgotten after %s', (_, count, size) => {
+  const find = (browser: string, sent = 0) => marketOf(`market=${browser}`, sent).market
+  const first = find('first', 1)
+  for (let made = 1; made < count; made++) find(`${size} ${made}`, size)
+  expect(find('first')).toBe(first)
+  for (let made = 0; made < count; made++) find(`${size} ${made}`, size)
   expect(find('first')).not.toBe(first)
 })

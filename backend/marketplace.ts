@@ -42,7 +42,8 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   const media = pathname.match(/^\/media\/([\w-]+\.\w+)$/)?.[1]
   if (media) return sendMedia(req, res, media)
 
-  const { market, browser, session } = marketOf(req.headers.cookie)
+  const size = (req.url ?? '').length + Number(req.headers['content-length'] ?? 0)
+  const { market, browser, session } = marketOf(req.headers.cookie, size)
   res.setHeader('set-cookie', cookie('market', browser))
 
   if (pathname === '/_market') {
