@@ -14,9 +14,13 @@ function reading(words: string) {
   const whole = products.filter((product) => leads.length > 1 && leads.every((term) => fits(product, term)))
   const asked = whole.length ? whole : products.filter((product) => last && isMeant(product, last.meaning))
   const kinds = last && new Set(asked.map(({ kind }) => kind))
+  // A maker leads to similar items only if none of their own are on sale.
+  const isOnSale = first === 'subject' && products.some((product) => leads.some(({ exact }) => isMeant(product, exact)))
   return {
     terms,
-    isWanted: (item: Named) => !leads.length || ((!kinds || kinds.has(item.kind)) && leads.some((term) => fits(item, term))),
+    isWanted: (item: Named) =>
+      !leads.length ||
+      ((!kinds || kinds.has(item.kind)) && leads.some((term) => (isOnSale ? isMeant(item, term.exact) : fits(item, term)))),
     /** How well an item fits. A word counts more than those of later roles. */
     score: (item: Named) =>
       sum(terms.map((term) => fits(item, term) * 4 ** -roles.indexOf(term.role))) +

@@ -280,7 +280,7 @@ T恤衬衫 ~ 背心 吊带
 口红彩妆 ~ mac 阿玛尼 nars 纪梵希 suqqu lunasol canmake tf 汤姆福特
 墨镜 ~ 雷朋 暴龙 oakley
 防晒霜 ~ 安耐晒 anessa
-主机 掌机 游戏兼容机 ~ switch スイッチ ns プレステ ゲームボーイ ps5 ps4 ps3 ps2 playstation xbox 3ds nds psp psv gba gameboy wii fc 红白机 超任
+主机 掌机 游戏兼容机 ~ switch スイッチ ns プレステ ゲームボーイ ps5 ps4 ps3 ps2 playstation xbox 3ds nds psp psv gba gameboy wii 红白机 超任
 游戏 ~ 任天堂 nintendo ニンテンドー 世嘉
 胶片相机 数码相机 ~ 徕卡 leica ライカ 哈苏 禄来 柯达 kodak 宝丽来 polaroid instax 玛米亚
 摄像机 ~ gopro 大疆
