@@ -47,8 +47,7 @@ test('late subcategories of a category that the user has left are ignored', asyn
 
 test.each(['3', '13'])('a search within a category also applies to later pages (site %s)', async (id) => {
   const site = await open(id)
-  const all = names(site)
-  const word = all[0]?.slice(0, 2) ?? ''
+  const word = '奥林巴斯'
   site.input.setText(word)
   site.search()
   await waitUntil(() => site.list?.hasLoaded === true)
