@@ -52,9 +52,9 @@ function watchForBlanks() {
     if (!scroller) return
     const { top, bottom } = scroller.getBoundingClientRect()
     const place = scroller.scrollTop
-    if (painted.some((room) => room.top < bottom + place - 1 && room.bottom > top + place + 1)) seen.count++
-    painted = [...scroller.querySelectorAll('div:empty[style*="height"]')].map((room) => {
-      const { top, bottom } = room.getBoundingClientRect()
+    if (painted.some((blank) => blank.top < bottom + place - 1 && blank.bottom > top + place + 1)) seen.count++
+    painted = [...scroller.querySelectorAll('div:empty[style*="height"]')].map((blank) => {
+      const { top, bottom } = blank.getBoundingClientRect()
       return { top: top + place, bottom: bottom + place }
     })
   }

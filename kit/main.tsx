@@ -2,7 +2,7 @@ import { configure } from 'mobx'
 import { createRoot } from 'react-dom/client'
 import { connectNavigation } from '~/app/start/connectNavigation'
 import { prepareApp } from '~/app/start/prepareApp'
-import { makeRoomForKeyboard } from '~/device/keyboard'
+import { resizeForKeyboard } from '~/device/keyboard'
 import { dragStripsWithMouse } from '~/device/mouse'
 import { followBackButton } from '~/navigation/backButton'
 import { LayersView } from '~/navigation/LayersView'
@@ -13,7 +13,7 @@ import Kit from './Kit'
 
 configure({ enforceActions: 'never' })
 connectNavigation()
-makeRoomForKeyboard()
+resizeForKeyboard()
 await prepareApp(async () => {})
 page(async () => ({ default: Kit }))()
 followBackButton()

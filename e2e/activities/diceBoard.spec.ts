@@ -4,9 +4,9 @@ test('the dice game gives dice for signing in and inviting, and prizes for throw
   await app.startSignedIn()
   await app.button(/^大富翁$/).click()
   const take = async (title: string, prize: string) => {
-    const news = page.getByRole('dialog', { name: title }).filter({ hasText: prize })
-    await news.getByRole('button', { name: '收下' }).click()
-    await expect(news).toBeHidden()
+    const dialog = page.getByRole('dialog', { name: title }).filter({ hasText: prize })
+    await dialog.getByRole('button', { name: '收下' }).click()
+    await expect(dialog).toBeHidden()
   }
   await take('邀请成功', '获得1枚骰子')
   await take('签到成功', '获得1枚骰子')
@@ -35,12 +35,12 @@ test.describe('with reduced motion', () => {
   test('a round of the dice game ends, and the next one begins', async ({ app, page }) => {
     await app.startSignedIn()
     await app.open('vo://mall/sign')
-    const news = app.button('收下')
+    const dialogButton = app.button('收下')
     const end = page.getByText('开启新周目')
     // Taps the topmost button again and again, until the year on the board is over.
     await expect(async () => {
       const thrown = page.getByRole('dialog').getByRole('button', { name: /^\d点$/ })
-      for (const one of [news, thrown, app.button(/掷骰子/)])
+      for (const one of [dialogButton, thrown, app.button(/掷骰子/)])
         if (await one.isVisible()) await one.click({ timeout: 1000 }).catch(() => {})
       await expect(end).toBeVisible({ timeout: 100 })
     }).toPass({ intervals: [100], timeout: 50_000 })

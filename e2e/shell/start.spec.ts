@@ -123,11 +123,11 @@ test('a link still opens its page after a reload during the start', async ({ app
 test('the snapshot begins with the first search hint, even if another one was showing', async ({ app, page }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' })
   const invitation = page.getByRole('button', { name: '搜索 可搜索商品' })
-  const keep = await hold(page, /assets\/afterStart-/)
+  const release = await hold(page, /assets\/afterStart-/)
   await app.start()
   await invitation.waitFor()
   await expect(invitation).toHaveCount(0)
-  keep()
+  release()
   await waitForSnapshot(page)
   const begin = await hold(page, /assets\/index-/)
   await page.reload({ waitUntil: 'commit' })

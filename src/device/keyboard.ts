@@ -2,7 +2,7 @@
  * Some phones lay the keyboard over the page instead of shrinking it. Tells the app's frame how much of the page is out of view,
  * at the top (`--beyond-top`) and at the bottom (`--beyond-bottom`).
  */
-export function makeRoomForKeyboard() {
+export function resizeForKeyboard() {
   const view = globalThis.visualViewport
   const follow = () => {
     if (!view) return

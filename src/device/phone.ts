@@ -18,7 +18,7 @@ declare global {
 export const isPhoneApp = Boolean(globalThis.Capacitor?.isNativePlatform?.())
 
 /** Whether the app can open others, such as WeChat. In a demonstration, panels simulate them. */
-export const hasOtherApps = () => isPhoneApp || Boolean(globalThis.standIns)
+export const hasOtherApps = () => isPhoneApp || Boolean(globalThis.simulatedApps)
 
 /** Data about the phone and the app's package. */
 export const phone = {

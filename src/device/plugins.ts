@@ -42,13 +42,13 @@ export { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-s
 
 declare global {
   /** The panels that simulate the phone's other apps, by the names of their plugins. Only a demonstration has any. */
-  var standIns: Record<string, { web: () => Promise<object> }> | undefined
+  var simulatedApps: Record<string, { web: () => Promise<object> }> | undefined
 }
 
 /**
  * Calls another app of the phone: on a phone by its plugin, in a demonstration by a panel. In a plain browser, each call fails.
  */
-const otherApp = <T extends object>(name: string) => withTimeLimit(registerPlugin<T>(name, globalThis.standIns?.[name]))
+const otherApp = <T extends object>(name: string) => withTimeLimit(registerPlugin<T>(name, globalThis.simulatedApps?.[name]))
 
 export const WeChat = otherApp<CapacitorWechatPlugin>('CapacitorWechat')
 export const AppLauncher = otherApp<AppLauncherPlugin>('AppLauncher')

@@ -11,7 +11,7 @@ test.each<[what: string, opens: boolean, orHere: boolean, isOpen: boolean, assig
 ])('%s', async (_, opens, orHere, isOpen, assigned) => {
   const opened = { opener: 'this window' }
   const assign = vi.fn()
-  vi.stubGlobal('standIns', undefined)
+  vi.stubGlobal('simulatedApps', undefined)
   vi.stubGlobal('window', { open: () => (opens ? opened : null) })
   vi.stubGlobal('location', { href: 'https://www.example.com/', assign })
   expect(await openOutside(link, { orHere })).toBe(isOpen)

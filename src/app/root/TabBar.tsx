@@ -6,7 +6,7 @@ import { openActionLink } from '~/navigation/links'
 import { type TabName, tabNames, tabs } from '~/navigation/tabs'
 import { skinStore } from '~/stores/appearance/skins'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { siteNews } from '~/stores/config/siteNews'
+import { siteList } from '~/stores/config/siteNews'
 import { cartCount } from '~/stores/user/counts'
 import { userAuthTips } from '~/stores/user/userAuthTips'
 import { Art } from '~/ui/art/Art'
@@ -38,10 +38,10 @@ export const TabBar = observer(function TabBar() {
     >
       <div className="flex h-50">
         <Tab name="home" label="首页" />
-        <Tab name="site" label="站点" hasNews={siteNews.hasNews} />
+        <Tab name="site" label="站点" hasDot={siteList.hasNewShops} />
         <ActivitySlot />
         <Tab name="cart" label="购物袋" count={cartCount.value} />
-        <Tab name="mine" label="我的" hasNews={userAuthTips.mineTab} />
+        <Tab name="mine" label="我的" hasDot={userAuthTips.mineTab} />
       </div>
     </nav>
   )
@@ -51,10 +51,10 @@ interface TabProps {
   name: TabName
   label: string
   count?: number
-  hasNews?: boolean
+  hasDot?: boolean
 }
 
-const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
+const Tab = observer(function Tab({ name, label, count, hasDot }: TabProps) {
   const { items } = skinStore.current.config.tabBarConf
   const { color, selectedColor } = barColors()
   const isShown = tabs.current === name
@@ -83,7 +83,7 @@ const Tab = observer(function Tab({ name, label, count, hasNews }: TabProps) {
           {count > 99 ? '99+' : count}
         </b>
       ) : (
-        hasNews && (
+        hasDot && (
           <i
             className="absolute top-5 left-1/2 ml-7 size-8 rounded-full bg-grape ring-1 ring-white snapshot:invisible"
             role="img"

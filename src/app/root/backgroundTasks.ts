@@ -6,7 +6,7 @@ import { layers } from '~/navigation/layers'
 import { fetchRemoteConfig } from '~/stores/config/configFetch'
 import { retryOnReconnect } from '~/stores/config/connection'
 import { remoteConfig } from '~/stores/config/remoteConfig'
-import { siteNews } from '~/stores/config/siteNews'
+import { siteList } from '~/stores/config/siteNews'
 import { cartCount, unreadCount } from '~/stores/user/counts'
 import { loadConfirmDialog } from '~/ui/feedback/confirm'
 import { loadLinks } from '../start/connectNavigation'
@@ -38,7 +38,7 @@ export function startBackgroundTasks() {
   // Popups and adverts are part of the configuration, which may arrive late.
   when(() => remoteConfig.isReady, showStartupPopups)
   checkClipboardForGoodsLink()
-  void retryOnReconnect(siteNews.load)
+  void retryOnReconnect(siteList.load)
   foreground.onReturn(() => {
     checkClipboardForGoodsLink()
     for (const count of [cartCount, unreadCount]) count.refresh().catch(() => {})

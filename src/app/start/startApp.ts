@@ -1,5 +1,5 @@
 import { when } from 'mobx'
-import { makeRoomForKeyboard } from '~/device/keyboard'
+import { resizeForKeyboard } from '~/device/keyboard'
 import { loadOnce } from '~/device/loadOnce'
 import { isPhoneApp } from '~/device/phone'
 import { followBackButton } from '~/navigation/backButton'
@@ -56,7 +56,7 @@ function fetchNextPage() {
 /** Prepares the app while the code of its first screen loads, and shows that screen even if the preparation fails. */
 export async function startApp() {
   connectNavigation()
-  makeRoomForKeyboard()
+  resizeForKeyboard()
   // The back button leads to the URL with which the history begins, so the link is removed from it first.
   const linkOpened = followOutsideLinks(takeLink())
   linkedPage.arrival = Promise.race([linkOpened, new Promise<void>((resolve) => setTimeout(resolve, 3000))])

@@ -3,7 +3,7 @@ import type { PaymentMethodOption } from '~/api/payment/pay'
 import { makeState } from '~/device/makeState'
 import { payWith } from '~/features/payment/payWith'
 import { oneAtATime } from '~/navigation/oneAtATime'
-import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
+import { storePaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { Query } from '~/ui/state/Query'
@@ -28,7 +28,7 @@ export class Recharge {
 
   choose(method: PaymentMethodOption) {
     this.chosen = method
-    keepPaymentMethod(method)
+    storePaymentMethod(method)
   }
 
   type(text: string) {

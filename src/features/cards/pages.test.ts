@@ -32,9 +32,9 @@ test.each([...new Set([...ids, ...Object.values(cardPages)])])('the app can read
 
 test.each(['01', '04', '07', '10'])('in month %s, all pictures, searches and links of the card pages exist', (month) => {
   vi.useFakeTimers({ now: new Date(`2027-${month}-15`) })
-  const said = JSON.stringify(Object.values(pages).map((make) => make()))
+  const json = JSON.stringify(Object.values(pages).map((make) => make()))
   vi.useRealTimers()
-  const all = (pattern: RegExp) => [...new Set([...said.matchAll(pattern)].map(([, found = '']) => decodeURIComponent(found)))]
+  const all = (pattern: RegExp) => [...new Set([...json.matchAll(pattern)].map(([, found = '']) => decodeURIComponent(found)))]
   const pictures = all(/\/picture\/([\w-]+)\./g)
   const searches = all(/(\/search\w*\?[^"]*keywords?=[^"]+)/g).map((link) => new URLSearchParams(link.split('?')[1]))
   const findsOthers = (search: URLSearchParams) => {

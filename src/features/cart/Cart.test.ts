@@ -174,11 +174,11 @@ test.each<[string, () => Promise<unknown>, string | undefined]>([
   ['a cart that fails to reload after a tick says so', () => cart.tick([entryOf(first)], true), '稍后'],
   ['a cart that fails to reload after a deletion says so', () => cart.remove([entryOf(first).id]), '稍后'],
   ['a cart that fails to reload without a change says nothing', () => cart.load(), undefined],
-])('%s', async (_, act, said) => {
+])('%s', async (_, act, toast) => {
   await filled(first, second)
   market.faults = [{ path: '/Cart/getList', kind: 'refuse', message: '稍后' }]
   await act()
-  expect([feedback.toast?.text, cart.isSummedUp]).toEqual([said, !said])
+  expect([feedback.toast?.text, cart.isSummedUp]).toEqual([toast, !toast])
   market.faults = []
   await cart.load()
   expect(cart.isSummedUp).toBe(true)

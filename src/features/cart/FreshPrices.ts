@@ -17,7 +17,7 @@ const working = '正在重新抓取购物车商品信息，请5～10分钟后查
 /** Updates prices and stock from the sites when the user pulls the cart down, at most once in ten minutes. */
 export class FreshPrices {
   private last = lastTime.value
-  private said: Pick<RefreshTexts, 'loading' | 'done'> = {}
+  private statusTexts: Pick<RefreshTexts, 'loading' | 'done'> = {}
 
   constructor() {
     makeState(this)
@@ -26,20 +26,20 @@ export class FreshPrices {
   get texts(): RefreshTexts {
     const time = `上次更新时间：${dayjs(this.last).format('YYYY-MM-DD HH:mm:ss')}`
     return this.last
-      ? { idle: time, beginRefresh: `${time}，松手抓取购物车商品`, ...this.said }
-      : { idle: '下拉抓取购物车商品', beginRefresh: '松手抓取购物车商品', ...this.said }
+      ? { idle: time, beginRefresh: `${time}，松手抓取购物车商品`, ...this.statusTexts }
+      : { idle: '下拉抓取购物车商品', beginRefresh: '松手抓取购物车商品', ...this.statusTexts }
   }
 
   async fetch() {
     const last = lastTime.value
-    this.said = { loading: working, done: working }
+    this.statusTexts = { loading: working, done: working }
     if (timeSince(last) < often) return void showToastMessage(working)
     try {
       await cartRefreshCart({})
       lastTime.set(now())
       this.last = last
     } catch (error) {
-      this.said = { ...this.said, done: messageOf(error) }
+      this.statusTexts = { ...this.statusTexts, done: messageOf(error) }
       showToastMessage(messageOf(error))
     }
   }

@@ -42,10 +42,10 @@ function loseResponse(hasArrived: boolean) {
 test.each([
   ['an item that was added without a response is counted', true, '成功加入购物袋', 1],
   ["an item that didn't reach the cart is reported as failed", false, '网络请求失败', 0],
-])('%s', async (_, hasArrived, said, count) => {
+])('%s', async (_, hasArrived, toast, count) => {
   loseResponse(hasArrived)
   expect(await addToCart(goods)).toBe(hasArrived)
-  expect([feedback.toast?.text, cartCount.value]).toEqual([said, count])
+  expect([feedback.toast?.text, cartCount.value]).toEqual([toast, count])
 })
 
 test.each([

@@ -15,7 +15,7 @@ import { showCouponPickerSheet } from '~/features/coupons/openers'
 import { showServicesSheet } from '~/features/services/openers'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { balanceUse } from '~/stores/user/balanceUse'
-import { keepPaymentMethod, lastPayId } from '~/stores/user/paymentMethod'
+import { lastPayId, storePaymentMethod } from '~/stores/user/paymentMethod'
 import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
@@ -172,12 +172,12 @@ export class Checkout {
   }
 
   chooseMethod(method: PaymentMethodOption) {
-    keepPaymentMethod(method)
+    storePaymentMethod(method)
     void this.pricing.choose({ pay_id: method.pay_id })
   }
 
   useBalance(use_balance_deduct: boolean) {
-    balanceUse.keepLast(use_balance_deduct)
+    balanceUse.storeLast(use_balance_deduct)
     void this.pricing.choose({ use_balance_deduct })
   }
 

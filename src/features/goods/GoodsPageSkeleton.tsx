@@ -24,7 +24,7 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   <>
     <GoodsHeadSkeleton {...opening} />
     <Section className="overflow-clip">
-      <LaterSkeleton room="min-h-128">
+      <LaterSkeleton height="min-h-128">
         <Bill>
           <BillStage picture={blankPicture} title={<span>下单时付</span>}>
             <Fact label="手续费" value="6,400日元" />
@@ -34,7 +34,7 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
       </LaterSkeleton>
     </Section>
     <BottomBar className="pl-9">
-      <LaterSkeleton room="min-h-42 flex-1" className="flex items-center gap-6">
+      <LaterSkeleton height="min-h-42 flex-1" className="flex items-center gap-6">
         <BarTool icon={<Heart />} onClick={() => {}}>
           <span>收藏</span>
         </BarTool>
@@ -71,11 +71,11 @@ export const GoodsHeadSkeleton = observer(function GoodsHeadSkeleton({
         {known?.pname ? (
           <Name>{known.pname}</Name>
         ) : (
-          <LaterSkeleton room="min-h-46">
+          <LaterSkeleton height="min-h-46">
             <Name>{sampleGoods.pname}</Name>
           </LaterSkeleton>
         )}
-        <LaterSkeleton room="mt-9 min-h-22" className="flex gap-6">
+        <LaterSkeleton height="mt-9 min-h-22" className="flex gap-6">
           <Tag>商品状态</Tag>
           <Tag>免日本运费</Tag>
         </LaterSkeleton>
@@ -83,12 +83,12 @@ export const GoodsHeadSkeleton = observer(function GoodsHeadSkeleton({
           {isPrice(known?.price_jp) ? (
             <Price amount={known.final_price_jp || known.price_jp} />
           ) : (
-            <LaterSkeleton room="">
+            <LaterSkeleton height="">
               <Price amount="12,800" />
             </LaterSkeleton>
           )}
         </div>
-        <LaterSkeleton room="min-h-21">
+        <LaterSkeleton height="min-h-21">
           <YuanEstimate amount="6,170" />
         </LaterSkeleton>
       </Section>
@@ -103,13 +103,13 @@ const Price = ({ amount }: { amount?: string }) => <PriceText amount={amount} si
 
 interface LaterSkeletonProps {
   /** Classes for the height that is reserved until the skeleton appears. */
-  room: string
+  height: string
   className?: string
   children: ReactNode
 }
 
 /** A skeleton further down the page. It is rendered a moment later, so that the picture and the name appear sooner. */
-function LaterSkeleton({ room, ...bones }: LaterSkeletonProps) {
+function LaterSkeleton({ height, ...skeleton }: LaterSkeletonProps) {
   const isFirstDrawn = useFirstPaint()
-  return <div className={room}>{isFirstDrawn && <Skeleton {...bones} />}</div>
+  return <div className={height}>{isFirstDrawn && <Skeleton {...skeleton} />}</div>
 }

@@ -30,7 +30,7 @@ export default observer(function MessageListPage({ kind }: LayerProps<{ kind: Me
         header={<PullHint list={list} />}
         // Pulling down a list with messages marks all of them as read. An empty list is only reloaded.
         {...(list.messages.items.length && { onRefresh: list.readAll, refreshTexts: pullTexts })}
-        sample={kind === messageKinds.announcement ? announcement : news}
+        sample={kind === messageKinds.announcement ? announcement : orderMessage}
         empty={
           <EmptyStateView picture="assets/error/messages.png" text={'(。・ˍ・。)\n这里没有相关消息哦~'} action={goShopping} />
         }
@@ -41,7 +41,7 @@ export default observer(function MessageListPage({ kind }: LayerProps<{ kind: Me
   )
 })
 
-const news: MessageItem = {
+const orderMessage: MessageItem = {
   id: '',
   title: '付款成功',
   content: '<div>我们正在向卖家下单。</div><div>一行文字的商品名称</div>',
@@ -52,7 +52,11 @@ const news: MessageItem = {
   show_time: '12-28 08:24',
 }
 
-const announcement: MessageItem = { ...news, content: '一行文字那么长的公告内容，后面还有', type: messageKinds.announcement }
+const announcement: MessageItem = {
+  ...orderMessage,
+  content: '一行文字那么长的公告内容，后面还有',
+  type: messageKinds.announcement,
+}
 
 /** Says that pulling the list down marks all messages as read. Hidden while the user pulls. */
 const PullHint = observer(function PullHint({ list }: { list: MessageList }) {

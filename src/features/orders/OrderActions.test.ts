@@ -82,12 +82,16 @@ test('once its documents are in, a parcel under inspection can only be tracked',
 
 test("a refund waits for the user's consent, then publishes an order event", async () => {
   const order = await paidOrder()
-  const news = appEvents.follow('order')
+  const changedOrders = appEvents.follow('order')
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   expect(await orderActions.refund(order)).toBe(false)
-  expect([await statusOf(order), news()]).toEqual([orderStatus.paid, undefined])
+  expect([await statusOf(order), changedOrders()]).toEqual([orderStatus.paid, undefined])
   expect(await orderActions.refund(order)).toBe(true)
-  expect([await statusOf(order), news(), feedback.toast?.text]).toEqual([orderStatus.refunded, [order.order_sn], '退款成功'])
+  expect([await statusOf(order), changedOrders(), feedback.toast?.text]).toEqual([
+    orderStatus.refunded,
+    [order.order_sn],
+    '退款成功',
+  ])
 })
 
 test('a refund counts as done even if its response was lost', async () => {
@@ -100,11 +104,11 @@ test('a refund counts as done even if its response was lost', async () => {
 test('a refund that comes too late offers customer service and updates the order', async () => {
   const order = await paidOrder()
   await orderUseCreditSecondForAutoPurchase(order)
-  const news = appEvents.follow('order')
+  const changedOrders = appEvents.follow('order')
   expect(await orderActions.refund(order)).toBe(false)
   await vi.waitFor(() => expect(askService).toHaveBeenCalledOnce())
   expect(vi.mocked(showConfirmDialog).mock.lastCall?.[0].content).toBe('您申请退款的订单已被代购接单，请联系客服处理。')
-  expect(news()).toEqual([order.order_sn])
+  expect(changedOrders()).toEqual([order.order_sn])
 })
 
 test('an order can get priority purchase only once', async () => {

@@ -71,18 +71,18 @@ export function finish(thing: PaidThing) {
   publishOrder(thing)
 }
 
-export function keepBegunPayment(begun: BegunPayment) {
+export function storeBegunPayment(begun: BegunPayment) {
   forgetPaymentFor(begun)
   begunPayments.set([...begunPayments.value, begun].slice(-maxStored))
 }
 
 /** Records that the user has left for the payment app. */
-export const beginVisit = (begun: BegunPayment) => keepBegunPayment({ ...begun, leftAt: now() })
+export const beginVisit = (begun: BegunPayment) => storeBegunPayment({ ...begun, leftAt: now() })
 
 /** Records that the user knows how their visit to the payment app ended. */
 export function endVisit(thing: PaidThing) {
   const begun = begunPaymentFor(thing)
-  if (begun) keepBegunPayment({ ...begun, leftAt: 0 })
+  if (begun) storeBegunPayment({ ...begun, leftAt: 0 })
 }
 
 /** Whether the user is paying now. The payment itself then shows how it ends. */

@@ -16,7 +16,7 @@ import { payerPay } from '~backend/otherApps/payer'
 import { weChat } from '~backend/otherApps/weChat'
 import { startMockBackEnd } from '~backend/testing'
 import { askWhetherPaid } from './askWhetherPaid'
-import { keepBegunPayment } from './begunPayments'
+import { storeBegunPayment } from './begunPayments'
 import type { PaymentCheckArgs } from './openers'
 import { PaymentCheck } from './PaymentCheck'
 import { type Payment, payOrder, payWith } from './payWith'
@@ -198,7 +198,7 @@ test('a payment in another browser window ends once the back end has received it
     const trade = new URL(address, 'https://www.example.com').searchParams.get('trade')
     return { paid: payerPay({ out_trade_id: trade ?? '' }) }
   })
-  vi.stubGlobal('standIns', undefined)
+  vi.stubGlobal('simulatedApps', undefined)
   vi.stubGlobal('window', { open })
   expect([await pay('alipay'), toast()]).toEqual([true, '支付成功'])
   expect(askWhetherPaid).not.toHaveBeenCalled()
@@ -276,7 +276,7 @@ test('cancelling a payment in one window leaves that of another window valid', a
   const begun = { title: '充值', amount: 50, onPaid }
   const elsewhere = beginPayment(call, '1', begun)
   showPayer.mockImplementation(async () => {
-    keepBegunPayment({ kind: 'recharge', ...elsewhere })
+    storeBegunPayment({ kind: 'recharge', ...elsewhere })
     return 'cancelled'
   })
   const begin = async () => payParams(beginPayment(call, '1', begun))

@@ -101,7 +101,7 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
     // The response may be lost although the balance has paid everything. So pages reload the order, and a user who wants to pay
     // again is warned.
     if (mayHaveArrived(error)) {
-      if (payment.kind === 'value_add') keep(payment)
+      if (payment.kind === 'value_add') beginVisitFor(payment)
       publishOrder(payment)
     }
     return paymentResult('serverError', messageOf(error))
@@ -110,7 +110,7 @@ async function visitPaymentApp(method: PaymentMethodOption | undefined, payment:
   }
 }
 
-function keep({ kind, order_sn, service, isPictureService }: Payment, out_trade_id = '') {
+function beginVisitFor({ kind, order_sn, service, isPictureService }: Payment, out_trade_id = '') {
   const begun = { kind, order_sn, service, isPictureService, out_trade_id }
   beginVisit(begun)
   return begun
@@ -125,7 +125,7 @@ async function handOver(
   // A top-up needs money from outside, so it can't be paid yet, even if the back end says so.
   if (params.pay_success && payment.kind !== 'recharge') return paymentResult('succeed')
   if (method?.pay_type === 'friend') return paymentResult('serverError', '未支持的支付方式')
-  const begun = keep(payment, params.out_trade_id)
+  const begun = beginVisitFor(payment, params.out_trade_id)
   // Loads the question now, since the user may be offline when they return from the payment app.
   askWhetherPaid.load().catch(() => {})
   const { payBy } = await import('./payers')

@@ -37,7 +37,7 @@ const contentOf = ({ title, content, orderScore, expressScore, pids }: ReviewDra
  * Keeps unsaved changes on the phone. This must be quick, since the app may end at any moment, so it writes no photos:
  * the back end has them already.
  */
-export function keepUnsaved(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
+export function storeUnsaved(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   const images = draft.photos.map(({ key: image, address: url }) => ({ path: null, image, url }))
   drafts.set({ ...drafts.value, [unsaved(order_sn)]: { ...contentOf(draft, goodsList), images } })
 }

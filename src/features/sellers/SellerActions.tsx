@@ -5,14 +5,14 @@ import { Button } from '~/ui/input/Button'
 import type { SellerRelation } from './SellerRelation'
 
 /** On these sites, the user can only follow a seller, and not subscribe to their new goods. */
-const sitesWithoutNews = [siteIds.rakuten, siteIds.booth, siteIds.yahooAuctions]
+const sitesWithoutSubscription = [siteIds.rakuten, siteIds.booth, siteIds.yahooAuctions]
 
 /** Buttons by which the user follows a seller, or subscribes to their new goods. */
 export const SellerActions = observer(function SellerActions({ ties }: { ties: SellerRelation }) {
   const { id, site_id } = ties.info
   return (
     <div className="mt-15 flex gap-8 *:flex-1">
-      {!sitesWithoutNews.includes(site_id) && (
+      {!sitesWithoutSubscription.includes(site_id) && (
         <Button look="secondary" onClick={() => openSubscribeSellerPage({ seller_id: id, site_id })}>
           新品订阅
         </Button>

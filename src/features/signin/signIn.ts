@@ -23,12 +23,12 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
   return { uid: userStore.currentUserId, is_newbie: result.is_newbie }
 }
 
-let hasSaid = false
+let hasWarned = false
 
 /** Warns the user, once, that the phone can't store their sign-in, since it is full or doesn't allow it. */
 function warnOfFullStorage() {
-  if (hasSaid) return
-  hasSaid = true
+  if (hasWarned) return
+  hasWarned = true
   void showNotice('手机空间不足，或不允许保存数据。关闭后需要重新登录，草稿和设置也不会保留。')
 }
 

@@ -7,7 +7,7 @@ import { MessagesButton } from '~/features/messages/MessagesButton'
 import { AllSitesSearch } from '~/features/search/AllSitesSearch'
 import { usePageState } from '~/navigation/LayersView'
 import { PageHeading } from '~/navigation/PageHeading'
-import { siteNews } from '~/stores/config/siteNews'
+import { siteList } from '~/stores/config/siteNews'
 import { hotWords } from '~/stores/search/hotWords'
 import { AutoRotatingBanner } from '~/ui/carousel/AutoRotatingBanner'
 import { NewDot } from '~/ui/input/strips/Rail'
@@ -57,7 +57,7 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
   const kinds: { value: Kind; label: React.ReactNode }[] = [
     { value: 'partners', label: '合作站点' },
     { value: 'used', label: '常用站点' },
-    { value: 'free', label: siteNews.hasNews ? <NewsLabel>悦拾购站点</NewsLabel> : '悦拾购站点' },
+    { value: 'free', label: siteList.hasNewShops ? <LabelWithDot>悦拾购站点</LabelWithDot> : '悦拾购站点' },
   ]
   return (
     <header className="relative z-1 shrink-0 rounded-b-16 bg-white shadow-soft">
@@ -77,7 +77,7 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
   )
 })
 
-const NewsLabel = ({ children }: { children: React.ReactNode }) => (
+const LabelWithDot = ({ children }: { children: React.ReactNode }) => (
   <span className="relative">
     {children}
     <NewDot className="-top-1 -right-9" />

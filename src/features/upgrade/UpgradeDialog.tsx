@@ -11,14 +11,14 @@ export default observer(function UpgradeDialog({ isForced, close, layer }: Layer
     layer.mayGoBack = () => !isForced
     layer.owner = undefined
   }, [layer, isForced])
-  const news = remoteConfig.config?.app_upgrade?.feature_list ?? []
+  const features = remoteConfig.config?.app_upgrade?.feature_list ?? []
   return (
     <section className="flex max-h-[80vh] w-300 flex-col">
       <h2 className="sr-only">发现新版本</h2>
       <Art name="assets/upgrade/top_bcg.png" className="h-auto w-full shrink-0" />
       <div className="-mt-px flex min-h-0 flex-col rounded-b-12 bg-white px-21 pb-20">
         <HtmlContentView
-          html={news.join('<br/>')}
+          html={features.join('<br/>')}
           className="mb-12 min-h-0 overflow-y-auto pt-6 pb-8 font-medium text-14 leading-22"
         />
         <Button className="w-full text-16!" onClick={() => close(true)}>

@@ -208,7 +208,7 @@ test('a page that loaded while covered is reloaded to get its title', () => {
 
 test('pages that browsers block in frames open in a window of their own', () => {
   const openWindow = vi.fn()
-  vi.stubGlobal('standIns', undefined)
+  vi.stubGlobal('simulatedApps', undefined)
   vi.stubGlobal('window', { open: openWindow })
   vi.stubGlobal('location', { protocol: 'https:', origin: 'https://app.example' })
   for (const url of [shop, 'http://old-shop.example/', 'https://jp.mercari.com/item/m1', `${own}/Help/index`]) browse({ url })

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { preferences } from '~/device/preferences'
 import { startMockBackEnd } from '~backend/testing'
-import { siteNews } from './siteNews'
+import { siteList } from './siteNews'
 
 let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
@@ -10,21 +10,21 @@ beforeEach(() => {
 })
 
 test('only a shop added after the first look is new, until it is opened', async () => {
-  await siteNews.load()
-  expect(siteNews.hasNews).toBe(false)
+  await siteList.load()
+  expect(siteList.hasNewShops).toBe(false)
   Object.assign(market, { startedAt: 0 })
-  const shops = (await siteNews.load()).free_purchase_site.flatMap(({ site_list }) => site_list)
-  const newest = shops.filter(({ web_domain }) => siteNews.isNew(web_domain))
-  expect([siteNews.hasNews, newest.length]).toEqual([true, 1])
-  siteNews.see(newest[0]?.web_domain ?? '')
-  expect(siteNews.hasNews).toBe(false)
+  const shops = (await siteList.load()).free_purchase_site.flatMap(({ site_list }) => site_list)
+  const newest = shops.filter(({ web_domain }) => siteList.isNew(web_domain))
+  expect([siteList.hasNewShops, newest.length]).toEqual([true, 1])
+  siteList.see(newest[0]?.web_domain ?? '')
+  expect(siteList.hasNewShops).toBe(false)
 })
 
 test('the first shops are not new, even after a look at an empty list', async () => {
   const { fetch } = globalThis
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { free_purchase_site: [] } }))
-  await siteNews.load()
+  await siteList.load()
   vi.stubGlobal('fetch', fetch)
-  const { free_purchase_site } = await siteNews.load()
-  expect([free_purchase_site.length > 0, siteNews.hasNews]).toEqual([true, false])
+  const { free_purchase_site } = await siteList.load()
+  expect([free_purchase_site.length > 0, siteList.hasNewShops]).toEqual([true, false])
 })

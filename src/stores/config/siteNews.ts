@@ -11,7 +11,7 @@ const seenShops = new StoredUserValue(SharedPreferenceKey.freeBuyWebTip, orNone(
  * Knows which shops are new: those with pages of their own that were added after the user's first look at the list, and that they
  * haven't opened yet.
  */
-class SiteNews {
+class SiteList {
   /** The latest list of sites. */
   config?: SitesTabConfig = undefined
 
@@ -29,7 +29,7 @@ class SiteNews {
   }
 
   /** Whether the sites tab shows a red dot, because there are new shops. */
-  get hasNews() {
+  get hasNewShops() {
     return this.webDomains.some(this.isNew)
   }
 
@@ -52,4 +52,4 @@ class SiteNews {
 
 const seenAll = (webDomains: string[]) => Object.fromEntries(webDomains.map((domain) => [domain, true]))
 
-export const siteNews = new SiteNews()
+export const siteList = new SiteList()

@@ -9,7 +9,7 @@ const opened: string[] = []
 
 beforeEach(() => {
   opened.length = 0
-  vi.stubGlobal('standIns', undefined)
+  vi.stubGlobal('simulatedApps', undefined)
   vi.stubGlobal('window', { open: (address: string) => ({ place: opened.push(address) }) })
 })
 

@@ -70,9 +70,9 @@ class GoodsNames {
       const isForAi = !byBackEnd && remoteConfig.abTestGroup('searchTranslate')?.trim() === 'A'
       const translated = await (isForAi ? aiTranslateNames : translateGetTextToZh)(open)
       if (translated.length !== open.length) throw new RangeError(`${translated.length} translations for ${open.length} names`)
-      const news = open.map((name, index) => ({ name, inChinese: translated[index] ?? '', at: now() }))
-      this.translations.merge(news.map(({ name, inChinese }) => [name, inChinese]))
-      storedNames.set([...this.fresh, ...news].slice(-maxStored))
+      const latest = open.map((name, index) => ({ name, inChinese: translated[index] ?? '', at: now() }))
+      this.translations.merge(latest.map(({ name, inChinese }) => [name, inChinese]))
+      storedNames.set([...this.fresh, ...latest].slice(-maxStored))
       return open
     } catch (error) {
       writeUserLog('[Pname]', error)

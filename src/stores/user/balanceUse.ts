@@ -32,7 +32,7 @@ class BalanceUse {
   }
 
   /** Stores the user's choice for one payment. */
-  keepLast(isUsed: boolean) {
+  storeLast(isUsed: boolean) {
     lastUse.set(isUsed)
   }
 }

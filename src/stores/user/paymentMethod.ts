@@ -14,6 +14,6 @@ export function usualPaymentMethod(options: PaymentMethodOption[]) {
 }
 
 /** Remembers the payment method. Asking a friend to pay isn't remembered, since that is an exception. */
-export function keepPaymentMethod({ pay_id, pay_type }: PaymentMethodOption) {
+export function storePaymentMethod({ pay_id, pay_type }: PaymentMethodOption) {
   if (pay_type !== 'friend') last.set(pay_id)
 }

@@ -70,9 +70,9 @@ export function announce(text: string) {
 /** Returns the message that tells the user about a failure. Technical details, such as a request's status, only go to the log. */
 export function messageOf(error: unknown) {
   const message = error instanceof UserFacingError ? error.message : ''
-  const said = message.replace(/^(网络请求失败)[：[].*/s, '$1')
-  if (said !== message) writeUserLog(message)
-  if (said) return said
+  const text = message.replace(/^(网络请求失败)[：[].*/s, '$1')
+  if (text !== message) writeUserLog(message)
+  if (text) return text
   logErrorToUserLog(error)
   return '出了点问题，请稍后再试'
 }

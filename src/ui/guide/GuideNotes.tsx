@@ -10,17 +10,17 @@ interface GuideNotesProps {
 }
 
 /** The space that a note with its button needs below the lit area, and the button alone. Otherwise they are above it. */
-const roomOfNote = 240
-const roomOfButton = 90
+const noteHeight = 240
+const buttonHeight = 90
 
 /** The notes about the lit areas, each with an arrow to its area. */
 export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, width, height }: GuideNotesProps) {
   const hole = holes[0] as Box
-  const roomBelow = height - hole.bottom
-  const isTurned = !apart && roomBelow < roomOfNote && notes.every(({ side }) => side === 'below')
+  const spaceBelow = height - hole.bottom
+  const isTurned = !apart && spaceBelow < noteHeight && notes.every(({ side }) => side === 'below')
   const above = notes.filter(({ side }) => isTurned || side === 'above')
   const below = notes.filter((note) => note.side === 'below' && !above.includes(note))
-  const isButtonAbove = !below.length && roomBelow < roomOfButton
+  const isButtonAbove = !below.length && spaceBelow < buttonHeight
   if (apart) return <NotesBeside notes={notes} holes={holes} width={width} height={height} />
   return (
     <>

@@ -29,7 +29,7 @@ test.each([
   ['a guide has no notes about missing targets', 'expressInsurceTip', [true, false], ['above']],
   ['each note of a guide stays with its own target', 'goodsDetailCustomer', [false, true], ['点这里切换日文和译文~']],
   ['a guide can have several notes about one target', 'mineOrderTip', [true], ['above', 'below']],
-] as const)('%s', (_, kind, drawn, said) => {
+] as const)('%s', (_, kind, drawn, expected) => {
   const notes = notesFor([...guides[kind].notes], [...drawn])
-  expect(notes.map(({ side, text }) => (side === 'left' ? text : side))).toEqual(said)
+  expect(notes.map(({ side, text }) => (side === 'left' ? text : side))).toEqual(expected)
 })

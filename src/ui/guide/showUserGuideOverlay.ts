@@ -66,15 +66,15 @@ function isInSight({ current }: GuideTarget) {
   return Boolean(current && isRendered(current) && !current.closest('[inert], [aria-hidden="true"]'))
 }
 
-/** Scrolls until the first target is clear of the bars at the top, with `room` pixels below it. */
-async function scrollGuideTargetIntoView(targets: GuideTarget[], room: number) {
+/** Scrolls until the first target is clear of the bars at the top, with `spaceBelow` pixels below it. */
+async function scrollGuideTargetIntoView(targets: GuideTarget[], spaceBelow: number) {
   const target = targets.find(isInSight)?.current
   // A sheet without a list scrolls as a whole.
   const scroller = scrollerOf(target) ?? target?.closest('[role=dialog] > *')
   if (!target || !scroller) return
   const place = target.getBoundingClientRect()
   const view = scroller.getBoundingClientRect()
-  const tooLow = place.bottom - (innerHeight - room)
+  const tooLow = place.bottom - (innerHeight - spaceBelow)
   const tooHigh = place.top - view.top - titleBarHeight(scroller)
   const way = tooLow > 0 ? tooLow : Math.min(0, tooHigh)
   if (Math.abs(way) < 1) return

@@ -40,8 +40,8 @@ const uploaded = goods.map((url) => ({ key: url, url }))
 
 function Row({ first = [], isFixed }: { first?: UploadedFile[]; isFixed?: boolean }) {
   const [photos, setPhotos] = useState(first)
-  const keep = async (photo: File) => ({ key: photo.name, url: URL.createObjectURL(photo) })
-  const add = async () => setPhotos([...photos, ...(await addPhotos({ known: photos.length, most: 9, upload: keep }))])
+  const upload = async (photo: File) => ({ key: photo.name, url: URL.createObjectURL(photo) })
+  const add = async () => setPhotos([...photos, ...(await addPhotos({ known: photos.length, most: 9, upload }))])
   return <PhotoRow photos={photos} onChange={setPhotos} onAdd={isFixed ? undefined : add} max={9} />
 }
 

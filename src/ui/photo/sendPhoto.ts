@@ -58,12 +58,12 @@ interface PhotosFor<Sent> {
 
 /** Lets the user take or choose photos, up to the form's maximum, and sends them. Returns those that arrived. */
 export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) {
-  const hasRoomFor = (photos: File[]) => {
+  const canAdd = (photos: File[]) => {
     const isTooMuch = known + photos.length > most
     if (isTooMuch) showToastMessage(`最多上传${most}张图片`)
     return !isTooMuch
   }
-  return sendPhotos(await pickPhotosFromCameraOrAlbum(hasRoomFor), upload)
+  return sendPhotos(await pickPhotosFromCameraOrAlbum(canAdd), upload)
 }
 
 const lost = Symbol('no answer')

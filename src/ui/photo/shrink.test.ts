@@ -32,9 +32,9 @@ test.each([
   ['a large file that is no picture', [1, 2, 3], 5_242_881, notDrawn, '文件太大，压缩失败'],
   ["a small photo that can't be converted", heic, 1000, notDrawn, '图片处理失败'],
   ['a large photo while offline', jpeg, 5_242_881, new NoResponseError(), NoResponseError],
-])('only a photo that stays too large is reported as such: %s', async (_, beginning, size, failure, said) => {
+])('only a photo that stays too large is reported as such: %s', async (_, beginning, size, failure, expected) => {
   vi.mocked(redrawPhoto).mockRejectedValue(failure)
-  await expect(shrinkImageForUpload(photoOf(beginning, size, 'photo.jpg'))).rejects.toThrow(said)
+  await expect(shrinkImageForUpload(photoOf(beginning, size, 'photo.jpg'))).rejects.toThrow(expected)
 })
 
 test.each([

@@ -4,7 +4,7 @@ import type { SellerInfo } from '~/api/sellers/sellerInfo'
 import { siteIds } from '~/api/sellers/siteIds'
 
 /** Whether an item's page offers a subscription to the seller's new items. The seller's own page does on nearly every site. */
-export const hasSellerNews = ({ site_id }: SellerInfo) =>
+export const canSubscribeToSeller = ({ site_id }: SellerInfo) =>
   [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions].includes(site_id)
 
 /** The second name below a seller's first one, if they differ. A Rakuten shop without a Japanese name has none. */

@@ -32,17 +32,17 @@ export const ReservedSpace = observer(function ReservedSpace({
   skeleton,
   children,
 }: ReservedSpaceProps) {
-  const room = useRef<HTMLDivElement>(null)
+  const space = useRef<HTMLDivElement>(null)
   useEffect(() => {
-    const { current } = room
+    const { current } = space
     if (isComing || !current) return
-    const keep = () => {
+    const storeHeight = () => {
       const { offsetHeight } = current
       // An element on a hidden page has no height, which mustn't be stored.
       if (current.getClientRects().length && heights.value[name] !== offsetHeight)
         heights.set({ ...heights.value, [name]: offsetHeight })
     }
-    const sizes = new ResizeObserver(keep)
+    const sizes = new ResizeObserver(storeHeight)
     sizes.observe(current)
     return () => sizes.disconnect()
   }, [isComing, name])
@@ -50,7 +50,7 @@ export const ReservedSpace = observer(function ReservedSpace({
   if (isComing && known === undefined && skeleton) return skeleton
   const height = known === undefined ? usual : jsonToInt(known)
   return (
-    <div ref={room} className="flex shrink-0 flex-col" style={isComing ? { height } : undefined}>
+    <div ref={space} className="flex shrink-0 flex-col" style={isComing ? { height } : undefined}>
       {isComing ? <i className="comes-late mx-15 mt-8 flex-1 rounded-12 bg-ink/3" /> : children}
     </div>
   )

@@ -28,11 +28,11 @@ let before = { start: 0, end: Number.NEGATIVE_INFINITY }
 /** React replaces a skeleton within one task. This is how long the task may take on a slow phone, in milliseconds. */
 const oneTask = 200
 
-function goOn(bones: HTMLElement | null) {
-  if (!bones) return
+function goOn(skeleton: HTMLElement | null) {
+  if (!skeleton) return
   const now = performance.now()
   const start = now - before.end < oneTask ? before.start : now
-  bones.style.setProperty('--since', `${Math.round(start - now)}ms`)
+  skeleton.style.setProperty('--since', `${Math.round(start - now)}ms`)
   return () => {
     before = { start, end: performance.now() }
   }

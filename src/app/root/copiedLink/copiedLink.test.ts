@@ -10,13 +10,13 @@ vi.mock('~/features/search/linkedGoods')
 test('a refused copied link is looked up at each return, but reported once', async () => {
   const copy = (id: number) => vi.mocked(readForeignClipboardText).mockResolvedValue(`https://kojika-gama.test/items/${id}`)
   const look = vi.mocked(lookUpLinkedGoods).mockRejectedValue(new Error('refused'))
-  const said: boolean[] = []
+  const hasToast: boolean[] = []
   for (const id of [1, 1, 1, 2, 1]) {
     copy(id)
     showToastMessage('')
     const before = feedback.toast
     await checkClipboardForGoodsLink()
-    said.push(feedback.toast !== before)
+    hasToast.push(feedback.toast !== before)
   }
-  expect([look.mock.calls.length, said]).toEqual([5, [true, false, false, true, false]])
+  expect([look.mock.calls.length, hasToast]).toEqual([5, [true, false, false, true, false]])
 })

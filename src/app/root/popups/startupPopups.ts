@@ -40,7 +40,7 @@ export async function showStartupPopups() {
   runInAction(() => rounds.set(round))
   const isNewest = () => rounds.get() === round
   const isPast = () => !isNewest() || !isForUser()
-  const due = [remindOfUpgrade, showNews].filter((say) => !underWay.has(say))
+  const due = [remindOfUpgrade, showAdvertOrReminder].filter((say) => !underWay.has(say))
   await when(() => !isNewest() || isForUser())
   for (const say of due) {
     const overTabs: OverTabs = (show, load) => {
@@ -55,7 +55,7 @@ export async function showStartupPopups() {
 }
 
 /** Waits until the home tab has its cards, so that a user who can't see any items sees no advert either. */
-async function showNews(overTabs: OverTabs) {
+async function showAdvertOrReminder(overTabs: OverTabs) {
   await when(hasCards)
   const { pop_ad, new_goods_pop: pop } = remoteConfig.config ?? {}
   if (pop_ad && isShowable(pop_ad)) return showPopupAd(pop_ad, overTabs)

@@ -90,7 +90,7 @@ const Line = observer(function Line({ order, line, discarding }: LineProps) {
         start={
           <CheckBox
             checked={!!application}
-            onChange={(isTicked) => (isTicked ? describe() : discarding.keep(line))}
+            onChange={(isTicked) => (isTicked ? describe() : discarding.remove(line))}
             name={line.pname}
           />
         }

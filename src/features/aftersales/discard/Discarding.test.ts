@@ -93,7 +93,7 @@ test('the discard price matches the latest choice, even after a late response', 
   market.faults = [{ path: '/OrderGoods/getDiscardPrice', kind: 'slow', milliseconds: 50, times: 1 }]
   const late = discarding.describe(order, lines[0])
   await waitUntil(() => discarding.chosen.length === 1)
-  await discarding.keep(lines[0])
+  await discarding.remove(lines[0])
   await late
   expect(discarding.price).toEqual({ total_price_jp: '0', description: '' })
 })

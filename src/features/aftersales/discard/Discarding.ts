@@ -121,7 +121,7 @@ export class Discarding {
   }
 
   /** Removes an item from those to discard. */
-  keep({ order_goods_id }: OrderGoods) {
+  remove({ order_goods_id }: OrderGoods) {
     this.draft.applications.delete(order_goods_id)
     return this.askPrice()
   }

@@ -31,7 +31,7 @@ beforeEach(async () => {
 const answer = (...answers: boolean[]) => {
   for (const one of answers) vi.mocked(showConfirmDialog).mockResolvedValueOnce(one)
 }
-const said = () => vi.mocked(showConfirmDialog).mock.lastCall?.[0].content
+const lastQuestion = () => vi.mocked(showConfirmDialog).mock.lastCall?.[0].content
 const isOffered = async () => (await valueAddServiceGetOrderValueAddServiceList({ order_sn }))[0]?.can_select
 
 test("outgoing photos need the user's consent, and can be requested again after a refusal", async () => {
@@ -43,11 +43,11 @@ test("outgoing photos need the user's consent, and can be requested again after 
   answer(true, true)
   market.faults = [{ path: '/ValueAddService/applyOutgoingImage', kind: 'refuse', message: '仓库休息中', times: 1 }]
   await photos.apply()
-  expect([said(), close.mock.calls.length, await isOffered()]).toEqual(['仓库休息中', 0, true])
+  expect([lastQuestion(), close.mock.calls.length, await isOffered()]).toEqual(['仓库休息中', 0, true])
 
   answer(true, true)
   await photos.apply()
-  expect([said(), await isOffered()]).toEqual([expect.stringContaining('申请成功'), false])
+  expect([lastQuestion(), await isOffered()]).toEqual([expect.stringContaining('申请成功'), false])
   expect(close).toHaveBeenCalledExactlyOnceWith(true)
 })
 

@@ -19,7 +19,7 @@ export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, cl
   const [ask, setAsk] = useState(first)
   const [isUsed, setIsUsed] = useState(balanceUse.isOnAtStart)
   const use = (isOn: boolean) => {
-    balanceUse.keepLast(isOn)
+    balanceUse.storeLast(isOn)
     setIsUsed(isOn)
   }
   const charge = async () => {

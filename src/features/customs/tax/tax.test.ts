@@ -31,7 +31,7 @@ async function ordersOn(order_status: OrderListCode) {
 }
 
 /** The number of an order's items and their duty together, as shown on the page about duties. */
-async function dutyTold(order_sn: string, express_type: string) {
+async function shownDuty(order_sn: string, express_type: string) {
   const tariffs = await expressGetParcelTaxFeeJp({ order_sns: JSON.stringify([order_sn]), express_type })
   const duties = tariffs.map(({ child_goods_list }) =>
     parseAmount(child_goods_list[0]?.charge_details.at(-1)?.text?.value.slice(0, -2)),
@@ -50,7 +50,7 @@ test.each(['NBHTT_CC', 'NBHTT_BC', 'NBBOOK_CC'])('with %s, all duties add up to 
   const [order] = (await ordersOn('30')).filter((one) => one.can_choose_express && one.order_goods_list.length > 1)
   const { order_sn = '', order_goods_list = [] } = order ?? {}
   const line = await lineFor(order_sn, express_type)
-  expect(await dutyTold(order_sn, express_type)).toEqual({
+  expect(await shownDuty(order_sn, express_type)).toEqual({
     goods: order_goods_list.length,
     duty: Number(line?.parcel_tax_fee_jp),
   })
@@ -69,7 +69,7 @@ test('if freight is taxed, a heavier box adds the same duty on both pages', asyn
   const light = await dutyWith('1')
   const heavy = await dutyWith('3')
   expect(heavy).toBeGreaterThan(light)
-  expect((await dutyTold(order_sn, plus)).duty).toBe(heavy)
+  expect((await shownDuty(order_sn, plus)).duty).toBe(heavy)
 })
 
 test('a year that fails to load leaves the last one; late responses change nothing', async () => {

@@ -18,7 +18,7 @@ interface ShopRowProps {
 }
 
 /** On these sites, the rows of sellers are short, and have no button for new goods. */
-const sitesWithoutNews = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions, siteIds.booth]
+const sitesWithoutSubscription = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions, siteIds.booth]
 
 /** A seller, with their name, marks and figures. */
 export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
@@ -27,7 +27,7 @@ export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
   const isBrand = site === siteIds.rakuten
   const secondName = isBrand && secondNameOf(seller)
   const hasStars = site === siteIds.rakuma
-  const hasNews = !sitesWithoutNews.includes(site)
+  const canSubscribe = !sitesWithoutSubscription.includes(site)
   const enter = () => openActionLink(action)
   const way = !isBrand && (
     <Button look="secondary" size="small" onClick={enter} name={`进入店铺：${name}`}>
@@ -46,7 +46,7 @@ export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
           {isBrand && <ShopScore shop={seller} />}
           {hasStars && <SellerScore score={Number(seller.star_rating_score) || 0} />}
         </div>
-        {!hasNews && way}
+        {!canSubscribe && way}
       </header>
       {!hasStars && (
         <div className="*:h-[calc(22px*var(--text-scale,1))] *:overflow-clip">
@@ -54,7 +54,7 @@ export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
         </div>
       )}
       <Figures figures={hasStars ? figuresOfStarSite(seller) : sellerFigures(seller, site, seller.comment_cnt)} />
-      {hasNews && (
+      {canSubscribe && (
         <footer className="mt-12 flex justify-end gap-8">
           <Button look="outline" size="small" onClick={() => openSubscribeSellerPage({ seller_id: id, site_id: seller.site_id })}>
             新品订阅

@@ -3,7 +3,7 @@ import { type SiteEntry, type SitesTabConfig, siteGetConfigList, sitesTabConfig 
 import { showFreeSiteGuide } from '~/features/sites/openers'
 import { openWebPage } from '~/features/web/openers'
 import { usePageState } from '~/navigation/LayersView'
-import { siteNews } from '~/stores/config/siteNews'
+import { siteList } from '~/stores/config/siteNews'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
@@ -55,7 +55,7 @@ const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) =>
 function open(site: SiteEntry) {
   const { web_domain } = site
   if (!web_domain) return showFreeSiteGuide({ site })
-  siteNews.see(web_domain)
+  siteList.see(web_domain)
   return openWebPage({ url: web_domain, inApp: true })
 }
 

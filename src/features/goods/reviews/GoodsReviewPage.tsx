@@ -72,7 +72,7 @@ const Comments = observer(function Comments({ tab, reviews }: { tab: ReviewTab<S
 })
 
 /** Reserves space for the number of reviews, which arrives later, so that the other filters don't move. */
-const RoomForCount = ({ children }: { children: string }) => (
+const CountSpace = ({ children }: { children: string }) => (
   <span className="inline-block min-w-[3.5em] text-center">{children}</span>
 )
 
@@ -84,7 +84,7 @@ interface ReviewsProps<Item extends { id: string }> {
 
 const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sample, children }: ReviewsProps<Item>) {
   const shown = useShownList(tab.lists)
-  const options = tab.options.map(({ value, label }) => ({ value, label: <RoomForCount>{label}</RoomForCount> }))
+  const options = tab.options.map(({ value, label }) => ({ value, label: <CountSpace>{label}</CountSpace> }))
   return (
     <>
       <div className="bg-white pb-4">

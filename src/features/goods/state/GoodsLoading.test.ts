@@ -166,12 +166,12 @@ const leaveOut = (...names: string[]) =>
 
 test('reviews and questions stay when a newer response leaves them out', async () => {
   const page = await opened({ pid: sampleNamed('另有更合适的商品，运费待查').pid })
-  const said = () => [page.goods?.comment?.comment_third?.list.length, page.goods?.ask_third?.list.length]
-  await waitUntil(() => said().every(Boolean))
-  const before = said()
+  const counts = () => [page.goods?.comment?.comment_third?.list.length, page.goods?.ask_third?.list.length]
+  await waitUntil(() => counts().every(Boolean))
+  const before = counts()
   leaveOut('comment', 'ask_third', 'async_fetch')
   await page.loading.refresh()
-  expect([page.goods?.async_fetch, said()]).toEqual([undefined, before])
+  expect([page.goods?.async_fetch, counts()]).toEqual([undefined, before])
 })
 
 test("the shop's own freight disappears when a newer response doesn't ask for it", async () => {

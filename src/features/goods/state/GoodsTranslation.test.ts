@@ -40,7 +40,7 @@ test('the special information of an item is translated, too', async () => {
   const { goods, translation } = await pageOf(sampleNamed('多色图片与特典'))
   translation.toggle()
   await waitUntil(() => translation.description !== undefined)
-  const texts = [goods?.ext_info?.others, translation.description].map((said) => specialInfoHtml(said))
+  const texts = [goods?.ext_info?.others, translation.description].map((info) => specialInfoHtml(info))
   expect(texts).toEqual([expect.stringContaining('ポストカード'), expect.stringContaining('明信片')])
 })
 

@@ -23,7 +23,7 @@ async function couponsOf(mobile: string) {
   return { coupons, offer: coupons.offers[0] as MonthlyCoupon }
 }
 
-const said = () => feedback.toast?.text
+const toast = () => feedback.toast?.text
 const couponCount = async () => (await userGetPersonalInfo({})).coupon_info.coupon_count
 
 test('each copy of a monthly coupon can be claimed once', async () => {
@@ -32,12 +32,12 @@ test('each copy of a monthly coupon can be claimed once', async () => {
   const before = await couponCount()
 
   await Promise.all([coupons.claim(offer, 1), coupons.claim(offer, 1)])
-  expect(said()).toBe('领取成功')
+  expect(toast()).toBe('领取成功')
   expect([coupons.isTaken(offer, 0), coupons.isTaken(offer, 1), coupons.takenCount]).toEqual([false, true, 1])
   expect(await couponCount()).toBe(before + 1)
 
   await coupons.claim(offer, 1)
-  expect(said()).toBe('国际运费已发放到账户')
+  expect(toast()).toBe('国际运费已发放到账户')
   expect(await couponCount()).toBe(before + 1)
 
   const [again] = (await userVipIndex({})).coupon_detail
@@ -64,7 +64,7 @@ test('new users get coupons only once their first order has been bought', async 
     orders.pay(orders.place(orders.quote([{ goods: shopGoods, count: 1, services: noServices }]), { options: {}, request: '' }))
   })
   await coupons.claim(offer, 0)
-  expect([said(), coupons.takenCount]).toEqual(['首个订单买下后即可领取', 0])
+  expect([toast(), coupons.takenCount]).toEqual(['首个订单买下后即可领取', 0])
   market.ahead = 2 * minute
   await coupons.claim(offer, 0)
   expect(coupons.takenCount).toBe(1)
@@ -75,7 +75,7 @@ test('copies claimed elsewhere are refused, and then shown as claimed', async ()
   const elsewhere = new MonthlyCoupons(coupons.offers)
   for (const copy of [0, 1, 2]) await elsewhere.claim(offer, copy)
   await coupons.claim(offer, 0)
-  expect(said()).toBe('本月已领完，下个月再来吧')
+  expect(toast()).toBe('本月已领完，下个月再来吧')
   await waitUntil(() => coupons.takenCount === 3)
 })
 

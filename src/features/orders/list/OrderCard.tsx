@@ -48,7 +48,7 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
                 <CardTotal order={order} size={20} />
               </div>
             )}
-            <News order={order} />
+            <LatestUpdate order={order} />
             <Foot order={order} buttons={buttons} />
           </div>
         </Tappable>
@@ -114,7 +114,7 @@ const ManyGoods = ({ order }: { order: OrderListItem }) => (
 )
 
 /** The service's notice about the order, and where its parcel was last seen. */
-const News = ({ order: { order_status, bottom_tips_desc, express_info } }: { order: OrderListItem }) => (
+const LatestUpdate = ({ order: { order_status, bottom_tips_desc, express_info } }: { order: OrderListItem }) => (
   <div className="grid gap-8 px-15 pb-12 text-13 leading-19 empty:hidden">
     {bottom_tips_desc && <p className="font-medium text-amber">{bottom_tips_desc}</p>}
     {order_status === orderStatus.sent && express_info?.info && (

@@ -7,7 +7,7 @@ import type { PaymentDue } from '~/api/payment/paymentSheet'
 import { makeState } from '~/device/makeState'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { balanceUse } from '~/stores/user/balanceUse'
-import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
+import { storePaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import type { PaymentSheetRequest } from '../openers'
 import { payWith } from '../payWith'
@@ -102,12 +102,12 @@ export class PaymentSheet {
 
   choose(method: PaymentMethodOption) {
     this.method = method
-    keepPaymentMethod(method)
+    storePaymentMethod(method)
   }
 
   useBalance(isUsed: boolean) {
     this.takeBalance(isUsed)
-    balanceUse.keepLast(isUsed)
+    balanceUse.storeLast(isUsed)
     return this.load()
   }
 

@@ -18,7 +18,7 @@ import { wallet } from '~/stores/user/wallet'
 import { sendWithLoading, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { addPhotos } from '~/ui/photo/sendPhoto'
 import { Query } from '~/ui/state/Query'
-import { forgetUnsaved, keepUnsaved, readReviewDraft, readUnsaved, removeReviewDraft, saveReviewDraft } from '../drafts'
+import { forgetUnsaved, readReviewDraft, readUnsaved, removeReviewDraft, saveReviewDraft, storeUnsaved } from '../drafts'
 import { openShareOrderPage } from '../openers'
 import { ReviewDraft, type ReviewPhoto } from './ReviewDraft'
 import { markedWords } from './reviewTags'
@@ -39,7 +39,7 @@ export class OrderReviewComposer {
   readonly draft: Query<ReviewDraft>
   /** The goods of the order, and the reward for a post. The user can write before they are loaded, but not publish. */
   readonly config: Query<ReviewComposeConfig>
-  private readonly stopKeeping = foreground.onLeave(() => this.keepUnsaved())
+  private readonly stopKeeping = foreground.onLeave(() => this.storeUnsaved())
 
   constructor(
     private order: ReviewedOrder,
@@ -80,10 +80,10 @@ export class OrderReviewComposer {
    * Stores unsaved changes whenever the user leaves the app, since the phone may close it. Changes that the user has undone since
    * then are deleted.
    */
-  private keepUnsaved() {
+  private storeUnsaved() {
     const draft = this.draft.value
     const { order_sn } = this.order
-    if (draft?.hasUnsaved) keepUnsaved(order_sn, draft, this.goodsIn(draft))
+    if (draft?.hasUnsaved) storeUnsaved(order_sn, draft, this.goodsIn(draft))
     else if (draft) forgetUnsaved(order_sn)
   }
 
@@ -94,7 +94,7 @@ export class OrderReviewComposer {
     draft.change({ photos: [...draft.photos, ...sent] })
   })
 
-  private async keep(draft: ReviewDraft) {
+  private async save(draft: ReviewDraft) {
     await saveReviewDraft(this.order.order_sn, draft, this.goodsIn(draft))
     draft.markSaved()
   }
@@ -104,7 +104,7 @@ export class OrderReviewComposer {
     const draft = this.draft.value
     if (!draft) return false
     try {
-      await this.keep(draft)
+      await this.save(draft)
       showToastMessage('保存成功~')
       return true
     } catch (error) {
@@ -124,7 +124,7 @@ export class OrderReviewComposer {
     // After a lost response, the user's own posts show whether this one has arrived. The draft is saved as it was sent, since an
     // older draft would later open instead of the post.
     if (outcome === 'lost') {
-      this.keep(draft).catch(() => {})
+      this.save(draft).catch(() => {})
       return void openShareOrderPage({ tab: 'inner' })
     }
     if (outcome !== 'sent') return

@@ -7,10 +7,10 @@ import { FloatingTools } from '~/ui/list/FloatingTools'
 import { openSearchFeedbackPage } from '../openers'
 import type { SearchSession } from '../session/SearchSession'
 
-const sitesWithNews = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
+const sitesWithSubscription = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 
 /** Whether the user can subscribe to new goods that match their search: on some sites only, and only if they search no other site. */
-const hasNews = ({ siteId, places }: SearchSession) => sitesWithNews.includes(siteId) && !places.length
+const canSubscribe = ({ siteId, places }: SearchSession) => sitesWithSubscription.includes(siteId) && !places.length
 
 /** The floating buttons for what the user can do with the results. */
 export const Tools = observer(function Tools({ session }: { session: SearchSession }) {
@@ -42,7 +42,7 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
             isOn: true,
             onClick: () => change({ translate_pname: false }),
           },
-        hasNews(session) && { name: '订阅新品', art: 'assets/search/search_subscribe_icon.png', onClick: subscribe },
+        canSubscribe(session) && { name: '订阅新品', art: 'assets/search/search_subscribe_icon.png', onClick: subscribe },
         { name: '搜索反馈', art: 'assets/search/search_feedback_icon.png', onClick: giveFeedback },
       ]}
     />

@@ -20,10 +20,10 @@ export class Declared {
   }
 
   private async find() {
-    this.keep(await expressGetOrderDeclareInfo({ order_sn: this.order_sn }).catch(() => undefined))
+    this.setDeclaration(await expressGetOrderDeclareInfo({ order_sn: this.order_sn }).catch(() => undefined))
   }
 
-  private keep(declaration?: Declaration) {
+  private setDeclaration(declaration?: Declaration) {
     this.declaration = declaration
   }
 
@@ -32,7 +32,7 @@ export class Declared {
     const known = this.declaration?.order_goods_list ?? []
     if (known.length) return known
     const goods = await expressRealTimeClassify({ order_sn: this.order_sn })
-    this.keep({ total_order_price_jp: this.total, order_goods_list: goods })
+    this.setDeclaration({ total_order_price_jp: this.total, order_goods_list: goods })
     return goods
   }
 

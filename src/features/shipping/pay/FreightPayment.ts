@@ -6,7 +6,7 @@ import { showCouponPickerSheet } from '~/features/coupons/openers'
 import { openFriendPayPage } from '~/features/payment/openers'
 import { payWith } from '~/features/payment/payWith'
 import { balanceUse } from '~/stores/user/balanceUse'
-import { keepPaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
+import { storePaymentMethod, usualPaymentMethod } from '~/stores/user/paymentMethod'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { PricedForm } from '~/ui/state/PricedForm'
@@ -70,12 +70,12 @@ export class FreightPayment {
   }
 
   chooseMethod(method: PaymentMethodOption) {
-    keepPaymentMethod(method)
+    storePaymentMethod(method)
     return this.pricing.choose({ pay_id: method.pay_id })
   }
 
   useBalance(usesBalance: boolean) {
-    balanceUse.keepLast(usesBalance)
+    balanceUse.storeLast(usesBalance)
     return this.pricing.choose({ usesBalance })
   }
 

@@ -50,7 +50,7 @@ export class Filling {
     const known = this.contents.get(reinforce_type)
     if (known) return known
     const ask = async ({ pieces }: Options) => {
-      if (pieces) await this.keep(reinforce_type, pieces)
+      if (pieces) await this.save(reinforce_type, pieces)
       return expressGetBufferMaterialList({ ...this.parcel, reinforce_type })
     }
     const contents: Contents = new PricedForm({}, ask, () => ({ pieces: undefined }))
@@ -58,7 +58,7 @@ export class Filling {
     return contents
   }
 
-  private keep(reinforce_type: string, pieces: Pieces) {
+  private save(reinforce_type: string, pieces: Pieces) {
     const { order_sn, express_type } = this.parcel
     const entries = Object.entries({ ...this.others(), ...pieces }).filter(([, qty]) => qty > 0)
     const materials = JSON.stringify(entries.map(([code, qty]) => ({ code, qty })))

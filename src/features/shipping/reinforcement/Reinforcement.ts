@@ -42,7 +42,7 @@ export class Reinforcement {
     public offer: ReinforceOptions,
     before = '',
   ) {
-    this.listed = new PricedForm({}, this.keepListed, (listed) => listed)
+    this.listed = new PricedForm({}, this.saveListed, (listed) => listed)
     this.listed.take(listedIn(offer))
     makeState(this)
     const types = before.split(',')
@@ -136,7 +136,7 @@ export class Reinforcement {
    * Saves the materials listed among the packing options. Unless the whole parcel shares its materials, they are added to those
    * of the chosen options.
    */
-  private readonly keepListed = async (pieces: Pieces) => {
+  private readonly saveListed = async (pieces: Pieces) => {
     const packings = this.options.filter((option) => isPacking(option) && this.isChosen(option))
     const filling = this.sharesFilling ? this.filling() : new Filling(this.parcel)
     if (!(await filling.belongTo(this.sharesFilling ? this.chosen : packings.map(({ type }) => type)))) return undefined

@@ -29,7 +29,7 @@ export const KindGoods = observer(function KindGoods({ site, list }: { site: Sit
     site.input.focus()
   }
   return (
-    <div className="relative flex min-w-0 flex-1 [--price-room:0.9]">
+    <div className="relative flex min-w-0 flex-1 [--price-scale:0.9]">
       <PagedList
         list={list}
         columns={2}

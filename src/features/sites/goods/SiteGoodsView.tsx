@@ -45,7 +45,7 @@ const GoodsSkeleton = observer(function GoodsSkeleton({ site }: { site: SiteGood
   return (
     <div className="flex min-h-0 flex-1 overflow-clip">
       {!site.isFlat && <RailSkeleton />}
-      <div className="min-w-0 flex-1 [--price-room:0.8]">
+      <div className="min-w-0 flex-1 [--price-scale:0.8]">
         <GridSkeleton className="gap-8! pt-10 pr-15 pl-8" />
       </div>
     </div>

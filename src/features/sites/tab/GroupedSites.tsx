@@ -14,7 +14,7 @@ import { SiteTiles } from './SiteTiles'
  */
 export const GroupedSites = observer(function GroupedSites({ groups }: { groups: SiteGroup[] }) {
   const [anchors] = useState(() => new Anchors({ selected: '0' }))
-  const news = groups.flatMap(({ site_list }, place) => (site_list.some(isNew) ? [String(place)] : []))
+  const newGroups = groups.flatMap(({ site_list }, place) => (site_list.some(isNew) ? [String(place)] : []))
   const choose = (place: string) => {
     anchors.choose(place)
     void sendUserActionEvent({ ns: 'mainSite', mt: 'nav', pos: groups[Number(place)]?.id })
@@ -26,7 +26,7 @@ export const GroupedSites = observer(function GroupedSites({ groups }: { groups:
         value={anchors.selected}
         onChange={choose}
         name="分组"
-        news={news}
+        newValues={newGroups}
       />
       <AnchorSectionList anchors={anchors}>
         {groups.map(({ name, site_list }, place) => (

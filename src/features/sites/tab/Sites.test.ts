@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { siteEntry, siteGetConfigList } from '~/api/sellers/sites'
 import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import { linkSettings } from '~/navigation/links'
-import { siteNews } from '~/stores/config/siteNews'
+import { siteList } from '~/stores/config/siteNews'
 import { feedback } from '~/ui/feedback/feedback'
 import { startMockBackEnd, waitUntil } from '~backend/testing'
 import { openAnySite, Sites } from './Sites'
@@ -28,13 +28,13 @@ test('tapping a site opens its link or website, which is then no longer new', as
   expect(opened).toHaveBeenCalledTimes(1)
 
   const web_domain = 'https://shop.example/'
-  expect(siteNews.isNew(web_domain)).toBe(true)
+  expect(siteList.isNew(web_domain)).toBe(true)
   await openAnySite({ ...shop, web_domain })
-  expect([addresses.mock.calls, siteNews.isNew(web_domain)]).toEqual([[[{ url: web_domain, inApp: true }]], false])
+  expect([addresses.mock.calls, siteList.isNew(web_domain)]).toEqual([[[{ url: web_domain, inApp: true }]], false])
 })
 
 test('the guide to a shop without a website opens 悦拾购 with all sites', async () => {
-  const config = await siteNews.load()
+  const config = await siteList.load()
   await openAnySite({ ...shop, web_domain: '' })
   expect(vi.mocked(openFreePurchaseLinkPage).mock.calls).toEqual([[{ sites: config }]])
 })

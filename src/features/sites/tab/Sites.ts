@@ -7,7 +7,7 @@ import { loadCards } from '~/features/cards/registry'
 import { openFreePurchaseLinkPage } from '~/features/freebuy/openers'
 import { isWebAddress, openWebPage } from '~/features/web/openers'
 import { openActionLink } from '~/navigation/links'
-import { siteNews } from '~/stores/config/siteNews'
+import { siteList } from '~/stores/config/siteNews'
 import { reloadOrFail } from '~/stores/reloads'
 import { sendUserActionEvent } from '~/stores/statistics'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
@@ -23,11 +23,11 @@ export interface SiteGroup {
 }
 
 export const isFree = (site: AnySite): site is SiteEntry => !('action' in site)
-export const isNew = (site: AnySite) => isFree(site) && siteNews.isNew(site.web_domain)
+export const isNew = (site: AnySite) => isFree(site) && siteList.isNew(site.web_domain)
 
 /** All sites that the service buys from. */
 export class Sites {
-  readonly config = new Query(siteNews.load)
+  readonly config = new Query(siteList.load)
   /** The cards that the back end wants above the sites. */
   cards?: readonly Card[]
   private isKnown = false
@@ -59,8 +59,8 @@ export async function openAnySite(site: AnySite) {
   void sendUserActionEvent({ ns: 'mainSite', mt: 'site', tai: isFree(site) ? '2' : '1', pos: site.site_name })
   if (!isFree(site)) return site.action ? openActionLink(site.action) : undefined
   const { web_domain } = site
-  if (!web_domain) return (await showFreeSiteGuide({ site })) ? openFreePurchaseLinkPage({ sites: siteNews.config }) : undefined
-  siteNews.see(web_domain)
+  if (!web_domain) return (await showFreeSiteGuide({ site })) ? openFreePurchaseLinkPage({ sites: siteList.config }) : undefined
+  siteList.see(web_domain)
   if (!isWebAddress(web_domain)) return showToastMessage('源站链接不是有效的链接')
   return openWebPage({ url: web_domain, inApp: true })
 }

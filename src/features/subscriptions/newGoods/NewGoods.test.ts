@@ -30,75 +30,76 @@ test.each([
 })
 
 let market: Market
-let news: NewGoods
+let newGoods: NewGoods
 beforeEach(async () => {
   market = startMockBackEnd()
   await signIn('13800001111', '8888')
-  news = new NewGoods()
-  await waitUntil(() => Boolean(news.unseen.days.value && news.seen.days.value && news.subscriptions.value))
+  newGoods = new NewGoods()
+  await waitUntil(() => Boolean(newGoods.unseen.days.value && newGoods.seen.days.value && newGoods.subscriptions.value))
 })
 const ids = ({ days }: NewGoods['unseen']) => days.value?.flatMap(({ goods }) => goods.map(({ id }) => id)) ?? []
 
 test('opening all new goods moves them to 已查看商品, and leaves no empty days', async () => {
-  news.unseen.sortBy('distribute_at')
-  const before = ids(news.unseen)
-  for (const { goods } of news.unseen.days.value ?? []) for (const one of goods) news.unseen.open(one)
+  newGoods.unseen.sortBy('distribute_at')
+  const before = ids(newGoods.unseen)
+  for (const { goods } of newGoods.unseen.days.value ?? []) for (const one of goods) newGoods.unseen.open(one)
   expect(openGoodsDetailPage).toHaveBeenCalledTimes(before.length)
-  await waitUntil(() => news.unseen.days.value?.length === 0)
-  news.show('seen')
-  await waitUntil(() => before.every((id) => ids(news.seen).includes(id)))
+  await waitUntil(() => newGoods.unseen.days.value?.length === 0)
+  newGoods.show('seen')
+  await waitUntil(() => before.every((id) => ids(newGoods.seen).includes(id)))
 })
 
 test('if marking an opened item as seen fails, it stays among the new ones', async () => {
-  const before = ids(news.unseen)
-  const [first = found('', '')] = news.unseen.days.value?.[0]?.goods ?? []
+  const before = ids(newGoods.unseen)
+  const [first = found('', '')] = newGoods.unseen.days.value?.[0]?.goods ?? []
   market.faults = [{ path: '/NewGoodsSubscribe/markAsRead', kind: 'refuse', times: 1 }]
-  news.unseen.open(first)
+  newGoods.unseen.open(first)
   await waitUntil(() => !market.faults.length)
   await new Promise((resolve) => setTimeout(resolve, 50))
-  expect(ids(news.unseen)).toEqual(before)
+  expect(ids(newGoods.unseen)).toEqual(before)
 })
 
 test("a late response doesn't bring back an item that was opened meanwhile", async () => {
-  const [first = found('', '')] = news.unseen.days.value?.[0]?.goods ?? []
-  const hasFirst = () => ids(news.unseen).includes(first.id)
+  const [first = found('', '')] = newGoods.unseen.days.value?.[0]?.goods ?? []
+  const hasFirst = () => ids(newGoods.unseen).includes(first.id)
   const send = fetch
   vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
     const response = await send(address, init)
     if (address.includes('getSubscribeDetail')) await waitUntil(() => !hasFirst())
     return response
   })
-  const asked = news.unseen.days.refresh()
-  news.unseen.open(first)
+  const asked = newGoods.unseen.days.refresh()
+  newGoods.unseen.open(first)
   await asked
   expect(hasFirst()).toBe(false)
 })
 
 test('if sorting new goods fails, the sort bar shows the previous order', async () => {
-  await news.unseen.sortBy('price_jp')
-  await news.unseen.sortBy('price_jp')
+  await newGoods.unseen.sortBy('price_jp')
+  await newGoods.unseen.sortBy('price_jp')
   market.faults = [{ path: '/NewGoodsSubscribe/getSubscribeDetail', kind: 'drop' }]
-  await Promise.all([news.unseen.sortBy('create_at'), news.unseen.sortBy('distribute_at')])
-  expect([news.unseen.sort, news.unseen.isDown]).toEqual(['price_jp', true])
+  await Promise.all([newGoods.unseen.sortBy('create_at'), newGoods.unseen.sortBy('distribute_at')])
+  expect([newGoods.unseen.sort, newGoods.unseen.isDown]).toEqual(['price_jp', true])
 })
 
 test('items that are blocked elsewhere disappear from the new goods', async () => {
-  const [first] = news.unseen.days.value?.[0]?.goods ?? []
+  const [first] = newGoods.unseen.days.value?.[0]?.goods ?? []
   const { pid = '', site_id = '' } = first ?? {}
   await userSearchBlockSetGoodsBlocked(true, { pid, site_id, pname: '', pimg: '', have_stock: 1, price_jp: '' })
-  await waitUntil(() => !ids(news.unseen).includes(first?.id ?? ''))
-  news.dispose()
+  await waitUntil(() => !ids(newGoods.unseen).includes(first?.id ?? ''))
+  newGoods.dispose()
 })
 
 test('the list of subscriptions reloads when one of them changes', async () => {
   const [{ id } = { id: '' }] = await newGoodsSubscribeGetSubscribeList({})
   await newGoodsSubscribeStop({ subscribe_id: id })
-  await waitUntil(() => Boolean(news.quota.value))
-  news.quota.value = undefined
+  await waitUntil(() => Boolean(newGoods.quota.value))
+  newGoods.quota.value = undefined
   appEvents.publish('subscribeDetailList', [id])
   await waitUntil(
     () =>
-      news.subscriptions.value?.find((one) => one.id === id)?.status === subscriptionStatus.stopped && Boolean(news.quota.value),
+      newGoods.subscriptions.value?.find((one) => one.id === id)?.status === subscriptionStatus.stopped &&
+      Boolean(newGoods.quota.value),
   )
-  news.dispose()
+  newGoods.dispose()
 })

@@ -17,8 +17,8 @@ const tabs: { value: NewGoodsTab; label: string }[] = [
 ]
 
 export default observer(function NewGoodsPage() {
-  const news = usePageState(() => new NewGoods())
-  const { tab, show, unseen } = news
+  const newGoods = usePageState(() => new NewGoods())
+  const { tab, show, unseen } = newGoods
   return (
     <Page ground="bg-ground">
       <TitleBar
@@ -35,11 +35,11 @@ export default observer(function NewGoodsPage() {
         <Tabs even options={tabs} value={tab} onChange={show} name="新品订阅" />
       </TitleBar>
       {tab === 'subscriptions' ? (
-        <SubscriptionList news={news} empty={<Nothing text="没有生效的订阅" sites="mercari、rakuma、雅虎日拍。~" />} />
+        <SubscriptionList newGoods={newGoods} empty={<Nothing text="没有生效的订阅" sites="mercari、rakuma、雅虎日拍。~" />} />
       ) : (
         <FoundGoodsView
           key={tab}
-          found={news[tab]}
+          found={newGoods[tab]}
           empty={<Nothing text="现在没有检查到新的商品" sites="mercari、rakuma、雅虎日拍。" />}
         />
       )}

@@ -12,11 +12,11 @@ import { openSubscriptionPage } from '../openers'
 import type { NewGoods } from './NewGoods'
 
 interface SubscriptionListProps {
-  news: NewGoods
+  newGoods: NewGoods
   empty: ReactNode
 }
 
-export const SubscriptionList = ({ news: { subscriptions, quota, readSubscriptions }, empty }: SubscriptionListProps) => (
+export const SubscriptionList = ({ newGoods: { subscriptions, quota, readSubscriptions }, empty }: SubscriptionListProps) => (
   <Scroller of={subscriptions} onRefresh={readSubscriptions}>
     <Quota quota={quota} />
     <QueryView of={subscriptions} sample={sample}>

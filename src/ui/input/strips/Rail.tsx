@@ -4,11 +4,11 @@ import { useChosenInView } from './useChosenInView'
 
 interface RailProps<Value> extends ChoiceProps<Value> {
   /** The groups with something new, which have a dot. */
-  news?: readonly Value[]
+  newValues?: readonly Value[]
 }
 
 /** The groups of a list, in a column at its left. The chosen one is white, like the list's rows. */
-export function Rail<Value extends string | number>({ options, value, onChange, name, news = [] }: RailProps<Value>) {
+export function Rail<Value extends string | number>({ options, value, onChange, name, newValues = [] }: RailProps<Value>) {
   const strip = useChosenInView<HTMLElement>(value, options.length)
   return (
     <nav
@@ -25,7 +25,7 @@ export function Rail<Value extends string | number>({ options, value, onChange, 
         >
           <span className="relative">
             {option.label}
-            {news.includes(option.value) && <NewDot className="-top-2 -right-8" />}
+            {newValues.includes(option.value) && <NewDot className="-top-2 -right-8" />}
           </span>
         </button>
       ))}

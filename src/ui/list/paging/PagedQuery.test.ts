@@ -68,9 +68,9 @@ test('a list shows repeated items once, but all items without an id', async () =
 })
 
 test.each([
-  { news: 0, asked: [1, 2, 1, 2, 3] },
-  { news: 2, asked: [1, 2, 1, 2, 3, 2, 1, 2, 3] },
-])('a list shows items without ids once each, even after $news new ones', async ({ news, asked }) => {
+  { newCount: 0, asked: [1, 2, 1, 2, 3] },
+  { newCount: 2, asked: [1, 2, 1, 2, 3, 2, 1, 2, 3] },
+])('a list shows items without ids once each, even after $newCount new ones', async ({ newCount, asked }) => {
   const server = { words: [...'abcccdefg'], asked: [] as number[] }
   const read = async (page: number) => {
     server.asked.push(page)
@@ -79,7 +79,7 @@ test.each([
   const list = new PagedQuery(byPageNumber(3, read))
   await waitUntil(() => !list.isLoading)
   await list.more()
-  server.words.unshift(...'xy'.slice(0, news))
+  server.words.unshift(...'xy'.slice(0, newCount))
   await list.more()
   expect(list.items.map(({ word }) => word)).toEqual(server.words.slice(0, 9))
   expect(server.asked).toEqual(asked)
@@ -124,7 +124,7 @@ test('only a reload by the user reports its failure, and the list stays usable',
   expect([list.request.isStale, ...ids()]).toEqual([false, 0, 1, 2, 3, 4])
 })
 
-const news = (count: number) => upTo(count).map((place) => ({ id: 100 + place }))
+const newItems = (count: number) => upTo(count).map((place) => ({ id: 100 + place }))
 const without = (orders: Order[], ...gone: number[]) => orders.filter(({ id }) => !gone.includes(id))
 
 test.each<[string, [number, number], (orders: Order[]) => Order[], number[], number[]]>([
@@ -138,10 +138,10 @@ test.each<[string, [number, number], (orders: Order[]) => Order[], number[], num
     [3, 4],
     [0, 1, 2, 3, 4, 5, 6, 8, 9, 10, 11],
   ],
-  ['a new item is on top, near the visible ones', [0, 3], (orders) => [...news(1), ...orders], [1], [100, 0, 1]],
-  ['a new item is on top, far from the visible ones', [7, 9], (orders) => [...news(1), ...orders], [3, 4], upTo(11)],
-  ['a page of new items is on top', [7, 9], (orders) => [...news(3), ...orders], [3, 4], upTo(9)],
-  ['two pages of new items are on top', [7, 9], (orders) => [...news(6), ...orders], [3, 4, 5], upTo(9)],
+  ['a new item is on top, near the visible ones', [0, 3], (orders) => [...newItems(1), ...orders], [1], [100, 0, 1]],
+  ['a new item is on top, far from the visible ones', [7, 9], (orders) => [...newItems(1), ...orders], [3, 4], upTo(11)],
+  ['a page of new items is on top', [7, 9], (orders) => [...newItems(3), ...orders], [3, 4], upTo(9)],
+  ['two pages of new items are on top', [7, 9], (orders) => [...newItems(6), ...orders], [3, 4, 5], upTo(9)],
   ['the list has become short', [10, 12], (orders) => orders.slice(0, 2), [4, 3, 2, 1], [0, 1]],
   ['the list has become empty', [10, 12], () => [], [4, 3, 2, 1], []],
 ])('a list reloads its visible items first, and the rest when near: %s', async (_, near, change, asked, shown) => {
@@ -159,7 +159,7 @@ test.each<[string, [number, number], (orders: Order[]) => Order[], number[], num
 
 test('a list finds its next items after many new ones have moved it down', async () => {
   const { list, server, ids } = await openList(9, 12)
-  server.orders = [...news(9), ...server.orders]
+  server.orders = [...newItems(9), ...server.orders]
   await list.more()
   expect([ids(), list.hasMore]).toEqual([upTo(14), false])
 })
@@ -189,7 +189,7 @@ test('removing items from several pages of a list leaves no gap', async () => {
 
 test('a list that fails to catch up keeps its items, and can load more', async () => {
   const { list, server, ids } = await openList(7, 9)
-  server.orders = [...news(2), ...server.orders]
+  server.orders = [...newItems(2), ...server.orders]
   server.meanwhile = (page) => {
     server.online = page < 4
   }

@@ -24,7 +24,7 @@ export const byPageNumber =
  * Some back ends never end a list: they repeat the last page, or start again. So a list ends after a repeated page, or after this
  * many pages without a new item. Fewer may mean that new items have moved the others down.
  */
-const maxPagesWithoutNews = 5
+const maxPagesWithoutNewItems = 5
 
 interface KnownPage<Item> {
   mark: unknown
@@ -199,17 +199,17 @@ export class PagedQuery<Item> {
     const former = this.pages[place]
     let mark = former ? former.mark : this.next
     let last: unknown[] | undefined
-    let pagesWithoutNews = 0
+    let pagesWithoutNewItems = 0
     do {
       const { items, next } = await this.readPage(mark)
       if (!last && mayOverlap(items)) return this.readStretch(place - 1, wanted)
       const added = items.filter(isNew)
       pages.push({ mark, items: added, size: added.length })
-      pagesWithoutNews = added.length ? 0 : pagesWithoutNews + 1
+      pagesWithoutNewItems = added.length ? 0 : pagesWithoutNewItems + 1
       const ids = items.map(this.idOf)
       const isRepeated = compareStructural(ids, last)
       last = ids
-      mark = isRepeated || pagesWithoutNews === maxPagesWithoutNews ? undefined : next
+      mark = isRepeated || pagesWithoutNewItems === maxPagesWithoutNewItems ? undefined : next
     } while (mark && known.size < wanted())
     return { pages, next: mark }
   }

@@ -30,17 +30,17 @@ const longest = 9
 
 /**
  * The text size of a price, in CSS. It fits a grid of two columns on narrow phones, and grows with the phone's text size up to
- * `most` percent of the screen's width per pixel. `--price-room` lowers that limit in narrow cards. To fit `--price-width`, a
+ * `most` percent of the screen's width per pixel. `--price-scale` lowers that limit in narrow cards. To fit `--price-width`, a
  * price `width` pixels wide shrinks by up to an eighth.
  */
 const scaled = (size: number, most: number, width: number) => {
   const usual = `min(${size}px, ${(size / 3.5).toFixed(2)}vw)`
-  const wanted = `max(${usual}, min(${usual} * var(--text-scale, 1), var(--price-room, 1) * ${(size * most).toFixed(2)}vw))`
+  const wanted = `max(${usual}, min(${usual} * var(--text-scale, 1), var(--price-scale, 1) * ${(size * most).toFixed(2)}vw))`
   return { fontSize: `clamp(0.875 * ${wanted}, var(--price-width, 100vw) * ${(size / width).toFixed(4)}, ${wanted})` }
 }
 
 /** The space for a price, in percent of the screen's width for each pixel of text size: large prices have more of it. */
-const roomPerPixel = 1.85
+const widthPerPixel = 1.85
 const widthOfFigure = 0.55
 
 /** A price with large digits and small texts around them. The price in yuan is on a second line, aligned at the left. */
@@ -74,7 +74,7 @@ function Price({
   const figures = isKnown ? groupDigits(amount) : '-'
   const figureSize = Math.min(size, (size * longest) / figures.length)
   const width = figures.length * widthOfFigure * figureSize + unit.length * unitSize
-  const most = (size * roomPerPixel) / width
+  const most = (size * widthPerPixel) / width
   const price = (
     <>
       <span className="whitespace-nowrap font-digit font-semibold tabular-nums" style={scaled(figureSize, most, width)}>

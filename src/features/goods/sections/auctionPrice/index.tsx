@@ -16,7 +16,7 @@ export default function AuctionPrice({ goods, page }: SectionProps) {
           <>
             <dt>当前价</dt>
             <dd className="flex items-center justify-between gap-x-12">
-              <div className="min-w-0 [--price-room:0.9]">
+              <div className="min-w-0 [--price-scale:0.9]">
                 <PriceText amount={current_price_jp} size={30} unitSize={14} />
                 <YuanEstimate amount={current_price_rmb} rate={goods.exchange_rate} className="block text-12 text-slate" />
               </div>

@@ -44,13 +44,13 @@ export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeB
           </BillStage>
         ))}
       </Bill>
-      {groups.some(isFeeOrLegacyGroup) && <PriceNews goods={goods} page={page} />}
+      {groups.some(isFeeOrLegacyGroup) && <PriceNotices goods={goods} page={page} />}
     </Section>
   )
 })
 
 /** The time of the prices, with a button that updates them, and further notices about them. */
-const PriceNews = observer(function PriceNews({ goods: { mtime, notice }, page }: SectionProps) {
+const PriceNotices = observer(function PriceNotices({ goods: { mtime, notice }, page }: SectionProps) {
   return (
     <>
       {mtime > 0 && (

@@ -49,10 +49,10 @@ test("freight is undecided while the shop hasn't named its shipping methods", ()
 
 test('the bill shows no price and no total while the price is loading', () => {
   const goods = goodsModel({ site_id: '2', others: { fetch_one_more: 1, api_price_type: 'business' } })
-  const said = ['商品价格', '合计', '日本国内运费'].map((text) =>
+  const values = ['商品价格', '合计', '日本国内运费'].map((text) =>
     valueOfRow(feeRow({ key: { text }, val: { text: '800日元' } }), { type: 'fee' }, { goods, scene: {} }),
   )
-  expect(said).toEqual(['-', '-', '800日元'])
+  expect(values).toEqual(['-', '-', '800日元'])
 })
 
 test('the estimated duty names the exemption limit, unless the back end sends a text', () => {

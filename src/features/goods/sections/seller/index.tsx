@@ -9,7 +9,7 @@ import { SellerHeader } from '~/ui/seller/SellerHeader'
 import { SellerMarks } from '~/ui/seller/SellerMarks'
 import { SellerScore } from '~/ui/seller/SellerScore'
 import { ShopScore } from '~/ui/seller/ShopScore'
-import { hasSellerNews, type SellerFigure, sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
+import { canSubscribeToSeller, type SellerFigure, sellerFigures, sellerMarks } from '~/ui/seller/sellerFacts'
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { openShop } from '../../bars/GoodsBottomBar'
 import { openGoodsReviewPage } from '../../openers'
@@ -54,7 +54,7 @@ const SellerSheet = observer(function SellerSheet({ goods, page, seller }: Secti
         <Button look="secondary" size="small" onClick={page.favourite.toggleShop}>
           {page.favourite.isShopFollowed ? '已收藏' : '收藏店家'}
         </Button>
-        {hasSellerNews(seller) && (
+        {canSubscribeToSeller(seller) && (
           <Button
             look="secondary"
             size="small"
