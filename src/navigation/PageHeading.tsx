@@ -8,7 +8,7 @@ export function PageHeading({ children, ...rest }: ComponentProps<'h1'>) {
     (heading: HTMLElement | null) => {
       const page = heading?.closest<HTMLElement>('.page')
       page?.setAttribute('aria-labelledby', id)
-      if (page && page === document.activeElement) void focusAnew(page)
+      if (page && page === document.activeElement) void focusAgain(page)
       return () => {
         if (page?.getAttribute('aria-labelledby') === id) page.removeAttribute('aria-labelledby')
       }
@@ -23,7 +23,7 @@ export function PageHeading({ children, ...rest }: ComponentProps<'h1'>) {
 }
 
 /** A screen reader says a page's name when the page gets the focus. If the name comes later, the page needs the focus again. */
-async function focusAnew(page: HTMLElement) {
+async function focusAgain(page: HTMLElement) {
   await idle()
   if (page !== document.activeElement) return
   page.blur()

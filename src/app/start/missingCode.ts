@@ -22,7 +22,7 @@ const title = '澄岫市集已更新'
 const content = '重新打开后即可继续使用'
 
 /** Asks whether to reload the app. If the dialog's own code is gone, too, the browser asks. */
-const mayOpenAnew = () =>
+const mayReload = () =>
   showConfirmDialog({ title, content, confirmText: '重新打开' }).catch(() => confirm(`${title}，${content}`))
 
 const nextTap = () => new Promise((resolve) => addEventListener('click', resolve, { capture: true, once: true }))
@@ -46,14 +46,14 @@ export async function explainMissingCode() {
   try {
     if (!hasTapped && layers.stack.length && !layers.awaited.length) return
     if (!(await isReplaced())) showToastMessage('网络不给力，请稍后再试')
-    else if (await mayOpenAnew()) openAnew()
+    else if (await mayReload()) reloadApp()
     else await nextTap()
   } finally {
     isExplaining = false
   }
 }
 
-function openAnew() {
+function reloadApp() {
   // The old version stays on the screen until the host responds. The overlay keeps the user from tapping there, which would
   // request more code that is gone.
   setTimeout(showLoadingOverlay(), patience)

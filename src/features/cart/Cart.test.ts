@@ -235,8 +235,8 @@ test.each([
 })
 
 test('items too expensive for one parcel open no checkout without a confirmation', async () => {
-  const dear = ofOneShop.toSorted((a, b) => b.price - a.price).slice(0, 9)
-  await filled(...dear)
+  const expensive = ofOneShop.toSorted((a, b) => b.price - a.price).slice(0, 9)
+  await filled(...expensive)
   await cart.tick(cart.goods, true)
   await checkOutCart(new FilteredCart(cart))
   const [asked] = vi.mocked(confirmSplitParcels).mock.lastCall ?? []

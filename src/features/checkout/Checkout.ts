@@ -238,7 +238,7 @@ export class Checkout {
     if (answer) this.fragile = answer
     const info = await this.recheckCreditSecond()
     if (!info) return
-    if (marked.length || this.fragile.length) this.creditSecond.offerAnew(info)
+    if (marked.length || this.fragile.length) this.creditSecond.offerAgain(info)
     else this.creditSecond.offer(info)
   }
 

@@ -76,19 +76,19 @@ export class FavouriteList<Entry extends object> {
     this.keyword = undefined
     this.input.setText('')
     if (this.kind.choosesInOnePart) this.isChoosing = false
-    this.startAnew()
+    this.restart()
   }
 
   search(keyword: string) {
     const isSame = keyword === (this.keyword ?? '')
     this.keyword = keyword
     if (isSame) void this.list.refresh()
-    else this.startAnew()
+    else this.restart()
   }
 
   filterBy(filter: string) {
     this.filter = filter
-    this.startAnew()
+    this.restart()
   }
 
   /** Whether a filter or a keyword hides some of the favourites. */
@@ -100,11 +100,11 @@ export class FavouriteList<Entry extends object> {
     this.keyword = undefined
     this.input.setText('')
     this.filter = this.filters()?.default
-    this.startAnew()
+    this.restart()
   }
 
   /** Opens a new list. The ticks belonged to the old one, so they go. */
-  private startAnew() {
+  private restart() {
     this.ticks.clear()
     this.list = this.open()
   }

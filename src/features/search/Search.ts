@@ -156,7 +156,7 @@ export class Search {
   onEmptied() {
     this.hint = ''
     if (this.place !== 'all') this.session.forgetKeyword()
-    if (this.showsResults && this.beginsAnew) this.input.focus()
+    if (this.showsResults && this.startsNewSearch) this.input.focus()
   }
 
   dispose() {
@@ -191,7 +191,7 @@ export class Search {
   /**
    * Whether another keyword begins a new search of all sites. For users in test group A, the tab stays with its sorting and its filters.
    */
-  private get beginsAnew() {
+  private get startsNewSearch() {
     return this.place === 'all' && !remoteConfig.isInTestGroup('goodsSearch', 'A')
   }
 
@@ -200,7 +200,7 @@ export class Search {
    * user has chosen other sites since.
    */
   private isReadyFor(siteId?: string) {
-    const goesOn = !this.session.results || !this.beginsAnew
+    const goesOn = !this.session.results || !this.startsNewSearch
     return !siteId && goesOn && compareStructural(this.session.siteIds, sitesOf(this.place))
   }
 

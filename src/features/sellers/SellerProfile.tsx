@@ -46,7 +46,7 @@ const Introduction = observer(({ seller: { isTranslated, toggleTranslation }, te
       <ExpandableText
         text={text}
         lines={2}
-        words={{ unfold: '查看全部', fold: '收起' }}
+        words={{ expand: '查看全部', collapse: '收起' }}
         className="min-w-0 flex-1 text-14 leading-21"
       />
       <button

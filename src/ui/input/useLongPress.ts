@@ -1,7 +1,7 @@
 import { type MouseEvent, type PointerEvent, useRef } from 'react'
 
 const holdTime = 450
-const stillness = 10
+const maxMovement = 10
 
 /**
  * Calls `onLongPress` on a long press, a right click or the menu key. Short taps work as usual, and so do long presses for which
@@ -20,7 +20,7 @@ export function useLongPress(onLongPress: () => boolean, enabled = true) {
       press.current = { x, y, wasLong: false, timer: setTimeout(hold, holdTime) }
     },
     onPointerMove: ({ clientX, clientY }: PointerEvent) => {
-      if (Math.hypot(clientX - press.current.x, clientY - press.current.y) > stillness) end()
+      if (Math.hypot(clientX - press.current.x, clientY - press.current.y) > maxMovement) end()
     },
     onPointerUp: end,
     onPointerCancel: end,

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { scrollerOf } from '~/ui/list/Scroller'
 
-const stillness = 350
+const pauseAfterScroll = 350
 
 /**
  * Floats its content over the lower right corner of a `Page`, above the `BottomBar`, which must come later in the markup. While
@@ -16,7 +16,7 @@ export function Floating({ children }: { children: ReactNode }) {
     const stepAside = () => {
       column.current?.setAttribute('data-aside', '')
       clearTimeout(rest)
-      rest = setTimeout(comeBack, stillness)
+      rest = setTimeout(comeBack, pauseAfterScroll)
     }
     scroller?.addEventListener('scroll', stepAside, { passive: true })
     return () => {

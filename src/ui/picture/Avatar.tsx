@@ -12,6 +12,6 @@ interface AvatarProps {
 /** A user's picture, or a placeholder. */
 export const Avatar = ({ imageUrl, className = '', label }: AvatarProps) => {
   const look = `shrink-0 rounded-full ${className}`
-  const nobody = <Art name="assets/avatar_placeholder.png" className={look} label={label} />
-  return <RetryNetworkImage imageUrl={imageUrl} className={look} alt={label} fallback={nobody} />
+  const placeholder = <Art name="assets/avatar_placeholder.png" className={look} label={label} />
+  return <RetryNetworkImage imageUrl={imageUrl} className={look} alt={label} fallback={placeholder} />
 }

@@ -7,7 +7,7 @@ export interface ExpandableTextProps {
   /** The number of visible lines while the text is collapsed. */
   lines?: number
   /** The texts beside the arrow, which say what a tap does. */
-  words?: { unfold: string; fold: string }
+  words?: { expand: string; collapse: string }
   /** A state that several texts share, so that they expand and collapse together. */
   together?: [isOpen: boolean, change: (isOpen: boolean) => void]
   /** By default, a tap on the text expands it. */
@@ -31,9 +31,9 @@ export function ExpandableText({ text, lines = 3, words, together, onClick, clas
         style={isCut ? { maxHeight: `${lines}lh` } : undefined}
       >
         {isFolded && <i className="float-right" style={{ height: `${lines - 1}lh` }} />}
-        {isFolded && <Arrow isOpen={false} word={words?.unfold} onClick={flip} />}
+        {isFolded && <Arrow isOpen={false} word={words?.expand} onClick={flip} />}
         {text}
-        {isLong && isOpen && <Arrow isOpen word={words?.fold} onClick={flip} />}
+        {isLong && isOpen && <Arrow isOpen word={words?.collapse} onClick={flip} />}
       </div>
     </Tappable>
   )

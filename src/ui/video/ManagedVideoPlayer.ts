@@ -86,7 +86,7 @@ export class ManagedVideoPlayer {
     console.debug(`[VideoWidget] == play ${this.url} ==`)
     if (currentPlayingVideo !== this) currentPlayingVideo?.giveWayTo(this)
     currentPlayingVideo = this
-    if (this.hasFailed || element.error) this.loadAnew(element)
+    if (this.hasFailed || element.error) this.reload(element)
     const tooLate = this.initialised ? undefined : setTimeout(this.fail, loadingLimit, '视频加载超时，请稍后重试')
     try {
       await element.play()
@@ -108,7 +108,7 @@ export class ManagedVideoPlayer {
     this.element?.pause()
   }
 
-  private loadAnew(element: HTMLVideoElement) {
+  private reload(element: HTMLVideoElement) {
     const { position } = this
     this.hasFailed = false
     this.initialised = false

@@ -38,9 +38,9 @@ export const MineTopBar = observer(function MineTopBar() {
 
 /** Opens a page that needs the user's data, which loads first if they have just signed in. */
 async function openWithUser(open: () => Promise<void>) {
-  const isNobody = !userStore.isLoggedIn
+  const isSignedOut = !userStore.isLoggedIn
   if (!(await ensureLoggedInAsync())) return
-  if (isNobody) await withLoading(personalCenter.refresh)
+  if (isSignedOut) await withLoading(personalCenter.refresh)
   open()
 }
 

@@ -51,7 +51,7 @@ export class CreditSecondSwitch {
   }
 
   /** Takes over the offer after the user has marked other items as fragile, and resets their choice. */
-  offerAnew(info: CreditSecondInfo) {
+  offerAgain(info: CreditSecondInfo) {
     this.take(info)
     this.usesCoupon = false
     this.isAutomatic = !this.info?.can_use && info.can_auto_purchase && robotByDefault.value

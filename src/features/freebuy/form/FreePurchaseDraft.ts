@@ -13,7 +13,7 @@ import { parseAmount } from '~/ui/text/price/amounts'
 import type { FormArgs } from '../openers'
 import { Fee } from './Fee'
 
-const dearest = 1_000_000
+const maxPrice = 1_000_000
 const maxPieces = 99
 
 /** The user's description of an item that the service only buys after reviewing it. */
@@ -87,7 +87,7 @@ export class FreePurchaseDraft {
       !this.hasAgreed && ['agreement', '请先同意注意事项'],
       !name.trim() && ['name', '请填写商品名称'],
       !price && ['price', '请填写商品价格'],
-      !(parseAmount(price) >= 1 && parseAmount(price) <= dearest) && ['price', '价格须为1至1,000,000的整数日元'],
+      !(parseAmount(price) >= 1 && parseAmount(price) <= maxPrice) && ['price', '价格须为1至1,000,000的整数日元'],
       count > maxPieces && ['count', `数量须为1至${maxPieces}件`],
     ]
   }

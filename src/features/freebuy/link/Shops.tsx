@@ -3,7 +3,7 @@ import { type SiteEntry, type SitesTabConfig, siteGetConfigList, sitesTabConfig 
 import { showFreeSiteGuide } from '~/features/sites/openers'
 import { openWebPage } from '~/features/web/openers'
 import { usePageState } from '~/navigation/LayersView'
-import { siteList } from '~/stores/config/siteNews'
+import { siteList } from '~/stores/config/siteList'
 import { Tabs } from '~/ui/input/strips/Tabs'
 import { Section } from '~/ui/layout/Section'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'

@@ -25,7 +25,7 @@ interface BarProps {
 export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: BarProps) {
   const notices = <GoodsNotices page={page} goods={goods} />
   if (!isForSale(goods)) return page.hasNotices ? <BottomBar className="pl-9">{notices}</BottomBar> : null
-  const hindrance = obstacleWithShipping(goods, page.parts.shippingFee)
+  const obstacle = obstacleWithShipping(goods, page.parts.shippingFee)
   const Buttons = isAuction(goods) ? AuctionButtons : BuyButtons
   return (
     <BottomBar className="gap-x-6! pl-9">
@@ -46,7 +46,7 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
       )}
       {/* With large text the buttons get a row of their own. */}
       <div className="ml-3 flex min-w-164 flex-1 basis-[min-content] gap-6" aria-live="polite">
-        {hindrance ? <ObstacleBar hindrance={hindrance} page={page} /> : <Buttons goods={goods} purchase={page.purchase} />}
+        {obstacle ? <ObstacleBar obstacle={obstacle} page={page} /> : <Buttons goods={goods} purchase={page.purchase} />}
       </div>
     </BottomBar>
   )

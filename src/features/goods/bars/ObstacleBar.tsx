@@ -10,26 +10,26 @@ import { findSimilar } from '../sections/price/findSimilar'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 
 interface ObstacleBarProps {
-  hindrance: PurchaseObstacle
+  obstacle: PurchaseObstacle
   page: GoodsDetailPageState
   /** Called before the page leads to similar items, for example to close a sheet above it. */
   onLeave?: () => void
 }
 
 /** Replaces the buttons for buying if the item can't be bought: says why, and what the user can do about that. */
-export const ObstacleBar = observer(function ObstacleBar({ hindrance, page, onLeave }: ObstacleBarProps) {
+export const ObstacleBar = observer(function ObstacleBar({ obstacle, page, onLeave }: ObstacleBarProps) {
   /** Opens the page where the user gets what they lack, such as more balance, then reloads the item. */
   const mend = (open: () => Promise<unknown>) => () => open().then(page.loading.catchUp)
   const { unpaidOrder: order_sn } = page.parts
-  if (order_sn && hindrance.kind === 'similar')
+  if (order_sn && obstacle.kind === 'similar')
     return (
       <Way onClick={mend(() => openOrderDetailPage({ order_sn }))} more="去支付">
         已为您保留
       </Way>
     )
-  switch (hindrance.kind) {
+  switch (obstacle.kind) {
     case 'reason':
-      return <Reason>{hindrance.text}</Reason>
+      return <Reason>{obstacle.text}</Reason>
     case 'price':
       return page.loading.hasGivenUp ? (
         <Way onClick={page.loading.retry} more="重新加载">
@@ -41,13 +41,13 @@ export const ObstacleBar = observer(function ObstacleBar({ hindrance, page, onLe
     case 'level':
       return (
         <Way onClick={mend(openMembershipPage)} more="查看我的等级">
-          会员等级<b className="text-yellow">LV{hindrance.needed}</b>以上可购买到付商品
+          会员等级<b className="text-yellow">LV{obstacle.needed}</b>以上可购买到付商品
         </Way>
       )
     case 'balance':
       return (
         <Way onClick={mend(openBalancePage)} more="去充值">
-          储值大于{yenText(hindrance.needed)}可买
+          储值大于{yenText(obstacle.needed)}可买
         </Way>
       )
     case 'similar':
@@ -59,7 +59,7 @@ export const ObstacleBar = observer(function ObstacleBar({ hindrance, page, onLe
           }}
           more="查看更多相似商品"
         >
-          {hindrance.text}
+          {obstacle.text}
         </Way>
       )
   }

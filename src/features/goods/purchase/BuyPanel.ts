@@ -101,7 +101,7 @@ export class BuyPanel {
     return !this.keys.length || this.match?.pid === this.goods.pid
   }
 
-  get hindrance() {
+  get obstacle() {
     return this.canConfirm ? obstacleWithShipping(this.goods, this.page.parts.shippingFee) : undefined
   }
 

@@ -26,7 +26,7 @@ export default observer(function GoodsBuyPanel({
   close,
 }: LayerProps<GoodsBuyPanelArgs, ChosenVariant>) {
   const [panel] = useState(() => new BuyPanel(page, first, buysNow))
-  const { goods, hindrance } = panel
+  const { goods, obstacle } = panel
   const confirm = () => {
     const chosen = panel.confirm()
     if (chosen) close(chosen)
@@ -54,8 +54,8 @@ export default observer(function GoodsBuyPanel({
       </div>
       <BottomBar>
         <div className="flex flex-1" aria-live="polite">
-          {hindrance ? (
-            <ObstacleBar hindrance={hindrance} page={page} onLeave={() => close()} />
+          {obstacle ? (
+            <ObstacleBar obstacle={obstacle} page={page} onLeave={() => close()} />
           ) : (
             <Button size="large" className="flex-1" issue={!panel.canConfirm && ['options', '请完善所有选项']} onClick={confirm}>
               {buysNow ? '立即购买' : '添加到购物袋'}

@@ -9,7 +9,7 @@ export class GoodsQuestions {
   /** Whether the user can ask the seller a question, too. */
   canAsk = false
   isTranslated = false
-  private asksAnew = false
+  private isForced = false
 
   constructor(readonly pid: string) {
     makeState(this)
@@ -22,13 +22,13 @@ export class GoodsQuestions {
 
   /** Makes the back end load the questions from the item's site again, instead of returning its stored ones. */
   refresh() {
-    this.asksAnew = true
+    this.isForced = true
     return this.list.refresh()
   }
 
   private async read(page = 1) {
-    const is_force = this.asksAnew
-    this.asksAnew = false
+    const is_force = this.isForced
+    this.isForced = false
     const { list, has_next, can_send_ask } = await postGetThirdGoodsAskList({ pid: this.pid, page, is_force })
     if (page === 1) runInAction(() => (this.canAsk = can_send_ask))
     return { items: list, next: has_next ? page + 1 : undefined }

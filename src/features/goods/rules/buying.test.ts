@@ -45,8 +45,8 @@ describe('obstacles to a purchase', () => {
       { user_auction: { auction_status: 2, title: '您已得标' } },
       { kind: 'reason', text: '您已得标' },
     ],
-  ])('%s', (_, json, hindrance) => {
-    expect(obstacleOf(goodsModel(json))).toEqual(hindrance)
+  ])('%s', (_, json, obstacle) => {
+    expect(obstacleOf(goodsModel(json))).toEqual(obstacle)
   })
 
   const noWay = { can_buy: 0, list: [] }
@@ -60,8 +60,8 @@ describe('obstacles to a purchase', () => {
     ['an item with a shipping method in Japan can be bought', {}, someWay, undefined],
     ["an auction that the shop doesn't ship can't be bought", { others: { goods_type: '3' } }, someWay, '暂不支持购买'],
   ])('%s', (_, json, methods, text) => {
-    const hindrance = obstacleWithShipping(goodsModel(json), goodsShippingFee({ methods }))
-    expect(hindrance).toEqual(text && { kind: 'reason', text })
+    const obstacle = obstacleWithShipping(goodsModel(json), goodsShippingFee({ methods }))
+    expect(obstacle).toEqual(text && { kind: 'reason', text })
   })
 })
 

@@ -47,8 +47,8 @@ export const isBusinessPriceGoods = ({ others }: GoodsModel) =>
 export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
   const { cat_check, shop, others, site_id } = goods
   if ((cat_check?.status ?? 0) > 0) {
-    const hindrance = isLeftToMembers(goods) ? wantsMore(goods) : reason('暂不支持购买')
-    if (hindrance) return hindrance
+    const obstacle = isLeftToMembers(goods) ? wantsMore(goods) : reason('暂不支持购买')
+    if (obstacle) return obstacle
   }
   const hasEnded = others?.auction !== undefined && hasAuctionEnded(others.auction)
   if (hasEnded && isAuction(goods)) return gone('竞拍已结束')

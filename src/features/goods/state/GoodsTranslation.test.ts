@@ -124,10 +124,10 @@ test('a translation stays until a newer one is complete, even if that fails', as
   await waitUntil(() => Boolean(translation.ai?.isComplete))
   const before = translation.ai
   market.faults = [{ path: '/ai/translate', kind: 'error', times: 1 }]
-  translation.writeAnew()
+  translation.rewrite()
   await waitUntil(() => !translation.isWriting)
   expect(translation.ai).toBe(before)
-  translation.writeAnew()
+  translation.rewrite()
   expect(translation.ai).toBe(before)
   await waitUntil(() => translation.ai !== before)
   expect(translation.ai?.isComplete).toBe(true)

@@ -85,7 +85,7 @@ export class GoodsTranslation {
   }
 
   /** Translates the long texts once more, if the user isn't satisfied. */
-  writeAnew() {
+  rewrite() {
     this.write(true)
   }
 
@@ -104,11 +104,11 @@ export class GoodsTranslation {
     this.writtenBefore = undefined
   }
 
-  private write(isAnew = false) {
+  private write(isRetry = false) {
     const { pid = '', site_id = '' } = this.goods ?? {}
     this.written?.breakOff()
     if (this.readable?.detail || this.readable?.baseInfoText) this.writtenBefore = this.readable
-    this.written = new AiTranslation(isAnew ? `${pid}_r` : pid, Number(site_id) || 0)
+    this.written = new AiTranslation(isRetry ? `${pid}_r` : pid, Number(site_id) || 0)
   }
 
   /**

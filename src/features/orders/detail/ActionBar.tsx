@@ -21,16 +21,16 @@ const maxButtons = 2
  * button is as wide as one of two.
  */
 export const ActionBar = observer(function ActionBar({ order, onPress }: ActionBarProps) {
-  const { show_warehouse_video, warehouse_video_action: film } = order
+  const { show_warehouse_video, warehouse_video_action: video } = order
   // VIP优先代购 only shows once the user's quota has loaded.
   const buttons = buttonsOf(order, 'page').filter(({ action }) => action !== 'priority' || priorityQuota.value)
-  const hasFilm = show_warehouse_video && film !== ''
-  if (!buttons.length && !hasFilm) return null
+  const hasVideo = show_warehouse_video && video !== ''
+  if (!buttons.length && !hasVideo) return null
   return (
     <BottomBar className="gap-x-8!">
       <div className="flex min-w-[calc(8em+8px)] gap-8 text-11">
-        {hasFilm && (
-          <BarTool icon={<Clapperboard />} onClick={() => openActionLink(film)}>
+        {hasVideo && (
+          <BarTool icon={<Clapperboard />} onClick={() => openActionLink(video)}>
             入库快照
           </BarTool>
         )}

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { Order, OrderDetailPanel } from '~/api/orders/order'
 import { openActionLink } from '~/navigation/links'
 import { ChargeFact } from '~/ui/layout/facts/ChargeFact'
-import { Collapsible, type FoldProps } from '~/ui/layout/rows/Collapsible'
+import { Collapsible, type CollapsibleProps } from '~/ui/layout/rows/Collapsible'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { OrderHistory } from '../parts/OrderFacts'
 import { CustomsFacts } from './customs/CustomsFacts'
@@ -37,7 +37,7 @@ const DetailPanels = ({ order }: { order: Order }) => {
           <DetailPanel
             key={place}
             panel={panel}
-            fold={[unfolded[panel.key] === true, (isOpen) => setUnfolded({ ...unfolded, [panel.key]: isOpen })]}
+            state={[unfolded[panel.key] === true, (isOpen) => setUnfolded({ ...unfolded, [panel.key]: isOpen })]}
           />
         ),
       )}
@@ -46,18 +46,18 @@ const DetailPanels = ({ order }: { order: Order }) => {
   )
 }
 
-interface DetailPanelProps extends Pick<FoldProps<unknown>, 'fold'> {
+interface DetailPanelProps extends Pick<CollapsibleProps<unknown>, 'state'> {
   panel: OrderDetailPanel
 }
 
-const DetailPanel = ({ panel, fold }: DetailPanelProps) => {
+const DetailPanel = ({ panel, state }: DetailPanelProps) => {
   const { title, items, collapsible, default_show_count, header_action } = panel
   const link = header_action?.value
   return (
     items.length > 0 && (
       <Section className="px-15 pt-15 pb-10">
         <SectionHeader title={title} more="查看明细" onMore={link ? () => openActionLink(link) : undefined} className="mb-6" />
-        <Collapsible items={items} shown={collapsible ? default_show_count : items.length} unit="项" fold={fold}>
+        <Collapsible items={items} shown={collapsible ? default_show_count : items.length} unit="项" state={state}>
           {(row, place) => <ChargeFact key={place} row={row} scene={{ kind: 'orderDetail' }} />}
         </Collapsible>
       </Section>

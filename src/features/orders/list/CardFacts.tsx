@@ -17,7 +17,7 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
   const hasLeft = hasLeftJapan(order)
   const weight = hasLeft ? order.outgoing_weight : order.goods_weight
   const [line] = goods_list
-  const film = order.show_warehouse_video && order.warehouse_video_action
+  const video = order.show_warehouse_video && order.warehouse_video_action
   return (
     <div className="empty:hidden">
       {order_status !== orderStatus.unpaid && <CardTotal order={order} />}
@@ -31,11 +31,11 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
         net_shipping_fee_jp && <Fact small label="国际运费" value={groupDigits(net_shipping_fee_jp)} />
       )}
       {Number(weight) > 0 && <Fact small label={hasLeft ? '出库重量' : '入库重量'} value={`${groupDigits(weight)}g`} />}
-      {film && (
+      {video && (
         <Fact
           small
           label="入库快照"
-          value={<Way link={film} icon={<Play size={11} className="fill-current" />} text="查看" name="查看入库快照" />}
+          value={<Way link={video} icon={<Play size={11} className="fill-current" />} text="查看" name="查看入库快照" />}
         />
       )}
       {order_status === orderStatus.stored && show_countdown && deadline > 0 && (

@@ -1,7 +1,7 @@
 import { type Declaration, expressGetOrderDeclareInfo, expressRealTimeClassify } from '~/api/shipping/choice'
 import { makeState } from '~/device/makeState'
 
-const dearFrom = 200_000
+const expensiveFrom = 200_000
 const pause = 1000
 
 /** The customs declaration of an order's goods. */
@@ -39,7 +39,7 @@ export class Declared {
   /** Called when the user agrees to the declaration. For expensive goods, calls `check`, but only once for several quick taps. */
   confirm(yen: number, check: () => unknown) {
     clearTimeout(this.due)
-    if (yen > dearFrom) this.due = setTimeout(check, pause)
+    if (yen > expensiveFrom) this.due = setTimeout(check, pause)
   }
 
   dispose() {

@@ -49,12 +49,12 @@ export async function confirmWaiting(way: ShippingWay) {
   return !wantsAnother
 }
 
-const dearFrom = 20_000
+const expensiveFrom = 20_000
 
 /** Offers insurance to a user who ships expensive goods without it. */
 export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
   can_insure &&
-  Number(insure_amount_jp) > dearFrom &&
+  Number(insure_amount_jp) > expensiveFrom &&
   showConfirmDialog({
     content: '您的订单价值超过20000日元，建议选择顺丰保价发货！',
     cancelText: '无需保价',

@@ -135,7 +135,7 @@ test("merging says how many ticked orders can't be merged any more", async () =>
 const heavy = (order: Order) => {
   for (const item of order.items) item.grams = 16_000
 }
-const dear = (order: Order) => {
+const expensive = (order: Order) => {
   order.bill.goods = 12_000
 }
 const fragile = (order: Order) => {
@@ -151,7 +151,11 @@ const elsewhere = (order: Order, place: number) => {
 
 test.each<[what: string, change: (order: Order, place: number) => unknown, says: string]>([
   ["orders that are too heavy together aren't merged, and a dialog says why", heavy, '包裹重量上限为30KG'],
-  ["orders that are too expensive together aren't merged, and a dialog says why", dear, '个人寄自日本的包裹不可超过1000元人民币'],
+  [
+    "orders that are too expensive together aren't merged, and a dialog says why",
+    expensive,
+    '个人寄自日本的包裹不可超过1000元人民币',
+  ],
 ])('%s', async (_, change, says) => {
   const merging = await ticked()
   for (const [place, sn] of merging.ticked.entries()) change(orders().find(sn), place)

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { type ReactElement, type ReactNode, useState } from 'react'
 import { LongRows } from '~/ui/list/rows/LongRows'
 
-export interface FoldProps<Item> {
+export interface CollapsibleProps<Item> {
   items: Item[]
   /** The number of visible items while the section is collapsed. */
   shown: number
@@ -15,16 +15,16 @@ export interface FoldProps<Item> {
   /** Once expanded, the section can't be collapsed again. */
   staysOpen?: boolean
   /** The state of the section, for a page that remembers it. */
-  fold?: [isOpen: boolean, setIsOpen: (isOpen: boolean) => void]
+  state?: [isOpen: boolean, setIsOpen: (isOpen: boolean) => void]
   /** Renders an item, with a `key`. */
   children: (item: Item, place: number) => ReactElement
 }
 
 /** The first items of a long section, and a button below them that shows the rest. */
-export const Collapsible = observer(function Collapsible<Item>(props: FoldProps<Item>) {
+export const Collapsible = observer(function Collapsible<Item>(props: CollapsibleProps<Item>) {
   const { items, shown, unit, openText = '展开', closeText = '收起', staysOpen, children } = props
   const own = useState(false)
-  const [isOpen, setIsOpen] = props.fold ?? own
+  const [isOpen, setIsOpen] = props.state ?? own
   return (
     <>
       <LongRows rows={(isOpen ? items : items.slice(0, shown)).map(children)} />

@@ -44,7 +44,7 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
           </Button>
         )}
         {translation.isShown && (
-          <Button look="secondary" size="small" onClick={translation.writeAnew}>
+          <Button look="secondary" size="small" onClick={translation.rewrite}>
             {translation.isWriting && <LoaderCircle size={13} className="animate-spin" aria-label="翻译中" />}
             重新翻译
           </Button>

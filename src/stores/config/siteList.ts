@@ -8,8 +8,8 @@ import { StoredUserValue } from '../storage/StoredUserValue'
 const seenShops = new StoredUserValue(SharedPreferenceKey.freeBuyWebTip, orNone(jsonToObject), (before, own) => own ?? before)
 
 /**
- * Knows which shops are new: those with pages of their own that were added after the user's first look at the list, and that they
- * haven't opened yet.
+ * The list of sites. Shops with pages of their own are new if they were added after the user's first look at the list, until the
+ * user opens them.
  */
 class SiteList {
   /** The latest list of sites. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { preferences } from '~/device/preferences'
 import { startMockBackEnd } from '~backend/testing'
-import { siteList } from './siteNews'
+import { siteList } from './siteList'
 
 let market: ReturnType<typeof startMockBackEnd>
 beforeEach(() => {
