@@ -26,7 +26,7 @@ const ChatPage = observer(function ChatPage({ profile, goods }: Told) {
   // The chat counts as another app, as it is on a phone. A page that a notification opens over it belongs to this app again.
   useEffect(foreground.leave, [])
   return (
-    <Page ground="bg-mist">
+    <Page background="bg-mist">
       <TitleBar title="澄岫市集客服" />
       <Profile entries={profile} />
       <ol className="flex flex-col gap-12 p-15" aria-live="polite">

@@ -14,7 +14,7 @@ import { smoothScrollToTop } from '~/ui/list/smoothScroll'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface BarColors {
-  ground?: string
+  background?: string
   color?: string
   selectedColor?: string
 }
@@ -25,8 +25,8 @@ interface BarColors {
  */
 function barColors(): BarColors {
   const { backgroundColor, color, selectedColor } = skinStore.current.config.tabBarConf
-  const { ground, letters } = barLook({ color: backgroundColor })
-  const colors = { ground, color: parseHexColor(color), selectedColor: parseHexColor(selectedColor) }
+  const { background, letters } = barLook({ color: backgroundColor })
+  const colors = { background, color: parseHexColor(color), selectedColor: parseHexColor(selectedColor) }
   return letters && !(colors.color && colors.selectedColor) ? {} : colors
 }
 
@@ -34,7 +34,7 @@ export const TabBar = observer(function TabBar() {
   return (
     <nav
       className="relative z-10 mt-auto shrink-0 bg-white pb-[env(safe-area-inset-bottom)] shadow-[0_-0.5px_0_var(--color-line)]"
-      style={{ backgroundColor: barColors().ground }}
+      style={{ backgroundColor: barColors().background }}
     >
       <div className="flex h-50">
         <Tab name="home" label="首页" />

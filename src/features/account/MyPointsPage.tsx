@@ -28,7 +28,7 @@ export default observer(function MyPointsPage() {
   const scroller = useRef<HTMLDivElement>(null)
   const { currentUserId } = userStore
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="我的积分" />
       <Scroller ref={scroller}>
         <Available />

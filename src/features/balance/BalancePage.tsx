@@ -23,7 +23,7 @@ export default observer(function BalancePage() {
   const balance = usePageState(() => new Balance())
   const scroller = useRef<HTMLDivElement>(null)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="我的余额" />
       <QueryView of={balance.info} skeleton={<PageSkeleton balance={balance} />}>
         {(info) => (

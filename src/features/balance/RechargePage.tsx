@@ -27,7 +27,7 @@ export default observer(function RechargePage({ close }: LayerProps) {
     if (ensureLoggedIn() && (await recharge.pay())) close()
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="充值" />
       <QueryView of={recharge.info} sample={sample}>
         {(info) => (

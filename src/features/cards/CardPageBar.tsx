@@ -28,7 +28,7 @@ export function CardPageBar({ info, actions }: CardPageBarProps) {
         />
       )}
       <TitleBar
-        ground=""
+        background=""
         title={
           info?.title && (
             <span className={isCustom ? 'sr-only' : ''} style={{ color: bar_color }}>

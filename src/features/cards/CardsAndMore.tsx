@@ -12,7 +12,7 @@ interface CardsAndMoreProps extends Pick<ComponentProps<typeof PageCards>, 'coun
   cards: CardPage
   onRefresh: () => Promise<unknown>
   /** The list below is useful without the cards, so it shows even if they can't be loaded. */
-  standsAlone?: boolean
+  isUsefulAlone?: boolean
   /** Draws the list below the cards, in the same scroller. */
   children: (scroller: RefObject<HTMLDivElement | null>) => ReactNode
 }
@@ -21,13 +21,13 @@ interface CardsAndMoreProps extends Pick<ComponentProps<typeof PageCards>, 'coun
 export const CardsAndMore = observer(function CardsAndMore({
   cards,
   onRefresh,
-  standsAlone,
+  isUsefulAlone,
   countsDetails,
   children,
 }: CardsAndMoreProps) {
   const scroller = useRef<HTMLDivElement>(null)
   useLoadedAnnouncement(cards.hasLoaded)
-  if (!cards.cards.length && !standsAlone) {
+  if (!cards.cards.length && !isUsefulAlone) {
     const isEmpty = cards.hasLoaded && !cards.hasMore
     const again = { text: '重新加载', act: onRefresh, busy: cards.isLoading }
     return isEmpty ? (

@@ -44,7 +44,7 @@ const WholeCart = observer(function WholeCart({ isTab }: { isTab?: boolean }) {
       </SkinHeader>
       <TitleBar
         title="购物袋"
-        ground=""
+        background=""
         onBack={isTab ? null : undefined}
         leading={
           <TitleBarButton name="搜索购物袋" onClick={() => runIfLoggedIn(() => openCartSearchPage({ cart }))}>

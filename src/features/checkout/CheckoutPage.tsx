@@ -43,7 +43,7 @@ export default observer(function CheckoutPage({ close, layer, ...args }: LayerPr
   }, [layer, checkout, submission])
   const { preview, pricing } = checkout
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="确认订单" />
       {!preview && pricing.failure ? (
         <FailureView

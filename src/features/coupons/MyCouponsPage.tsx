@@ -25,7 +25,7 @@ export default observer(function MyCouponsPage() {
   const coupons = usePageState(() => new MyCoupons())
   const [tab, setTab] = useState<Tab>('not_use_list')
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="我的优惠券">
         <div className="flex flex-wrap items-center">
           <Tabs options={names.map((value) => ({ value, label: tabs[value] }))} value={tab} onChange={setTab} name="优惠券" />

@@ -16,7 +16,7 @@ export default observer(function DeveloperSettingsPage() {
   useEffect(() => closeAiSockets, [])
   return (
     <Changed value={redraw}>
-      <Page ground="bg-ground">
+      <Page background="bg-ground">
         <TitleBar title="开发设置" />
         <BackEnd />
         <Switches />

@@ -21,7 +21,7 @@ export default observer(function FavouritesPage({ tab }: LayerProps<{ tab?: Favo
   const favourites = usePageState(() => new Favourites(tab))
   const List = lists[favourites.tab]
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="我的收藏">
         <Tabs options={tabs} value={favourites.tab} onChange={favourites.show} name="收藏" even />
       </TitleBar>

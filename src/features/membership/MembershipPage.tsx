@@ -20,7 +20,7 @@ export default observer(function MembershipPage() {
   const level = selected?.level ?? ownLevel
   useAutoRefresh(records.request, membership.catchUp)
   return (
-    <Page ground="bg-ground" className="isolate">
+    <Page background="bg-ground" className="isolate">
       <TitleBar transparent title="会员中心" />
       <Sky level={membership.isLevelKnown ? level : undefined} />
       <div className="h-[calc(env(safe-area-inset-top)+44px)]" />

@@ -23,7 +23,7 @@ export default observer(function MessageListPage({ kind }: LayerProps<{ kind: Me
   // Stays the same function, so that a new page of messages doesn't redraw the earlier ones.
   const draw = useCallback((message: MessageItem) => <MessageCell message={message} list={list} />, [list])
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title={titles[kind]} />
       <PagedList
         list={list.messages}

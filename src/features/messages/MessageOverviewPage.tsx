@@ -21,7 +21,7 @@ export default observer(function MessageOverviewPage() {
   useEffect(() => void overview.refresh(), [overview, userStore.currentUserId])
   useAppEvents(overview.refresh, 'absence')
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="我的消息" />
       {messageCenter.value ? (
         <Section className="overflow-clip">

@@ -53,7 +53,7 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
       {place !== 'all' && <SkinHeader part="top" />}
       {isFirst && (
         <TitleBar
-          ground=""
+          background=""
           title={<Art name="assets/home_logo.png" label="搜索" className="h-25" />}
           actions={<ByPicture search={search} />}
         />

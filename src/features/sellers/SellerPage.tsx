@@ -25,7 +25,7 @@ import { SellerRelation } from './SellerRelation'
 export default observer(function SellerPage({ seller_id, site_id = '' }: LayerProps<SellerArgs>) {
   const seller = usePageState(() => new Seller(seller_id, site_id))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="卖家出品" leading={<BlockButton known={seller.known} />} />
       <QueryView of={seller.known} skeleton={<PageSkeleton seller={seller} />}>
         {({ ties }) =>

@@ -33,7 +33,7 @@ export default observer(function SettingsPage() {
   useEffect(settings.refresh, [settings, userStore.currentUserId])
   useAppEvents(settings.refresh, 'absence')
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="设置" />
       <Person settings={settings} />
       <Searches />

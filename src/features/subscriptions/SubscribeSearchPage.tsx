@@ -20,7 +20,7 @@ export default observer(function SubscribeSearchPage({ close, layer: _, ...searc
   const watch = usePageState(() => new SearchSubscription(search))
   const price = useNoticePrice(watch.siteId)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="新品订阅" />
       <SubscriptionNotice about="search" price={price} />
       <Keyword watch={watch} />

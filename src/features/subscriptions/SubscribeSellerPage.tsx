@@ -47,7 +47,7 @@ export default observer(function SubscribeSellerPage({ seller_id, site_id, close
       leave: close,
     })
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="新品订阅" />
       <SubscriptionNotice about="seller" price={price} />
       <Section>

@@ -51,7 +51,7 @@ export default observer(function SubscriptionPage({ subscription, close }: Layer
       await change(newGoodsSubscribeDelete, '已删除')
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="新品订阅" />
       <SubscriptionNotice about={seller_id ? 'seller' : 'search'} price={price} />
       {seller_id && <WatchedSeller subscription={subscription} />}

@@ -28,7 +28,7 @@ interface UnfreezeFormProps {
 export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormProps) {
   const { request, subject, question, onSubmit, children } = props
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="申请解除限制" />
       <header className="relative p-15">
         <Art name="assets/goods_detail/unfreeze_top_bcg.png" className="absolute inset-0 size-full" />

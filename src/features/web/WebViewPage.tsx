@@ -24,18 +24,18 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Lay
   })
   const frame = useRef<HTMLIFrameElement>(null)
   const { current, visits } = browser
-  const { ground, letters } = barLook(args.params)
+  const { background, letters } = barLook(args.params)
   useMessages(browser, frame)
   useEffect(() => {
     layer.stepBack = browser.goBack
     layer.onFrameSteps = browser.countSteps
   }, [layer, browser])
   return (
-    <Page style={{ '--bar': ground } as CSSProperties}>
+    <Page style={{ '--bar': background } as CSSProperties}>
       <TitleBar
         title={current.isOwn ? current.title : <StrangersName visit={current} />}
         name="网页"
-        ground="bg-(--bar)"
+        background="bg-(--bar)"
         className={letters}
         leading={
           !current.isOwn &&

@@ -5,11 +5,11 @@ import { parseHexColor } from '~/api/client/color'
  * `bar` is 1. Unreadable letters get the other colour.
  */
 export function barLook({ color, bar = '1' }: Record<string, string> = {}) {
-  const ground = parseHexColor(color) ?? '#ffffff'
-  const onWhite = 1.05 / (lightOf(ground) + 0.05)
-  const onInk = (lightOf(ground) + 0.05) / (lightOf('#191919') + 0.05)
+  const background = parseHexColor(color) ?? '#ffffff'
+  const onWhite = 1.05 / (lightOf(background) + 0.05)
+  const onInk = (lightOf(background) + 0.05) / (lightOf('#191919') + 0.05)
   const isWhite = bar === '1' ? onInk < 3 : onWhite >= 3
-  return { ground, letters: isWhite ? 'text-white' : '' }
+  return { background, letters: isWhite ? 'text-white' : '' }
 }
 
 /** The luminance of a colour on white paper, from 0 to 1, from which the contrast of a text is calculated. */

@@ -15,7 +15,7 @@ type Goods = Partial<GoodsListItem>
 
 const batchSize = 4
 const responseLimit = 10_000
-const mostVerdicts = 400
+const maxVerdicts = 400
 const maxStored = 200
 const { isClean, hasFinished } = pictureChecked
 const verdict = record({ code: jsonToInt, pid: jsonToString })
@@ -71,7 +71,7 @@ class ImageRisk {
         this.socket ??= await openAiSocket('/censor')
         // After a timeout, close the socket: a late response would be taken for one to the next batch.
         if (!(await this.ask(this.socket, batch))) this.hangUp()
-        if (this.verdicts.size >= mostVerdicts) this.forgetClean()
+        if (this.verdicts.size >= maxVerdicts) this.forgetClean()
       }
     } catch (error) {
       writeUserLog('[Images] check fail', error)

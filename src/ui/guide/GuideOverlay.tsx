@@ -58,12 +58,12 @@ const GuideOverlay = observer(function GuideOverlay({ layer, ...rest }: GuideOve
 
 /** The dark overlay and the notes, which follow their targets. */
 function Lit({ guide, targets, onLost }: Omit<GuideOverlayProps, 'layer'> & { onLost: () => void }) {
-  const ground = useRef<HTMLDivElement>(null)
-  const { width, height, boxes, drawn } = usePlaces(ground, targets, onLost)
+  const background = useRef<HTMLDivElement>(null)
+  const { width, height, boxes, drawn } = usePlaces(background, targets, onLost)
   const holes = boxes.length ? holesOf(guide, boxes, width, height) : []
   const notes = notesFor(guide.notes, drawn)
   return (
-    <div ref={ground} className="absolute inset-0">
+    <div ref={background} className="absolute inset-0">
       <Spotlight holes={holes} isRound={guide.apart} />
       {holes.length > 0 && <GuideNotes guide={{ ...guide, notes }} holes={holes} width={width} height={height} />}
     </div>
@@ -80,25 +80,25 @@ interface Places {
 }
 
 /** Measures the targets in each frame, since a page can move in many ways. */
-function usePlaces(ground: RefObject<HTMLElement | null>, targets: GuideTarget[], onLost: () => void) {
+function usePlaces(background: RefObject<HTMLElement | null>, targets: GuideTarget[], onLost: () => void) {
   const [places, setPlaces] = useState<Places>({ width: 0, height: 0, boxes: [], drawn: [] })
   useEffect(() => {
     let seen = ''
     let frame = requestAnimationFrame(function look() {
       frame = requestAnimationFrame(look)
-      const now = ground.current && placesOn(ground.current, targets)
+      const now = background.current && placesOn(background.current, targets)
       if (!now || seen === JSON.stringify(now)) return
       seen = JSON.stringify(now)
       if (now.boxes.length) setPlaces(now)
       else onLost()
     })
     return () => cancelAnimationFrame(frame)
-  }, [ground, targets, onLost])
+  }, [background, targets, onLost])
   return places
 }
 
-function placesOn(ground: Element, targets: GuideTarget[]): Places {
-  const { left, top, width, height } = ground.getBoundingClientRect()
+function placesOn(background: Element, targets: GuideTarget[]): Places {
+  const { left, top, width, height } = background.getBoundingClientRect()
   const boxes = targets.flatMap(({ current }) => {
     if (!current || !isRendered(current)) return []
     const box = current.getBoundingClientRect()

@@ -43,7 +43,7 @@ const ManyRows = () => (
 
 const openTransparentPage = page(async () => ({
   default: observer(() => (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="会员中心" transparent className="text-white data-scrolled:text-ink" />
       <div className="h-260 bg-linear-to-b from-ink to-slate" />
       <Section>
@@ -59,7 +59,7 @@ const openTransparentPage = page(async () => ({
 export default {
   'Page, TitleBar, Rows, Row, BottomBar': (
     <Screen>
-      <Page ground="bg-ground">
+      <Page background="bg-ground">
         <TitleBar
           title="设置"
           actions={

@@ -3,7 +3,7 @@ import { useScrollRestoration } from '~/ui/list/Scroller'
 
 interface PageProps extends ComponentProps<'div'> {
   /** Class for the background. If there are sections on a new colour, it needs an `--end-gap`, as `bg-ground` has. */
-  ground?: string
+  background?: string
   ref?: RefObject<HTMLDivElement | null>
 }
 
@@ -11,14 +11,14 @@ interface PageProps extends ComponentProps<'div'> {
  * The scrolling body of a page. A `TitleBar` at its start and a `BottomBar` at its end stay in place, and never cover a field
  * that is scrolled into view. A `PagedList` between them fills the remaining space, and scrolls by itself.
  */
-export function Page({ ground = 'bg-white', className = '', ref, ...rest }: PageProps) {
+export function Page({ background = 'bg-white', className = '', ref, ...rest }: PageProps) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = ref ?? own
   useScrollRestoration(scroller)
   return (
     <div
       ref={scroller}
-      className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-none scroll-pt-44 scroll-pb-80 ends-clear [:where(&>*)]:shrink-0 ${ground} ${className}`}
+      className={`scroller relative flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-none scroll-pt-44 scroll-pb-80 ends-clear [:where(&>*)]:shrink-0 ${background} ${className}`}
       {...rest}
     />
   )

@@ -16,7 +16,7 @@ interface TitleBarProps {
   /** Shown at the left end, after the back button. */
   leading?: ReactNode
   /** Class for the bar's colour. */
-  ground?: string
+  background?: string
   /** The bar covers the start of the page, and gets its colour when the page is scrolled (`data-scrolled`). */
   transparent?: boolean
   /** For a transparent bar over a picture: its icons have a light background until the picture has scrolled away. */
@@ -32,7 +32,7 @@ export function TitleBar({
   onBack = layers.back,
   actions,
   leading,
-  ground = 'bg-white',
+  background = 'bg-white',
   transparent,
   onPicture,
   className = '',
@@ -52,8 +52,8 @@ export function TitleBar({
         className={`title-bar group/bar sticky top-0 z-10 shrink-0 transition-colors duration-200 ${transparent ? 'h-0' : ''} ${onPicture ? iconsOnPicture : ''} ${className}`}
         data-scrolled={scrolled || undefined}
       >
-        <div className={`relative isolate transition-colors duration-200 ${isClear ? '' : ground}`}>
-          {isClear && onBack && <OfflineBackground ground={ground} />}
+        <div className={`relative isolate transition-colors duration-200 ${isClear ? '' : background}`}>
+          {isClear && onBack && <OfflineBackground background={background} />}
           <div className="grid grid-cols-[minmax(max-content,1fr)_minmax(0,auto)_minmax(max-content,1fr)] items-center pt-[env(safe-area-inset-top)]">
             <div className="flex h-44 min-w-44">
               {onBack && <BackButton onBack={onBack} />}

@@ -50,17 +50,17 @@ export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => 
 }
 
 interface PhotosFor<Sent> {
-  /** The number of photos that the form has. `most` is the maximum. */
+  /** The number of photos that the form has. `max` is the maximum. */
   known: number
-  most: number
+  max: number
   upload: (photo: File) => Promise<Sent>
 }
 
 /** Lets the user take or choose photos, up to the form's maximum, and sends them. Returns those that arrived. */
-export async function addPhotos<Sent>({ known, most, upload }: PhotosFor<Sent>) {
+export async function addPhotos<Sent>({ known, max, upload }: PhotosFor<Sent>) {
   const canAdd = (photos: File[]) => {
-    const isTooMuch = known + photos.length > most
-    if (isTooMuch) showToastMessage(`最多上传${most}张图片`)
+    const isTooMuch = known + photos.length > max
+    if (isTooMuch) showToastMessage(`最多上传${max}张图片`)
     return !isTooMuch
   }
   return sendPhotos(await pickPhotosFromCameraOrAlbum(canAdd), upload)

@@ -10,8 +10,8 @@ export const OfflineSpacer = observer(function OfflineSpacer() {
 })
 
 /** Gives such a title bar its colour while the banner is below it. Otherwise the page would be visible above the banner. */
-export const OfflineBackground = observer(function OfflineBackground({ ground }: { ground: string }) {
-  return connection.isLost && <i className={`-z-1 absolute inset-0 animate-[fade-in_200ms_1500ms_backwards] ${ground}`} />
+export const OfflineBackground = observer(function OfflineBackground({ background }: { background: string }) {
+  return connection.isLost && <i className={`-z-1 absolute inset-0 animate-[fade-in_200ms_1500ms_backwards] ${background}`} />
 })
 
 /**

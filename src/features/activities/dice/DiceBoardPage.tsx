@@ -17,12 +17,14 @@ import { Progress } from './Progress'
 export default observer(function DiceBoardPage({ avatar, layer }: LayerProps<{ avatar?: string }>) {
   const game = usePageState(() => new DiceBoard(layer, { avatar, pace: prefersReducedMotion() ? paces.still : paces.lively }))
   const { theme } = game.board.value ?? {}
-  const ground = parseHexColor(theme?.global?.bgColor) ?? '#ffccbf'
+  const background = parseHexColor(theme?.global?.bgColor) ?? '#ffccbf'
   useEffect(reportVisits, [])
   return (
-    <Page style={{ background: `linear-gradient(${ground}, color-mix(in oklab, ${ground}, #fff3d0 55%) 45%, ${ground})` }}>
+    <Page
+      style={{ background: `linear-gradient(${background}, color-mix(in oklab, ${background}, #fff3d0 55%) 45%, ${background})` }}
+    >
       <PageHeading className="sr-only">大富翁</PageHeading>
-      <Progress game={game} theme={theme?.continue} ground={ground} />
+      <Progress game={game} theme={theme?.continue} background={background} />
       <QueryView of={game.board} skeleton={<Board fields={blank} game={game} />}>
         {({ step_list }) => <Board fields={step_list} theme={theme} game={game} />}
       </QueryView>

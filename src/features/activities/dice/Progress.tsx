@@ -16,23 +16,23 @@ interface ProgressProps {
   game: DiceBoard
   theme?: DiceTheme['continue']
   /** The colour of the page behind the bar. */
-  ground: string
+  background: string
 }
 
 const milestones = [7, 14, 21, 28]
 const lastMilestone = 28
 
 /** The user's points, and the gifts for users who have thrown often. */
-export const Progress = observer(function Progress({ game, theme, ground }: ProgressProps) {
+export const Progress = observer(function Progress({ game, theme, background }: ProgressProps) {
   const { score, throws, board } = game
   const isKnown = Boolean(board.value)
   return (
     <header
       className="sticky top-0 z-10 px-15 pt-[env(safe-area-inset-top)] pb-12"
-      style={{ background: `linear-gradient(${ground} 70%, transparent)` }}
+      style={{ background: `linear-gradient(${background} 70%, transparent)` }}
     >
       <div className="grid h-52 grid-cols-[1fr_auto_1fr] items-center">
-        <button className={`size-36 place-items-center ${onGround}`} aria-label="返回" onClick={layers.back}>
+        <button className={`size-36 place-items-center ${onBackground}`} aria-label="返回" onClick={layers.back}>
           <ChevronLeft size={22} />
         </button>
         <p
@@ -42,7 +42,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
           {isKnown && score.toLocaleString('en')}
         </p>
         <button
-          className={`min-h-36 place-items-center justify-self-end ${theme?.rule ? 'active:opacity-50' : `px-12 text-13 ${onGround}`}`}
+          className={`min-h-36 place-items-center justify-self-end ${theme?.rule ? 'active:opacity-50' : `px-12 text-13 ${onBackground}`}`}
           onClick={() => openCardPage({ page_id: cardPages.diceRules })}
         >
           {theme?.rule ? (
@@ -80,7 +80,7 @@ export const Progress = observer(function Progress({ game, theme, ground }: Prog
   )
 })
 
-const onGround = 'relative grid rounded-full bg-white/85 before:absolute before:-inset-4 active:opacity-50'
+const onBackground = 'relative grid rounded-full bg-white/85 before:absolute before:-inset-4 active:opacity-50'
 
 const Tip = ({ colour }: { colour?: string }) => (
   <p

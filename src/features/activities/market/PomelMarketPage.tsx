@@ -43,7 +43,7 @@ export default observer(function PomelMarketPage({ layer }: LayerProps) {
     scroller.current?.scrollTo(0, 0)
   }
   return (
-    <Page ref={scroller} ground={marketBackground}>
+    <Page ref={scroller} background={marketBackground}>
       <TitleBar
         title={<span className="group-not-data-scrolled/bar:opacity-0">柚子市场</span>}
         transparent

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CoinRaffle } from '~/api/activities/coinMarket'
-import { isDrawnOut, stageOf } from './stage'
+import { hasNoPrizes, stageOf } from './stage'
 
 const noon = new Date(2026, 11, 30, 12).getTime()
 
@@ -19,5 +19,5 @@ test.each([
   ['a raffle with an uncounted prize is not drawn out', { A: [{ blocked_stock: 0 }], B: [{}] }, false],
   ['a raffle whose prizes are unknown is not drawn out', {}, false],
 ])('%s', (_, prizes, isOut) => {
-  expect(isDrawnOut({ prizes: new Map(Object.entries(prizes)) } as unknown as CoinRaffle)).toBe(isOut)
+  expect(hasNoPrizes({ prizes: new Map(Object.entries(prizes)) } as unknown as CoinRaffle)).toBe(isOut)
 })

@@ -15,7 +15,7 @@ export const leftOf = ({ prizes }: CoinRaffle, wanted?: string) =>
     .reduce((sum, { blocked_stock = 0 }) => sum + Math.max(0, blocked_stock), 0)
 
 /** Whether all prizes of a raffle are gone. A prize that the back end doesn't count may still be there. */
-export function isDrawnOut({ prizes }: CoinRaffle) {
+export function hasNoPrizes({ prizes }: CoinRaffle) {
   const all = [...prizes.values()].flat()
   return all.length > 0 && all.every(({ blocked_stock }) => blocked_stock !== undefined && blocked_stock < 1)
 }

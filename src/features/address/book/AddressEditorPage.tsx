@@ -25,7 +25,7 @@ export default observer(function AddressEditorPage({ address, needsIdentity, clo
     else focusIssue()
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title={address ? '修改收货地址' : '新增收货地址'} />
       <Form>
         <AddressFields form={editor.form}>

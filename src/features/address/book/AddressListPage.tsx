@@ -21,7 +21,7 @@ export default observer(function AddressListPage({ select, close }: LayerProps<{
     if (select && isFirst && saved) close(saved)
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="收货地址管理" />
       <QueryView of={list} sample={sample}>
         {(addresses) => (

@@ -21,8 +21,8 @@ export default observer(function DeclaringAddressEditorPage({ close, layer: _, .
     else focusIssue()
   }
   return (
-    <Page ground="bg-ground">
-      <TitleBar title={args.address ? '修改收货地址' : '新增收货地址'} ground="bg-butter" />
+    <Page background="bg-ground">
+      <TitleBar title={args.address ? '修改收货地址' : '新增收货地址'} background="bg-butter" />
       {args.order && <OrderAddress order={args.order} />}
       <Form>
         <AddressFields form={editor.form}>

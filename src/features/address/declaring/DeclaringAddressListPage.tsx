@@ -51,8 +51,8 @@ export default observer(function DeclaringAddressListPage({
     close(address)
   }
   return (
-    <Page ground="bg-ground">
-      <TitleBar title="收货地址管理" ground="bg-butter" />
+    <Page background="bg-ground">
+      <TitleBar title="收货地址管理" background="bg-butter" />
       <QueryView of={list} sample={sample}>
         {({ user_address, ...order }) => (
           <>

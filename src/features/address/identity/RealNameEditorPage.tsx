@@ -24,7 +24,7 @@ export default observer(function RealNameEditorPage({ record, close }: LayerProp
     if (await editor.save()) close()
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="我的实名认证" />
       <Form>
         <Person editor={editor} />

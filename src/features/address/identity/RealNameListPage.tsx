@@ -34,7 +34,7 @@ export default observer(function RealNameListPage() {
     await withLoading(() => deleted.finally(() => Promise.all([list.refresh(), refreshIdentityStatus()])))
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="实名认证管理" />
       <QueryView of={list} sample={[sample]}>
         {(records) =>

@@ -93,7 +93,7 @@ export class GoodsFeedback {
 
   readonly addPictures = oneAtATime(async () => {
     const { draft } = this
-    const sent = await addPhotos({ known: draft.pictures.length, most: maxPictures, upload: uploadUploadImage })
+    const sent = await addPhotos({ known: draft.pictures.length, max: maxPictures, upload: uploadUploadImage })
     draft.show([...draft.pictures, ...sent])
   })
 

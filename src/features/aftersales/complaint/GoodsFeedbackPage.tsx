@@ -25,7 +25,7 @@ import { type Complaint, GoodsFeedback, latestWord, maxPictures } from './GoodsF
 export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="问题反馈" />
       <QueryView of={form.complaint} instead={openOrderAction(goods.order_sn)} sample={{ record: sampleRecord }}>
         {(complaint) => (

@@ -31,10 +31,10 @@ export function Messages({ logs, isAsking }: MessagesProps) {
 
 const Message = ({ log: { content, created_at, sender_type }, isAsking }: { log: ProcessLog; isAsking: boolean }) => {
   const isOwn = sender_type === 'user'
-  const ground = isAsking && sender_type === 'admin' ? 'bg-butter' : 'bg-mist'
+  const background = isAsking && sender_type === 'admin' ? 'bg-butter' : 'bg-mist'
   return (
     <li
-      className={`flex max-w-[88%] gap-8 rounded-16 px-12 py-9 text-14 leading-20 ${ground} ${isOwn ? 'justify-self-end rounded-br-3' : 'rounded-bl-3'}`}
+      className={`flex max-w-[88%] gap-8 rounded-16 px-12 py-9 text-14 leading-20 ${background} ${isOwn ? 'justify-self-end rounded-br-3' : 'rounded-bl-3'}`}
     >
       {sender_type && senders[sender_type]}
       <p className="wrap-anywhere min-w-0 whitespace-pre-line">

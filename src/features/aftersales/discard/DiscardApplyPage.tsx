@@ -28,7 +28,7 @@ export default observer(function DiscardApplyPage({ order_sn, close }: LayerProp
   const discarding = usePageState(() => new Discarding(order_sn, close))
   useAutoRefresh(discarding.request, discarding.askPrice)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="申请弃件" />
       <QueryView of={discarding.orders} instead={openOrderAction(order_sn)} sample={sample}>
         {(orders) =>

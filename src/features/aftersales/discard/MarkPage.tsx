@@ -20,7 +20,7 @@ export default observer(function MarkPage({ photos, site_id, close }: LayerProps
     if (marked) close(marked)
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="选择商品图片" />
       {photos.length ? (
         <Section>

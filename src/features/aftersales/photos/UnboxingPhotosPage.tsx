@@ -21,7 +21,7 @@ import { UnboxingPhotos } from './UnboxingPhotos'
 export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs>) {
   const photos = usePageState(() => new UnboxingPhotos(goods, close))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar
         title="开箱照片"
         actions={

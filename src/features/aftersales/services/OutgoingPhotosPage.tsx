@@ -19,7 +19,7 @@ import { ServiceOffer, sampleOffer } from './ServiceOffer'
 export default observer(function OutgoingPhotosPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const photos = usePageState(() => new OutgoingPhotos(order_sn, close))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title={photos.offer.value?.page_title || '出库返图'} />
       <QueryView of={photos.offer} instead={openOrderAction(order_sn)} sample={sample}>
         {(offer) => (

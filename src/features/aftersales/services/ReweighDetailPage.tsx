@@ -21,7 +21,7 @@ import { Grams } from './Grams'
 export default observer(function ReweighDetailPage({ value_add_sn, close }: LayerProps<{ value_add_sn: string }>) {
   const status = usePageState(() => new Query(() => valueAddServiceGetReweighStatus({ value_add_sn })))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="重新称重" />
       <QueryView of={status} sample={sample}>
         {(result) => (

@@ -21,7 +21,7 @@ import { ServiceOffer, sampleOffer } from './ServiceOffer'
 export default observer(function ReweighPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const reweighing = usePageState(() => new Reweighing(order_sn, close))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="重新称重" />
       <QueryView of={reweighing.offer} instead={openOrderAction(order_sn)} sample={sample}>
         {(offer) =>

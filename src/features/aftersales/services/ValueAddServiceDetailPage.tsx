@@ -19,7 +19,7 @@ import { fullTime } from '~/ui/text/time/dates'
 export default observer(function ValueAddServiceDetailPage({ order_sn }: LayerProps<OrderArgs>) {
   const payments = usePageState(() => new Query(() => orderGetValueAddServiceList({ order_sn }), 'order'))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="增值服务明细" />
       <QueryView of={payments} instead={openOrderAction(order_sn)} sample={[sample]}>
         {(all) =>

@@ -27,7 +27,7 @@ export default observer(function PackagesPage({ order_sn, isEven = false, close 
   const packages = usePageState(() => new Packages(order_sn, isEven, close))
   usePreload(loadOrderListPage)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title={packages.asksForNumber ? '平均拆单' : '已绑定包裹'} />
       <QueryView of={packages.detail} instead={openOrderAction(order_sn)} sample={sampleSplit}>
         {(detail) => {

@@ -26,7 +26,7 @@ import { Splitting } from './Splitting'
 export default observer(function SplitOrderApplyPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const splitting = usePageState(() => new Splitting(order_sn, close))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="拆单申请" />
       <QueryView of={splitting.next} instead={openOrderAction(order_sn)} sample={sample}>
         {(next) =>

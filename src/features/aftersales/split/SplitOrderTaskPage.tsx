@@ -16,7 +16,7 @@ import { sampleSplit } from './sampleSplit'
 export default observer(function SplitOrderTaskPage({ order_sn }: LayerProps<OrderArgs>) {
   const packages = usePageState(() => new Query(async () => (await splitGetDetail({ order_sn })).bound_packages, 'order'))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="拆单任务" />
       <QueryView of={packages} instead={openOrderAction(order_sn)} sample={sampleSplit.bound_packages}>
         {(made) =>

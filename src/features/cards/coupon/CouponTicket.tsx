@@ -25,7 +25,7 @@ const buttonTexts: Record<CouponState, string> = { claimable: '立即领取', so
 /** A coupon as a ticket: its value is above the perforation, and the button that gets it below. */
 export const CouponTicket = observer(function CouponTicket({ coupon, colors, onClaim }: CouponTicketProps) {
   const state = couponState(coupon)
-  const { coupon_btn_color: ink, coupon_btn_bg_color: ground } = colors
+  const { coupon_btn_color: ink, coupon_btn_bg_color: background } = colors
   return (
     <li className="flex min-w-[max(calc(var(--spacing)*108),30%)] shrink-0 flex-col items-center whitespace-nowrap rounded-12 bg-white px-8 text-12 text-slate leading-17 torn-across-44">
       <b
@@ -44,7 +44,7 @@ export const CouponTicket = observer(function CouponTicket({ coupon, colors, onC
         <button
           className="relative h-24 rounded-full bg-ink/6 px-10 font-medium text-12 text-ink transition-opacity before:absolute before:-inset-x-12 before:-inset-y-10 active:opacity-70 disabled:opacity-50"
           // The back end's colours only count together, since one alone may not be readable.
-          style={ink && ground ? { color: ink, backgroundColor: ground } : undefined}
+          style={ink && background ? { color: ink, backgroundColor: background } : undefined}
           disabled={state !== 'claimable'}
           onClick={onClaim}
         >

@@ -76,10 +76,10 @@ const statusTexts: Record<GrabCouponGroupStatus, string> = {
  * Text on a picture has no background colour.
  */
 export function tabColors(look: GroupBarLook, isSelected: boolean) {
-  const [ink, ground] = isSelected
+  const [ink, background] = isSelected
     ? [look.nav_item_act_color, look.nav_item_act_bg_color]
     : [look.nav_item_color, look.nav_item_bg_color]
-  if (ink && (ground || look.version === 'v2')) return [ink, ground]
+  if (ink && (background || look.version === 'v2')) return [ink, background]
   return ['var(--color-ink)', isSelected ? 'var(--color-cream)' : 'var(--color-fog)']
 }
 
@@ -96,7 +96,7 @@ interface GroupTabProps {
  */
 const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }: GroupTabProps) {
   const isPicture = look.version === 'v2'
-  const [ink, ground] = tabColors(look, isSelected)
+  const [ink, background] = tabColors(look, isSelected)
   const height = isPicture ? heightOfPicture(look.nav_item_img_height) : 62
   const { date, time } = startTexts(group)
   return (
@@ -107,7 +107,7 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
           width: `calc((${screenWidth} - 48px) / 3)`,
           height: `min(100%, ${height}px)`,
           color: ink,
-          backgroundColor: isPicture ? undefined : ground,
+          backgroundColor: isPicture ? undefined : background,
         }}
       >
         {isPicture && (
@@ -120,7 +120,7 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
         <b className="relative mt-2 font-digit text-[14px]">{time}</b>
         <span
           className="relative mt-3 flex h-17 items-center rounded-full px-8 font-medium text-[12px]"
-          style={ground ? { color: ground, backgroundColor: ink } : undefined}
+          style={background ? { color: background, backgroundColor: ink } : undefined}
         >
           {statusTexts[currentStatus(group)]}
         </span>

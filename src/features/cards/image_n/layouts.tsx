@@ -29,7 +29,7 @@ export function FreeRows({ conf, list, onClick }: LayoutProps) {
     <div
       className="flex flex-wrap content-start items-start"
       style={{
-        height: conf.bg_img ? heightOfGround(conf) : undefined,
+        height: conf.bg_img ? heightOfBackground(conf) : undefined,
         ...edges(conf, 15),
         gap: gaps.join(' '),
         justifyContent: conf.content_align,
@@ -71,7 +71,7 @@ export function TallestStrip(props: LayoutProps) {
       {...props}
       side={designUnits((tallest?.height ?? 0) * (tallest?.item_scale ?? 0))}
       radiusOf={({ item_radius }) => designUnits(jsonToDoubleOrNone(item_radius) ?? 5.5)}
-      height={heightOfGround(conf) ?? withTitles}
+      height={heightOfBackground(conf) ?? withTitles}
     />
   )
 }
@@ -95,5 +95,5 @@ const SquareStrip = ({ conf, list, onClick, side, radiusOf, height }: SquareStri
 const third = `(${screenWidth} - 78px) / 3`
 const withTitles = `calc(${third} + ${textSize(51)})`
 
-const heightOfGround = ({ bg_img_scale = 0 }: ImageNConf) =>
+const heightOfBackground = ({ bg_img_scale = 0 }: ImageNConf) =>
   bg_img_scale > 0 ? `calc(${screenWidth} / ${bg_img_scale})` : undefined

@@ -5,7 +5,7 @@ import { itemRecord, strictConf, strictText, unusedList } from '../parts/read'
 import { fullWidthBox } from '../parts/units'
 import './blank.css'
 
-const ground = '#f1f2f5'
+const background = '#f1f2f5'
 
 /** Empty space between two cards. If it has the app's background colour, the sections above and below get round corners there. */
 export default cardKind(
@@ -16,7 +16,7 @@ export default cardKind(
     const backgroundColor = parseHexColor(conf.bg_color) ?? '#696969'
     return (
       <div
-        className={conf.bg_color.toLowerCase() === ground ? 'between-sheets' : ''}
+        className={conf.bg_color.toLowerCase() === background ? 'between-sheets' : ''}
         style={{ ...fullWidthBox(conf.scale), backgroundColor }}
       />
     )

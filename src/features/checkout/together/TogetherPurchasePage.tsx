@@ -24,7 +24,7 @@ export default observer(function TogetherPurchasePage({ preview, close }: LayerP
     close(isWanted)
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="集中代购" />
       {detail?.together_detail && <Fees fees={detail.together_detail} />}
       <Goods

@@ -28,7 +28,7 @@ import { GoodsFiling } from './GoodsFiling'
 export default observer(function GoodsFilingPage({ close, layer, ...args }: LayerProps<FilingArgs, boolean>) {
   const filing = usePageState(() => new GoodsFiling(args, close))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="关税明细" />
       <QueryView of={filing.detail} sample={sample}>
         {({ wait_goods_list, passed_goods_list }) => (

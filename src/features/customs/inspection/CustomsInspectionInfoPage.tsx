@@ -30,7 +30,7 @@ export default observer(function CustomsInspectionInfoPage({ order_sn, close }: 
   const inspection = usePageState(() => new CustomsInspection(order_sn, close))
   const { papers } = inspection
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="提交查验信息" />
       <QueryView of={inspection.info} instead={openOrderAction(order_sn)} sample={sample}>
         {(info) => (

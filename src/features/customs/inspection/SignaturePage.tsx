@@ -20,7 +20,7 @@ export default observer(function SignaturePage({ signature, close }: LayerProps<
     if (sent) close(sent)
   }
   return (
-    <Page ground="bg-ground" className="select-none">
+    <Page background="bg-ground" className="select-none">
       <TitleBar title="手写签名" />
       <div className="relative mx-15 my-auto grid aspect-3/2 overflow-hidden rounded-16 bg-white shadow-soft">
         <p

@@ -47,7 +47,7 @@ export default observer(function TariffEstimatePage({ close, layer, ...args }: L
   const isOpen = !tariffs.value?.every(({ child_goods_list }) => !child_goods_list.some(isEstimate))
   const line = 'pid' in query ? (query.express_type ?? '') : query.express_type || usualWay
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title={isOpen ? '关税预估' : '关税明细'} />
       <QueryView of={tariffs} skeleton={<Skeleton count={3} children={<Goods goods={sample} isOpen={false} />} />}>
         {(goods) => (

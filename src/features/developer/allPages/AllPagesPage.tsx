@@ -9,7 +9,7 @@ import { AllPages } from './AllPages'
 const AllPagesPage = observer(function AllPagesPage() {
   const { groups } = usePageState(() => new AllPages())
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="所有页面" />
       {groups.map(({ name, entries }) => (
         <section key={name}>

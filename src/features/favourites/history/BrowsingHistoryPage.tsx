@@ -23,7 +23,7 @@ export default observer(function BrowsingHistoryPage() {
   const history = usePageState(() => new BrowsingHistory())
   const scroller = useRef<HTMLDivElement>(null)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar
         title="我的足迹"
         actions={

@@ -36,7 +36,7 @@ export default observer(function FreePurchasePage({ close: _, layer, ...args }: 
     layer.mayGoBack = unsavedChangesGuard(() => draft.hasUnsent)
   }, [layer, draft])
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
       <QueryView of={draft.start} sample={sample}>
         {(start) => (

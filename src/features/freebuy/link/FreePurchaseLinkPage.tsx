@@ -20,7 +20,7 @@ export default observer(function FreePurchaseLinkPage({ link: first = '', sites 
   const link = usePageState(() => new PastedLink(first))
   useAlwaysCheck()
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="小柚娘悦拾购" />
       <Section className="bg-butter! p-15">
         <h2 className="text-balance font-semibold text-16 leading-24 *:inline-block">

@@ -27,7 +27,7 @@ export default observer(function FreePurchaseListPage({ tab, layer }: LayerProps
   const { wishes, applications } = lists
   const showsWishes = lists.tab === 'pendingSubmit'
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="小柚娘悦拾购" actions={showsWishes && <WishTools wishes={wishes} />}>
         <Tabs options={tabs} value={lists.tab} onChange={lists.turnTo} name="状态" even />
       </TitleBar>

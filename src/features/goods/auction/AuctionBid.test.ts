@@ -34,21 +34,21 @@ async function bidOn(mode: 'bidding' | 'buyNowPrice' = 'bidding', changes = {}) 
   const settleServices = vi.fn<SettleServices>(async () => noServices)
   const bid = new AuctionBid(goods, { mode, settleServices })
   const { current_price_jp = '', bid_add_step = 0, buy_now_price_jp = '' } = goods.others?.auction ?? {}
-  return { bid, settleServices, least: parseAmount(current_price_jp) + bid_add_step, most: parseAmount(buy_now_price_jp) }
+  return { bid, settleServices, min: parseAmount(current_price_jp) + bid_add_step, max: parseAmount(buy_now_price_jp) }
 }
 
 test('a bid must be between the next step and the buy-now price', async () => {
-  const { bid, least, most } = await bidOn()
+  const { bid, min, max } = await bidOn()
   const refusal = '出价最低为当前价格+出价单位'
   expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])
-  bid.typePrice(String(least - 1))
+  bid.typePrice(String(min - 1))
   expect([await bid.confirm(), feedback.toast?.text]).toEqual([undefined, refusal])
-  bid.typePrice(String(most + 1))
-  expect([bid.price, feedback.toast?.text]).toEqual([String(most), '出价不能高于一口价'])
-  bid.typePrice(String(least))
+  bid.typePrice(String(max + 1))
+  expect([bid.price, feedback.toast?.text]).toEqual([String(max), '出价不能高于一口价'])
+  bid.typePrice(String(min))
   expect((await bid.confirm())?.purchase).toMatchObject({
     kind: 'auction',
-    bid: { pid, bid_type: 1, bid_count: 1, bid_time_type: 1, jp_shipping_guard: 0, bid_price_jp: String(least) },
+    bid: { pid, bid_type: 1, bid_count: 1, bid_time_type: 1, jp_shipping_guard: 0, bid_price_jp: String(min) },
     info: { pid },
   })
 })
@@ -57,15 +57,15 @@ test('a user whose phone clock is fast can bid until the auction really ends', a
   const day = 86_400_000
   market.ahead = -day
   vi.setSystemTime(Date.now() + day)
-  const { bid, least } = await bidOn()
-  bid.typePrice(String(least))
+  const { bid, min } = await bidOn()
+  bid.typePrice(String(min))
   expect(await bid.confirm()).toBeDefined()
   vi.useRealTimers()
 })
 
 test('a bid stops at a declined question, unsettled services or an ended auction', async () => {
-  const { bid, least, settleServices } = await bidOn('bidding', { confusable_words: '<b>仿品</b>' })
-  bid.typePrice(String(least))
+  const { bid, min, settleServices } = await bidOn('bidding', { confusable_words: '<b>仿品</b>' })
+  bid.typePrice(String(min))
   vi.mocked(showConfirmDialog).mockResolvedValueOnce(false)
   expect(await bid.confirm()).toBeUndefined()
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
@@ -78,9 +78,9 @@ test('a bid stops at a declined question, unsettled services or an ended auction
 })
 
 test('services are offered for the buy-now price when the user buys at it', async () => {
-  const { bid, most, settleServices } = await bidOn('buyNowPrice')
+  const { bid, max, settleServices } = await bidOn('buyNowPrice')
   await bid.confirm()
-  expect(parseAmount(settleServices.mock.lastCall?.[0].goods.final_price_jp)).toBe(most)
+  expect(parseAmount(settleServices.mock.lastCall?.[0].goods.final_price_jp)).toBe(max)
 })
 
 test.each([
@@ -103,8 +103,8 @@ test('the auction sheet shows the new price when the user has been outbid meanwh
 })
 
 test('an ended auction takes no bid, unless a reload shows that it was extended', async () => {
-  const { bid, least } = await bidOn()
-  bid.typePrice(String(least))
+  const { bid, min } = await bidOn()
+  bid.typePrice(String(min))
   const auction = { ...bid.auction, auction_end_time: Math.floor(Date.now() / 1000) - 5 }
   const goods = { ...bid.goods, others: { ...bid.goods.others, auction } } as GoodsModel
   runInAction(() => (bid.goods = goods))
@@ -115,23 +115,23 @@ test('an ended auction takes no bid, unless a reload shows that it was extended'
 test("a late response for an earlier price doesn't replace the fee", async () => {
   // A new user pays the full fee.
   await signInAs('13800001110')
-  const { bid, least, most } = await bidOn()
+  const { bid, min, max } = await bidOn()
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   market.faults = [{ path: '/Goods/getServiceFeeByPriceJp', kind: 'slow', milliseconds: 2000, times: 1 }]
-  bid.typePrice(String(least))
+  bid.typePrice(String(min))
   await vi.advanceTimersByTimeAsync(600)
-  bid.typePrice(String(most))
+  bid.typePrice(String(max))
   await vi.advanceTimersByTimeAsync(600)
-  await vi.waitFor(() => expect(bid.fee.yen).toBe(serviceFee(most)))
+  await vi.waitFor(() => expect(bid.fee.yen).toBe(serviceFee(max)))
   await vi.advanceTimersByTimeAsync(3000)
-  expect(bid.fee.yen).toBe(serviceFee(most))
+  expect(bid.fee.yen).toBe(serviceFee(max))
   vi.useRealTimers()
 })
 
 test('a failed request for the fee shows no message after the sheet has closed', async () => {
-  const { bid, least } = await bidOn()
+  const { bid, min } = await bidOn()
   market.faults = [{ path: '/Goods/getServiceFeeByPriceJp', kind: 'refuse' }]
-  bid.typePrice(String(least))
+  bid.typePrice(String(min))
   feedback.toast = undefined
   const asked = bid.fee.ask()
   bid.dispose()

@@ -112,7 +112,7 @@ export class AuctionBid {
   }
 
   /** The lowest price that the field proposes. */
-  get proposedLeast() {
+  get proposedMin() {
     return Math.trunc(this.currentPrice + (this.isOpenBid ? 100 : this.step))
   }
 

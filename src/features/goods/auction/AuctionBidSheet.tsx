@@ -28,7 +28,7 @@ export default observer(function AuctionBidSheet({ goods, ...rest }: LayerProps<
 /** The form for bids from the list of auctions, which only knows the item's id. Loads the item first. */
 function LateBidForm(args: LayerProps<AuctionBidArgs, CheckoutArgs>) {
   const { pid = '', scene, close } = args
-  const [loaded] = useState(() => new Query(() => askForGoods(pid, scene)))
+  const [query] = useState(() => new Query(() => askForGoods(pid, scene)))
   const waiting = (
     <>
       <SheetTitleBar onClose={() => close()} />
@@ -36,7 +36,7 @@ function LateBidForm(args: LayerProps<AuctionBidArgs, CheckoutArgs>) {
     </>
   )
   return (
-    <QueryView of={loaded} skeleton={waiting}>
+    <QueryView of={query} skeleton={waiting}>
       {(goods) => <BidForm {...args} goods={goods} />}
     </QueryView>
   )
@@ -54,7 +54,7 @@ const BidForm = observer(function BidForm({ goods, close, layer, ...opening }: B
   }
   return (
     <>
-      <Head bid={bid} onClose={() => close()} />
+      <Header bid={bid} onClose={() => close()} />
       <div className="flex flex-col gap-12 px-15 pb-15">
         {bid.canBundle && <BundleOptions bid={bid} />}
         {bid.isBidding && <Price bid={bid} />}
@@ -74,7 +74,7 @@ interface BidProps {
   bid: AuctionBid
 }
 
-const Head = observer(function Head({ bid, onClose }: BidProps & { onClose: () => void }) {
+const Header = observer(function Header({ bid, onClose }: BidProps & { onClose: () => void }) {
   const { goods, auction, isBidding } = bid
   return (
     <GoodsSheetHeader
@@ -101,7 +101,7 @@ const Price = observer(function Price({ bid }: BidProps) {
       value={bid.price}
       error={bid.validation.errorAt('price')}
       onChange={bid.typePrice}
-      placeholder={`不可低于 ${yenText(bid.proposedLeast)}`}
+      placeholder={`不可低于 ${yenText(bid.proposedMin)}`}
       notes={
         <>
           <span className="min-h-[1lh] w-full">{bid.offered > 0 && `约${groupDigits(bid.yuan)}元人民币`}</span>

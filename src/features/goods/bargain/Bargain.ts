@@ -140,10 +140,10 @@ export class Bargain {
   }
 
   private get issue(): FormIssue<'amount'> | undefined {
-    const least = this.terms.value?.threshold_price_jp ?? 0
+    const minPrice = this.terms.value?.threshold_price_jp ?? 0
     const amount = Number(this.amount)
     if (!(amount > 0)) return ['amount', '请输入价格']
-    if (amount < least) return ['amount', `最低还价${yenText(least)}`]
+    if (amount < minPrice) return ['amount', `最低还价${yenText(minPrice)}`]
     const price = parseAmount(this.goods.final_price_jp)
     return price && amount >= price ? ['amount', `还价须低于现价${yenText(price)}`] : undefined
   }

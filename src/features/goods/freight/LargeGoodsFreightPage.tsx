@@ -13,7 +13,7 @@ import { goodsServiceTagItems } from '../rules/tags'
 /** Shows the estimated freight of a large item before the user buys it. */
 export default observer(function LargeGoodsFreightPage({ goods, close }: LayerProps<LargeGoodsFreightArgs, boolean>) {
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="大件商品详情" />
       <LargeGoodsView onAnswer={(isWanted) => close(isWanted || undefined)}>
         <GoodsRow goods={goods} name={nameOf(goods)} onClick={null}>

@@ -29,7 +29,7 @@ export default observer(function SimilarFreightEstimatePage({ close: _, layer, .
     freight.askPrecisely()
   }
   return (
-    <Page ref={page} ground="bg-ground">
+    <Page ref={page} background="bg-ground">
       <TitleBar title="同类商品运费预估" />
       <div ref={talk} className="flex flex-col gap-12 px-15 pt-15">
         {(goods || !quick.failure) && <Goods goods={goods} />}

@@ -24,7 +24,7 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
   const page = usePageState(() => new RelatedSellerGoods(args))
   const { found, isTranslated } = page
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar
         name={found.value ? undefined : '商品'}
         transparent

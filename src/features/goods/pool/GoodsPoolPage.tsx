@@ -38,7 +38,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Laye
     [pool],
   )
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       {!cards && <PageHeading className="sr-only">精选商品</PageHeading>}
       <CardPageBar
         info={cards?.info}

@@ -132,12 +132,12 @@ export class BuyPanel {
   /** Returns what the user wants to buy. If they can't buy it, a toast says why. */
   confirm(): ChosenVariant | undefined {
     const { goods, quantity, services } = this
-    const most = Math.min(goods.rest_buy_count ?? 0, goods.max_sell_count ?? 0)
+    const max = Math.min(goods.rest_buy_count ?? 0, goods.max_sell_count ?? 0)
     const refusal = !this.canConfirm
       ? '请完善所有选项'
-      : most <= 0
+      : max <= 0
         ? '商品已售罄'
-        : quantity > most
+        : quantity > max
           ? '超出购买限制'
           : this.buysNow && quantity < goods.min_sell_count
             ? `此商品${goods.min_sell_count}件起购`
@@ -157,8 +157,8 @@ export class BuyPanel {
 
   private startCounting(goods: GoodsModel) {
     this.quantity = Math.max(1, goods.others?.per_add_count ?? 1)
-    const most = Math.min(goods.max_sell_count ?? 0, goods.rest_buy_count ?? 0)
-    if (this.buysNow && most < this.quantity) this.quantity = Math.max(1, most)
+    const max = Math.min(goods.max_sell_count ?? 0, goods.rest_buy_count ?? 0)
+    if (this.buysNow && max < this.quantity) this.quantity = Math.max(1, max)
   }
 
   private isAvailable(key: string, place: string) {

@@ -40,8 +40,8 @@ export class PurchaseFlow {
     private readonly purpose: PurchaseActionKind,
   ) {
     const { min_sell_count, others } = goods
-    const least = min_sell_count || 1
-    this.quantity = purpose === 'add_cart' ? Math.min(least, others?.per_add_count || 1) : least
+    const minCount = min_sell_count || 1
+    this.quantity = purpose === 'add_cart' ? Math.min(minCount, others?.per_add_count || 1) : minCount
   }
 
   /** Whether the attempt begins with the panel of variants. Bids and bargains are for the variant that the page shows. */

@@ -33,7 +33,7 @@ export default observer(function GoodsQuestionsPage({ pid }: LayerProps<{ pid: s
     [isTranslated],
   )
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="商品咨询" />
       <div className="reaches-edge relative flex min-h-0 flex-1 flex-col">
         <PagedList

@@ -26,7 +26,7 @@ export default observer(function GoodsReviewPage({ close: _, layer, ...opening }
   const reviews = usePageState(() => new GoodsReviews(opening))
   const { source, inner, outer } = reviews
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="商品评价">
         <Tabs even name="评价来源" options={[...sources]} value={source} onChange={reviews.show} />
       </TitleBar>

@@ -64,7 +64,7 @@ const not =
     !condition(goods, page)
 
 /** Whether the page represents several offers of a product. It then shows the product's facts instead of the fees. */
-const standsForSeveral: Condition = (_, { opening }) => opening.isLowestPrice
+const isLowestPrice: Condition = (_, { opening }) => opening.isLowestPrice
 
 const isPlain = not(isTraded)
 const isLive = isOnSite('live')
@@ -86,7 +86,7 @@ export const firstSections = [
 ]
 
 /** The costs besides the price. They also begin on the first screen. */
-export const costSections = [section(BaseInfo, standsForSeveral), section(Fees, not(standsForSeveral))]
+export const costSections = [section(BaseInfo, isLowestPrice), section(Fees, not(isLowestPrice))]
 
 /** The sections below, which are rendered after the first screen. */
 export const furtherSections = [
@@ -108,7 +108,7 @@ export const furtherSections = [
       isPlain,
       isOnSite('mercari', 'rakuma', 'yahooAuctions', 'magi'),
       not(hasAttrFeeGroup),
-      not(standsForSeveral),
+      not(isLowestPrice),
       (_, { parts }) => parts.seller,
     ),
   ),

@@ -34,7 +34,7 @@ export default observer(function AuctionBundleShippingPage({ order_sn, close }: 
     close()
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="可同捆发货的商品" />
       <QueryView of={together} instead={openOrderAction(order_sn)} sample={[sampleAuction, sampleAuction]}>
         {(auctions) => {

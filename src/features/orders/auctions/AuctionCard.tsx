@@ -24,7 +24,7 @@ export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) 
   const openGoods = () => openGoodsDetailPage({ pid: auction.pid, scene: { kind: 'orderAuctionList' } })
   return (
     <Section className="overflow-clip">
-      <Head auction={auction} />
+      <Header auction={auction} />
       <AuctionGoods auction={auction} onOpen={openGoods} className="px-15 pt-10 pb-12" />
       {auction.bundle_status && isAmongWon ? (
         <Bundling auction={auction} />
@@ -41,7 +41,7 @@ export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) 
 const isUrgent = ({ status, deadline_desc }: AuctionOrder) =>
   deadline_desc > 0 && (status === auctionStatus.unpaid || status === auctionStatus.outbid)
 
-const Head = ({ auction: { order_sn, auction_status_desc } }: { auction: AuctionOrder }) => {
+const Header = ({ auction: { order_sn, auction_status_desc } }: { auction: AuctionOrder }) => {
   const { title, sub_title } = auction_status_desc
   return (
     <header className="flex flex-wrap items-center justify-between gap-x-12 px-15 pt-12 leading-22">

@@ -22,7 +22,7 @@ export default observer(function MyAuctionsPage({ tab, layer }: LayerProps<{ tab
     return made
   })
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <PageHeading className="sr-only">我的竞拍</PageHeading>
       <Top auctions={auctions} />
       <Auctions auctions={auctions} />

@@ -52,7 +52,7 @@ async function opened({ order_sn }: OrderListItem, known?: OrderListItem, payExp
   layers.push(layer)
   layer.arrived()
   const detail = new OrderDetail({ order_sn, known, payExpressFee }, layer)
-  await waitUntil(() => detail.loaded.value !== undefined || detail.loaded.failure !== '')
+  await waitUntil(() => detail.query.value !== undefined || detail.query.failure !== '')
   return { detail, layer }
 }
 
@@ -61,9 +61,9 @@ test("an order's page shows the list's data until the order itself loads", async
   market.faults = [{ path: '/Order/getDetailV2', kind: 'refuse', message: '系统繁忙' }]
   const { detail } = await opened(order, order)
   expect(detail.order).toMatchObject({ order_sn: order.order_sn, order_goods_list: [{ pname: order.goods_list[0]?.pname }] })
-  expect(detail.loaded.failure).toBe('系统繁忙')
+  expect(detail.query.failure).toBe('系统繁忙')
   market.faults = []
-  await detail.loaded.refresh()
+  await detail.query.refresh()
   expect(detail.order?.order_change.length).toBeGreaterThan(0)
 })
 
@@ -87,7 +87,7 @@ test('an order deleted elsewhere disappears from its page after a reload', async
   const order = await find('90')
   const { detail } = await opened(order, order)
   await api.orderDelOrder(order)
-  await detail.loaded.refresh()
+  await detail.query.refresh()
   expect(detail.order).toBeNull()
 })
 
@@ -142,7 +142,7 @@ test('a change on an open order page brings its pop-up, but only once', async ()
   await new Promise((resolve) => setTimeout(resolve, 500))
   expect(popup).not.toHaveBeenCalled()
   await detail.press('receive')
-  for (const _ of ['once', 'again']) await detail.loaded.refresh()
+  for (const _ of ['once', 'again']) await detail.query.refresh()
   await vi.waitFor(() => expect(popup).toHaveBeenCalledOnce())
   await new Promise((resolve) => setTimeout(resolve, 500))
   expect(popup).toHaveBeenCalledOnce()
@@ -152,9 +152,9 @@ test('each state of an order may open a game, once', async () => {
   const games = vi.spyOn(api, 'spinsCheck').mockResolvedValue({ action: 'vo://mall/activity?path=monopoly' })
   const { detail } = await opened(await find('50', ({ need_customs_info }) => !need_customs_info))
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledTimes(1))
-  await detail.loaded.refresh()
+  await detail.query.refresh()
   await detail.press('receive')
-  await detail.loaded.refresh()
+  await detail.query.refresh()
   await vi.waitFor(() => expect(openActionLink).toHaveBeenCalledTimes(2))
   expect(games).toHaveBeenCalledTimes(2)
 })

@@ -37,7 +37,7 @@ const closeOlderPage = uniquePages()
 /** The page of one order, from the payment to the delivery. */
 export class OrderDetail {
   /** The order, or `null` if there is none with this number. */
-  readonly loaded: Query<Order | null>
+  readonly query: Query<Order | null>
   /** Whether the user has just paid for the order. */
   isJustPaid
   /** Items bought by other users who viewed the order's first item. */
@@ -55,18 +55,18 @@ export class OrderDetail {
     const { order_sn, known, isJustPaid = false } = args
     this.isJustPaid = isJustPaid
     this.known = known && knownOrder(known)
-    this.loaded = new Query(() => orderGetDetailV2({ order_sn }).catch(noneIfGone), 'order')
+    this.query = new Query(() => orderGetDetailV2({ order_sn }).catch(noneIfGone), 'order')
     makeState(this)
     void this.readAdverts()
     void pageSettled().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
-    reaction(() => this.loaded.value, this.askForTurns)
-    void when(() => Boolean(this.loaded.value)).then(this.follow)
+    reaction(() => this.query.value, this.askForTurns)
+    void when(() => Boolean(this.query.value)).then(this.follow)
     // Paying for shipping opens a new page of the order, so the older one closes.
     closeOlderPage(order_sn, layer)
   }
 
   get order() {
-    return this.loaded.value === undefined ? this.known : this.loaded.value
+    return this.query.value === undefined ? this.known : this.query.value
   }
 
   readonly press = oneAtATime(async (action: OrderAction) => {
@@ -82,16 +82,16 @@ export class OrderDetail {
    * their place.
    */
   async refresh() {
-    await Promise.all([this.loaded.refresh(), this.others?.refresh()])
+    await Promise.all([this.query.refresh(), this.others?.refresh()])
   }
 
   /** Changes the order's address. The new one shows at once, even if reloading the order takes long. */
   async changeAddress() {
-    const { order, loaded } = this
+    const { order, query } = this
     const address = order && (await changeAddress(order))
-    if (!address || !loaded.value) return
-    loaded.take({ ...loaded.value, address: toOrderAddressSummary(address) })
-    await loaded.refresh()
+    if (!address || !query.value) return
+    query.take({ ...query.value, address: toOrderAddressSummary(address) })
+    await query.refresh()
   }
 
   private celebrate() {
@@ -116,7 +116,7 @@ export class OrderDetail {
    * game.
    */
   private async follow() {
-    const order = this.loaded.value as Order
+    const order = this.query.value as Order
     this.others = othersBought(order.order_goods_list[0]?.goods?.pid ?? '', 'order_detail')
     await pageSettled()
     const { layer } = this
@@ -129,11 +129,11 @@ export class OrderDetail {
     if (!isLeft()) await showOrderPopup(order, layer)
     if (isLeft()) return
     reaction(
-      () => this.loaded.value,
+      () => this.query.value,
       (order) => order && showOrderPopup(order, layer),
     )
     reaction(
-      () => this.loaded.value?.order_status,
+      () => this.query.value?.order_status,
       (status) => status !== undefined && this.openGame(),
     )
     await this.openGame()
@@ -142,7 +142,7 @@ export class OrderDetail {
   private async readAdverts() {
     if (this.knowsAdverts) await pageSettled()
     const read = orderAdverts.refresh().catch((error) => void writeUserLog('an order has no cards', error))
-    await Promise.race([read, when(() => Boolean(this.loaded.value)).then(longestWait)])
+    await Promise.race([read, when(() => Boolean(this.query.value)).then(longestWait)])
     runInAction(() => (this.knowsAdverts = true))
   }
 

@@ -36,11 +36,11 @@ import { StatusHeader } from './StatusHeader'
 
 export default observer(function OrderDetailPage({ close: _, layer, ...args }: LayerProps<OrderDetailArgs, OrderListTab>) {
   const detail = usePageState(() => new OrderDetail(args, layer))
-  const { order, loaded } = detail
+  const { order, query } = detail
   const toAllOrders = { text: '查看全部订单', act: () => detail.leaveFor('all') }
-  useAutoRefresh(loaded.request, loaded.refresh)
+  useAutoRefresh(query.request, query.refresh)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="订单详情" />
       {order ? (
         <Shown detail={detail} order={order} />
@@ -48,8 +48,8 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: L
         <EmptyStateView picture="assets/error/gone.png" text="订单不存在，可能已经删除" action={toAllOrders} />
       ) : (
         <Pending
-          failure={loaded.failure && detail.isJustPaid ? '支付成功，订单稍后显示' : loaded.failure}
-          onRetry={loaded.refresh}
+          failure={query.failure && detail.isJustPaid ? '支付成功，订单稍后显示' : query.failure}
+          onRetry={query.refresh}
           instead={detail.isJustPaid ? undefined : toAllOrders}
         >
           <Skeleton>
@@ -66,12 +66,12 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: L
 
 /** The sections of the order's page. Each of them decides whether it has something to show. */
 const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; order: Order }) {
-  const { loaded, isJustPaid, knowsAdverts, others, press, changeAddress } = detail
-  const isWhole = loaded.value !== undefined
-  const isComing = !isWhole && !loaded.failure
+  const { query, isJustPaid, knowsAdverts, others, press, changeAddress } = detail
+  const isWhole = query.value !== undefined
+  const isComing = !isWhole && !query.failure
   const scroller = useRef<HTMLDivElement>(null)
-  useDeadline(order.deadline, loaded.refresh)
-  useDeadline(order.refund_remain_time, loaded.refresh)
+  useDeadline(order.deadline, query.refresh)
+  useDeadline(order.refund_remain_time, query.refresh)
   // Scrolls to the top after the payment, where 支付成功！ appears.
   useEffect(() => {
     if (isJustPaid && scroller.current) smoothScrollToTop(scroller.current)
@@ -89,8 +89,8 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
             {others && <OthersBought list={others} page="order_detail" scene={{ kind: 'orderDetailRecommendGoods' }} />}
             <i className="h-15 shrink-0" />
           </>
-        ) : loaded.failure ? (
-          <RetryLine onRetry={loaded.refresh} />
+        ) : query.failure ? (
+          <RetryLine onRetry={query.refresh} />
         ) : (
           <Skeleton>
             <Facts />

@@ -28,7 +28,7 @@ interface OwedFeesPageProps {
 
 /** Fees that came up later, such as more freight. Paid together with the international freight. */
 export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }: OwedFeesPageProps) => {
-  const loaded = usePageState(() => new Query(read, 'order'))
+  const query = usePageState(() => new Query(read, 'order'))
   const draw = ({ list }: OwedFees) => (
     <>
       {notice && list.length > 0 && (
@@ -46,12 +46,12 @@ export const OwedFeesPage = ({ title, read, from, instead, showsStatus, notice }
     </>
   )
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar
         title={title}
         actions={<ServiceButton page={from.page} about={[{ label: 'parcel', key: 'parcel_sn', value: from.sn }]} />}
       />
-      <QueryView of={loaded} instead={instead} skeleton={<Skeleton>{draw(sample)}</Skeleton>}>
+      <QueryView of={query} instead={instead} skeleton={<Skeleton>{draw(sample)}</Skeleton>}>
         {draw}
       </QueryView>
     </Page>

@@ -28,7 +28,7 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
     else setIsSending(false)
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="大件商品详情" />
       <OrderView order_sn={order_sn}>
         {({ order_goods_list, address, large_confirm_purchase }) =>

@@ -40,7 +40,7 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
     <article>
       <Section ref={useMergeGuide(buttons.some(({ action }) => action === 'merge'))} className="overflow-clip">
         <Tappable onClick={onOpen}>
-          <Head order={order} />
+          <Header order={order} />
           {order.goods_list.length > 1 ? <ManyGoods order={order} /> : <OneGoods order={order} />}
           <div className={waitsForUser(order, buttons) ? 'bg-butter pt-12' : ''}>
             {isUnpaid && (
@@ -70,7 +70,7 @@ function useMergeGuide(canMerge: boolean) {
   return card
 }
 
-const Head = ({ order }: { order: OrderListItem }) => {
+const Header = ({ order }: { order: OrderListItem }) => {
   const { order_status, status_desc, sort_time, created_at } = order
   const picture = placePicture({ order_status })
   const status = status_desc.split('|').at(-1)

@@ -20,7 +20,7 @@ export default observer(function OrderListPage({ tab }: LayerProps<{ tab?: Order
   const orders = usePageState(() => new OrderList(tab))
   usePreload(loadOrderDetailPage)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <PageHeading className="sr-only">我的订单</PageHeading>
       <Top orders={orders} />
       <Orders orders={orders} />

@@ -16,7 +16,7 @@ import { boughtPacks } from './couponPacks'
 export default observer(function CouponBundleOrderListPage() {
   const packs = usePageState(boughtPacks)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="券包订单" />
       <PagedList
         list={packs}

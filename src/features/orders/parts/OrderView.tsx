@@ -15,9 +15,9 @@ interface OrderViewProps {
 
 /** Loads an order for a page, and reloads it after each change. */
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
-  const loaded = usePageState(() => new Query(() => orderGetDetailV2({ order_sn }), 'order'))
+  const query = usePageState(() => new Query(() => orderGetDetailV2({ order_sn }), 'order'))
   return (
-    <QueryView of={loaded} instead={openOrderAction(order_sn)} sample={sample}>
+    <QueryView of={query} instead={openOrderAction(order_sn)} sample={sample}>
       {children}
     </QueryView>
   )

@@ -22,7 +22,7 @@ import { OrderView } from '../parts/OrderView'
 /** The page of an order that was merged into another one, or split from it. */
 export default observer(function SubOrderDetailPage({ order_sn }: LayerProps<OrderArgs>) {
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="子订单详情" />
       <OrderView order_sn={order_sn}>
         {(order) => (

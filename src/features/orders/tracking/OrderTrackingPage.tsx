@@ -18,7 +18,7 @@ import { placePicture } from '../parts/placePicture'
 
 export default observer(function OrderTrackingPage({ order_sn }: LayerProps<OrderArgs>) {
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="查看物流" />
       <OrderView order_sn={order_sn}>
         {(order) => (

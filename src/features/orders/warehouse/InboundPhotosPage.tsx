@@ -16,7 +16,7 @@ import { OrderView } from '../parts/OrderView'
 
 export default observer(function InboundPhotosPage({ order_sn }: LayerProps<OrderArgs>) {
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="入库快照" />
       <OrderView order_sn={order_sn}>
         {({ child_order_list }) =>

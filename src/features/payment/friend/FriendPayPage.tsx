@@ -39,7 +39,7 @@ export default observer(function FriendPayPage({ close, layer: _, ...args }: Lay
   useAppEvents(friendPay.onOrdersChanged, 'order')
   useEffect(() => foreground.onReturn(friendPay.checkPayment), [friendPay])
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="发起好友帮付" />
       <QueryView of={friendPay.info} sample={sample}>
         {(info) => (

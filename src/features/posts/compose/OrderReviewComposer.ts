@@ -90,7 +90,7 @@ export class OrderReviewComposer {
   readonly addPhotos = oneAtATime(async () => {
     const draft = this.draft.value
     if (!draft) return
-    const sent = await addPhotos({ known: draft.photos.length, most: maxPhotos, upload })
+    const sent = await addPhotos({ known: draft.photos.length, max: maxPhotos, upload })
     draft.change({ photos: [...draft.photos, ...sent] })
   })
 

@@ -44,7 +44,7 @@ export default observer(function OrderReviewComposerPage({
     layer.mayGoBack = unsavedChangesGuard(() => composer.draft.value?.hasUnsaved, composer.saveDraft)
   }, [layer, composer])
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="晒单" />
       <QueryView of={composer.draft} instead={openOrderAction(order_sn)} sample={blank}>
         {(draft) => (

@@ -26,7 +26,7 @@ export default observer(function MyShareOrdersPage({ tab = 'inner', layer }: Lay
   const mine = usePageState(() => new MyShareOrders(tab))
   useEffect(() => void mine.askForProfile(layer), [mine, layer])
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="我的晒单">
         <Tabs options={[...tabs]} value={mine.tab} onChange={mine.show} name="晒单" even />
       </TitleBar>

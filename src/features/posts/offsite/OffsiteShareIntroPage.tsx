@@ -20,7 +20,7 @@ export default observer(function OffsiteShareIntroPage({ order_sn, from }: Offsi
   const page = usePageState(() => new CardPage({ page_id: cardPages.offsitePostRules }))
   const submit = () => openShareSubmitPage({ order_sn, from })
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="我的晒单" />
       <Section className="px-15 pt-20 pb-15">
         <button className="flex w-full items-center gap-12 text-left active:opacity-60" onClick={submit}>

@@ -28,7 +28,7 @@ export default observer(function OffsiteShareSubmitPage({ order_sn, from, close,
     layer.mayGoBack = unsavedChangesGuard(() => submission.hasUnsent)
   }, [layer, submission])
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="上传晒单截图" />
       <QueryView of={submission.config} sample={sample}>
         {({ platform_list, attention }) => (

@@ -12,7 +12,7 @@ import { offsiteShareOrders } from './offsiteShareOrders'
 export default observer(function SubmittedShareOrdersPage() {
   const posts = usePageState(() => offsiteShareOrders(ownPostsOnPage))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="我的晒单" />
       <PagedList list={posts} sample={sampleShareOrder} empty={noShareOrders}>
         {draw}

@@ -29,7 +29,7 @@ import { PostStory } from './PostStory'
 export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id: string }) {
   const detail = usePageState(() => new Query(() => readPost(post_id)))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar
         title="晒单"
         actions={

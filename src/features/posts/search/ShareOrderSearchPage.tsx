@@ -15,7 +15,7 @@ export default observer(function ShareOrderSearchPage({ keyword = '', category }
   const feed = usePageState(() => new PostFeed({ keyword, category }))
   const scroller = useRef<HTMLDivElement>(null)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       {/* The logo replaces the title, so screen readers get the name of the page. */}
       <TitleBar title={<Art name="assets/home_logo.png" label="全部晒单" className="mx-auto h-25 w-auto" />}>
         <div className="flex px-15 pt-2 pb-4">

@@ -22,7 +22,7 @@ import { answersTo, SearchFeedback } from './SearchFeedback'
 export default observer(function SearchFeedbackPage({ close, layer, ...args }: LayerProps<SearchFeedbackArgs>) {
   const feedback = usePageState(() => new SearchFeedback(args))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="反馈内容" />
       <Searched {...args} />
       <QueryView of={feedback.info} sample={sample}>

@@ -61,7 +61,7 @@ const Header = observer(function Header({ search }: SearchProps) {
     <header className="relative isolate z-10 shrink-0 overflow-clip rounded-b-16 bg-white pt-[max(6px,env(safe-area-inset-top))] shadow-soft">
       <SkinHeader part="top" />
       {!picture && (
-        <TitleBar ground="" title={<Art name="assets/home_logo.png" label="以图搜图" className="h-25" />} actions={another} />
+        <TitleBar background="" title={<Art name="assets/home_logo.png" label="以图搜图" className="h-25" />} actions={another} />
       )}
       <div className={`flex items-center ${picture ? 'pr-3' : 'px-15 pt-6 pb-10'}`}>
         {picture && <PageHeading className="sr-only">以图搜图</PageHeading>}

@@ -27,7 +27,7 @@ export default observer(function GoodsOffersPage({ close: _, layer: _layer, ...a
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">
       <SkinHeader part="top" />
       <TitleBar
-        ground=""
+        background=""
         title={<RetryNetworkImage imageUrl={site?.logo} alt={site?.cnName} className="h-32 w-134 object-contain" />}
       />
       <div className="relative flex min-h-0 flex-1 flex-col">

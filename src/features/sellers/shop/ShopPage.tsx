@@ -34,7 +34,7 @@ import { TopGoods } from './TopGoods'
 export default observer(function ShopPage({ seller_id, keywords }: LayerProps<SellerArgs>) {
   const shop = usePageState(() => new Shop(seller_id, keywords))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title={<SiteLogo />} leading={<BlockButton known={shop.known} />} />
       <QueryView of={shop.known} skeleton={<PageSkeleton shop={shop} />}>
         {({ index, ties }) => (index ? <OpenShop shop={shop} ties={ties} /> : <SellerGone text="找不到这家店铺，可能已经关闭" />)}

@@ -23,7 +23,7 @@ const openPictureTestPage = page(() => import('./PictureTestPage'))
 export default observer(function AboutPage() {
   const [testsPictures, testPictures] = useState(false)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="关于" />
       <button className="flex h-200 flex-col items-center justify-center gap-18" onClick={openDeveloperSettingsPage}>
         <Art name="assets/logo.png" label="澄岫市集" />

@@ -26,7 +26,7 @@ export default observer(function BlockedPage({ kind }: LayerProps<{ kind: Blocke
     [state],
   )
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title={`已屏蔽${state.noun}`} />
       <PagedList
         list={state.list}

@@ -7,7 +7,7 @@ import { cancelAccount, openPrivacyPage } from './openers'
 
 export default observer(function GeneralPage() {
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="通用" />
       <Section>
         <Rows>

@@ -18,7 +18,7 @@ export default observer(function PrivacyPage() {
   const { camera, microphone, change } = permissions
   useEffect(permissions.follow, [permissions])
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="隐私设置" />
       <p className="px-15 pt-9 text-13 text-slate leading-20">
         为了给您更好的体验，澄岫市集会在特定场景下申请以下系统权限。您可以随时在{isPhoneApp ? '手机的设置' : '浏览器的网站设置'}

@@ -10,7 +10,7 @@ import { type PrivacySwitchKind, privacySwitches } from './switches'
 export default observer(function PrivacySwitchPage({ kind }: LayerProps<{ kind: PrivacySwitchKind }>) {
   const { title, label, hint, explanation, isOn, turn } = privacySwitches[kind]
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title={title} />
       <p className="whitespace-pre-line px-15 py-8 text-13 text-slate leading-20">{explanation}</p>
       <Section>

@@ -23,7 +23,7 @@ export default observer(function SkinsPage({ close }: LayerProps) {
   const { outcome, refresh, use } = list
   useEffect(() => void refresh(), [refresh])
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="主题皮肤" />
       {skinStore.skins.map((skin) => (
         <SkinCard key={skin.id} skin={skin} isCurrent={skinStore.isCurrent(skin)} onUse={() => use(skin)} />

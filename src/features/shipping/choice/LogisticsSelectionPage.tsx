@@ -53,7 +53,7 @@ export default observer(function LogisticsSelectionPage({
   useAppEvents(pricing.refresh, 'order')
   useAutoRefresh(pricing, pricing.refresh)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar
         title={merged ? '申请合单' : '选择物流'}
         actions={

@@ -37,7 +37,7 @@ export default observer(function MergeOrderPage({ order_sns = [], close }: Layer
   useAppEvents(merging.refresh, 'order', 'address')
   useAutoRefresh(merging.pricing, merging.refresh)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="申请合单" actions={<ServiceButton page="合单页面" />} />
       {!value ? (
         <Pending failure={failure} onRetry={refresh} instead={{ text: '返回订单', act: () => close() }}>

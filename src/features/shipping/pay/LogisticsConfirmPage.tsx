@@ -50,7 +50,7 @@ export default observer(function LogisticsConfirmPage({ close, layer, ...args }:
   // In another window, the user may have paid, changed the order, or spent their balance.
   useAppEvents(() => pricing.isStale || pricing.refresh(), 'order', 'absence')
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="确认物流方式" />
       {pricing.value ? (
         <Sections payment={payment} info={pricing.value} onPay={() => goOnIf(payment.pay())} />

@@ -24,10 +24,10 @@ export default observer(function LoginPageRed({ layer }: LayerProps<object, Bind
   const login = usePageState(() => new PhoneLogin('pageRed', layer))
   return (
     <Page>
-      <TitleBar name="登录" transparent ground="bg-[#ff94bd]" />
+      <TitleBar name="登录" transparent background="bg-[#ff94bd]" />
       <Promotion picture="theme4coupon" className="aspect-[5/4] w-full low:aspect-auto low:h-120">
         <Welcome
-          ground="pink"
+          background="pink"
           title="新人福利"
           text="登录就能领"
           things={things}

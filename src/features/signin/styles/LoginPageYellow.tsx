@@ -26,10 +26,10 @@ const things = [
 export default observer(function LoginPageYellow({ layer }: LayerProps<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pageYellow', layer))
   return (
-    <Page ground="bg-ground">
-      <TitleBar name="登录" transparent ground="bg-[#ffea00]" />
+    <Page background="bg-ground">
+      <TitleBar name="登录" transparent background="bg-[#ffea00]" />
       <Welcome
-        ground="yellow"
+        background="yellow"
         title="新人福利"
         text="登录就能领"
         things={things}

@@ -29,7 +29,7 @@ export default observer(function LoginPopPanel({ close, layer }: LayerProps<obje
         className="aspect-[auto_1] max-h-172 w-full object-cover object-top transition-[max-height] duration-200 low:max-h-84 motion-reduce:transition-none"
       >
         <Welcome
-          ground="lilac"
+          background="lilac"
           title="新人见面礼"
           text="日本好物，一站带回家"
           things={things}

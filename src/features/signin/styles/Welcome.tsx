@@ -1,7 +1,7 @@
 import { Emoji } from '~/ui/art/drawing'
 import { Peaks } from '~/ui/art/landscape'
 
-const grounds = {
+const backgrounds = {
   lilac: 'from-[#d9bdff] to-[#eddfff]',
   yellow: 'from-[#ffea00] to-[#fff6a8]',
   pink: 'from-[#ff94bd] to-[#ffd3e3]',
@@ -17,7 +17,7 @@ interface Thing {
 }
 
 interface WelcomeProps {
-  ground: keyof typeof grounds
+  background: keyof typeof backgrounds
   title: string
   text: string
   things: Thing[]
@@ -28,9 +28,9 @@ interface WelcomeProps {
 }
 
 /** Shows new users their benefits in words and emojis. Both become smaller while the keyboard is open. */
-export const Welcome = ({ ground, title, text, things, isTall, className }: WelcomeProps) => (
+export const Welcome = ({ background, title, text, things, isTall, className }: WelcomeProps) => (
   <header
-    className={`relative box-content flex shrink-0 overflow-hidden bg-linear-to-b transition-[height] duration-200 low:h-auto low:min-h-68 motion-reduce:transition-none ${isTall ? 'flex-col low:flex-row low:items-center' : 'items-center'} ${grounds[ground]} ${className}`}
+    className={`relative box-content flex shrink-0 overflow-hidden bg-linear-to-b transition-[height] duration-200 low:h-auto low:min-h-68 motion-reduce:transition-none ${isTall ? 'flex-col low:flex-row low:items-center' : 'items-center'} ${backgrounds[background]} ${className}`}
   >
     <svg className="absolute inset-0 size-full" viewBox="0 0 390 172" preserveAspectRatio="none" aria-hidden>
       <Peaks width={390} height={172} color="#fff" />

@@ -33,7 +33,7 @@ export default observer(function BrandListPage() {
     [all, wearer],
   )
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="全部品牌" />
       <LetterSearch
         of={brands}

@@ -36,7 +36,7 @@ export default observer(function ShopListPage({ site_id }: LayerProps<{ site_id:
   )
   const kinds = byKind?.size === 0 ? [] : [all, ...(byKind?.keys() ?? [])]
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="全部店铺" />
       <LetterSearch
         of={shops}

@@ -13,7 +13,7 @@ const OneSite = observer(function OneSite(args: SiteCardPageArgs) {
   useVisits()
   const hasGoods = goods && !goods.isEmpty
   return (
-    <CardsAndMore cards={cards} onRefresh={refresh} standsAlone={hasGoods}>
+    <CardsAndMore cards={cards} onRefresh={refresh} isUsefulAlone={hasGoods}>
       {(scroller) =>
         hasGoods && (
           <div className="flex flex-1 flex-col bg-linear-to-b bg-mist from-white to-[120px] to-mist pt-8">

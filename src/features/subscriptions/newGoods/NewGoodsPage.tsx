@@ -20,7 +20,7 @@ export default observer(function NewGoodsPage() {
   const newGoods = usePageState(() => new NewGoods())
   const { tab, show, unseen } = newGoods
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar
         title="新品订阅"
         actions={

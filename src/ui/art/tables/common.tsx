@@ -75,7 +75,7 @@ export default {
     78,
     78,
     <>
-      <Gradient colors={['#F6F0FF', '#DCC9FF']}>{(ground) => <circle cx="39" cy="39" r="39" fill={ground} />}</Gradient>
+      <Gradient colors={['#F6F0FF', '#DCC9FF']}>{(background) => <circle cx="39" cy="39" r="39" fill={background} />}</Gradient>
       <Emoji src={rabbit} x={39} y={41} size={52} />
     </>,
   ),

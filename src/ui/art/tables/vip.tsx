@@ -6,13 +6,13 @@ import sparkles from '@lobehub/fluent-emoji-3d/assets/2728.webp'
 import { type ArtTable, drawing, Emoji, Gradient } from '../drawing'
 
 const levels = Array.from({ length: 10 }, (_, index) => index + 1)
-const grounds: [string, string][] = [
+const backgrounds: [string, string][] = [
   ['#FFC10A', '#FE9A03'],
   ['#A66BFF', '#652BFF'],
   ['#00AFFF', '#0070FF'],
   ['#FF7D13', '#F3470E'],
 ]
-const groundOf = (level: number) => grounds[Math.ceil(level / 3) - 1] as [string, string]
+const backgroundOf = (level: number) => backgrounds[Math.ceil(level / 3) - 1] as [string, string]
 
 /** A small crown and the level. */
 const Sign = ({ level }: { level: number }) => (
@@ -32,8 +32,8 @@ const badge = (level: number) => {
     width,
     14,
     <>
-      <Gradient colors={groundOf(level)} to="right">
-        {(ground) => <rect width={width} height="14" rx="7" fill={ground} />}
+      <Gradient colors={backgroundOf(level)} to="right">
+        {(background) => <rect width={width} height="14" rx="7" fill={background} />}
       </Gradient>
       <Sign level={level} />
     </>,
@@ -48,7 +48,7 @@ const levelUp = (prize: string, [light, deep]: [string, string]) =>
       <g stroke={light} strokeWidth="10" strokeLinecap="round" opacity=".22">
         <path d="M90 62V8M90 62l27-46M90 62 63 16M90 62l47-27M90 62 43 35M90 62h54M90 62H36" />
       </g>
-      <Gradient colors={[light, deep]}>{(ground) => <circle cx="90" cy="64" r="44" fill={ground} />}</Gradient>
+      <Gradient colors={[light, deep]}>{(background) => <circle cx="90" cy="64" r="44" fill={background} />}</Gradient>
       <circle cx="90" cy="64" r="37" fill="#fff" opacity=".22" />
       <Emoji src={prize} x={90} y={62} size={76} />
       <Emoji src={sparkles} x={148} y={34} size={28} />
@@ -62,7 +62,7 @@ export default {
   ...Object.fromEntries(
     [medal, cup, gem, crown].map((prize, band) => [
       `assets/vip/level_up_${band + 1}.png`,
-      levelUp(prize, grounds[band] as [string, string]),
+      levelUp(prize, backgrounds[band] as [string, string]),
     ]),
   ),
 } satisfies ArtTable

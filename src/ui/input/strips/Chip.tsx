@@ -69,7 +69,7 @@ export function Chips<Value extends string | number>({ options, values, onChange
   )
 }
 
-function equalColumns(most: number, options: Option<unknown>[]) {
+function equalColumns(max: number, options: Option<unknown>[]) {
   const longest = Math.max(...options.map(({ label }) => String(label).length))
-  return `repeat(auto-fill, minmax(max(var(--text-13) * ${longest} + 26px, (100% - ${(most - 1) * 8}px) / ${most}), 1fr))`
+  return `repeat(auto-fill, minmax(max(var(--text-13) * ${longest} + 26px, (100% - ${(max - 1) * 8}px) / ${max}), 1fr))`
 }

@@ -35,14 +35,14 @@ export const LetterHeader = ({ letter }: { letter: string }) => (
 export function LetterList<Item extends object>({ items, letterOf, hasIndex = true, empty, children }: LetterListProps<Item>) {
   const scroller = useRef<HTMLDivElement>(null)
   const sections = useRef<HTMLDivElement>(null)
-  const drawn = useRenderedItems(children)
+  const renderedItems = useRenderedItems(children)
   const groups = useMemo(() => {
     let index = 0
     return groupByLetter(items, letterOf).map(({ letter, items }) => ({
       letter,
-      rows: items.map((item) => drawn(item, index++)),
+      rows: items.map((item) => renderedItems(item, index++)),
     }))
-  }, [items, letterOf, drawn])
+  }, [items, letterOf, renderedItems])
   const showsIndex = hasIndex && groups.length > 1
   const jump = (place: number) => {
     const section = sections.current?.children[place]

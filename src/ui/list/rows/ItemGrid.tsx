@@ -14,15 +14,15 @@ export function ItemGrid<Item extends object>({
   columns,
 }: ItemsProps<Item> & { columns: number }) {
   const near = useRef<VirtualRowsHandle>(null)
-  const drawn = useRenderedItems(draw)
+  const renderedItems = useRenderedItems(draw)
   const rows = useMemo(() => {
-    if (columns === 1) return items.map(drawn)
+    if (columns === 1) return items.map(renderedItems)
     const look = {
       gap,
       padding: `0 ${inset}px ${gap}px`,
       gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))`,
     }
-    const cards = items.map(drawn)
+    const cards = items.map(renderedItems)
     return Array.from({ length: Math.ceil(cards.length / columns) }, (_, row) => {
       const beside = cards.slice(row * columns, (row + 1) * columns)
       // The key of a row is that of its first card, so that the user keeps their place when rows above come or go.
@@ -32,7 +32,7 @@ export function ItemGrid<Item extends object>({
         </div>
       )
     })
-  }, [items, drawn, columns, gap, inset])
+  }, [items, renderedItems, columns, gap, inset])
   useImperativeHandle(ref, () => ({
     scrollToItem: (index, barHeight) => near.current?.scrollToRow(Math.floor(index / columns), barHeight),
   }))

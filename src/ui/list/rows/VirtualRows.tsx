@@ -43,12 +43,12 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
   const [own] = useState(() => new RowHeights())
   const heights = known ?? own
   const [near, setNear] = useState({ from: 0, to: 4 })
-  const [drawn, setDrawn] = useState(rows)
+  const [rendered, setRendered] = useState(rows)
   // Rows that come or go further up move all others, so the rendered ones are found by the key of the first.
-  if (rows !== drawn) {
-    const first = rows.findIndex(({ key }) => key === drawn[near.from]?.key)
+  if (rows !== rendered) {
+    const first = rows.findIndex(({ key }) => key === rendered[near.from]?.key)
     if (near.from > 0 && first >= 0) setNear({ from: first, to: first + near.to - near.from })
-    setDrawn(rows)
+    setRendered(rows)
   }
   const isFirstLook = useRef(true)
   const count = rows.length
@@ -56,11 +56,11 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
   const from = Math.min(near.from, to)
 
   useLayoutEffect(() => {
-    const [start, drawn, end] = [above.current, shown.current, below.current]
+    const [start, middle, end] = [above.current, shown.current, below.current]
     const scroller = scrollerOf(start)
-    if (!scroller || !start || !drawn || !end) return
+    if (!scroller || !start || !middle || !end) return
     const lookAround = () => {
-      heights.see(from, Array.from([...drawn.children, end], topOf))
+      heights.see(from, Array.from([...middle.children, end], topOf))
       const screen = scroller.getBoundingClientRect()
       const first = topOf(start)
       const seen = heights.between(screen.top - first - readyBeyondScreen, screen.bottom - first + readyBeyondScreen, count)

@@ -10,19 +10,19 @@ interface WaterfallProps<Item> extends ItemsProps<Item> {
 /** Two columns of cards of different heights. Each new card goes into the shorter column, and stays there. */
 export function Waterfall<Item extends object>({ ref, list, items, draw, gap, inset, heightOf }: WaterfallProps<Item>) {
   const columns = [useRef<VirtualRowsHandle>(null), useRef<VirtualRowsHandle>(null)]
-  const drawn = useRenderedItems(draw)
+  const renderedItems = useRenderedItems(draw)
   const sides = useSides(items, heightOf)
   const cards = useMemo(
     () =>
       items.map((item, index) => {
-        const card = drawn(item, index)
+        const card = renderedItems(item, index)
         return (
           <div key={card.key} style={{ paddingBottom: gap }}>
             {card}
           </div>
         )
       }),
-    [items, drawn, gap],
+    [items, renderedItems, gap],
   )
   useImperativeHandle(ref, () => ({
     scrollToItem: (index, barHeight) => {

@@ -30,12 +30,12 @@ const longest = 9
 
 /**
  * The text size of a price, in CSS. It fits a grid of two columns on narrow phones, and grows with the phone's text size up to
- * `most` percent of the screen's width per pixel. `--price-scale` lowers that limit in narrow cards. To fit `--price-width`, a
+ * `max` percent of the screen's width per pixel. `--price-scale` lowers that limit in narrow cards. To fit `--price-width`, a
  * price `width` pixels wide shrinks by up to an eighth.
  */
-const scaled = (size: number, most: number, width: number) => {
+const scaled = (size: number, max: number, width: number) => {
   const usual = `min(${size}px, ${(size / 3.5).toFixed(2)}vw)`
-  const wanted = `max(${usual}, min(${usual} * var(--text-scale, 1), var(--price-scale, 1) * ${(size * most).toFixed(2)}vw))`
+  const wanted = `max(${usual}, min(${usual} * var(--text-scale, 1), var(--price-scale, 1) * ${(size * max).toFixed(2)}vw))`
   return { fontSize: `clamp(0.875 * ${wanted}, var(--price-width, 100vw) * ${(size / width).toFixed(4)}, ${wanted})` }
 }
 
@@ -74,16 +74,16 @@ function Price({
   const figures = isKnown ? groupDigits(amount) : '-'
   const figureSize = Math.min(size, (size * longest) / figures.length)
   const width = figures.length * widthOfFigure * figureSize + unit.length * unitSize
-  const most = (size * widthPerPixel) / width
+  const max = (size * widthPerPixel) / width
   const price = (
     <>
-      <span className="whitespace-nowrap font-digit font-semibold tabular-nums" style={scaled(figureSize, most, width)}>
+      <span className="whitespace-nowrap font-digit font-semibold tabular-nums" style={scaled(figureSize, max, width)}>
         {figures}
       </span>
       {/\d/.test(figures) && (
         <>
           <wbr />
-          <span className="ml-1 whitespace-nowrap font-medium" style={scaled(unitSize, most, width)}>
+          <span className="ml-1 whitespace-nowrap font-medium" style={scaled(unitSize, max, width)}>
             {unit}
           </span>
         </>
@@ -94,7 +94,7 @@ function Price({
     <span className={`inline-block max-w-full shrink-0 ${tones[tone]}`}>
       {prefix ? (
         <>
-          <span className="mr-3 whitespace-nowrap text-slate" style={scaled(prefixSize, most, width)}>
+          <span className="mr-3 whitespace-nowrap text-slate" style={scaled(prefixSize, max, width)}>
             {prefix}
           </span>
           <span className="inline-block max-w-full">{price}</span>

@@ -13,8 +13,8 @@ interface TagChipProps {
 
 const unavailable = '0|'
 
-const good = { ground: 'var(--color-mint)', ink: 'var(--color-green)' }
-const rare = { ground: 'var(--color-cream)', ink: 'var(--color-amber)' }
+const good = { background: 'var(--color-mint)', ink: 'var(--color-green)' }
+const rare = { background: 'var(--color-cream)', ink: 'var(--color-amber)' }
 /** Colours for tags that some lists send as mere texts: the same as in other lists. */
 const known = new Map([
   ['全新', good],
@@ -61,7 +61,7 @@ export function TagChip({ tag, onButton }: TagChipProps) {
 }
 
 const ink = '#191919'
-const [plainGround, quietInk] = ['var(--color-fog)', 'var(--color-slate)']
+const [plainBackground, quietInk] = ['var(--color-fog)', 'var(--color-slate)']
 
 /**
  * The colours of a tag. If the back end sends no background, the app chooses both colours by the tag's text, since the sent text
@@ -70,15 +70,15 @@ const [plainGround, quietInk] = ['var(--color-fog)', 'var(--color-slate)']
 function lookOf(
   { bg_color, fg_color, border_color, colors = [] }: Partial<GoodsTag>,
   isUnavailable: boolean,
-  usual = { ground: plainGround, ink },
+  usual = { background: plainBackground, ink },
 ) {
   const stops = colors.map((color) => parseHexColor(color) ?? ink)
   const border = parseHexColor(border_color)
-  const ground = stops.length ? `linear-gradient(to right, ${[...stops, stops.at(-1)].join()})` : parseHexColor(bg_color)
-  const look = ground ? { ground, ink: parseHexColor(fg_color) ?? 'white' } : usual
+  const background = stops.length ? `linear-gradient(to right, ${[...stops, stops.at(-1)].join()})` : parseHexColor(bg_color)
+  const look = background ? { background, ink: parseHexColor(fg_color) ?? 'white' } : usual
   return {
     color: isUnavailable ? quietInk : look.ink,
-    background: isUnavailable ? plainGround : look.ground,
+    background: isUnavailable ? plainBackground : look.background,
     boxShadow: border && `inset 0 0 0 0.5px ${border}`,
   }
 }

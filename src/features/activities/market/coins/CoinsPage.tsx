@@ -19,7 +19,7 @@ import { CoinAccount, type CoinBook } from './CoinAccount'
 export default observer(function CoinsPage() {
   const account = usePageState(() => new CoinAccount())
   return (
-    <Page ground={marketBackground}>
+    <Page background={marketBackground}>
       <TitleBar title="柚子币" transparent />
       <QueryView
         of={account.book}

@@ -24,7 +24,7 @@ const { unclaimed, waiting, sent, done } = prizeStatus
 export default observer(function PrizePage({ id, close }: LayerProps<{ id: string }, true>) {
   const prize = usePageState(() => new Prize(id, close))
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="奖品详情" />
       <QueryView of={prize.record} skeleton={<CoverSkeleton />}>
         {(record) => (

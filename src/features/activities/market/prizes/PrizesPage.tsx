@@ -23,7 +23,7 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
   const prizes = usePageState(() => new Prizes(tabs.some(({ value }) => value === String(status)) ? status : unclaimed))
   const { list, value } = useShownList(prizes.lists)
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="我的奖品">
         <StatusTabs prizes={prizes} />
       </TitleBar>

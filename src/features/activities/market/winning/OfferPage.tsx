@@ -14,7 +14,7 @@ import { Offer } from './Offer'
 export default observer(function OfferPage({ id, close }: LayerProps<{ id: string }>) {
   const offer = usePageState(() => new Offer(id, close))
   return (
-    <Page ground={marketBackground}>
+    <Page background={marketBackground}>
       <TitleBar name="兑换" transparent onPicture />
       <QueryView of={offer.record} skeleton={<CoverSkeleton />}>
         {({ images, title, price, description }) => (

@@ -7,7 +7,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { QueryView } from '~/ui/state/QueryView'
 import { marketBackground } from '../MarketHeader'
 import { RaffleTime } from '../RaffleCard'
-import { isDrawnOut, stageOf } from '../stage'
+import { hasNoPrizes, stageOf } from '../stage'
 import { CoinBar } from './CoinBar'
 import { Cover } from './Cover'
 import { CoverSkeleton } from './CoverSkeleton'
@@ -17,7 +17,7 @@ import { Raffle } from './Raffle'
 export default observer(function RafflePage({ id }: { id: string }) {
   const raffle = usePageState(() => new Raffle(id))
   return (
-    <Page ground={marketBackground}>
+    <Page background={marketBackground}>
       <TitleBar name="抽赏" transparent onPicture />
       <QueryView of={raffle.record} skeleton={<CoverSkeleton />}>
         {(record) => (
@@ -39,6 +39,6 @@ const closed = { preview: '即将开始', ended: '已结束' }
 /** The lower bar with the button for a try, which only works while the raffle is running and has prizes left. */
 const DrawBar = observer(function DrawBar({ raffle, onDraw }: { raffle: CoinRaffle; onDraw: () => unknown }) {
   const stage = stageOf(raffle, tickingNow())
-  const reason = stage !== 'ongoing' ? closed[stage] : isDrawnOut(raffle) ? '已抽完' : ''
+  const reason = stage !== 'ongoing' ? closed[stage] : hasNoPrizes(raffle) ? '已抽完' : ''
   return <CoinBar word={reason || '立即抽赏'} price={raffle.price ?? '-'} disabled={Boolean(reason)} onSpend={onDraw} />
 })

@@ -31,7 +31,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
     close(true)
   }
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="单商品拆包裹" />
       <Form>
         <Section>

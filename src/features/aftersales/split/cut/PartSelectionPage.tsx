@@ -26,7 +26,7 @@ export default observer(function PartSelectionPage({ close, layer, ...args }: La
     layer.mayGoBack = unsavedChangesGuard(() => part.pictures.length > 0)
   }, [layer, part])
   return (
-    <Page ground="bg-ground">
+    <Page background="bg-ground">
       <TitleBar title="单商品拆包裹" />
       <QueryView of={part.goods} instead={openOrderAction(args.order_sn)} skeleton={<PageSkeleton />}>
         {(goods) => <Marking goods={goods} part={part} onCancel={() => close()} />}

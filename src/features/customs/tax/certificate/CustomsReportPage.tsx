@@ -35,8 +35,8 @@ export default observer(function CustomsReportPage({ order_sn, pid }: LayerProps
     return saveAsPicture(card.current, '#e3f2ea')
   }
   return (
-    <Page ground="bg-[linear-gradient(#cfeadb,var(--color-ground)_60%)]">
-      <TitleBar name="报关单" ground="bg-transparent" />
+    <Page background="bg-[linear-gradient(#cfeadb,var(--color-ground)_60%)]">
+      <TitleBar name="报关单" background="bg-transparent" />
       <QueryView
         of={paper.report}
         instead={openOrderAction(order_sn)}

@@ -16,7 +16,7 @@ import { allYears, TaxReport } from './TaxReport'
 import { NoTotals, Totals } from './Totals'
 
 const title = '翔澜通代理清关纳税报告'
-const ground = '#dff1e7'
+const background = '#dff1e7'
 
 const hasDeclared = (statistics?: TaxStatistics) => Boolean(statistics && statistics.total_declare_count > 0)
 
@@ -29,14 +29,14 @@ export default observer(function TaxReportPage() {
   const isWaiting = !report.value && !report.failure
   const save = async () => {
     flushSync(() => setPoster(true))
-    await saveAsPicture(poster.current, ground)
+    await saveAsPicture(poster.current, background)
     setPoster(false)
   }
   return (
-    <Page style={{ background: ground }}>
+    <Page style={{ background }}>
       <TitleBar
         transparent
-        ground="bg-[#0a4f36]"
+        background="bg-[#0a4f36]"
         className="text-white"
         title={<span className="block truncate opacity-0 transition-opacity group-data-scrolled/bar:opacity-100">{title}</span>}
       />

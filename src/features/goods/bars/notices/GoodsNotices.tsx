@@ -37,8 +37,8 @@ export const GoodsNotices = observer(function GoodsNotices({ goods, page }: Sect
   )
 })
 
-const lookOf = ({ color, bg_color }: GoodsRiskNotice, ground: string, text: string) => ({
-  background: parseHexColor(bg_color) ?? ground,
+const lookOf = ({ color, bg_color }: GoodsRiskNotice, background: string, text: string) => ({
+  background: parseHexColor(bg_color) ?? background,
   color: parseHexColor(color) ?? text,
 })
 
