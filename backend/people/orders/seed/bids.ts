@@ -19,7 +19,7 @@ export interface PastBid {
 export const pastBids: PastBid[] = [
   { daysAgo: 0.01, share: 1.1, isRunning: true, isUnpaid: true },
   { daysAgo: 0.03, share: 1.1, isRunning: true },
-  { daysAgo: 0.5, share: 0.9, isRunning: true },
+  { daysAgo: 1, share: 0.8, isRunning: true },
   { daysAgo: 4, share: 0.9 },
   { daysAgo: 8, share: 0.8 },
   { daysAgo: 17, share: 0.7 },
