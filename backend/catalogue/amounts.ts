@@ -21,10 +21,10 @@ export function objectionToBuying(goods: Goods, byBid = isAuction(goods)) {
 export const stepOf = ({ step = 1 }: Goods) => step
 
 /** The most pieces that one shopper can buy now. */
-export const mostOf = (goods: Goods) => Math.floor(Math.min(goods.stock, maxAtOnce) / stepOf(goods)) * stepOf(goods)
+export const maxCountOf = (goods: Goods) => Math.floor(Math.min(goods.stock, maxAtOnce) / stepOf(goods)) * stepOf(goods)
 
 /** Why a shopper can't buy this many pieces of a goods. Answers nothing where he can. */
-export function objectionToCount(goods: Goods, count: number, most = mostOf(goods)) {
+export function objectionToCount(goods: Goods, count: number, most = maxCountOf(goods)) {
   const step = stepOf(goods)
   if (!(count >= step)) return `该商品最少购买${step}件`
   if (count % step) return `该商品需按${step}件的倍数购买`

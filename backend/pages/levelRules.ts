@@ -1,6 +1,6 @@
 import { levels } from '../catalogue/membership/levels.ts'
 import { privilegeGroups } from '../catalogue/membership/privileges.ts'
-import { mostADay } from '../people/offers.ts'
+import { maxOffersADay } from '../people/offers.ts'
 import { article } from './parts/article.ts'
 
 /** A text about each privilege, with its value at each level. */
@@ -22,7 +22,7 @@ export default article(
     保级: '活跃值每年最后一天核对一次，已经达到的等级不会下降。',
     每月专属券: '每月1日更新，当月领取有效。升级后，新等级多出来的券当月就能领。',
     ...Object.fromEntries(privileges),
-    还价次数: `每天可以向卖家还价${mostADay}次，用掉的次数24小时后恢复，与等级无关。每件商品只能还价一次。`,
+    还价次数: `每天可以向卖家还价${maxOffersADay}次，用掉的次数24小时后恢复，与等级无关。每件商品只能还价一次。`,
   },
   // The app's sheet for offers links to this heading by its number.
   { 还价次数: { id: '13609' } },

@@ -1,6 +1,6 @@
 import { cartRefusals } from '../../src/api/checkout/cart.ts'
 import { noServices, type ServiceValues } from '../../src/api/checkout/serviceKinds.ts'
-import { mostOf, objectionToBuying, objectionToCount, stepOf } from '../catalogue/amounts.ts'
+import { maxCountOf, objectionToBuying, objectionToCount, stepOf } from '../catalogue/amounts.ts'
 import { priceNow } from '../catalogue/auctions.ts'
 import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
@@ -62,7 +62,7 @@ class Cart {
 
   setCount(entry: CartEntry, count: number) {
     // A cart may hold more pieces than the shop has left, since others have bought some. The shopper can still take them out one by one.
-    const objection = objectionToCount(entry.goods, count, Math.max(mostOf(entry.goods), entry.count))
+    const objection = objectionToCount(entry.goods, count, Math.max(maxCountOf(entry.goods), entry.count))
     if (objection) throw new Refusal(1, objection)
     entry.count = count
   }

@@ -12,7 +12,7 @@ import { schedule } from './schedule.ts'
 import { askForPrice, payMessage } from './sellerMessages.ts'
 
 /** How many lower prices a shopper can ask for within a day. */
-export const mostADay = 5
+export const maxOffersADay = 5
 
 const shareOf = ({ price }: Goods, share: number) => Math.ceil((price * share) / 10) * 10
 /** The lowest price that a shopper can ask a seller for. */
@@ -30,7 +30,7 @@ class Offers {
   constructor(private readonly shopper: Shopper) {}
 
   get left() {
-    return mostADay - [...this.made.values()].filter(({ at }) => now() - at < day).length
+    return maxOffersADay - [...this.made.values()].filter(({ at }) => now() - at < day).length
   }
 
   priceFor = ({ pid }: Goods) => this.made.get(pid)?.price

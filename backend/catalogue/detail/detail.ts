@@ -1,6 +1,6 @@
 import { buyerLimits, goodsTypes } from '../../../src/api/goods/codes.ts'
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
-import { mostOf, stepOf } from '../amounts.ts'
+import { maxCountOf, stepOf } from '../amounts.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import { isLarge } from '../freight/weights.ts'
 import { variantsOf } from '../generators/variants.ts'
@@ -54,8 +54,8 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
     is_onsell: 1,
     cat_check: goods.product.facts.has('forbidden') ? { status: 1, type: buyerLimits.nobody } : undefined,
     min_sell_count: stepOf(goods),
-    max_sell_count: mostOf(goods),
-    rest_buy_count: mostOf(goods),
+    max_sell_count: maxCountOf(goods),
+    rest_buy_count: maxCountOf(goods),
     is_new: goods.isNew,
     presale_time: goods.presaleTime,
     tags: tagTexts(goods),

@@ -2,7 +2,7 @@ import * as api from '../../../src/api/account/messages.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
-import { type KeptMessage, messagesOf } from '../../people/messages/index.ts'
+import { messagesOf, type StoredMessage } from '../../people/messages/index.ts'
 import { thing } from '../../people/messages/message.ts'
 
 const kinds: [api.MessageKind, name: string, icon: string][] = [
@@ -12,7 +12,7 @@ const kinds: [api.MessageKind, name: string, icon: string][] = [
 ]
 
 const ofKind = (user: Shopper, kind?: string | number) => messagesOf(user).filter((message) => message.kind === Number(kind))
-const unread = (messages: readonly KeptMessage[]) => messages.filter(({ isRead }) => !isRead).length
+const unread = (messages: readonly StoredMessage[]) => messages.filter(({ isRead }) => !isRead).length
 
 function shownTime(at: number) {
   const [time, today] = [timeText(at), dateText(now())]
@@ -20,7 +20,7 @@ function shownTime(at: number) {
   return time.startsWith(today.slice(0, 4)) ? time.slice(5, 16) : dateText(at)
 }
 
-const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: KeptMessage): Sent<api.MessageItem> => ({
+const itemRecord = ({ id, title, content, img = '', action = '', kind, isRead, at }: StoredMessage): Sent<api.MessageItem> => ({
   id,
   title,
   content,

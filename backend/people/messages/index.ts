@@ -8,12 +8,12 @@ import { announcements, welcome } from './announcements.ts'
 import type { Message } from './message.ts'
 import { serviceNotes } from './serviceNotes.ts'
 
-export interface KeptMessage extends Message {
+export interface StoredMessage extends Message {
   id: string
   isRead: boolean
 }
 
-const boxOf = memoized((_: Shopper): KeptMessage[] => [])
+const boxOf = memoized((_: Shopper): StoredMessage[] => [])
 
 /** Puts a message into the shopper's list by its date. Those from two days or more before he signed in here count as read. */
 function keep(shopper: Shopper, message: Message) {
@@ -37,7 +37,7 @@ const firstMessages = memoized((shopper: Shopper) => {
 })
 
 /** All messages that a shopper has got, the latest first. */
-export function messagesOf(shopper: Shopper): readonly KeptMessage[] {
+export function messagesOf(shopper: Shopper): readonly StoredMessage[] {
   firstMessages(shopper)
   return boxOf(shopper)
 }

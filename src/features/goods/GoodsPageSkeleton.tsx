@@ -22,7 +22,7 @@ import type { GoodsDetailArgs } from './state/GoodsDetailPageState'
 /** The item page while it loads: the data of the tapped card, and a skeleton for the rest. */
 export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   <>
-    <GoodsHeadSkeleton {...opening} />
+    <GoodsHeaderSkeleton {...opening} />
     <Section className="overflow-clip">
       <LaterSkeleton height="min-h-128">
         <Bill>
@@ -54,7 +54,7 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
 /**
  * The picture, name and price of an item that is loading. If its picture is unknown or hidden in lists, a loader takes its place.
  */
-export const GoodsHeadSkeleton = observer(function GoodsHeadSkeleton({
+export const GoodsHeaderSkeleton = observer(function GoodsHeaderSkeleton({
   known,
   site_id,
 }: Pick<GoodsDetailArgs, 'known' | 'site_id'>) {

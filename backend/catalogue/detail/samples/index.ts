@@ -14,7 +14,7 @@ const taken = new Set<Goods>()
  * Finds a goods that can serve as an example. The search begins at the end of the catalogue, so that the
  * first pages of lists stay ordinary.
  */
-function standIn(sample: Sample): SampleGoods {
+function findSample(sample: Sample): SampleGoods {
   const goods = onSale.findLast((item) => !taken.has(item) && sample.fits(item))
   if (!goods) throw new RangeError(`nothing on sale can stand for: ${sample.name}`)
   taken.add(goods)
@@ -26,10 +26,10 @@ function standIn(sample: Sample): SampleGoods {
  * Examples of goods: one for each kind and each state that the app treats differently. `vo://mall/card?page_id=every-goods` shows them all.
  */
 export const sampleGroups: Record<string, SampleGoods[]> = {
-  特别的商品: special.map(standIn),
-  竞拍: auctions.map(standIn),
-  不能购买: restricted.map(standIn),
-  打不开: gone.map(standIn),
+  特别的商品: special.map(findSample),
+  竞拍: auctions.map(findSample),
+  不能购买: restricted.map(findSample),
+  打不开: gone.map(findSample),
 }
 
 const all = Object.values(sampleGroups).flat()

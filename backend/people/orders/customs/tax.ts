@@ -49,15 +49,15 @@ export const vesselOf = ({ quote, sn }: Parcel) =>
   isBySea(quote.way.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
 /** The steps of a parcel's journey. The first four are those of `orderStops`. */
-const road = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
+const stepTitles = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
 /** Tells for each step of a parcel's journey whether it is done, or the present one. */
-function roadOf({ stage }: Order) {
+function stepsOf({ stage }: Order) {
   const stop = stopAt(stage)
   if (stop === undefined) return []
   const isHome = stop === orderStops.home
   const now = stage === 'customs' ? 4 : isHome || stage === 'delivered' ? 5 : stop
-  return road.map((title, place) => ({
+  return stepTitles.map((title, place) => ({
     title,
     status: place < now || isHome ? stepStatus.done : place === now ? stepStatus.now : stepStatus.toCome,
   }))
@@ -68,7 +68,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   const order = rootOrder(some)
   const { parcel, options, stage } = order
   const isDeclared = isDeclaredParcel(order)
-  const steps = roadOf(order)
+  const steps = stepsOf(order)
   if (!steps.length) return undefined
   // Every parcel passes the customs, but only for those that the service declares there is more to tell than the steps.
   if (parcel && !isDeclared) return { logistics_tips: { list: steps } }

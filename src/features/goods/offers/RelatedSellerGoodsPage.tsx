@@ -14,7 +14,7 @@ import { QueryView } from '~/ui/state/QueryView'
 import { ExpandableText } from '~/ui/text/ExpandableText'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { TagChip } from '~/ui/text/tags/TagChip'
-import { GoodsHeadSkeleton } from '../GoodsPageSkeleton'
+import { GoodsHeaderSkeleton } from '../GoodsPageSkeleton'
 import { pictureLook } from '../GoodsPicturesView'
 import { GoodsUnavailableView } from '../unavailable/GoodsUnavailableView'
 import { RelatedSellerGoods, type RelatedSellerGoodsArgs } from './RelatedSellerGoods'
@@ -35,7 +35,7 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
           </TitleBarButton>
         }
       />
-      <QueryView of={found} skeleton={<GoodsHeadSkeleton site_id={args.site_id} />}>
+      <QueryView of={found} skeleton={<GoodsHeaderSkeleton site_id={args.site_id} />}>
         {(goods) =>
           goods ? <Offered page={page} goods={goods} /> : <GoodsUnavailableView onAct={found.refresh} onBack={() => close()} />
         }

@@ -23,7 +23,7 @@ export const ChildOrders = ({ of: { child_order_list: orders, order_goods_list: 
       : goods.map((line, place) => (
           <div key={place} className={`px-15 py-12 ${rowLine}`}>
             <Skeleton>
-              <ChildHead order={sample} />
+              <ChildHeader order={sample} />
             </Skeleton>
             <Pictures goods={[line]} count={1} />
           </div>
@@ -45,13 +45,13 @@ const Child = ({ order, whole }: ChildProps) => {
       className={`px-15 py-12 tapped:opacity-60 ${rowLine}`}
       onClick={() => (isInside(order) ? openSubOrderDetailPage : openOrderDetailPage)({ order_sn })}
     >
-      <ChildHead order={order} whole={whole} />
+      <ChildHeader order={order} whole={whole} />
       <Pictures goods={goods_list} count={goods_count} />
     </Tappable>
   )
 }
 
-const ChildHead = ({ order, whole }: ChildProps) => {
+const ChildHeader = ({ order, whole }: ChildProps) => {
   const { order_sn, status_desc, shop, order_price_jp, goods_list, goods_count } = order
   const name = shop?.name || order_sn
   return (

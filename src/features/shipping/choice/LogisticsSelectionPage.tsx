@@ -88,7 +88,11 @@ const Sections = observer(function Sections({ choice, info, departure }: Section
       </Parcel>
       <Packing methods={methods} chosen={packing} onChoose={choice.choosePacking} />
       <Section className="overflow-clip">
-        <LinesHead isMerging={isMerging} isPacked={Boolean(info.pre_package_service?.service_sn)} isPackedFirst={isPackedFirst} />
+        <LinesHeader
+          isMerging={isMerging}
+          isPacked={Boolean(info.pre_package_service?.service_sn)}
+          isPackedFirst={isPackedFirst}
+        />
         <Lines choice={choice} />
       </Section>
       <FreightBar line={way} label={isPackedFirst ? '预估费用' : '合计'} isPricing={pricing.isAsking}>
@@ -125,13 +129,13 @@ const Parcel = ({ info, way, isMerging, onAddress, children }: ParcelProps) => (
   </>
 )
 
-interface LinesHeadProps {
+interface LinesHeaderProps {
   isMerging: boolean
   isPacked?: boolean
   isPackedFirst?: boolean
 }
 
-const LinesHead = ({ isMerging, isPacked, isPackedFirst }: LinesHeadProps) => {
+const LinesHeader = ({ isMerging, isPacked, isPackedFirst }: LinesHeaderProps) => {
   if (isMerging) return <SectionHeader title="选择合单发货方式" className="px-15 py-12" />
   const hint = isPacked ? '（已打包完成）' : isPackedFirst && '(打包完成后不可更改)'
   return (
@@ -185,7 +189,7 @@ const Coming = (known: Known) => {
       </Parcel>
       {!isMerging && <Packing methods={methods} chosen={methods[0]} onChoose={nothing} />}
       <Section className="overflow-clip">
-        <LinesHead isMerging={isMerging} />
+        <LinesHeader isMerging={isMerging} />
         <ul>
           {info.express_list.map((line) => (
             <LineCard key={line.type} line={line} onChoose={nothing} />

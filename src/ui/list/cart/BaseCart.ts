@@ -10,7 +10,7 @@ import { type OptimisticChange, OptimisticChanges } from './OptimisticChanges'
 /** Delay in milliseconds between the last tap on a quantity and its request. */
 const pause = 500
 
-interface BasketItem {
+interface CartItem {
   id: string
   selected: boolean
   buy_count: number
@@ -21,7 +21,7 @@ interface Shops<Item> {
 }
 
 /** The operations that read and change the cart. */
-interface BasketOperations<List, Item> {
+interface CartOperations<List, Item> {
   read: () => Promise<List>
   tick: (ids: string[], isTicked: boolean) => Promise<unknown>
   /** Adds so many of an item. A negative number removes some. */
@@ -33,7 +33,7 @@ interface BasketOperations<List, Item> {
  * Items that the user wants to buy, grouped by shop, such as the cart. Ticks and quantities change on the screen at once, and are
  * sent one after another. Then the list is reloaded, with the sums that the back end calculates.
  */
-export class BaseCart<List extends Shops<Item>, Item extends BasketItem> implements Ticking<Item> {
+export class BaseCart<List extends Shops<Item>, Item extends CartItem> implements Ticking<Item> {
   /** The items by shop. Undefined before the first response, and for a user who isn't signed in. */
   list?: List
   failure = ''
@@ -49,7 +49,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
   private refusals = 0
   private readonly owner = userStore.currentUserId
 
-  constructor(private readonly operations: BasketOperations<List, Item>) {
+  constructor(private readonly operations: CartOperations<List, Item>) {
     makeObservable<this, 'isOutdated'>(this, {
       list: observableRef,
       failure: observable,
@@ -207,7 +207,7 @@ export class BaseCart<List extends Shops<Item>, Item extends BasketItem> impleme
 const goodsOf = <Item>(list?: Shops<Item>) => list?.list.flatMap((shop) => shop.list) ?? []
 
 /** Keeps the old records of unchanged items, so that their rows aren't rendered again. */
-function withKnown<List extends Shops<Item>, Item extends BasketItem>(list: List, known?: List): List {
+function withKnown<List extends Shops<Item>, Item extends CartItem>(list: List, known?: List): List {
   const old = new Map(goodsOf(known).map((item) => [item.id, item]))
   const same = (item: Item) => {
     const before = old.get(item.id)
