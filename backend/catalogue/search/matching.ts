@@ -47,6 +47,5 @@ export function bestMatches(all: Goods[], words: string) {
 export function lacks(found: Goods[], words: string) {
   const { terms, isWanted } = reading(words)
   const wanted = found.filter(isWanted)
-  const isTelling = ({ role, exact }: Term) => (role === 'thing' ? exact.length === 1 : role !== 'remark')
-  return terms.some((term) => isTelling(term) && !wanted.some((goods) => isMeant(goods, term.exact)))
+  return terms.some(({ role, exact }) => role !== 'remark' && !wanted.some((goods) => isMeant(goods, exact)))
 }
