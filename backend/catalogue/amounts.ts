@@ -23,7 +23,7 @@ export const stepOf = ({ step = 1 }: Goods) => step
 /** The most pieces that one shopper can buy now. */
 export const maxCountOf = (goods: Goods) => Math.floor(Math.min(goods.stock, maxAtOnce) / stepOf(goods)) * stepOf(goods)
 
-/** Why a shopper can't buy this many pieces of a goods. Answers nothing where he can. */
+/** Why a shopper can't buy this many pieces of an item. Returns nothing where they can. */
 export function objectionToCount(goods: Goods, count: number, most = maxCountOf(goods)) {
   const step = stepOf(goods)
   if (!(count >= step)) return `该商品最少购买${step}件`

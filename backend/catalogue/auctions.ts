@@ -58,7 +58,7 @@ export const lateBy = 7 * minute
 /** Whether a shopper can still ask for a late bid. */
 export const canBidLate = (endsAt: number) => endsAt - now() > lateBy
 
-/** Whether a shopper can still get a goods. In the pause between two rounds an auction can't be bid on. */
+/** Whether a shopper can still get an item. In the pause between two rounds an auction can't be bid on. */
 export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) && auctionAt(goods).hasEnded)
 
 export type AuctionShown = ReturnType<typeof auctionAt> & { soldTo?: number }
@@ -78,11 +78,11 @@ export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
   return round.hasEnded ? round : auctionAt(goods, round.endsAt - goods.auction.length - pause)
 }
 
-/** Notes the price and the buyer of a goods that an auction has sold. */
+/** Notes the price and the buyer of an item that an auction has sold. */
 export const endAuction = ({ pid }: Goods, price: number, uid: number) =>
   currentMarket().sales.set(pid, { price, at: now(), uid })
 
-/** How an auction looks to the shopper who is asking. While it runs, his own bid counts, too. */
+/** How an auction looks to the shopper who is asking. While it runs, their own bid counts, too. */
 export const auctionSeen = (goods: Auctioned, moment?: number): AuctionShown =>
   (moment === undefined && currentMarket().auctionWithOwnBid?.(goods)) || auctionShown(goods, moment)
 

@@ -9,7 +9,7 @@ export interface MarketState {
   ahead: number
   /** How many minutes its visitor's clock is behind UTC: -480 in Shanghai. */
   behind?: number
-  /** How many pieces of each goods this market has sold, by the id of the goods. */
+  /** How many pieces of each item this market has sold, by the id of the goods. */
   sold: Map<string, number>
   /** Prices that sellers have lowered on this market for a while, by the id of the goods. */
   prices: Map<string, { price: number; until: number }>
@@ -24,7 +24,7 @@ export interface MarketState {
   /** The market as it is today. It is set while something is acted out at another moment, or while a shopper looks around. */
   today?: MarketState
   /**
-   * Whether a list may show a goods to the shopper who is looking around, since he hasn't blocked it. On the page of `visitedSeller` he
+   * Whether a list may show an item to the shopper who is looking around, since they haven't blocked it. On the page of `visitedSeller` they
    * sees that seller's goods even so.
    */
   isWelcome?: (goods: Goods, visitedSeller?: string) => boolean
@@ -46,6 +46,6 @@ const nowhere: MarketState = {
 /** The market that the present request belongs to. */
 export const currentMarket = () => answering.getStore() ?? nowhere
 export const today = () => currentMarket().today ?? currentMarket()
-/** Whether a list may show a goods to the shopper who is asking. Every function that makes a list for shoppers has to ask this. */
+/** Whether a list may show an item to the shopper who is asking. Every function that makes a list for shoppers has to ask this. */
 export const isWelcome = (goods: Goods, visitedSeller?: string) => currentMarket().isWelcome?.(goods, visitedSeller) ?? true
 export const inMarket = <Answer>(market: MarketState, act: () => Answer) => answering.run(market, act)

@@ -17,7 +17,7 @@ export interface Goods {
   product: Product
   colour?: ColourName
   size?: string
-  /** The goods that lists show in place of this one, which is only another colour or size of it. */
+  /** The goods that lists show instead of this one, which is only another colour or size of it. */
   variantOf?: Goods
   seller: Seller
   /** The name of the goods as the seller wrote it, and in Chinese. */
@@ -31,13 +31,13 @@ export interface Goods {
   priceBefore?: number
   /** Whether the price already includes the service's fee. */
   hasFeeInPrice?: boolean
-  /** Whether the seller decides only after the purchase how he sends the goods to the warehouse. */
+  /** Whether the seller decides only after the purchase how they send the goods to the warehouse. */
   hasOpenShipping?: boolean
-  /** The goods is sold only in multiples of this number. Without it, any number can be bought. */
+  /** The item is sold only in multiples of this number. Without it, any number can be bought. */
   step?: number
   isNew: boolean
   condition: Condition
-  /** How many pieces are left; 0 once the goods is sold out. */
+  /** How many pieces are left; 0 once the item is sold out. */
   stock: number
   /** When the seller ships a pre-order, such as "2025年3月下旬", and the first moment of that time. */
   presaleTime?: string
@@ -76,7 +76,7 @@ const listings = (count: number, first = 0) =>
 /** The goods that lists show. They come in the order in which the home page recommends them. */
 export const goods = listings(listingsPerItem)
 
-/** Whether a list can show a goods: it is on sale, and the shopper who is asking hasn't blocked it. */
+/** Whether a list can show an item: it is on sale, and the shopper who is asking hasn't blocked it. */
 export const isOnShow = (item: Goods) => isOnSale(item) && isWelcome(item)
 export const goodsOnShow = () => goods.filter(isOnShow)
 
@@ -110,7 +110,7 @@ function findListed(pid: string) {
   return byId.get(pid) ?? arrived.get(pid) ?? requested.get(pid)
 }
 
-/** Finds a goods by its id, also the colours and sizes that shops sell beside the listed one. */
+/** Finds an item by its id, also the colours and sizes that shops sell beside the listed one. */
 export function findGoods(pid = ''): Goods | undefined {
   const listed = findListed(pid)
   if (listed) return listed
@@ -118,12 +118,12 @@ export function findGoods(pid = ''): Goods | undefined {
   return parent && variantsOf(parent)?.list.find(({ goods }) => goods.pid === pid)?.goods
 }
 export const goodsOfSite = (siteId: string | number | undefined) => goods.filter((item) => item.siteId === String(siteId))
-/** The goods that a seller's page shows, even if the visitor has blocked him. */
+/** The goods that a seller's page shows, even if the visitor has blocked them. */
 export function goodsOfSeller(sellerId = '') {
   allGoods()
   const arrived = [...currentMarket().arrived.values()].filter(({ seller }) => seller.id === sellerId)
   return [...(foundBySeller.get(sellerId) ?? []), ...arrived].filter((item) => isWelcome(item, sellerId))
 }
 
-/** What a seller has on sale at present. His pages also show how many goods that are. */
+/** What a seller has on sale at present. Their pages also show how many goods that are. */
 export const onSaleBy = (sellerId?: string) => goodsOfSeller(sellerId).filter(isOnSale)

@@ -42,7 +42,7 @@ export function usedPriceOf(goods: Goods) {
   return goods.isNew ? othersWith(goods).find(({ isNew }) => !isNew)?.price : goods.price
 }
 
-/** A goods as lists of goods carry it: with its Japanese name, or the Chinese one where the back end has translated it. */
+/** An item as lists of goods carry it: with its Japanese name, or the Chinese one where the back end has translated it. */
 export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {
   const price = priceNow(goods)
   const usedPrice = usedPriceOf(goods)
@@ -106,7 +106,7 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
   }
 }
 
-/** The colour and size of a goods, in the words that carts and orders have for them. */
+/** The colour and size of an item, in the words that carts and orders have for them. */
 export const variantText = ({ colour, size }: Goods) => [colour?.[2], size].filter(Boolean).join('/')
 
 /** A seller as the pages of goods, shops and sellers read it. */

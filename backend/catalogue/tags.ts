@@ -10,7 +10,7 @@ export const good = (text: string): Tag => ({ text, bg_color: '#E6F6EE', fg_colo
 /** An orange tag, for what is rare or soon over. */
 export const rare = (text: string): Tag => ({ text, bg_color: '#FFF1DE', fg_color: '#A05D00' })
 
-/** The small labels of a goods, the most telling first. */
+/** The small labels of an item, the most telling first. */
 export function tagsOf(goods: Goods): Tag[] {
   const { presaleTime, condition, seller, stock, isNew, auction, page } = goods
   const tags = [
@@ -23,5 +23,5 @@ export function tagsOf(goods: Goods): Tag[] {
   return tags.filter((tag): tag is Tag => Boolean(tag))
 }
 
-/** The tags of a goods as plain words. */
+/** The tags of an item as plain words. */
 export const tagTexts = (goods: Goods) => tagsOf(goods).flatMap(({ text }) => text ?? [])

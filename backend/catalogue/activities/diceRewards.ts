@@ -25,7 +25,7 @@ const onTheWay: DiceReward = { points: 1 }
 
 export const rewardOn = (field: number): DiceReward => (field ? (prizes[field] ?? onTheWay) : {})
 
-/** The rewards for throwing the die so often. The throws of all rounds are added up, and after the last reward the count begins anew. */
+/** The rewards for throwing the die so often. The throws of all rounds are added up, and after the last reward the count begins again. */
 export const milestones: Partial<Record<number, DiceReward>> = {
   7: { dice: 1 },
   14: { coupon: diceCoupons.small },

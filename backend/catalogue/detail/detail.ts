@@ -22,13 +22,13 @@ import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
 /**
- * All that the page of a goods shows to everybody. `feeShare` is the part of the service's fee that the visitor pays. What concerns him
- * otherwise, such as his favourites, is added by `families/`.
+ * All that the page of an item shows to everybody. `feeShare` is the part of the service's fee that the visitor pays. What concerns them
+ * otherwise, such as their favourites, is added by `families/`.
  */
 export const goodsDetail = (goods: Goods, feeShare?: number): GoodsReply =>
   merged(plainDetail(goods, feeShare), sampleBehind(goods)?.detail?.(goods) ?? {})
 
-/** What the service knows at once of a goods whose site is slow to answer. The site's description is still missing. */
+/** What the service knows at once of an item whose site is slow to answer. The site's description is still missing. */
 export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsReply {
   return merged(goodsDetail(goods, feeShare), { others: { fetch_one_more: true }, ext_info: { detail: [] } })
 }
@@ -123,7 +123,7 @@ const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
 /**
- * For a new goods the price and link of the same product second-hand, and for a second-hand one those of a new
+ * For a new item the price and link of the same product second-hand, and for a second-hand one those of a new
  * one, where the site sells both.
  */
 function counterpart(goods: Goods): GoodsReply {
@@ -132,7 +132,7 @@ function counterpart(goods: Goods): GoodsReply {
   return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }
 
-/** The sites on which each colour of a product is a goods of its own. */
+/** The sites on which each colour of a product is an item of its own. */
 const sellsColoursApart = [siteIds.snkrdunk]
 
 /** The table from which a shopper picks a colour and a size, in the words that carts and orders have for them. */

@@ -34,7 +34,7 @@ export const shippingText = (goods: Goods, fee: number) =>
   paysShippingLater(goods) ? '和国际运费一同支付' : fee ? inYen(fee) : '免日本运费'
 
 /**
- * The rows for what the shopper pays before the goods leave Japan, for as few pieces as he can buy. An auction lists only
+ * The rows for what the shopper pays before the goods leave Japan, for as few pieces as they can buy. An auction lists only
  * what comes on top of its price.
  */
 function dueFirst(goods: Goods, feeShare: number) {
@@ -50,7 +50,7 @@ function dueFirst(goods: Goods, feeShare: number) {
   return [row(title, inYen(bill.goods)), ...beside, row('合计', inYen(bill.total))]
 }
 
-/** What buying the goods costs, and what else there is to know. Grouped as the page shows it. */
+/** What buying the item costs, and what else there is to know. Grouped as the page shows it. */
 export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   const duty = row('翔澜通专线推测关税', `约${yuanText(estimatedDuty(goods))}人民币`)
   const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=${filingModes.post}&express_type=${usualWay}`

@@ -89,7 +89,7 @@ export function remarksOn({ siteId, seller, product, pictures }: Goods): Remark[
   })
 }
 
-/** Why nobody can leave a message for the seller of a goods any more. Answers an empty text where shoppers can. */
+/** Why nobody can leave a message for the seller of an item any more. Returns an empty text where shoppers can. */
 export function objectionToMessage(goods: Goods) {
   if (goods.siteId === siteIds.own) return '这是澄岫优选的商品，请直接联系客服'
   return isOnSale(goods) ? '' : '商品已售出，不能再给卖家留言'

@@ -6,7 +6,7 @@ import { goodsDetail, spuInfo } from './detail.ts'
 import { baseInfoOf } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
 
-/** What the page of a goods says in short lines, in Chinese. Its long text is translated by the AI host. */
+/** What the page of an item says in short lines, in Chinese. Its long text is translated by the AI host. */
 export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDescription> {
   return {
     pname: goods.nameZh,

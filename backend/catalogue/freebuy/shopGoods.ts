@@ -137,7 +137,7 @@ interface AskedFor {
   picture: string
 }
 
-/** Makes a goods from a shopper's description. No search finds it, and its page is the one in its own shop. */
+/** Makes an item from a shopper's description. No search finds it, and its page is the one in its own shop. */
 export function requestedGoods({ pid, link, name, spec, price, picture }: AskedFor, { seller, department }: RequestShop): Goods {
   const offer = offerBehind(link)
   const kind = offer?.kind ?? (department.kinds[0] as Kind)

@@ -9,7 +9,7 @@ export interface Piece extends Declared {
   grams: number
   isLarge?: boolean
   isFragile?: boolean
-  /** Whether the shopper has already had the goods packed in bubble wrap when he ordered them. */
+  /** Whether the shopper has already had the goods packed in bubble wrap when they ordered them. */
   isReinforced?: boolean
   /** Up to how many yen the cover pays that the user has bought for the item itself. */
   covered?: number
@@ -26,7 +26,7 @@ export interface Cargo {
   isMerged?: boolean
   /** Whether the goods came together from one seller, so that the parcel can't be split. */
   isBundled?: boolean
-  /** Whether the closed parcel is photographed, and whether the shopper pays for that or gets it free with his insurance. */
+  /** Whether the closed parcel is photographed, and whether the shopper pays for that or gets it free with their insurance. */
   photos?: 'paid' | 'free'
   /** What the shopper still owes for the freight within Japan. */
   owed?: number
@@ -37,7 +37,7 @@ export interface Cargo {
   packed?: { code: string; grams: number }
 }
 
-/** The weight of one piece of a goods, and whether it is large or fragile. */
+/** The weight of one piece of an item, and whether it is large or fragile. */
 export const pieceOf = (declared: Declared): Piece => ({
   ...declared,
   grams: weightOf(declared.goods),

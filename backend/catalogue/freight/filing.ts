@@ -2,7 +2,7 @@ import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes
 import type { Goods } from '../goods.ts'
 import { randomFrom } from '../random.ts'
 
-/** How far the filing of a goods is at each port, by the port's code. A line without ports has a code of its own. */
+/** How far the filing of an item is at each port, by the port's code. A line without ports has a code of its own. */
 export type Filings = Partial<Record<string, FilingStatus>>
 
 export const filedEverywhere: Filings = {
@@ -12,7 +12,7 @@ export const filedEverywhere: Filings = {
 }
 
 /**
- * The filings that a goods has before any shopper asks for one. The customs know most goods from earlier
+ * The filings that an item has before any shopper asks for one. Customs know most goods from earlier
  * parcels, and new goods also as trade.
  */
 export function filedBefore({ pid, isNew }: Goods): Filings {

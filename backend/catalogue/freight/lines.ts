@@ -22,7 +22,7 @@ export interface Line {
   limit: number
   duty: Duty
   transport: 'plane' | 'ship'
-  /** The ports at which the line's parcels can pass the customs. The shopper chooses one. */
+  /** The ports at which the line's parcels can pass customs. The shopper chooses one. */
   ports?: Port[]
   /** Whether the line takes only goods that are too large for the others. Its parcels are always insured. */
   isForLarge?: boolean
@@ -94,5 +94,5 @@ export const linePrice = ({ unit, first, next }: Line, grams: number) => first +
 
 export const isBySea = ({ transport }: Line) => transport === 'ship'
 
-/** Whether the service declares the line's parcels to the customs. These take only one parcel at a time for each recipient. */
+/** Whether the service declares the line's parcels to customs. These take only one parcel at a time for each recipient. */
 export const isDeclared = ({ duty }: Line) => duty !== 'onArrival'

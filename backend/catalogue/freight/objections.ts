@@ -49,7 +49,7 @@ const notCarried: { what: string; fact: Fact; by: (way: Way) => boolean; text?: 
   },
 ]
 
-/** The kinds of goods that a way doesn't carry. The shopper reads them, since he knows best what his parcel holds. */
+/** The kinds of goods that a way doesn't carry. The shopper reads them, since they know best what their parcel holds. */
 export const notCarriedBy = (way: Way) => notCarried.filter(({ by }) => by(way)).map(({ what }) => what)
 
 function refusedGoods(way: Way, cargo: Cargo) {
@@ -60,7 +60,7 @@ function refusedGoods(way: Way, cargo: Cargo) {
 /** For how many yuan a parcel may hold more than one piece, on lines that the service declares as private post. */
 export const maxYuanTogether = 1000
 
-/** The rules that a way has for parcels. The shopper reads only the first one that his parcel breaks. */
+/** The rules that a way has for parcels. The shopper reads only the first one that their parcel breaks. */
 const rules: Rule[] = [
   (_way, { heldBy }) => heldBy,
   ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
@@ -77,7 +77,7 @@ const rules: Rule[] = [
     `包裹商品总价超过${maxYuanTogether}元人民币，请${cargo.isBundled ? '' : '拆单或'}选择EMS`,
 ]
 
-/** How far a parcel's filing with the customs is: as far as that of its slowest goods. */
+/** How far a parcel's filing with customs is: as far as that of its slowest goods. */
 export const filingAt = (code: string, { pieces }: Cargo) =>
   Math.min(...pieces.map((piece) => piece.filing?.[code] ?? filingStatus.none)) as FilingStatus
 

@@ -71,12 +71,12 @@ export const reinforcements: Reinforcement[] = [
   },
 ]
 
-/** Why a parcel of this weight can't be packed in a certain way. Answers an empty text where it can. */
+/** Why a parcel of this weight can't be packed in a certain way. Returns an empty text where it can. */
 export const objectionToPacking = ({ from = 0, name }: Reinforcement, grams: number) =>
   grams < from ? `包裹满${from / 1000}kg才能使用${name}` : ''
 
 /**
- * Reads the chosen reinforcements: one main way to pack, and others that can be added to it. Answers nothing where they don't fit together.
+ * Reads the chosen reinforcements: one main way to pack, and others that can be added to it. Returns nothing where they don't fit together.
  */
 export function packingIn(types: string, grams: number): number[] | undefined {
   const asked = reinforcements.filter(({ type }) => types.split(',').includes(String(type)))

@@ -5,7 +5,7 @@ import { sum } from '../lists.ts'
 import { totalPrice, toYuan } from '../prices/money.ts'
 import { type Duty, lines } from './lines.ts'
 
-/** A category of the customs, with the rate of its duty. */
+/** A category of customs, with the rate of its duty. */
 interface TaxCategory {
   /** The eight digits of the category for private parcels. */
   postNumber: string
@@ -53,7 +53,7 @@ const luxuryFrom = 50_000
 export const taxCategories = [...Object.values(ofDepartment), luxury]
 
 /**
- * Finds the category of a goods. `price` is that of one piece in yen, since dear watches, jewellery and
+ * Finds the category of an item. `price` is that of one piece in yen, since dear watches, jewellery and
  * cosmetics have a category of their own.
  */
 export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
@@ -64,34 +64,34 @@ export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
   return found
 }
 
-/** The number under which a goods is declared. */
+/** The number under which an item is declared. */
 export function taxNumberOf(goods: Goods, price: number, duty: Duty) {
   const { postNumber, tradeNumber } = taxCategoryOf(goods, price)
   return duty === 'trade' ? tradeNumber : postNumber
 }
 
-/** What is declared of a goods: the number of pieces, and the price of one. */
+/** What is declared of an item: the number of pieces, and the price of one. */
 export interface Declared {
   goods: Goods
   count: number
   price: number
 }
 
-/** The duty on a goods in a private parcel, in yen. Books are free on the line that is made for them. */
+/** The duty on an item in a private parcel, in yen. Books are free on the line that is made for them. */
 export function postDuty({ goods, count, price }: Declared, duty: Duty = 'post') {
   const { rate } = taxCategoryOf(goods, price)
   const isFree = duty === 'books' && goods.kind.department.nameZh === '漫画书籍'
   return isFree ? 0 : Math.round((price * count * rate) / 100)
 }
 
-/** The customs don't collect a duty below this sum from private people. In yuan. */
+/** Customs don't collect a duty below this sum from private people. In yuan. */
 export const dutyFreeBelow = 50
 const neverFree = lines.filter(({ duty }) => duty === 'trade').map(({ name }) => name)
 /** The words that tell which parcels bear no duty. */
 export const dutyFreeText = `税金低于${dutyFreeBelow}元的包裹免征，${neverFree.join('、')}除外`
 const tradeRate = 9.1
 
-/** What the service passes on to the customs for a parcel, in yen. For trade the way home counts as part of the price. */
+/** What the service passes on to customs for a parcel, in yen. For trade the way home counts as part of the price. */
 export function dutyOn(declared: Declared[], duty: Duty, freight: number) {
   if (duty === 'onArrival') return 0
   if (duty === 'trade') return Math.round(((totalPrice(declared) + freight) * tradeRate) / 100)
@@ -99,7 +99,7 @@ export function dutyOn(declared: Declared[], duty: Duty, freight: number) {
   return toYuan(due) < dutyFreeBelow ? 0 : due
 }
 
-/** What one goods in a parcel is declared for and bears, in yen. */
+/** What one item in a parcel is declared for and bears, in yen. */
 export interface DutyShare {
   worth: number
   /** The rate of the duty, in percent. */
@@ -135,8 +135,8 @@ export function dutyShares(declared: Declared[], duty: Duty, freight: number): D
   })
 }
 
-/** What would be declared if somebody bought as few pieces of the goods as he can, and had them sent alone. */
+/** What would be declared if somebody bought as few pieces of the goods as they can, and had them sent alone. */
 export const minDeclared = (goods: Goods): Declared => ({ goods, count: stepOf(goods), price: priceNow(goods) })
 
-/** The estimated duty on a goods that nobody has bought yet, in a private parcel. */
+/** The estimated duty on an item that nobody has bought yet, in a private parcel. */
 export const estimatedDuty = (goods: Goods) => dutyOn([minDeclared(goods)], 'post', 0)

@@ -10,7 +10,7 @@ export const weightOf = (goods: Goods) => (isLarge(goods) ? largeWeight : goods.
 
 const bulky: Record<string, number> = { 毛绒玩偶: 15, 行李箱: 10, 吉他弦乐: 10 }
 
-/** The volume in cubic centimetres of a goods that weighs this much. */
+/** The volume in cubic centimetres of an item that weighs this much. */
 export const volumeOf = ({ kind }: Goods, grams: number, isLargeGoods = false) =>
   grams * (isLargeGoods ? 7 : (bulky[kind.nameZh] ?? 3))
 

@@ -15,7 +15,7 @@ export function picturesOf(product: Product, random: Random, colour?: Colour) {
   return [...sides, `${listGround}-1`, random.oneOf(otherGrounds)].map((shot) => `/picture/${thing}-${shot}.webp`)
 }
 
-/** The first part of a photo's name, which says what the goods is, and its colour if it comes in several. */
+/** The first part of a photo's name, which says what the item is, and its colour if it comes in several. */
 export const thingOf = ({ thing }: Product, colour?: Colour) => (colour ? `${thing}-${colour}` : thing)
 
 /** How many goods of a list `apart` looks through for one that differs from its neighbours. */

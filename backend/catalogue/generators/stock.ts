@@ -2,16 +2,16 @@ import { currentMarket } from '../currentMarket.ts'
 import type { Goods } from '../goods.ts'
 import { day, now } from '../time.ts'
 
-/** The price to which the seller has changed a goods on this market. */
+/** The price to which the seller has changed an item on this market. */
 function changedPrice(pid: string) {
   const changed = currentMarket().prices.get(pid)
   return changed && now() < changed.until ? changed.price : undefined
 }
 
-/** The price of a goods before its seller lowered it for shoppers who had asked for that. */
+/** The price of an item before its seller lowered it for shoppers who had asked for that. */
 export const firstPrice = ({ pid, price, priceBefore }: Goods) => (changedPrice(pid) && priceBefore) || price
 
-/** Makes a goods whose stock and price depend on the market: on what was sold there, and on what sellers have changed there. */
+/** Makes an item whose stock and price depend on the market: on what was sold there, and on what sellers have changed there. */
 export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods =>
   Object.defineProperties(
     { ...goods, stock: delivered },
@@ -31,5 +31,5 @@ export function sell({ pid }: Goods, count: number) {
   sold.set(pid, Math.max(0, (sold.get(pid) ?? 0) + count))
 }
 
-/** Lowers the price of a goods for everybody on this market, for one day. */
+/** Lowers the price of an item for everybody on this market, for one day. */
 export const lowerPrice = ({ pid }: Goods, price: number) => currentMarket().prices.set(pid, { price, until: now() + day })

@@ -15,7 +15,7 @@ interface Variants {
 const coloursEach = 4
 
 /**
- * All colours and sizes of a goods that its shop sells, this one included. Answers nothing for private sellers, who have only one piece.
+ * All colours and sizes of an item that its shop sells, this one included. Returns nothing for private sellers, who have only one piece.
  */
 export function variantsOf(goods: Goods): Variants | undefined {
   const listed = goods.variantOf ?? goods

@@ -7,7 +7,7 @@ export type Wording = readonly [ja: string, zh: string]
 export interface Condition {
   name: string
   nameZh: string
-  /** By how much the condition of a goods changes its price. */
+  /** By how much the condition of an item changes its price. */
   worth: number
 }
 

@@ -8,7 +8,7 @@ import type { Coupon } from './coupons.ts'
 import { domesticShipping, freeShippingFrom, guardFee, includesFee, mailOrderFee, serviceFee } from './fees.ts'
 import { servicesPrice } from './services.ts'
 
-/** Some pieces of one goods that a shopper buys, and the services that he wants for them. */
+/** Some pieces of one item that a shopper buys, and the services that they want for them. */
 export interface Bought {
   goods: Goods
   count: number
@@ -30,7 +30,7 @@ export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf
 export const feeOf = (bought: Bought) =>
   includesFee(bought.goods) ? 0 : serviceFee(priceOf(bought), bought.feeShare) * bought.count
 
-/** What the warehouse's services for a goods cost, in yen. */
+/** What the warehouse's services for an item cost, in yen. */
 const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 'servicesShare'>) =>
   Math.round(servicesPrice(services) * servicesShare)
 
@@ -38,7 +38,7 @@ const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 
 export const messagePrice = 200
 export const messagesPrice = (bought: Bought[]) => bought.filter(({ hasMessage }) => hasMessage).length * messagePrice
 
-/** What one seller takes for sending all his goods in one parcel. */
+/** What one seller takes for sending all their goods in one parcel. */
 function shippingBy(ofSeller: Bought[]) {
   const isShop = ofSeller.every(({ goods }) => goods.seller.isBusiness && !isAuction(goods))
   const isFree = isShop && goodsPrice(ofSeller) >= freeShippingFrom
@@ -56,7 +56,7 @@ export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
   return [...lists]
 }
 
-/** Whether a goods can be bought together with those of other shoppers: used goods of 骏河屋 can. */
+/** Whether an item can be bought together with those of other shoppers: used goods of 骏河屋 can. */
 export const canJoin = ({ siteId, isNew }: Goods) => siteId === siteIds.surugaya && !isNew
 
 /** What each shopper pays of the shop's fee for an order by mail, when several share it. */
@@ -68,7 +68,7 @@ interface Terms {
   isJoined?: boolean
 }
 
-/** The part of the price of services that a shopper pays with his first order. */
+/** The part of the price of services that a shopper pays with their first order. */
 export const firstOrderShare = 0.9
 
 /** The charges that a bill for goods can have. */

@@ -5,7 +5,7 @@ import { offText } from '../membership/privileges.ts'
 import { randomFrom } from '../random.ts'
 import { findSite } from '../sites.ts'
 
-/** The service's fee for buying a goods: so many percent of its price, and so many yen at least. */
+/** The service's fee for buying an item: so many percent of its price, and so many yen at least. */
 export const feePercent = 5
 export const minFee = 200
 
@@ -18,7 +18,7 @@ export const usualFee = `商品价格的${feePercent}%，每件最低${minFee}�
 /** Explains the service's fee to a member, who may pay less of it. */
 export const feeRule = (share = 1) => `手续费为${usualFee}${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 
-/** Whether the price of a goods already includes the service's fee. It does on one site, and for a few goods elsewhere. */
+/** Whether the price of an item already includes the service's fee. It does on one site, and for a few goods elsewhere. */
 export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === siteIds.snkrdunk || hasFeeInPrice === true
 
 /** The sum from which on shops send a purchase to the warehouse for free, in yen. It doesn't count for auctions. */

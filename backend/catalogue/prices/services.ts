@@ -10,7 +10,7 @@ import type { Goods } from '../goods.ts'
 import { sum } from '../lists.ts'
 import { inYen } from './money.ts'
 
-/** One thing that the warehouse does with a goods for a price. */
+/** One thing that the warehouse does with an item for a price. */
 export interface Service {
   kind: ServiceKind
   /** The code of the service within its kind. It is never 0, which means no service. */
@@ -23,7 +23,7 @@ export interface Service {
   /** What the warehouse does, in short and at length. */
   about: string
   details?: [title: string, text: string][]
-  /** Up to how many yen are paid if the goods is lost, damaged or the wrong one. */
+  /** Up to how many yen are paid if the item is lost, damaged or the wrong one. */
   covers?: number
   /** What the warehouse has found out, unless something is wrong. */
   result?: string
@@ -35,7 +35,7 @@ export interface Service {
   gives?: number[]
 }
 
-/** Up to how many yen the covers pay for a goods. */
+/** Up to how many yen the covers pay for an item. */
 const covers = { good: 100_000, finest: 500_000 }
 
 export const services: Service[] = [
@@ -136,20 +136,20 @@ export const servicesOfKind = (kind: ServiceKind) => services.filter((service) =
 
 const isOrderedBy = ({ type, ways = [] }: Service, value: number) => type === value || ways.some((way) => way.type === value)
 
-/** How a goods came and travels home, since some services depend on that. */
+/** How an item came and travels home, since some services depend on that. */
 export interface Travel {
   /** Whether the goods travels alone, as freight. */
   isLarge?: boolean
   /** Whether the goods shares a box with others. */
   isShared?: boolean
-  /** Whether the seller has sent another goods, and nothing covers that. */
+  /** Whether the seller has sent another item, and nothing covers that. */
   isWrong?: boolean
 }
 
 /** Why photos can't be taken of goods whose box stays closed. */
 export const staysClosed = '保留原箱不可开箱时，无法进行入库检查'
 
-/** Why a goods can't have a service. Answers an empty text where it can. */
+/** Why an item can't have a service. Returns an empty text where it can. */
 export function objectionTo({ kind, type, title }: Service, { product: { facts }, price }: Goods, travel: Travel = {}) {
   const { isLarge, isShared, isWrong } = travel
   if (isLarge) return '大件商品免费提供入库包裹拍照，不支持其它增值服务'
@@ -167,20 +167,20 @@ export const canBeAuthenticated = (goods: Goods) =>
 /** The chosen services, found by their codes. */
 export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
 
-/** Why the goods can't have one of the chosen services. Answers nothing where it can have all. */
+/** Why the goods can't have one of the chosen services. Returns nothing where it can have all. */
 export const objectionToChosen = (chosen: ServiceValues, goods: Goods, travel?: Travel) =>
   servicesOf(chosen)
     .map((service) => objectionTo(service, goods, travel))
     .find(Boolean)
 
-/** Leaves out the chosen services that this goods can't have. */
+/** Leaves out the chosen services that this item can't have. */
 export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceValues {
   const impossible = servicesOf(chosen).filter((service) => objectionTo(service, goods))
   return { ...chosen, ...Object.fromEntries(impossible.map(({ kind }) => [kind, 0])) }
 }
 
 /**
- * The chosen services, each with its price in yen. The price is for one goods, however many pieces of it there are. Photos that come free
+ * The chosen services, each with its price in yen. The price is for one item, however many pieces of it there are. Photos that come free
  * with another service cost nothing.
  */
 export function servicePrices(chosen: ServiceValues) {
@@ -190,13 +190,13 @@ export function servicePrices(chosen: ServiceValues) {
   return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
 }
 
-/** Adds newly ordered services to those that a goods already has. Of each kind the earlier one stays. */
+/** Adds newly ordered services to those that an item already has. Of each kind the earlier one stays. */
 export const withMore = (before: ServiceValues, more: ServiceValues) => eachKind((kind) => before[kind] || more[kind])
 
 /** The price of all chosen services together, in yen. */
 export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))
 
-/** Names the chosen services where the goods is listed, in HTML. */
+/** Names the chosen services where the item is listed, in HTML. */
 export const servicesText = (chosen: ServiceValues) =>
   servicesOf(chosen)
     .map(({ kind, title }) =>

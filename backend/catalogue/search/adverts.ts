@@ -7,7 +7,7 @@ const adverts = [
   { page: 'newyear', name: '日本新年福袋', words: ['福袋', '日历'] },
 ]
 
-/** How many goods stand before the advert, so that the shopper sees it only when he scrolls. */
+/** How many goods stand before the advert, so that the shopper sees it only when they scroll. */
 const goodsBefore = 5
 
 /** The first page of what was found, with an advert among the goods if one goes with the words. */

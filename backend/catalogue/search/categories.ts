@@ -28,11 +28,11 @@ export const categories = departments.map((department, index) => {
   return category(department, index + 1, department.kinds[0]?.products, children)
 })
 
-/** The id of the category to which a goods belongs. Without its last two digits it is that of the department. */
+/** The id of the category to which an item belongs. Without its last two digits it is that of the department. */
 const categoryIdOf = ({ kind }: Goods) =>
   (departments.indexOf(kind.department) + 1) * 100 + kind.department.kinds.indexOf(kind) + 1
 
-/** Whether a goods belongs to a category, or to one below it. The category 0 stands for all goods. */
+/** Whether an item belongs to a category, or to one below it. The category 0 stands for all goods. */
 export const isInCategory = (goods: Goods, id: number) =>
   !id || categoryIdOf(goods) === id || Math.floor(categoryIdOf(goods) / 100) === id
 

@@ -36,7 +36,7 @@ type Judge = (goods: Goods, value: string, values: Values) => boolean
 const isInState: Judge = (goods, value) =>
   conditions.some(({ value: id, label }) => listed(value).includes(id) && goods.condition.nameZh === label)
 
-/** Each filter by its name. It says whether a goods has the chosen value. */
+/** Each filter by its name. It says whether an item has the chosen value. */
 const filters = {
   price(goods, value, { price_type }) {
     const [from, to] = value.split(',')
@@ -67,7 +67,7 @@ type StockFilter = 'selling_status' | 'with_sold_out'
 /** The filters that a search may offer. Only those that are applied to goods can have such a name. */
 export type FilterName = keyof typeof filters | StockFilter
 
-/** Whether a goods has the wanted stock. Without a wish, only goods that can be bought count. */
+/** Whether an item has the wanted stock. Without a wish, only goods that can be bought count. */
 function hasWantedStock(goods: Goods, { selling_status, with_sold_out }: Partial<Record<StockFilter, string>>) {
   if (selling_status === '2') return goods.stock === 0
   return isOnSale(goods) || selling_status === '0' || with_sold_out === '1'

@@ -12,7 +12,7 @@ export const hasBranches = (goods: Goods) =>
   goods.isNew &&
   othersWith(goods).some(({ isNew, seller }) => isNew && seller !== goods.seller)
 
-/** A goods as searches answer it. */
+/** An item as searches answer it. */
 export const foundRecord = (goods: Goods, options?: Parameters<typeof goodsRecord>[1]): Sent<GoodsListItem> => ({
   ...goodsRecord(goods, options),
   jump_rel_shop_action: hasBranches(goods) ? branchesLink(goods) : undefined,

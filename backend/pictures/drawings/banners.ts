@@ -116,7 +116,7 @@ export function bannerWords(drawing: string) {
 /** How high the shapes of banners are. All are 750 wide. A `line` shows so small that it has a headline only. */
 const heights: Record<string, number> = { slim: 200, line: 262, strip: 139 }
 
-/** A picture with a headline: a wide one, or one as `tall` as the card of a goods. */
+/** A picture with a headline: a wide one, or one as `tall` as the card of an item. */
 export function drawBanner(name: string, shape = ''): string | undefined {
   const banner = banners[name]
   if (!banner) return undefined

@@ -11,7 +11,7 @@ interface SampleGoods extends Sample {
 const taken = new Set<Goods>()
 
 /**
- * Finds a goods that can serve as an example. The search begins at the end of the catalogue, so that the
+ * Finds an item that can serve as an example. The search begins at the end of the catalogue, so that the
  * first pages of lists stay ordinary.
  */
 function findSample(sample: Sample): SampleGoods {
@@ -41,7 +41,7 @@ export function sampleBehind({ pid, variantOf }: Goods) {
 
 export const buyModelOf = (goods: Goods) => sampleBehind(goods)?.detail?.(goods).buy_model
 
-/** Whether a goods is sold in a live show, and not by its shop. */
+/** Whether an item is sold in a live show, and not by its shop. */
 export const isLive = (goods: Goods) => sampleBehind(goods)?.name === '直播商品'
 
 /** Finds the example of a kind or a state by its name, for tests and for those who build pages. */

@@ -3,11 +3,11 @@ import type { GoodsModel } from '../../../../src/api/goods/model.ts'
 import type { Sent } from '../../../endpoint.ts'
 import type { Goods } from '../../goods.ts'
 
-/** The answer for the page of a goods, with the fields that the app reads. */
+/** The answer for the page of an item, with the fields that the app reads. */
 export type GoodsReply = Sent<GoodsModel>
 type Part = Record<string, unknown>
 
-/** An example of a kind of goods, or of a state that a goods can be in. `detail` is what its page has beside that of any other goods. */
+/** An example of a kind of goods, or of a state that an item can be in. `detail` is what its page has beside that of any other goods. */
 export interface Sample {
   name: string
   /** Which goods of the catalogue can serve as this example. */
@@ -21,7 +21,7 @@ export interface Sample {
   textInChinese?: (goods: Goods) => string
   /** Whether the other colours and sizes of the goods are examples of the same. */
   holdsForVariants?: boolean
-  /** The refusal with which the back end answers in place of the goods' page. */
+  /** The refusal with which the back end answers instead of the goods' page. */
   refusal?: { code: number; message: string; data?: (goods: Goods) => Part }
 }
 

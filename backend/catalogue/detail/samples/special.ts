@@ -46,7 +46,7 @@ function preOrder() {
   return { shipsFrom: date.getTime(), presaleTime: `${date.getFullYear()}年${date.getMonth() + 1}月下旬` }
 }
 
-/** Examples of everything that the page of a goods can show. */
+/** Examples of everything that the page of an item can show. */
 export const special: Sample[] = [
   {
     name: '成交行情',
@@ -84,7 +84,7 @@ export const special: Sample[] = [
     detail: (goods) => {
       const offer = goodsOnShow().find((other) => other !== goods && other.product === goods.product && !other.auction) ?? goods
       const { pid, pictures, nameZh, siteId } = offer
-      // One goods of 骏河屋 serves as the example of a bundle.
+      // One item of 骏河屋 serves as the example of a bundle.
       const bundle = onSale.findLast(onSite(siteIds.surugaya)) ?? goods
       return {
         others: { suit_rel: { suit_action: goodsLink(bundle.pid) } },
