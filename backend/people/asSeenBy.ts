@@ -7,8 +7,8 @@ import { auctionFor } from './orders/bids.ts'
 import { ordersOf } from './orders/index.ts'
 
 /**
- * Runs `act` with the market as this shopper sees it: lists leave out goods and sellers that he has blocked, and an auction in
- * which he has bid counts his bid.
+ * Runs `act` with the market as this shopper sees it: lists leave out goods and sellers that they have blocked, and an auction in
+ * which they have bid counts their bid.
  */
 export function asSeenBy<Answer>(shopper: Shopper | undefined, act: () => Answer) {
   if (!shopper) return act()

@@ -22,7 +22,7 @@ export interface CartEntry extends Bought {
 
 const largestCart = 200
 
-/** The goods that a shopper has put into his cart. */
+/** The goods that a shopper has put into their cart. */
 class Cart {
   /** The goods in the cart, the latest first. */
   entries: CartEntry[] = []

@@ -13,7 +13,7 @@ import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
 
 /**
- * The record of a goods that a shopper has kept or visited before. It says if the goods is gone by now, and `news` are
+ * The record of an item that a shopper has kept or visited before. It says if the item is gone by now, and `news` are
  * tags that tell what has changed.
  */
 export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []): Sent<GoodsListItem & { site_name: string }> {
@@ -28,7 +28,7 @@ export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []): Sent
   }
 }
 
-/** The record of a seller. It also says whether the visitor follows or blocks him. */
+/** The record of a seller. It also says whether the visitor follows or blocks them. */
 export const sellerFor = (visitor: Shopper | undefined, seller: Seller): Sent<SellerInfo> => ({
   ...sellerRecord(seller),
   is_collect: isFavourite(seller, visitor),

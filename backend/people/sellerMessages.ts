@@ -77,7 +77,7 @@ const wordings = [
   priceAnswers.no,
 ]
 
-/** The Chinese translation of a message or its answer, with the same numbers. Answers nothing for any other text. */
+/** The Chinese translation of a message or its answer, with the same numbers. Returns nothing for any other text. */
 export function messageInChinese(text: string) {
   for (const wording of wordings) {
     const found = text.match(`^${wording[0].replace(placeholder, '(?<$1>.+)')}$`)
@@ -91,7 +91,7 @@ interface SentMessage {
   type: string
   text: string
   answer: Wording
-  /** The photos that the seller adds to his answer. */
+  /** The photos that the seller adds to their answer. */
   images: string[]
   at: number
 }
@@ -121,7 +121,7 @@ export function sendMessage(shopper: Shopper, goods: Goods, type: string | undef
   tellOfGoods(shopper, goods, '留言已发给卖家', template.title)
 }
 
-/** Sends the seller of a goods the message that asks for a lower price. */
+/** Sends the seller of an item the message that asks for a lower price. */
 export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAccepted: boolean) {
   const answer = priceAnswers[isAccepted ? 'yes' : 'no']
   say(shopper, goods, { type: 'price', text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }), answer, images: [] })
@@ -136,7 +136,7 @@ function say(shopper: Shopper, goods: Goods, message: Omit<SentMessage, 'pid' | 
   schedule(shopper, 1, () => tellOfGoods(shopper, goods, '卖家回复了您的留言', message.answer[1]))
 }
 
-/** One page of the questions about a goods on its site. The visitor's own messages come first. */
+/** One page of the questions about an item on its site. The visitor's own messages come first. */
 export function questionPage(goods: Goods, visitor: Shopper | undefined, page = '1') {
   const own = visitor ? messagesAbout(goods.pid, visitor).flatMap((message) => asRemarks(message, goods)) : []
   const all = [...own, ...questionsOn(goods)]

@@ -16,7 +16,7 @@ const calledOff: Order['stage'][] = ['cancelled', 'expired', 'outbid', 'lost', '
 
 /**
  * Whether a shopper has ordered anything, paid or not. An order whose money came back doesn't count, and neither do those in `replaced`.
- * Members had ordered before they signed in here. Whoever hasn't pays less for his first order.
+ * Members had ordered before they signed in here. Whoever hasn't pays less for their first order.
  */
 export const hasOrdered = (shopper: Shopper, replaced: Purchase[] = []) =>
   !isNewcomer(shopper) || openPurchases(shopper).some((order) => !replaced.includes(order))

@@ -41,7 +41,7 @@ export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: ap
   address,
 })
 
-/** Adds an address, or changes the one with that id, and answers its id. */
+/** Adds an address, or changes the one with that id, and returns its id. */
 export function saveAddress(shopper: Shopper, fields: FieldsOf<typeof api.saveAddress>) {
   const addresses = addressesOf(shopper)
   const known = fields.id ? addresses.find(fields.id) : undefined

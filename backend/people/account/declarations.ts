@@ -8,7 +8,7 @@ import { checkedIdentity, identitiesOf } from './identities.ts'
 /** The identity numbers of the people who take the shopper's parcels, by the ids of their addresses. */
 const numbersOf = memoized((_: Shopper) => new Map<string, string>())
 
-/** The ID number that the customs know already for the consignee of an address. */
+/** The ID number that customs know already for the consignee of an address. */
 const numberAt = (shopper: Shopper, { id, consignee }: ShippingAddress) =>
   numbersOf(shopper).get(id) ?? identitiesOf(shopper).list.find(({ idcard_name }) => idcard_name === consignee)?.idcard_num ?? ''
 
@@ -16,7 +16,7 @@ const numberAt = (shopper: Shopper, { id, consignee }: ShippingAddress) =>
 export const declaringAddressesOf = (shopper: Shopper) =>
   addressesOf(shopper).list.map((address) => ({ ...address, idcard_num: numberAt(shopper, address) }))
 
-/** Adds an address together with the person who takes the parcels there, or changes the one with that id. Answers its id. */
+/** Adds an address together with the person who takes the parcels there, or changes the one with that id. Returns its id. */
 export function saveDeclaringAddress(shopper: Shopper, fields: FieldsOf<typeof api.saveDeclaringAddress>) {
   const { idcard_name, idcard_num } = checkedIdentity(fields)
   const id = saveAddress(shopper, { ...fields, consignee: idcard_name })

@@ -20,7 +20,7 @@ const numberOfMembers = '110101190001010014'
 let identityCount = 0
 const nextId = () => String(80_001 + identityCount++)
 
-/** The people as whom the customs know a shopper. One of them is named as the payer. */
+/** The people as whom customs know a shopper. One of them is named as the payer. */
 export const identitiesOf = memoized((shopper: Shopper) => {
   const known: RealNameRecord = {
     id: nextId(),
@@ -55,7 +55,7 @@ const photoReward = { points: pointsFor.identity, reason: '首次上传身份证
 type Identity = Fields<'idcard_name' | 'idcard_num'> & Partial<FieldsOf<typeof addAuth>>
 
 /**
- * Adds an identity, or changes the one with that id. Answers the points that the shopper gets for it. Adding a card that is
+ * Adds an identity, or changes the one with that id. Returns the points that the shopper gets for it. Adding a card that is
  * known already changes its record.
  */
 export function saveIdentity(shopper: Shopper, market: Market, fields: Identity, id?: string) {

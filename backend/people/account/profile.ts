@@ -14,7 +14,7 @@ interface Profile {
 
 const codeOf = (uid: number) => `CX${uid.toString(36).toUpperCase()}`
 
-/** The code with which a shopper invites his friends. */
+/** The code with which a shopper invites their friends. */
 export const inviteCodeOf = ({ uid }: Shopper) => codeOf(uid)
 
 /** Names and pictures that members have chosen for themselves. */

@@ -45,7 +45,7 @@ export const invitationsOf = memoized((shopper: Shopper) => {
 export const friendsOfToday = (shopper: Shopper, to: InvitedTo) =>
   invitationsOf(shopper).filter((one) => one.to === to && dateText(one.at) === dateText(now()))
 
-/** Lets a friend accept the invitation that leads to `target`. Answers who he is. */
+/** Lets a friend accept the invitation that leads to `target`. Returns who they are. */
 export function acceptInvitation(market: Market, target = '') {
   const [path, query] = target.split('?')
   const inviterId = new URLSearchParams(query).get('inviter_id')

@@ -24,7 +24,7 @@ export interface Prize extends Source {
   price: number
   at: number
   status: PrizeStatus
-  /** The address that the shopper has chosen for the prize. It stays the same if he changes his address book. */
+  /** The address that the shopper has chosen for the prize. It stays the same if they change their address book. */
   address?: ShippingAddress
   parcel?: string
   /** The id of the request that has paid for the prize. */
@@ -97,7 +97,7 @@ class Prizes {
     prize.parcel = `SF${randomFrom(`parcel of ${prize.id}`).digits(13)}`
   }
 
-  /** Gives a member a prize that he got some days ago, and that is on its way since. */
+  /** Gives a member a prize that they got some days ago, and that is on its way since. */
   addPast(daysAgo: number, [goods, price, source]: [CoinGoods, number, Source?], status: Prize['status']) {
     const prize = this.add(goods, price, source, now() - daysAgo * day)
     const [home] = addressesOf(this.shopper).list

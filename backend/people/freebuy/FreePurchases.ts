@@ -16,7 +16,7 @@ import { hasOrdered } from '../standing.ts'
 import { atShopPrice, objectionTo } from './verdict.ts'
 import { type Wish, Wishes } from './wishes.ts'
 
-/** What the shopper has chosen with his application. It counts for the order that is made once the service approves. */
+/** What the shopper has chosen with their application. It counts for the order that is made once the service approves. */
 interface Terms {
   choices: Choices
   address?: ShippingAddress
@@ -48,7 +48,7 @@ const nameOf = (ids: string[]) => [...ids].sort().join()
 const isNewShop = ({ goods }: Wish) => shopBehind(goods.page)?.isNew
 const listPage = (status: ApplicationStatus) => `vo://mall/freebuy/order?status=${status}`
 
-/** Everything that a shopper buys from shops outside the app: his wish list, and the applications that he has made from it. */
+/** Everything that a shopper buys from shops outside the app: their wish list, and the applications that they have made from it. */
 export class FreePurchases {
   readonly wishes
   /** The shopper's applications, the latest first. */
@@ -76,12 +76,12 @@ export class FreePurchases {
     return !hasOrdered(this.shopper) && !this.inReview.length
   }
 
-  /** The part of the service's fee that the shopper pays: half for his first order, and less than all at a high level. */
+  /** The part of the service's fee that the shopper pays: half for their first order, and less than all at a high level. */
   get feeShare() {
     return this.isFirst ? 0.5 : feeShareOf(this.shopper)
   }
 
-  /** Adds to wishes what part the shopper pays of the fee and of services, so that their order costs later what he reads now. */
+  /** Adds to wishes what part the shopper pays of the fee and of services, so that their order costs later what they read now. */
   priced(wishes: Wish[]): Wish[] {
     const { feeShare, isFirst } = this
     return wishes.map((wish) => ({ ...wish, feeShare, servicesShare: isFirst ? firstOrderShare : 1 }))
@@ -136,8 +136,8 @@ export class FreePurchases {
     const ifUnpaid = () => this.wishes.putBack(items)
     const order = orders.place(orders.quote(items, choices), { address, options, request: sn, ifUnpaid })
     application.order = order
-    // By the time the shopper reads the message, he may have paid the order. It has left the list of unpaid ones then, so
-    // the link is made when he reads.
+    // By the time the shopper reads the message, they may have paid the order. It has left the list of unpaid ones then, so
+    // the link is made when they read.
     const link = () =>
       order.stage === 'unpaid' ? listPage(applicationStatus.unpaid) : `vo://mall/order_detail?order_sn=${order.sn}`
     this.settle(application, 'approved', '代购申请已通过', `${hasNewPrice ? '价格已按原站更正，' : ''}请在24小时内付款`, link)

@@ -3,10 +3,10 @@ import { offerBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import type { Wish } from './wishes.ts'
 
-/** Words for goods that the customs don't let in. A cup for alcohol is no alcohol, so some endings are excepted. */
+/** Words for goods that customs don't let in. A cup for alcohol is no alcohol, so some endings are excepted. */
 const forbidden = /刀具|药品|香烟|电子烟|酒(?![器杯壶])/
 
-/** Why the service doesn't buy the goods of a wish. Answers an empty text where it does. */
+/** Why the service doesn't buy the goods of a wish. Returns an empty text where it does. */
 export function objectionTo({ goods: { page = '', name, price } }: Wish) {
   if (page.endsWith('404')) return '原站已找不到该商品'
   if (forbidden.test(name)) return '该商品不能寄往中国'

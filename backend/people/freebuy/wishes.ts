@@ -8,7 +8,7 @@ import { isWebAddress, siteAt } from '../../catalogue/sites.ts'
 import { Refusal } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 
-/** What a shopper says of goods that he has seen in a shop. */
+/** What a shopper says of goods that they have seen in a shop. */
 export interface Described {
   link: string
   name: string
@@ -20,7 +20,7 @@ export interface Described {
   source: string
 }
 
-/** Goods on a shopper's wish list. They come from a shop that the app doesn't show, so he has described them himself. */
+/** Goods on a shopper's wish list. They come from a shop that the app doesn't show, so they have described them themselves. */
 export interface Wish extends Bought {
   id: string
   /** Whether the goods go into the next application. */
@@ -98,7 +98,7 @@ export class Wishes {
   private pidOf = ({ id }: Wish) => `fp${this.shopper.uid}${id}`
 
   /**
-   * Puts refused goods back on the wish list, so that the shopper can correct them. Goods that he has added again himself stay as they are.
+   * Puts refused goods back on the wish list, so that the shopper can correct them. Goods that they have added again themselves stay as they are.
    */
   putBack(wishes: Wish[]) {
     for (const { goods, count, services, source } of wishes) {

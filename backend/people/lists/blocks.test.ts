@@ -19,7 +19,7 @@ const pid = offer?.pid ?? ''
 interface Case {
   path: string
   asked?: object
-  /** Whether this is the list on the blocked seller's own page, which still shows his goods. */
+  /** Whether this is the list on the blocked seller's own page, which still shows their goods. */
   isOfSeller?: boolean
 }
 

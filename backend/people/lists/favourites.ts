@@ -32,7 +32,7 @@ export const favouritesCount = (shopper: Shopper) => sum(Object.values(favourite
 
 const openedAt = Date.now()
 
-/** By how many yen a goods has become cheaper since the shopper kept it. Sellers have reduced their prices when the market opened. */
+/** By how many yen an item has become cheaper since the shopper kept it. Sellers have reduced their prices when the market opened. */
 export const priceFall = ({ thing: { price, priceBefore = price, stock }, at }: SavedItem<Goods>) =>
   at < openedAt && stock ? priceBefore - price : 0
 

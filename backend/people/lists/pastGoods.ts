@@ -16,12 +16,12 @@ const takenDown = offered
   .map(({ kind, product }) => ({ ...listing(kind, product, 99), stock: 0 }))
   .filter((item) => !isAuction(item))
 
-/** Chooses a goods that looks different from the last one. */
+/** Chooses an item that looks different from the last one. */
 export function oneUnlike<Chosen extends Goods>(last: Goods | undefined, list: Chosen[], random: Random): Chosen {
   const chosen = random.oneOf(list)
   return chosen.product === last?.product ? oneUnlike(last, list, random) : chosen
 }
 
-/** Chooses a goods that a shopper has come across earlier. A few of these are sold out or taken down by now. */
+/** Chooses an item that a shopper has come across earlier. A few of these are sold out or taken down by now. */
 export const pastGoods = (random: Random, place: number, last?: Goods) =>
   oneUnlike(last, place % 9 === 4 ? soldOut : place % 13 === 7 ? takenDown : onSale, random)

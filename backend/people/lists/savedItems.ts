@@ -35,7 +35,7 @@ interface Habit<Thing> {
   days: number
 }
 
-/** The things that a member has kept before he signed in here. Newcomers have none. */
+/** The things that a member has kept before they signed in here. Newcomers have none. */
 export function seedItems<Thing>(shopper: Shopper, purpose: string, { idOf, pick, times, days }: Habit<Thing>) {
   const shelf = new SavedItems(idOf)
   const random = randomFrom(`${purpose} ${shopper.phone}`)

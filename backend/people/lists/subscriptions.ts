@@ -60,7 +60,7 @@ class Subscriptions {
     return this.goodsFound(false)
   }
 
-  /** New goods that the shopper has seen, or those that he hasn't, the latest first. Goods that he has blocked since are left out. */
+  /** New goods that the shopper has seen, or those that they haven't, the latest first. Goods that they have blocked since are left out. */
   goodsFound(isSeen: boolean) {
     return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - keptFor && isWelcome(one.goods))
   }
@@ -165,7 +165,7 @@ const kept = memoized((shopper: Shopper) => {
   return isNewcomer(shopper) ? subscriptions : withPast(subscriptions)
 })
 
-/** Gives a member subscriptions from before, one of which is stopped. He has seen all goods that they found but the latest. */
+/** Gives a member subscriptions from before, one of which is stopped. They have seen all goods that they found but the latest. */
 function withPast(subscriptions: Subscriptions) {
   subscriptions.all = pastWatches().map((watch, place) => ({
     ...subscriptions.begin(watch),

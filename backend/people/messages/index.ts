@@ -15,7 +15,7 @@ export interface StoredMessage extends Message {
 
 const boxOf = memoized((_: Shopper): StoredMessage[] => [])
 
-/** Puts a message into the shopper's list by its date. Those from two days or more before he signed in here count as read. */
+/** Puts a message into the shopper's list by its date. Those from two days or more before they signed in here count as read. */
 function keep(shopper: Shopper, message: Message) {
   const box = boxOf(shopper)
   const place = box.findIndex(({ at }) => at <= message.at)
@@ -25,11 +25,11 @@ function keep(shopper: Shopper, message: Message) {
 
 export const tell = (shopper: Shopper, message: Omit<Message, 'at'>) => keep(shopper, { ...message, at: now() })
 
-/** Tells a shopper what became of a goods. */
+/** Tells a shopper what became of an item. */
 export const tellOfGoods = (shopper: Shopper, { pid, pictures, nameZh }: Goods, title: string, text: string) =>
   tell(shopper, { kind: messageKinds.service, title, img: pictures[0], content: `${text}<br>${nameZh}`, action: goodsLink(pid) })
 
-/** The messages that every shopper finds when he first looks. */
+/** The messages that every shopper finds when they first look. */
 const firstMessages = memoized((shopper: Shopper) => {
   const messages = isNewcomer(shopper) ? [welcome(shopper.joinedAt)] : [...announcements(), ...serviceNotes(shopper)]
   for (const message of messages) keep(shopper, message)

@@ -18,5 +18,5 @@ export interface Message {
 /** A picture of one thing, as messages carry it. */
 export const thing = (name: string) => `/picture/${name}-face.webp?w=160`
 
-/** Words that say how little is left, of a goods or of time, in the app's red. */
+/** Words that say how little is left, of an item or of time, in the app's red. */
 export const urgent = (words: string) => `<span style="color:#d22b2b">${words}</span>`

@@ -45,7 +45,7 @@ export class OrderBook {
     return order
   }
 
-  /** Finds a goods by its number, and the order in which it lies now. */
+  /** Finds an item by its number, and the order in which it lies now. */
   item(id?: string): { item: OrderItem; order: Order } {
     // A merged order holds the same goods as the orders that were merged, so it is skipped.
     const order = this.all.find(({ items, madeBy }) => madeBy !== 'merging' && items.some((item) => item.id === id))
@@ -100,7 +100,7 @@ export class OrderBook {
     )
   }
 
-  /** The order that keeps a goods for the shopper until it is paid. */
+  /** The order that keeps an item for the shopper until it is paid. */
   unpaidWith = ({ pid }: Goods) =>
     this.all.find(({ stage, items, bid }) => stage === 'unpaid' && !bid && items.some(({ goods }) => goods.pid === pid))
 

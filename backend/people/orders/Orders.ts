@@ -123,7 +123,7 @@ export class Orders extends OrdersInTime {
     if (stage !== 'bidding' && stage !== 'outbid') return
     order.ending = '已更新出价'
     setStage(order, 'withdrawn')
-    // A shopper whose bid was topped has got his money back already.
+    // A shopper whose bid was topped has got their money back already.
     if (stage === 'outbid') return
     const back = backText(giveBack(order, this.shopper))
     this.tell(order, { title: '已更新出价', text: `上次出价的${back}。`, link: `/my/auction?status=${bidStatus.calledOff}` })
@@ -153,7 +153,7 @@ export class Orders extends OrdersInTime {
     enterStage(order, this.shopper, 'refunded')
   }
 
-  /** The shopper says whether a goods that turned out to be large is to be bought all the same. */
+  /** The shopper says whether an item that turned out to be large is to be bought all the same. */
   answerLarge(order: Order, isWanted: boolean) {
     if (order.hold?.kind !== 'large') {
       const isDone = order.steps.some(({ to }) => to === 'large') && (order.stage === 'refunded') !== isWanted
@@ -243,7 +243,7 @@ export class Orders extends OrdersInTime {
 
   /**
    * Sends an order on to a stage, which it may miss: sold-out goods end refunded, and a parcel waits for another one. Where it arrives, the
-   * warehouse and the customs begin their work. The message to the shopper begins with the `reason`, if there is one.
+   * warehouse and customs begin their work. The message to the shopper begins with the `reason`, if there is one.
    */
   moveTowards(order: Order, wanted: OrderStage, reason?: string) {
     if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')

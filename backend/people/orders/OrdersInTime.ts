@@ -25,7 +25,7 @@ export abstract class OrdersInTime extends OrderBook {
 
   /**
    * Keeps an order at its stage while something is done with it, such as weighing. `atItsEnd` says what follows, and may answer a message
-   * for the shopper. If the same is being done already, only its end is set anew.
+   * for the shopper. If the same is being done already, only its end is set again.
    */
   hold(order: Order, kind: HoldKind, days?: number, atItsEnd?: Hold['atItsEnd']) {
     const until = this.times.holdEnds(now(), kind, days)

@@ -10,7 +10,7 @@ import { stages } from './stages.ts'
 /** The bid that an order has made in an auction. */
 export interface Bid {
   goods: Goods & { auction: AuctionPlan }
-  /** The most that the shopper would pay, in yen. The site raises his bid only as far as it needs to be the highest. */
+  /** The most that the shopper would pay, in yen. The site raises their bid only as far as it needs to be the highest. */
   price: number
   /** Whether the shopper buys the goods at once, at its buy-now price. */
   isBuyNow: boolean
@@ -33,7 +33,7 @@ export function enterBid(order: Order) {
   known.set(pid, [...(known.get(pid) ?? []), order])
 }
 
-/** What a shopper reads of his late bid until it is placed. */
+/** What a shopper reads of their late bid until it is placed. */
 export const lateBidText = `将在竞拍结束前${lateBy / minute}分钟出价`
 
 /** From when on a bid competes with others. */
@@ -65,7 +65,7 @@ export function withRivals<Shown extends { price: number; bids: number }>(order:
   return { ...shown, price, bids: shown.bids + offers.length }
 }
 
-/** When the invented bidders first offer more than this bid. Answers nothing if they don't before the auction ends. */
+/** When the invented bidders first offer more than this bid. Returns nothing if they don't before the auction ends. */
 function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
   const isOver = (moment: number) => auctionAt(goods, moment).price > price
   let [under, over] = [from, endsAt - 1]
@@ -105,7 +105,7 @@ export const raisedOver = ({ price, bids }: Pick<ReturnType<typeof auctionAt>, '
 
 export const priceWhenWon = (order: Paid, bid: Bid) => raisedOver(withRivals(order, auctionAt(bid.goods, bid.endsAt - 1)), bid)
 
-/** An auction as a shopper sees it who has bid. His own bid counts, and makes the price while it leads. */
+/** An auction as a shopper sees it who has bid. Their own bid counts, and makes the price while it leads. */
 export function auctionFor(goods: Bid['goods'], order: Order) {
   const { bid, stage } = order
   if (!bid || !isPlaced(bid) || !['bidding', 'outbid'].includes(stage)) return auctionShown(goods)

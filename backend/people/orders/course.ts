@@ -86,7 +86,7 @@ export function returnedText(order: Order) {
   return passedOn ? `${back}，另有${inYen(passedOn)}转作同店其余商品的运费等费用` : back
 }
 
-/** Whether the usual message of a stage would hurt: the goods was paid for by its cover, or was lost or broken on its way. */
+/** Whether the usual message of a stage would hurt: the item was paid for by its cover, or was lost or broken on its way. */
 const isBitter = (stage: OrderStage, order: Order) =>
   (stage === 'forfeited' && isPaidOut(order)) ||
   (stage === 'received' && order.items.some(({ complaint }) => complaint?.isAboutWay))
@@ -98,7 +98,7 @@ export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, be
   if (isBitter(stage, order)) return
   const { status, news = [] } = stages[stage]
   const [title, words] = order.bid && stage === 'bidding' && !isPlaced(order.bid) ? ['已预约出价', `${lateBidText}。`] : news
-  // A goods that came to be several orders is named once.
+  // An item that came to be several orders is named once.
   const missing = new Set(order.endedBy?.map(({ goods }) => goods.nameZh))
   const reason = missing.size ? `${[...missing].join('、')}已售罄，` : because
   const messages = endsRefunded(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，' : ''
@@ -185,7 +185,7 @@ function missingWith({ items, paidTogether }: Order) {
   )
 }
 
-/** Buys an order's goods from their sellers, and answers the stage to which the order comes. What is sold out is paid back. */
+/** Buys an order's goods from their sellers, and returns the stage to which the order comes. What is sold out is paid back. */
 export function buy(order: Order, shopper: Shopper): OrderStage {
   if (!order.bid && order.items.some(isTooLow)) return 'rejected'
   const allMissing = missingWith(order)
@@ -210,14 +210,14 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   return 'bought'
 }
 
-/** Notes the prices that sellers have lowered since the order. Answers whether there are any. */
+/** Notes the prices that sellers have lowered since the order. Returns whether there are any. */
 function takeLowerPrices({ items, bid }: Order) {
   const lower = bid ? [] : items.filter(({ price, goods }) => price > priceNow(goods))
   for (const item of lower) item.price = priceNow(item.goods)
   return lower.length > 0
 }
 
-/** The shopper gets back what he has paid above the price for which his goods were bought. */
+/** The shopper gets back what they have paid above the price for which their goods were bought. */
 function payLess(order: Order, shopper: Shopper) {
   if (!takeLowerPrices(order)) return
   const back = backText(billAnew(order, shopper))
@@ -233,7 +233,7 @@ export function settleWin(order: Order, shopper: Shopper) {
 }
 
 /**
- * Works out the bill of a paid order again, after some of its goods were sold out or changed. Answers what was paid back. No charge
+ * Works out the bill of a paid order again, after some of its goods were sold out or changed. Returns what was paid back. No charge
  * rises. A coupon that no longer saves anything can be used again, and if it was shared by several orders, each keeps its share.
  */
 export function billAnew(order: Order, shopper: Shopper): Money {

@@ -9,7 +9,7 @@ interface HoldRule {
   title: string
   /** The sentence that tells the shopper what the order waits for. */
   tip: string
-  /** The same sentence once the shopper has done his part, and only has to wait. */
+  /** The same sentence once the shopper has done their part, and only has to wait. */
   tipToWait?: string
   /** How long the order waits: so many days of its own time, or so many milliseconds. Without either, it waits until something happens. */
   days?: number

@@ -26,7 +26,7 @@ export const yenOf = ({ paid, balance, points }: Money) => paid + balance + poin
 /** Joins what is said about money to one sentence. Parts may be empty, as where nothing came back. */
 export const sentence = (...parts: string[]) => `${parts.filter(Boolean).join('，')}。`
 
-/** Tells the shopper how much came back, and where to. Answers an empty text if nothing did. */
+/** Tells the shopper how much came back, and where to. Returns an empty text if nothing did. */
 export const backText = ({ paid, balance, points }: Money) =>
   [paid && `${inYen(paid)}已原路退回`, balance && `${inYen(balance)}已退回余额`, points && `${points}积分已退回`]
     .filter(Boolean)
@@ -49,7 +49,7 @@ export interface Payable {
 export const heldBy = (payables: Payable[]) => sum(payables.map(({ due, returned }) => due.balance - returned.balance))
 
 /**
- * Refuses a payment if the shopper has spent its balance, points or coupons meanwhile. What `replaced` holds counts as his, since the
+ * Refuses a payment if the shopper has spent its balance, points or coupons meanwhile. What `replaced` holds counts as theirs, since the
  * payment gives it back.
  */
 export function checkMeans({ due, coupons }: Pick<Payable, 'due' | 'coupons'>, shopper: Shopper, replaced: Payable[] = []) {
@@ -70,7 +70,7 @@ export function reserve(payable: Payable, shopper: Shopper) {
   if (due.points) pointsOf(shopper).add(-due.points, '国际运费抵扣', sn)
 }
 
-/** Pays back what the shopper has paid, except for `kept` yen for what was done already. His coupons can be used again. */
+/** Pays back what the shopper has paid, except for `kept` yen for what was done already. Their coupons can be used again. */
 export function giveBackAllBut(kept: number, payable: Payable, shopper: Shopper) {
   giveBack(payable, shopper, Math.max(0, yenOf(payable.due) - yenOf(payable.returned) - kept))
   payable.coupons.forEach(release)
@@ -81,7 +81,7 @@ export const isPaidBack = ({ due, returned }: Payable) => due.paid > 0 && return
 
 /**
  * Pays back everything, or only so many yen: first what came through a payment app, then the balance, then
- * points. Answers how much of each that was.
+ * points. Returns how much of each that was.
  */
 export function giveBack(payable: Payable, shopper: Shopper, yen?: number): Money {
   const { sn, paysFor = 'order', returned, paidAt } = payable

@@ -25,17 +25,17 @@ export interface OrderItem extends Bought {
   /** The weight of one piece. It becomes less if the warehouse throws away its box. */
   grams: number
   isLarge?: boolean
-  /** The services that the shopper has ordered together with the goods, if he has added others since. Those were paid apart. */
+  /** The services that the shopper has ordered together with the goods, if they have added others since. Those were paid apart. */
   servicesOrdered?: ServiceValues
   /** Whether the services are on the bill of another order, which was paid together with this one and holds more pieces of the goods. */
   isServedByOther?: boolean
-  /** Whether the goods was sold out when the service wanted to buy it. */
+  /** Whether the item was sold out when the service wanted to buy it. */
   isMissing?: boolean
   /** How many pieces were thrown away since. */
   discarded?: number
   /** The warehouse's photos of the goods. They stay with it when its order is merged or split. */
   photos?: Photos
-  /** When experts will have confirmed that the goods is genuine. */
+  /** When experts will have confirmed that the item is genuine. */
   authenticAt?: number
   complaint?: Complaint
   /** Whether the shopper's cover has paid for the goods, as it does once. */
@@ -43,11 +43,11 @@ export interface OrderItem extends Bought {
   /** How much the cover has paid, in yen. When an order is split, the parts of an item share this record with the cover. */
   covered: { yen: number }
   discards?: Discard[]
-  /** The filings of the goods with the customs, if they have changed since the order. */
+  /** The filings of the goods with customs, if they have changed since the order. */
   filings?: Filings
 }
 
-/** What the shopper has chosen for his order besides goods and services. */
+/** What the shopper has chosen for their order besides goods and services. */
 interface OrderOptions {
   /** What the service does when some of the goods are sold out: pay everything back, or buy the rest. */
   whenMissing?: 'refundAll' | 'buyRest'
@@ -60,9 +60,9 @@ interface OrderOptions {
   isHurried?: boolean
   /** Whether the goods are bought together with those of other shoppers, which takes longer. */
   isJoined?: boolean
-  /** Whether the shopper knows that his goods will be split into several orders, since they are too dear for one parcel. */
+  /** Whether the shopper knows that their goods will be split into several orders, since they are too dear for one parcel. */
   isByParcel?: boolean
-  /** Whether the shopper has used one of his monthly chances to have an order bought before others. */
+  /** Whether the shopper has used one of their monthly chances to have an order bought before others. */
   isFirst?: boolean
 }
 
@@ -119,7 +119,7 @@ export interface Order extends Payable {
   parcel?: Parcel
   /** The bid with which the shopper has bought or wants to buy the goods in an auction. */
   bid?: Bid
-  /** Until when a won goods stays with its seller, since the shopper may want it to travel together with others of that seller. */
+  /** Until when a won item stays with its seller, since the shopper may want it to travel together with others of that seller. */
   waitsUntil?: number
   /**
    * What the order will have cost once it's paid, if it raises a bid that still holds the shopper's balance and coupons. The order takes them
@@ -152,7 +152,7 @@ export interface Order extends Payable {
 
 export const rootOrder = (order: Order): Order => (order.within ? rootOrder(order.within) : order)
 
-/** The order with which the shopper has bought a goods. It may have been merged into the given one. */
+/** The order with which the shopper has bought an item. It may have been merged into the given one. */
 export function ownOrder(item: OrderItem, order: Order): Order {
   const child = order.children.find(({ items }) => items.includes(item))
   return child ? ownOrder(item, child) : order
@@ -233,10 +233,10 @@ export const isFree = ({ stage, within, hold }: Order) => stage === 'stored' && 
 /** Whether the order lies freely in the warehouse, with its parcel still open. */
 export const isReadyToPack = (order: Order) => isFree(order) && !order.packed
 
-/** Whether the customs are inspecting the order's parcel. */
+/** Whether customs are inspecting the order's parcel. */
 export const isInspected = ({ hold }: Order) => hold?.kind === 'inspection'
 
-/** Whether the customs wait for papers that the shopper hasn't sent yet. */
+/** Whether customs wait for papers that the shopper hasn't sent yet. */
 export const needsPapers = (order: Order) => isInspected(order) && order.hold?.until === undefined
 
 /** Whether the shopper can still order services for the goods: while they are being bought, or lie in the warehouse unpacked. */
@@ -256,7 +256,7 @@ export const canBePutFirst = ({ stage, hold, options }: Order) =>
 
 export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 
-/** How many pieces of a goods are left, without those that were sold out or thrown away. */
+/** How many pieces of an item are left, without those that were sold out or thrown away. */
 export const countOf = ({ count, discarded = 0, isMissing }: OrderItem) => (isMissing ? 0 : count - discarded)
 
 /** Whether cover has paid for all that is left of an order, so that the shopper loses nothing if the warehouse destroys it. */

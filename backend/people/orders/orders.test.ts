@@ -54,7 +54,7 @@ test('members have a past at any hour', async () => {
   }
 })
 
-/** Orders two pieces of a goods. A coupon and the balance pay a part. */
+/** Orders two pieces of an item. A coupon and the balance pay a part. */
 async function order(phone = '13800001110') {
   const shopper = await signIn(phone)
   return inMarket(market, () => {

@@ -40,7 +40,7 @@ export interface Quote {
 }
 
 /**
- * Adds to goods what depends on the shopper: the part of the service's fee that he pays, unless it is agreed already. Goods that he calls
+ * Adds to goods what depends on the shopper: the part of the service's fee that they pay, unless it is agreed already. Goods that they call
  * large lose their services, since they can't have any.
  */
 export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]): Some[] {

@@ -25,7 +25,7 @@ export async function pass(time: number) {
   return (await userGetPersonalInfo({})).order_stat
 }
 
-/** A goods of which its shop has several pieces. */
+/** An item of which its shop has several pieces. */
 export const shopGoods = goods.find(
   ({ stock, auction, price }) => !auction && stock > 2 && price > 3000 && price < 10_000,
 ) as Goods

@@ -30,10 +30,10 @@ export class Timetable {
   /** The moment that is so many days of an order's own time after `since`. */
   after = (since: number, days: number) => since + days * (this.isPast(since) ? day : minute)
 
-  /** When the free storage of an order ends. The higher the shopper's level is, the longer the warehouse keeps his goods. */
+  /** When the free storage of an order ends. The higher the shopper's level is, the longer the warehouse keeps their goods. */
   storedUntil = ({ since }: Pick<Order, 'since'>) => since + storageTimeOf(this.shopper)
 
-  /** When a hold ends. Answers nothing if that isn't known when it begins. */
+  /** When a hold ends. Returns nothing if that isn't known when it begins. */
   holdEnds(since: number, kind: HoldKind, days = holds[kind].days) {
     const { after } = holds[kind]
     return days === undefined ? after && since + after : this.after(since, days)
@@ -66,7 +66,7 @@ const joinedDays = 3
 
 export const isDeclaredParcel = ({ parcel }: Order) => Boolean(parcel && isDeclared(parcel.quote.way.line))
 
-/** The parcels to a person that the customs are working on. They take only one at a time, not counting those that they inspect. */
+/** The parcels to a person that customs are working on. They take only one at a time, not counting those that they inspect. */
 export const atCustomsFor = (consignee: string | undefined, orders: Order[]) =>
   orders.filter(
     (order) =>

@@ -21,7 +21,7 @@ export const reviewMinutes = 2
 export const reward = pointsFor.post
 export const alreadyRewarded = '该订单已领取过晒单奖励'
 
-/** A shopper with his orders. */
+/** A shopper with their orders. */
 export interface Buying {
   shopper: Shopper
   orders: Orders

@@ -14,7 +14,7 @@ export const postReward = '晒单奖励'
 /** What a post adds to the active value, as much as an order over 1,000 yen. */
 const valueOfPost = 50
 
-/** The level that a member keeps from last year. It depends on the last digit of his phone number: 4 and above mean a high level. */
+/** The level that a member keeps from last year. It depends on the last digit of their phone number: 4 and above mean a high level. */
 function formerLevel(shopper: Shopper) {
   const digit = Number(shopper.phone.at(-1))
   return isNewcomer(shopper) || digit < 4 ? 0 : digit + 1
@@ -30,7 +30,7 @@ export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
 /** Raises the active value for the first approved post about an order. */
 export const countPost = (shopper: Shopper, orderSn: string) => raise(shopper, valueOfPost, postReward, orderSn)
 
-/** Adds to a member's active value, and gives the points of each level that he reaches by it. */
+/** Adds to a member's active value, and gives the points of each level that they reach by it. */
 function raise(shopper: Shopper, value: number, reason: string, orderSn: string) {
   const before = reachedLevel(shopper)
   activeValueOf(shopper).add(value, reason, orderSn)
@@ -59,8 +59,8 @@ export const reachedLevel = (shopper: Shopper) =>
   Math.max(levels.filter(({ value }) => value <= activeValueOf(shopper).total).length, formerLevel(shopper))
 
 /**
- * How far a shopper is in the membership. Level 0 has never ordered anything. The first payment makes him a member, though the order
- * raises his active value only later.
+ * How far a shopper is in the membership. Level 0 has never ordered anything. The first payment makes them a member, though the order
+ * raises their active value only later.
  */
 export function progressOf(shopper: Shopper): VipProgress {
   const { total } = activeValueOf(shopper)
@@ -80,7 +80,7 @@ export function progressOf(shopper: Shopper): VipProgress {
   }
 }
 
-/** What part of the fee for buying goods somebody pays: the less, the higher his level is. */
+/** What part of the fee for buying goods somebody pays: the less, the higher their level is. */
 export const feeShareOf = (visitor?: Shopper) =>
   ((visitor && entryAt(feePercents, progressOf(visitor).level)?.value) ?? 100) / 100
 

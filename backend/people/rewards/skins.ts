@@ -23,7 +23,7 @@ export const skinsFor = (visitor?: Shopper) =>
     return { look, state, startsAt: now() + starts * day, endsAt: now() + ends * day }
   })
 
-/** Gives a skin to a member, and answers what he is told. */
+/** Gives a skin to a member, and returns what they are told. */
 export function receiveSkin(wanted: string, shopper: Shopper) {
   const skin = skinsFor(shopper).find(({ look }) => look === wanted)
   if (!skin) throw new Refusal(1, '该皮肤已下架')

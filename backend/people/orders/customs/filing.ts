@@ -7,12 +7,12 @@ import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { isFree, type News, type Order, type OrderItem, orderStateOf, ownOrder } from '../order.ts'
 
-/** What customs know of a goods in an order. */
+/** What customs know of an item in an order. */
 export const filingsOf = (item: OrderItem, order: Order): Filings =>
   item.filings ?? (ownOrder(item, order).options.isFiled ? filedEverywhere : filedBefore(item.goods))
 
 /**
- * Drops the filing of a goods from which the shopper had something thrown away, since the customs no longer know it. If he wants, the
+ * Drops the filing of an item from which the shopper had something thrown away, since customs no longer know it. If they want, the
  * customs look at it again, and pass it.
  */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
@@ -29,7 +29,7 @@ const atPorts = (state: FilingStatus): Filings => Object.fromEntries(ports.map((
 /** The ports at which a line needs goods to be filed. */
 export const portsOf = (line = '') => (line === trade ? [trade] : ports)
 
-/** How far the filing of a goods is at all these ports: as far as at the slowest one. */
+/** How far the filing of an item is at all these ports: as far as at the slowest one. */
 export const stateAt = (codes: string[], filings: Filings) =>
   Math.min(...codes.map((code) => filings[code] ?? filingStatus.none)) as FilingStatus
 
@@ -41,14 +41,14 @@ interface Filed {
 
 const reviewDays = 2
 
-/** Whether the customs send a goods back until its shopper says exactly what it is. */
+/** Whether customs send an item back until its shopper says exactly what it is. */
 export const isUnclear = ({ pid }: { pid: string }) => randomFrom(`customs about ${pid}`).percent(17)
 
-/** Where the customs have sent a goods back. */
+/** Where customs have sent an item back. */
 export const refusedAt = (item: OrderItem, order: Order) =>
   Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filingStatus.refused ? code : []))
 
-/** Asks the customs to file goods for all these ports. Goods whose shopper says exactly what they are always pass. */
+/** Asks customs to file goods for all these ports. Goods whose shopper says exactly what they are always pass. */
 export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   const holding = ({ pid }: Filed) =>
     orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
@@ -78,7 +78,7 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   })
 }
 
-/** The tag that tells the shopper what he has to do for the filing of a goods. It shows while the order can still be changed. */
+/** The tag that tells the shopper what they have to do for the filing of an item. It shows while the order can still be changed. */
 export function filingOf(item: OrderItem, order: Order): Sent<GoodsTag>[] {
   if (!orderStateOf(order).isOpen || !refusedAt(item, order).length) return []
   return [

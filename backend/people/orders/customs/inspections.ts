@@ -8,11 +8,11 @@ import type { Orders } from '../Orders.ts'
 import { isInspected, needsPapers, type Order, rootOrder, yuanPaid } from '../order.ts'
 import { declaredGoods, declaredWorth } from './tax.ts'
 
-/** From this price on, in yen, the customs inspect a parcel. */
+/** From this price on, in yen, customs inspect a parcel. */
 const inspectedFrom = 50_000
 
 /**
- * Whether the customs will inspect a parcel. Only those at the airport of Ningbo do, since the form that the
+ * Whether customs will inspect a parcel. Only those at the airport of Ningbo do, since the form that the
  * shopper fills in names that airport.
  */
 export const isToBeInspected = (order: Order) =>
@@ -21,19 +21,19 @@ export const isToBeInspected = (order: Order) =>
 /** After so many minutes the user is asked for the papers once more. */
 const patience = (3 * day) / minute
 
-/** Holds a parcel at the customs until the shopper has sent his papers. */
+/** Holds a parcel at customs until the shopper has sent their papers. */
 export function inspect(orders: Orders, order: Order) {
   orders.hold(order, 'inspection')
   const text = '包裹还留在海关。提交查验信息后，才能继续清关。'
   schedule(orders.shopper, patience, () => needsPapers(order) && orders.tell(order, { title: '还没有收到您的查验信息', text }))
 }
 
-/** From this price on, in yen, the shopper has to write by hand that all goods are for himself. */
+/** From this price on, in yen, the shopper has to write by hand that all goods are for themselves. */
 const noteFrom = 100_000
 
 export const needsNote = (order: Order) => declaredWorth(order) > noteFrom
 
-/** The goods of an order, as they were declared to the customs. */
+/** The goods of an order, as they were declared to customs. */
 export const declaredIn = (order: Order) =>
   declaredGoods(order).map(({ goods, count, price }) => ({ name: goods.nameZh, count, yuan: toYuan(price * count) }))
 
@@ -53,7 +53,7 @@ export const paymentsFor = (order: Order, orders: Orders) =>
       number: `42000${randomFrom(`payment of ${paid.sn}`).whole(10 ** 14, 10 ** 15 - 1)}`,
     }))
 
-/** Finds a parcel that the customs hold until the shopper sends them papers. */
+/** Finds a parcel that customs hold until the shopper sends them papers. */
 export function inspected(orders: Orders, sn?: string) {
   const order = rootOrder(orders.seen(sn))
   if (!isInspected(order)) throw new Refusal(notHeld, '该包裹不需要查验')
@@ -62,5 +62,5 @@ export function inspected(orders: Orders, sn?: string) {
 
 const inspectionDays = 2
 
-/** The customs have all that they asked for. Newer papers take the place of the old ones. */
+/** Customs have all that they asked for. Newer papers take the place of the old ones. */
 export const handInPapers = (orders: Orders, order: Order) => orders.hold(order, 'inspection', inspectionDays)

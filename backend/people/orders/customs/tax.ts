@@ -13,21 +13,21 @@ import { owe } from '../shipping/owedFees.ts'
 import { stopAt } from '../stages.ts'
 import { isDeclaredParcel } from '../timetable.ts'
 
-/** A parcel that the service has brought through the customs. */
+/** A parcel that the service has brought through customs. */
 export interface Cleared {
   order: Order
   parcel: Parcel
   at: number
 }
 
-/** Answers nothing for a parcel that is still on its way, and for one whose recipient pays the duty himself. */
+/** Returns nothing for a parcel that is still on its way, and for one whose recipient pays the duty themselves. */
 export function clearedParcel(some: Order): Cleared | undefined {
   const order = rootOrder(some)
   const at = reachedAt(order, 'delivered') ?? reachedAt(order, 'received')
   return order.parcel && at !== undefined && isDeclaredParcel(order) ? { order, parcel: order.parcel, at } : undefined
 }
 
-/** Refuses an order whose parcel hasn't passed the customs yet. */
+/** Refuses an order whose parcel hasn't passed customs yet. */
 export function needCleared(order: Order) {
   const cleared = clearedParcel(order)
   if (!cleared) throw new Refusal(4604, '包裹还没有完成清关')
@@ -38,7 +38,7 @@ export function needCleared(order: Order) {
 export const dutyPaid = ({ quote }: Parcel) => chargeIn(quote, 'duty')
 export const linePaid = ({ quote }: Parcel) => chargeIn(quote, 'line')
 
-/** The goods of an order, as they were declared to the customs. */
+/** The goods of an order, as they were declared to customs. */
 export const declaredGoods = (order: Order) =>
   order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
 export const declaredWorth = (order: Order) => totalPrice(declaredGoods(order))
@@ -63,14 +63,14 @@ function stepsOf({ stage }: Order) {
   }))
 }
 
-/** How far an order is on its way through the customs, and what the service does for it there. */
+/** How far an order is on its way through customs, and what the service does for it there. */
 export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   const order = rootOrder(some)
   const { parcel, options, stage } = order
   const isDeclared = isDeclaredParcel(order)
   const steps = stepsOf(order)
   if (!steps.length) return undefined
-  // Every parcel passes the customs, but only for those that the service declares there is more to tell than the steps.
+  // Every parcel passes customs, but only for those that the service declares there is more to tell than the steps.
   if (parcel && !isDeclared) return { logistics_tips: { list: steps } }
   if (!isDeclared && !options.isFiled) return undefined
   const hasLeft = reachedAt(order, 'sent') !== undefined
@@ -106,7 +106,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   }
 }
 
-/** What the customs have really charged for a parcel, once the shopper has asked for the certificate. */
+/** What customs have really charged for a parcel, once the shopper has asked for the certificate. */
 const certificates = memoized((_: Parcel): { isAsked?: boolean; real?: number } => ({}))
 
 /** What the record of an order tells about the certificate for its duty. */
@@ -131,7 +131,7 @@ const certificatePrice = 100
 /** The smallest difference that is paid back or asked for, in yuan. */
 const smallest = 0.1
 
-/** Pays back what was paid too much, or has the rest paid with the next parcel. Answers what the shopper is told of it. */
+/** Pays back what was paid too much, or has the rest paid with the next parcel. Returns what the shopper is told of it. */
 function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: number) {
   const yen = Math.abs(difference)
   if (toYuan(yen) < smallest) return '海关实际征收的税金与预缴一致。'
@@ -142,7 +142,7 @@ function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: numb
   return `实际税金比预缴多，${inYen(yen)}将随下次国际运费一同支付。`
 }
 
-/** Finds out what the customs have really taken for a parcel. What was paid too much comes back, the rest is owed. */
+/** Finds out what customs have really taken for a parcel. What was paid too much comes back, the rest is owed. */
 export function askForCertificate(orders: Orders, some: Order) {
   const { order, parcel } = needCleared(some)
   const certificate = certificates(parcel)

@@ -16,7 +16,7 @@ export interface TaxSum {
   paid: number
 }
 
-/** A parcel that has passed the customs, with the figures about its duty. */
+/** A parcel that has passed customs, with the figures about its duty. */
 export interface TaxedParcel extends Cleared, TaxSum {
   /** Whether the parcel took the line for books and discs, on which books are free of duty. */
   isBooks: boolean
@@ -55,6 +55,6 @@ export const sumOfTaxes = (parcels: TaxSum[]): TaxSum => {
   return { pieces: sumOf('pieces'), worth: sumOf('worth'), due: sumOf('due'), paid: sumOf('paid') }
 }
 
-/** How many goods of a parcel are filed with the customs by now. */
+/** How many goods of a parcel are filed with customs by now. */
 export const filedGoodsIn = ({ order }: Cleared) =>
   order.items.filter((item) => countOf(item) && Object.values(filingsOf(item, order)).includes(filingStatus.passed)).length

@@ -20,7 +20,7 @@ import { choosePastBid, chooseWon, type PastBid, pastBids } from './bids.ts'
 import { choosePast, offerFor } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
-/** Something that a member did before he signed in here, and when. */
+/** Something that a member did before they signed in here, and when. */
 interface Deed {
   at: number
   act: () => void
@@ -51,7 +51,7 @@ function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = i
   if (way) orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), way, { isInsured: true }, standing) })
 }
 
-/** The goods that a member has bought at that time, at the seller's price or at a lower one that he has offered. */
+/** The goods that a member has bought at that time, at the seller's price or at a lower one that they have offered. */
 const boughtThen = (random: Random, taken: Set<Goods>, past: PastOrder): Bought[] =>
   choosePast(random, past, taken).map((goods) => ({
     goods,

@@ -22,7 +22,7 @@ import type { Wanted } from './goods.ts'
 /** Something that a member did with an order, and how many days after it was placed. */
 type Deed = [days: number, act: (order: Order, orders: Orders) => void]
 
-/** An order that a member placed before he signed in here. */
+/** An order that a member placed before they signed in here. */
 export interface PastOrder extends Wanted {
   daysAgo: number
   isUnpaid?: boolean
@@ -56,7 +56,7 @@ function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {
   payForService(discardFee(orders, { order_sn: sn, discard_data: [application] }), orders.shopper)
 }
 
-/** Splits the order, so that each goods gets a parcel of its own. */
+/** Splits the order, so that each item gets a parcel of its own. */
 function splitByKind(order: Order, orders: Orders) {
   for (const item of order.items) splitPlanOf(order).bind([{ item, count: item.count }])
   payForService(splitFee(orders, { order_sn: order.sn }), orders.shopper)
@@ -84,7 +84,7 @@ function bringNearEnd(order: Order, { shopper }: Orders) {
   for (const step of order.steps) step.at -= longer
 }
 
-/** The customs refused the filing, since they couldn't tell what the goods are. */
+/** Customs refused the filing, since they couldn't tell what the goods are. */
 function refuseFiling({ items }: Order) {
   const { refused, none } = filingStatus
   for (const item of items) item.filings = { NBHTT_CC: refused, TJHTT_CC: refused, NBHTT_BC: none }

@@ -19,7 +19,7 @@ export interface ShippingOptions {
   materials?: Partial<Record<string, number>>
 }
 
-/** What a shopper's level saves on the freight, and what he owes for earlier parcels. */
+/** What a shopper's level saves on the freight, and what they owe for earlier parcels. */
 export interface Standing {
   /** The part of the line's price that the shopper pays, in percent. */
   percent: number
@@ -80,7 +80,7 @@ export function findWay(code: string): Way | undefined {
 const waysOf = (line: Line): Way[] =>
   line.ports?.map((port) => ({ code: port.code, line, port: port.name })) ?? [{ code: line.code, line }]
 
-/** Whether the shopper has paid for a stronger parcel already, when he ordered the goods. */
+/** Whether the shopper has paid for a stronger parcel already, when they ordered the goods. */
 export const isReinforced = ({ pieces }: Cargo) => pieces.some((piece) => piece.isReinforced)
 const boughtBefore = reinforcements.find(({ type }) => type === bubbleWrap)?.price ?? 0
 

@@ -7,12 +7,12 @@ import { memoized, type Shopper } from '../../../market.ts'
 import { chanceIn, type Order, rootOrder } from '../order.ts'
 import { freightTitles } from './freight.ts'
 
-/** Something that cost more than the shopper has paid. He pays the difference together with the freight of a parcel. */
+/** Something that cost more than the shopper has paid. They pay the difference together with the freight of a parcel. */
 export interface Owed {
   order: Order
   title: string
   yen: number
-  /** Who took the fee for sending his goods. */
+  /** Who took the fee for sending their goods. */
   seller?: Seller
   /** Whether the warehouse had to pay the carrier, and has kept the waybill. */
   hasWaybill?: boolean
@@ -56,7 +56,7 @@ export function learnShippingFees(order: Order) {
 }
 
 /**
- * When an order is split, each seller's fee goes on with his goods. If they lie in several of the new orders, it goes with the heaviest, so
+ * When an order is split, each seller's fee goes on with their goods. If they lie in several of the new orders, it goes with the heaviest, so
  * that nobody leaves it behind with a trinket.
  */
 export function handOverFees(from: Order, parts: Order[]) {
@@ -74,7 +74,7 @@ export function handOverFees(from: Order, parts: Order[]) {
 /** What an order owes for the way through Japan, in yen, until its own way home is paid. */
 export const owedBy = (order: Order) => (rootOrder(order).parcel ? 0 : sumOf(shippingFeesOf(order)))
 
-/** Something that a shopper owes for a parcel that has left already. He pays it together with his next parcel. */
+/** Something that a shopper owes for a parcel that has left already. They pay it together with their next parcel. */
 interface Debt extends Owed {
   paidWith?: Order
 }
@@ -83,7 +83,7 @@ const debts = memoized((_: Shopper): Debt[] => [])
 
 export const owe = (shopper: Shopper, debt: Owed) => void debts(shopper).push({ ...debt })
 
-/** What a shopper owes and hasn't paid. If a parcel that has paid for it is called back, he owes it again. */
+/** What a shopper owes and hasn't paid. If a parcel that has paid for it is called back, they owe it again. */
 const openDebts = (shopper: Shopper) => debts(shopper).filter(({ paidWith }) => !paidWith?.parcel)
 
 export const debtOf = (shopper: Shopper) => sumOf(openDebts(shopper))

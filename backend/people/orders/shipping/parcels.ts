@@ -16,7 +16,7 @@ function packedWeight(order: Order, { weight }: FreightQuote) {
   return Math.round((weight.onScale * share) / 1000) * 10
 }
 
-/** Has an order packed before the shopper pays its freight, so that he pays for its true weight. */
+/** Has an order packed before the shopper pays its freight, so that they pay for its true weight. */
 export function packFirst(orders: Orders, order: Order, quote: FreightQuote) {
   const { way, isInsured } = quote
   orders.hold(order, 'prepack', undefined, () => {
@@ -24,7 +24,7 @@ export function packFirst(orders: Orders, order: Order, quote: FreightQuote) {
   })
 }
 
-/** The freight bill that a shopper pays for an order, and the coupon that he uses. */
+/** The freight bill that a shopper pays for an order, and the coupon that they use. */
 export interface Freight {
   quote: FreightQuote
   coupon?: OwnedCoupon

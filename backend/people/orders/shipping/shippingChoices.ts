@@ -9,7 +9,7 @@ import type { Freight } from './parcels.ts'
 
 type Materials = NonNullable<ShippingOptions['materials']>
 
-/** What a shopper has chosen for the freight of an order that he hasn't paid yet. */
+/** What a shopper has chosen for the freight of an order that they haven't paid yet. */
 class ShippingChoices {
   /** The chosen reinforcements by the code of the port, or of a line without ports. */
   private readonly reinforcement = new Map<string, number[]>()
@@ -18,7 +18,7 @@ class ShippingChoices {
   couponId?: string
   usesPoints = false
   /**
-   * The freight bill that the shopper has last seen. He never pays another sum. `priceNow` works it out again for a friend who pays,
+   * The freight bill that the shopper has last seen. They never pay another sum. `priceNow` works it out again for a friend who pays,
    * without using the shopper's balance.
    */
   told?: Freight & { priceNow: () => Freight }
@@ -31,7 +31,7 @@ class ShippingChoices {
     materials: this.materialsFor(code),
   })
 
-  /** Unless the shopper chooses another packing, his parcel gets the one that he has paid for together with the goods. */
+  /** Unless the shopper chooses another packing, their parcel gets the one that they have paid for together with the goods. */
   reinforcementFor = (code: string) =>
     this.reinforcement.get(code) ?? [isReinforced(cargoOfOrders([this.order])) ? bubbleWrap : plainPacking]
 
@@ -53,7 +53,7 @@ class ShippingChoices {
 
 const choices = memoized((order: Order) => ({ current: new ShippingChoices(order), grams: 0 }))
 
-/** What the shopper has chosen for an order's way home. The choices begin anew once the order holds other goods. */
+/** What the shopper has chosen for an order's way home. The choices begin again once the order holds other goods. */
 export function choicesFor(order: Order) {
   const kept = choices(order)
   const grams = gramsOf(order)

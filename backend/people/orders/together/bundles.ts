@@ -13,13 +13,13 @@ import { heaviest, keepsItsBox } from './joining.ts'
 /** How many won goods a seller puts into one parcel at most. */
 const maxTogether = 20
 
-/** Whether the shopper wants a won goods to travel to the warehouse alone. */
+/** Whether the shopper wants a won item to travel to the warehouse alone. */
 const choiceFor = memoized((_: Order) => ({ isAlone: false }))
 
-/** Whether the shopper can still choose if a won goods travels alone or with others. */
+/** Whether the shopper can still choose if a won item travels alone or with others. */
 const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && !order.within && !choiceFor(order).isAlone
 
-/** How long a seller waits for that choice where the shopper has bought more from him, or still bids on it. */
+/** How long a seller waits for that choice where the shopper has bought more from them, or still bids on it. */
 const waitingTime = 2 * day
 const bundledUntil = (order: Order, { times }: Orders) => order.waitsUntil ?? times.after(reachedAt(order, 'won') ?? 0, 2)
 
@@ -32,7 +32,7 @@ const canBundle = (order: Order, orders: Orders) =>
 
 const sellerOf = ({ items }: Order) => items[0]?.goods.seller
 
-/** Has the seller of a goods that was just won keep it for a while if others could travel with it. */
+/** Has the seller of an item that was just won keep it for a while if others could travel with it. */
 export function waitForOthers(order: Order, orders: Orders) {
   const until = now() + waitingTime
   const others = orders.all.filter((other) => other !== order && sellerOf(other) === sellerOf(order))
@@ -42,7 +42,7 @@ export function waitForOthers(order: Order, orders: Orders) {
   for (const one of [order, ...won]) one.waitsUntil ??= until
 }
 
-/** A won goods, and the others that its seller could send in the same parcel. */
+/** A won item, and the others that its seller could send in the same parcel. */
 export function bundleAround(order: Order, orders: Orders) {
   const together = [order]
   if (!canBundle(order, orders)) return together
@@ -66,7 +66,7 @@ export function bundle(chosen: Order[], orders: Orders) {
   orders.bundle(chosen)
 }
 
-/** Has a won goods sent by itself. */
+/** Has a won item sent by itself. */
 export function sendAlone(order: Order, orders: Orders) {
   const choice = choiceFor(order)
   if (choice.isAlone) return
@@ -76,7 +76,7 @@ export function sendAlone(order: Order, orders: Orders) {
   if (order.waitsUntil) order.waitsUntil = now()
 }
 
-/** What the record of a won goods tells about travelling together with others of its seller. */
+/** What the record of a won item tells about travelling together with others of its seller. */
 export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
   const { stage, within } = order
   if (stage !== 'won') return { bundle_status: false }
@@ -92,6 +92,6 @@ export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
   }
 }
 
-/** What the shopper has chosen for a won goods: to travel alone, or with others. */
+/** What the shopper has chosen for a won item: to travel alone, or with others. */
 export const bundleText = (order: Order) =>
   order.within?.madeBy === 'bundling' ? '已同捆发货' : choiceFor(order).isAlone ? '单独发货' : ''

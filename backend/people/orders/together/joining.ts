@@ -149,7 +149,7 @@ export function bundle(book: Orders, orders: Order[]) {
   return bundled
 }
 
-/** Sets the freight to the warehouse anew for orders that travel in one parcel, and pays back what they have paid above that. */
+/** Sets the freight to the warehouse again for orders that travel in one parcel, and pays back what they have paid above that. */
 function shareFreight(book: Orders, orders: Order[]) {
   let due = billOf(orders.flatMap(({ items }) => items)).shipping
   const dearestFirst = [...orders].sort((a, b) => b.bill.shipping - a.bill.shipping)
@@ -174,7 +174,7 @@ export interface Part {
 export const dividedBill = (bill: Bill, worths: number[]): Bill[] =>
   worths.map((_, place) => billOfParts((part) => shareOf(bill[part], worths, place)))
 
-/** Gives a goods a new number. Its complaint has the same one. */
+/** Gives an item a new number. Its complaint has the same one. */
 const withId = ({ complaint, ...item }: Part['items'][number], id: string): OrderItem => ({
   ...item,
   id,

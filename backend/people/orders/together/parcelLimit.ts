@@ -5,7 +5,7 @@ import { addUp, nothing } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { asOrdered, type Order, type OrderItem } from '../order.ts'
 
-/** The most that the goods in a parcel may cost, in yuan. The customs let in a dearer one only if it holds a single piece. */
+/** The most that the goods in a parcel may cost, in yuan. Customs let in a dearer one only if it holds a single piece. */
 const dearestParcel = 2000
 
 const yuanOf = (bought: Bought[]) => toYuan(billOf(bought).total)
@@ -24,7 +24,7 @@ function parcelsOf(items: OrderItem[]) {
   const begun = new Set<string>()
   for (const item of items)
     for (let piece = 0; piece < item.count; piece++) {
-      // Services and messages are paid once for a goods, so only the first parcel with a piece of it has them on its bill.
+      // Services and messages are paid once for an item, so only the first parcel with a piece of it has them on its bill.
       const one = begun.has(item.id) ? { ...item, count: 1, isServedByOther: true, hasMessage: false } : { ...item, count: 1 }
       begun.add(item.id)
       const parcel = parcels.find((some) => yuanOf([...some, one]) <= dearestParcel)
@@ -37,7 +37,7 @@ function parcelsOf(items: OrderItem[]) {
 }
 
 /**
- * Divides one seller's part of a bill among his parcels. The first parcel has the freight to the warehouse. Each has its share of what a
+ * Divides one seller's part of a bill among their parcels. The first parcel has the freight to the warehouse. Each has its share of what a
  * coupon saves, so that the shopper can't cancel the others and keep the whole reduction.
  */
 function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: whole, options }: Order) {

@@ -85,7 +85,7 @@ test('a wrong goods is announced as one, its time stands still while a complaint
   expect(order.returned.paid).toBe(item.price)
   expectSoundMoney(shopper)
 
-  // Nobody is alarmed about a goods that he was paid for.
+  // Nobody is alarmed about an item that they were paid for.
   await pass(61 * day)
   expect(order.stage).toBe('forfeited')
   expect((await news())[0]).toBe('异常反馈有新回复')

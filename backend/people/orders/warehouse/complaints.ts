@@ -15,17 +15,17 @@ interface Word {
   at: number
 }
 
-/** What a shopper found wrong with a goods, in the warehouse's photos or at home, and what became of it. */
+/** What a shopper found wrong with an item, in the warehouse's photos or at home, and what became of it. */
 export interface Complaint {
   /** The id of the goods that the complaint is about. */
   id: string
   comment: string
-  /** The keys of pictures that the shopper has added to his complaint. */
+  /** The keys of pictures that the shopper has added to their complaint. */
   images: string[]
   /** The warehouse's photos that show what is wrong, by their ids. */
   photoIds: number[]
   words: Word[]
-  /** Whether the goods was lost or damaged on its way home, so that its cover pays for it, and not the seller. */
+  /** Whether the item was lost or damaged on its way home, so that its cover pays for it, and not the seller. */
   isAboutWay?: boolean
   isClosed?: boolean
 }
@@ -42,7 +42,7 @@ const isLate = (order: Order) => hasArrived(order) && now() > arrivedAt(order) +
 /** Whether the shopper can complain about the goods of an order: as long as it lies in the warehouse, and for a while after its arrival. */
 export const canComplain = (order: Order) => isFree(order) || (hasArrived(order) && !isLate(order))
 
-/** The complaint about a goods. After its arrival, what was said about it in the warehouse doesn't count any more. */
+/** The complaint about an item. After its arrival, what was said about it in the warehouse doesn't count any more. */
 export const complaintAbout = ({ complaint }: OrderItem, order: Order) =>
   hasArrived(rootOrder(order)) && !complaint?.isAboutWay ? undefined : complaint
 
@@ -56,11 +56,11 @@ export const isOpen = (item: OrderItem, order: Order) =>
 
 const answersIn = ({ words }: Complaint) => words.filter(({ from }) => from === 'admin').length
 
-/** Whether the seller has given his last answer, so that the shopper can only close the complaint. */
+/** Whether the seller has given their last answer, so that the shopper can only close the complaint. */
 export const canBeClosed = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && answersIn(item.complaint) > 1) && isOpen(item, order)
 
-/** What the service says to a complaint: that it has asked the seller, what he has answered, and that he stays by it. */
+/** What the service says to a complaint: that it has asked the seller, what they have answered, and that they stay by it. */
 const answersTo = ({ photos }: OrderItem) => [
   '已收到您的反馈，我们已联系卖家核实，有结果会通知您。请问还有其他需要补充的情况吗？',
   photos?.instead
@@ -69,7 +69,7 @@ const answersTo = ({ photos }: OrderItem) => [
   '已再次向卖家核实，结果没有变化，无法补寄或退换。请确认异常关闭，商品仍可以照常寄回国。',
 ]
 
-/** The link to the photos of a goods. Those of a wrong goods stand on the page of its check. */
+/** The link to the photos of an item. Those of a wrong item stand on the page of its check. */
 export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
   `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.instead ? `&service_type=${photoCodes.wrongGoods}` : ''}`
 
@@ -77,7 +77,7 @@ export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
 const noCoverText =
   '这件商品没有购买稳途护PLUS，包裹也没有保价，无法赔付。没有收到包裹的，请在“查看物流”里复制单号，联系派送的快递公司查找。'
 
-/** Pays for a goods if its cover does, and answers the last word about it. Answers nothing where the complaint goes on. */
+/** Pays for an item if its cover does, and returns the last word about it. Returns nothing where the complaint goes on. */
 function settle(item: OrderItem, order: Order, orders: Orders, complaint: Complaint) {
   if (complaint.isAboutWay) {
     if (item.isPaidOut) return '这件商品已经赔付过，不能再次赔付。'
@@ -129,7 +129,7 @@ export function complain(orders: Orders, id: string | undefined, told: Told) {
   expectAnswer(orders, item.complaint)
 }
 
-/** Finds a goods with a complaint. Goods that were merged or split off are listed in several orders, and lie in one of them. */
+/** Finds an item with a complaint. Goods that were merged or split off are listed in several orders, and lie in one of them. */
 function find(orders: Orders, fits: (complaint: Complaint) => boolean) {
   const places = orders.all.flatMap((order) =>
     order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),

@@ -6,7 +6,7 @@ import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, ownOrder, rootOrder } from '../order.ts'
 import { takeOffBill } from './takeOffBill.ts'
 
-/** What pays for a goods that is not as the shopper ordered it, and up to how many yen. */
+/** What pays for an item that is not as the shopper ordered it, and up to how many yen. */
 interface Cover {
   name: string
   upTo: number
@@ -18,14 +18,14 @@ export function boughtWith({ services, covered }: OrderItem): Cover | undefined 
   return cover?.covers ? { name: cover.title, upTo: Math.max(0, cover.covers - covered.yen) } : undefined
 }
 
-/** What pays for a goods in the warehouse that is the wrong one. Japan's largest shop takes back what it sells itself. */
+/** What pays for an item in the warehouse that is the wrong one. Japan's largest shop takes back what it sells itself. */
 export function coverOfWrong(item: OrderItem): Cover | undefined {
   const { seller, siteId } = item.goods
   const isTakenBack = siteId === siteIds.amazon && seller === sellersOf(siteId)[0]
   return isTakenBack ? { name: '日亚自营退货规则', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
 }
 
-/** Whether cover will pay for a wrong goods as soon as the shopper complains, since he hasn't taken it as it is. */
+/** Whether cover will pay for a wrong item as soon as the shopper complains, since they haven't taken it as it is. */
 export const isPayable = (item: OrderItem) =>
   Boolean(item.photos?.instead && coverOfWrong(item) && !item.isPaidOut && !item.complaint?.isClosed)
 
@@ -33,7 +33,7 @@ export const isPayable = (item: OrderItem) =>
 export const coverOnWay = (item: OrderItem, order: Order): Cover | undefined =>
   rootOrder(order).parcel?.quote.isInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
 
-/** Pays back what a goods has cost, as its cover promises. Answers the sentence that tells the shopper. */
+/** Pays back what an item has cost, as its cover promises. Returns the sentence that tells the shopper. */
 export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
   const own = ownOrder(item, order)
   item.isPaidOut = true

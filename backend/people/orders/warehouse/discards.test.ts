@@ -58,7 +58,7 @@ test('thrown away goods leave the parcel, and the order keeps telling of them', 
   expect(order_goods_list[1]).toMatchObject({
     buy_count: 1,
     discard_history: [{ status_desc: '已弃件', discard_count: 1 }],
-    // The photos have shown that the goods is damaged. After it was thrown away, the shopper isn't asked to confirm that.
+    // The photos have shown that the item is damaged. After it was thrown away, the shopper isn't asked to confirm that.
     entry_check_status_list: [{ check_status: 1 }],
     value_add_service: undefined,
   })

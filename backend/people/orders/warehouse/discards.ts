@@ -33,7 +33,7 @@ interface Application {
   /** The order with which the goods were bought. It may lie in a merged one now. */
   order: Order
   discard: Discard
-  /** Whether the customs shall look at once at what is left of the goods. */
+  /** Whether customs shall look at once at what is left of the goods. */
   isFiledAgain: boolean
 }
 
@@ -167,7 +167,7 @@ const namesIn = ({ isWhole, things }: Discard, { goods }: OrderItem) =>
   things.map(({ desc, count }) => `${isWhole ? goods.nameZh : desc} x${count}`)
 
 /**
- * What the next parts weigh together that are thrown away or cut off a goods, such as its box. The first part weighs a tenth of the goods, and
+ * What the next parts weigh together that are thrown away or cut off an item, such as its box. The first part weighs a tenth of the goods, and
  * each further one a tenth of the one before, so that nobody makes a heavy goods light part by part.
  */
 export function gramsOfParts({ grams, goods }: OrderItem, parts: number) {
@@ -213,7 +213,7 @@ function stateOf({ isWhole, things, state }: Discard, { count }: OrderItem) {
   return count > 1 ? `${states[state]} ${piecesOf({ things })}/${count}件` : states[state]
 }
 
-/** What was thrown away of a goods, with its photos. */
+/** What was thrown away of an item, with its photos. */
 export function discardsOf(item: OrderItem): Sent<Pick<OrderGoods, 'discard_history' | 'result_photos_per_order'>> {
   const { discards = [] } = item
   return {

@@ -12,7 +12,7 @@ import { countOf, isUnderway, type Order, type OrderItem, orderedAt, ownOrder, r
 import { canBeClosed, endComplaint, isOpen, photosLink } from './complaints.ts'
 import { callOff, isAuthenticated } from './services.ts'
 
-/** The photos that the warehouse has taken of a goods, and whether the shopper has accepted them. */
+/** The photos that the warehouse has taken of an item, and whether the shopper has accepted them. */
 export interface Photos {
   count: number
   takenAt: number
@@ -28,7 +28,7 @@ const timeToAnswer = day / 2
 export const photosBought = ({ services }: OrderItem) => servicesOf(services).find(({ kind }) => kind === 'pic_type')?.photos ?? 0
 
 /**
- * Whether the shopper can still answer the photos of a goods that lies in the warehouse. While the service looks into his complaint, his time
+ * Whether the shopper can still answer the photos of an item that lies in the warehouse. While the service looks into their complaint, their time
  * doesn't run.
  */
 const waitsForAnswer = (item: OrderItem, order: Order) => {
@@ -37,7 +37,7 @@ const waitsForAnswer = (item: OrderItem, order: Order) => {
   return isOpen(item, order) || now() < photos.takenAt + timeToAnswer
 }
 
-/** Whether the warehouse has taken all photos that the shopper has paid for, and he has accepted them or let the time pass. */
+/** Whether the warehouse has taken all photos that the shopper has paid for, and they have accepted them or let the time pass. */
 export const isConfirmed = (item: OrderItem, order: Order) =>
   (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item, order)
 
@@ -70,7 +70,7 @@ function photograph(order: Order, orders: Orders) {
   }
   const [item, another] = items.filter(({ photos }) => !photos?.instead)
   if (!item) return
-  // The message leads to the photos of a single goods, and where there are several to their order.
+  // The message leads to the photos of a single item, and where there are several to their order.
   const link = another ? undefined : photosLink(item, order)
   orders.tell(rootOrder(order), {
     title: '开箱照片已上传',
@@ -92,13 +92,13 @@ const isMixedUp = (item: OrderItem, order: Order, { all, times }: Orders) =>
   all.some((one) => one.paidAt && orderedAt(one) < orderedAt(order)) &&
   randomFrom(`${item.goods.pid} as it came`).whole(1, 12) === 1
 
-/** Another goods of the same seller, which doesn't look like this one. */
+/** Another item of the same seller, which doesn't look like this one. */
 function anotherOf({ goods: { seller, product, kind } }: OrderItem) {
   const others = onSale.filter((other) => other.seller === seller && other.product.thing !== product.thing)
   return others.find((other) => other.kind.department === kind.department) ?? others[0]
 }
 
-/** The sentence that says what the warehouse has found in place of the ordered goods. */
+/** The sentence that says what the warehouse has found instead of the ordered goods. */
 export const wrongText = (instead: Goods) => `卖家寄来的是“${instead.nameZh}”，不是订单里的商品。`
 
 /** Notes that the seller has sent the wrong item, calls off the services that this makes impossible, and tells the user. */
@@ -111,13 +111,13 @@ export function findWrong(item: OrderItem, order: Order, orders: Orders) {
   orders.tell(rootOrder(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
 }
 
-/** The shopper has seen the photos of these goods. What he has complained of goes on, since he may only have looked. */
+/** The shopper has seen the photos of these goods. What they have complained of goes on, since they may only have looked. */
 export function confirmPhotos(items: OrderItem[]) {
   if (items.some((item) => photosBought(item) && !item.photos)) throw new Refusal(4405, '照片还没有拍完')
   for (const { photos } of items) if (photos) photos.confirmedAt ??= now()
 }
 
-/** The shopper takes a goods as its photos show it, also if he has complained before. */
+/** The shopper takes an item as its photos show it, also if they have complained before. */
 export function takeAsShown(item: OrderItem) {
   confirmPhotos([item])
   endComplaint(item, '您已确认开箱照片，异常已关闭')
@@ -126,13 +126,13 @@ export function takeAsShown(item: OrderItem) {
 /** When the goods of an order came into the warehouse. Those of a merged order came at different times, so `item` names one of them. */
 export const storedSince = (order: Order, item?: OrderItem) => storedAt(item ? ownOrder(item, order) : order)
 
-/** The words for an open complaint: the seller still has to answer, or the shopper to say whether he accepts the answer. */
+/** The words for an open complaint: the seller still has to answer, or the shopper to say whether they accept the answer. */
 const complaintText = (item: OrderItem, order: Order) => (canBeClosed(item, order) ? '反馈有答复，待您确认' : '反馈处理中')
 
-/** The photos of a goods, and whether the shopper has looked at them. */
+/** The photos of an item, and whether the shopper has looked at them. */
 export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_info']> {
   const { photos } = item
-  // The photos of a wrong goods show on the page of its check.
+  // The photos of a wrong item show on the page of its check.
   if (photos?.instead || item.isMissing) return undefined
   const bought = photosBought(item)
   const handling = isOpen(item, order) ? complaintText(item, order) : ''
@@ -148,12 +148,12 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
     }
   }
   const storedAt = storedSince(order, item)
-  // The warehouse photographs each goods from outside for free, so that the shopper can always complain.
+  // The warehouse photographs each item from outside for free, so that the shopper can always complain.
   if (storedAt === undefined) return undefined
   return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true, status_desc: handling }
 }
 
-/** What the warehouse and the experts have found out about a goods. */
+/** What the warehouse and the experts have found out about an item. */
 export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
   const { photos, authenticAt } = item
   const authentication = authenticAt && {
@@ -179,16 +179,16 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
   }
 }
 
-/** Asks the shopper to look at a wrong goods before he sends the order home. The text is empty where there is none. */
+/** Asks the shopper to look at a wrong item before they send the order home. The text is empty where there is none. */
 export const tipOfWrong = (order: Order) =>
   order.items.some((item) => item.photos?.instead && waitsForAnswer(item, order) && !isOpen(item, order))
     ? '有商品错漏发，请先确认'
     : ''
 
-/** The tags that ask the shopper to look at something before he sends an order home. */
+/** The tags that ask the shopper to look at something before they send an order home. */
 export const noticesOf = (order: Order): Sent<GoodsTag>[] => [tipOfWrong(order)].filter(Boolean).map((tip) => rare(tip))
 
-/** Whether the shopper has accepted all photos that he has paid for. */
+/** Whether the shopper has accepted all photos that they have paid for. */
 export const arePhotosConfirmed = (order: Order) => !order.items.some((item) => waitsForAnswer(item, order))
 
 /** The warehouse still looks into something that the shopper has found. */

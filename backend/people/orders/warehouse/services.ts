@@ -70,7 +70,7 @@ export function payForService({ order, yen, begin, ...service }: Fee, user: Shop
   begin(paid)
 }
 
-/** Pays back the services of goods that are refunded: of one item, or of the whole order. Answers what came back. */
+/** Pays back the services of goods that are refunded: of one item, or of the whole order. Returns what came back. */
 export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderItem) =>
   addUp(
     paidServicesOf(order)
@@ -144,7 +144,7 @@ export function handOverServices(merged: Order) {
 const demands = memoized((_: Order) => ({ photos: false }))
 const wantsPhotos = (order: Order): boolean => demands(order).photos || order.children.some(wantsPhotos)
 
-/** Notes that the shopper wants a photo of the closed parcel. He pays for it together with the freight. */
+/** Notes that the shopper wants a photo of the closed parcel. They pay for it together with the freight. */
 export function askForPhotos(order: Order) {
   demands(order).photos = true
 }
@@ -154,7 +154,7 @@ export function handOverDemands(from: Order, to: Order) {
   demands(to).photos ||= demands(from).photos
 }
 
-/** Whether the closed parcel is photographed, and whether the shopper pays for that or gets it free with his insurance. */
+/** Whether the closed parcel is photographed, and whether the shopper pays for that or gets it free with their insurance. */
 export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined {
   const hasFinestCare = orders.some(({ items }) =>
     items.some(({ services, isMissing }) => !isMissing && services.insurance_type === insuranceCodes.finest),

@@ -4,13 +4,13 @@ import { memoized } from '../../../market.ts'
 import { gramsOf } from '../course.ts'
 import { countOf, type Order, type OrderItem } from '../order.ts'
 
-/** Some pieces of one goods. */
+/** Some pieces of one item. */
 export interface Pieces {
   item: OrderItem
   count: number
 }
 
-/** A part that the shopper wants cut from one piece: his marked pictures and description, and what the part is worth. */
+/** A part that the shopper wants cut from one piece: their marked pictures and description, and what the part is worth. */
 interface Cut {
   price: number
   text: string
@@ -35,7 +35,7 @@ export const price = { usual: 300, cut: 500 }
 /** The shopper's plan for splitting an order. After the payment it no longer changes. */
 export class SplitPlan {
   packages: Package[] = []
-  /** Whether the warehouse divides the pieces evenly, since the shopper has only said how many packages he wants. */
+  /** Whether the warehouse divides the pieces evenly, since the shopper has only said how many packages they want. */
   isEven = false
   isPaid = false
   private made = 0
@@ -49,7 +49,7 @@ export class SplitPlan {
       .filter(({ count }) => count > 0)
   }
 
-  /** How many pieces of a goods lie in a package. A part that was cut off doesn't count, since the rest of its piece does. */
+  /** How many pieces of an item lie in a package. A part that was cut off doesn't count, since the rest of its piece does. */
   private countIn = ({ pieces, cut }: Package, item: OrderItem) =>
     cut ? 0 : sum(pieces.map((some) => (some.item === item ? some.count : 0)))
 
@@ -154,7 +154,7 @@ const tooMany = '数量超过剩余件数'
 
 const plans = memoized((order: Order) => ({ current: new SplitPlan(order), grams: gramsOf(order) }))
 
-/** The plan for splitting an order. It begins anew when the goods in the order have changed. */
+/** The plan for splitting an order. It begins again when the goods in the order have changed. */
 export function splitPlanOf(order: Order) {
   const kept = plans(order)
   const grams = gramsOf(order)

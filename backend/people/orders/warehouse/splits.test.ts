@@ -28,7 +28,7 @@ let order: Order
 let set: OrderItem
 let single: OrderItem
 
-/** Three pieces of one goods and one of another lie in the warehouse. */
+/** Three pieces of one item and one of another lie in the warehouse. */
 beforeEach(async () => {
   market = startMockBackEnd()
   await signInAs('13800001110')

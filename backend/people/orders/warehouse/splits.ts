@@ -44,7 +44,7 @@ function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
 }
 
 /**
- * The goods of a package, as they lie in the new order. If something was cut from them, they are no longer filed with the customs. What the
+ * The goods of a package, as they lie in the new order. If something was cut from them, they are no longer filed with customs. What the
  * shopper says that a cut part is worth doesn't change its weight.
  */
 function itemsIn(box: Package, plan: SplitPlan): Part['items'] {

@@ -15,7 +15,7 @@ const warnings = [
  */
 const nextFrom = memoized((order: Order) => ({ at: orderedAt(order) }))
 
-/** Has a shopper warned anew, from now on, of an order that lies by itself again. */
+/** Has a shopper warned again, from now on, of an order that lies by itself again. */
 export function warnAnew(order: Order) {
   nextFrom(order).at = now()
 }
