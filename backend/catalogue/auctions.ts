@@ -3,22 +3,22 @@ import type { Goods } from './goods.ts'
 import type { Random } from './random.ts'
 import { day, minute, now } from './time.ts'
 
-/** How an auction goes: it runs for its `length`, and some minutes after its end the seller lists the goods again. */
+/** The plan of an auction. The seller lists the item again ten minutes after each round. */
 export interface AuctionPlan {
   startPrice: number
-  /** What bidders are ready to pay in the end. */
+  /** The price that the bids of each round reach in the end. */
   finalPrice: number
   buyNowPrice?: number
   bids: number
-  /** How long each round of the auction lasts, in milliseconds. */
+  /** Length of each round, in milliseconds. */
   length: number
-  /** When the first round of the auction ends. */
+  /** End of the first round. */
   firstEnd: number
 }
 
 const pause = 10 * minute
 
-/** Plans an auction, one in four of which ends within the hour, half within the day, and the others within days. */
+/** Plans an auction. A quarter of them end within an hour, half within a day, and the others within five days. */
 export function planAuction(finalPrice: number, random: Random, openedAt: number): AuctionPlan {
   const kind = random.whole(0, 3)
   const left = kind === 0 ? random.whole(4, 59) : kind < 3 ? random.whole(60, 1440) : random.whole(1440, 5 * 1440)
@@ -36,7 +36,7 @@ export function planAuction(finalPrice: number, random: Random, openedAt: number
 type Auctioned = Goods & { auction: AuctionPlan }
 export const isAuction = (goods: Goods): goods is Auctioned => goods.auction !== undefined
 
-/** Where an auction stands at a moment: its price, its bids and its end. Auctions had rounds before the market opened, too. */
+/** The price, bids and end of an auction at a moment. There were rounds before the market opened, too. */
 export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now()) {
   const round = Math.ceil((moment - auction.firstEnd - pause) / (auction.length + pause))
   const endsAt = auction.firstEnd + round * (auction.length + pause)
@@ -46,26 +46,24 @@ export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now())
   return { begin: endsAt - auction.length, endsAt, hasEnded: moment >= endsAt, bids, price, step: bidStep(price) }
 }
 
-/** The price that an auction has reached after so many bids. */
+/** Price of an auction after this many bids. */
 export function priceAfter({ startPrice, finalPrice, bids: all }: AuctionPlan, bids: number) {
   const reached = startPrice + ((finalPrice - startPrice) * bids) / (all || 1)
   return bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : startPrice
 }
 
-/** How long before the end of an auction the service places a late bid. */
+/** The service places late bids this long before the end of an auction. */
 export const lateBy = 7 * minute
 
-/** Whether a shopper can still ask for a late bid. */
 export const canBidLate = (endsAt: number) => endsAt - now() > lateBy
 
-/** Whether a shopper can still get an item. In the pause between two rounds an auction can't be bid on. */
+/** Whether an item can be bought or bid for. Auctions take no bids between two rounds. */
 export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) && auctionAt(goods).hasEnded)
 
 export type AuctionShown = ReturnType<typeof auctionAt> & { soldTo?: number }
 
 /**
- * How an auction looks to shoppers who haven't bid. Goods that were sold stay at the round in which they were,
- * since no seller lists them again.
+ * The state of an auction for shoppers who haven't bid. After a sale it no longer changes, since the seller doesn't list the item again.
  */
 export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
   const round = auctionAt(goods, moment)
@@ -78,17 +76,17 @@ export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
   return round.hasEnded ? round : auctionAt(goods, round.endsAt - goods.auction.length - pause)
 }
 
-/** Notes the price and the buyer of an item that an auction has sold. */
+/** Saves the price and buyer of an auctioned item. */
 export const endAuction = ({ pid }: Goods, price: number, uid: number) =>
   currentMarket().sales.set(pid, { price, at: now(), uid })
 
-/** How an auction looks to the shopper who is asking. While it runs, their own bid counts, too. */
+/** The state of an auction for the shopper who is asking. It includes their own bid. */
 export const auctionSeen = (goods: Auctioned, moment?: number): AuctionShown =>
   (moment === undefined && currentMarket().auctionWithOwnBid?.(goods)) || auctionShown(goods, moment)
 
-/** What goods cost at this moment, auctions included. */
+/** The current price, also of an auction. */
 export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionSeen(goods).price : goods.price)
 
-/** By how much the next bid in an auction must be higher. */
+/** The next bid must be higher by at least this amount, in yen. */
 export const bidStep = (price: number) =>
   price < 1000 ? 10 : price < 5000 ? 100 : price < 10_000 ? 250 : price < 50_000 ? 500 : 1000

@@ -24,7 +24,7 @@ import { sites } from './sites.ts'
 
 const amount = (text: unknown) => Number(String(text).replaceAll(',', ''))
 
-test('every product opens, and costs in its list what its page says, in yen and in yuan', () => {
+test('every product opens, and costs the same on its page as in lists', () => {
   const oneOfEach = [...new Map(goods.map((item) => [item.product, item])).values()]
   const wrong = oneOfEach.filter((item) => {
     const { pid, final_price_jp: price_jp, final_price_rmb: price_rmb } = goodsListItem(goodsRecord(item))
@@ -37,7 +37,7 @@ test('every product opens, and costs in its list what its page says, in yen and 
   expect(wrong).toEqual([])
 })
 
-test('no two goods share an id, and no screenful repeats a name or a picture', () => {
+test('every item has its own id, and no screenful repeats a name or picture', () => {
   expect(new Set(goods.map(({ pid }) => pid)).size).toBe(goods.length)
   for (let from = 0; from < goods.length; from += 8) {
     const screen = goods.slice(from, from + 8)
@@ -46,13 +46,13 @@ test('no two goods share an id, and no screenful repeats a name or a picture', (
   }
 })
 
-test('every product shows a thing of its own, and weighs something', () => {
+test('every product has its own photo, and a weight', () => {
   const products = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.products))
   expect(new Set(products.map(({ thing }) => thing)).size).toBe(products.length)
   expect(products.filter(({ grams }) => !(grams > 0))).toEqual([])
 })
 
-test('every colour and size of a goods opens as itself, and leads back to the others', () => {
+test('every colour and size of an item opens by its id and offers the others', () => {
   const pidsOf = (item?: Goods) => (item && variantsOf(item)?.list.map((variant) => variant.goods.pid)) ?? []
   const withVariants = goods.filter((item) => pidsOf(item).length > 0)
   expect(withVariants.length).toBeGreaterThan(50)
@@ -65,7 +65,7 @@ test('every colour and size of a goods opens as itself, and leads back to the ot
   }
 })
 
-test('an auction gathers bids until it ends, rests, and starts again', () => {
+test('an auction gathers bids until it ends, and starts again after a pause', () => {
   const auctions = goods.filter(isAuction)
   expect(auctions.some((item) => auctionAt(item).endsAt - Date.now() < 30 * 60_000)).toBe(true)
   for (const item of auctions) {
@@ -80,7 +80,7 @@ test('an auction gathers bids until it ends, rests, and starts again', () => {
 
 const findsAll = (found: Goods[], words: string) => found.length > 0 && !lacks(found, words)
 
-test('every site has goods, categories and words to look for, and every hot word finds something', () => {
+test('every site has items, and all its categories and hot words find some', () => {
   for (const word of hotWords) expect(findsAll(searchGoods({ words: word }), word), word).toBe(true)
   for (const { id, cnName } of sites) {
     expect(searchGoods({ siteIds: [id] }).length, cnName).toBeGreaterThan(20)
@@ -156,7 +156,7 @@ test.each([
   expect(lacks(found, words)).toBe(fit === 'similar')
 })
 
-test('the brand filter finds what a maker has made, not all names that contain it', () => {
+test("the brand filter finds a maker's own items, not all names that contain the brand", () => {
   const fujifilm = brands.filter(({ nameZh }) => nameZh === '富士').map(({ id }) => id)
   const found = goods.filter((item) => hasBrand(item, fujifilm)).map(({ kind }) => kind.nameZh)
   expect([...new Set(found)].sort()).toEqual(['数码相机', '胶片相机'])
@@ -167,27 +167,27 @@ test('every suggested word finds fitting items on the sites that are searched by
   expect(suggestedWords.filter((word) => !findsAll(bestMatches(onSale, word).flat(), word))).toEqual([])
 })
 
-test('a search finds nothing where none is sold, and for a story the goods of its kind', () => {
+test("a search finds nothing that a site doesn't sell, and similar items for a story", () => {
   expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.amazon] })).not.toHaveLength(0)
   expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.magi] })).toHaveLength(0)
   expect(kindsOf(searchForShopper({ words: '奥特曼' }))).toEqual(['恐龙怪兽软胶'])
   expect(searchForShopper({ words: '拖把' })).toHaveLength(0)
 })
 
-test('sorted by price, a search for something red shows nothing else', () => {
+test('a search for a red dress finds only red ones when sorted by price', () => {
   const found = searchForShopper({ words: '红色连衣裙', sort: 'price_asc' })
   expect(found.length).toBeGreaterThan(4)
   expect(found.filter(({ colour }) => colour?.[0] !== 'red')).toEqual([])
 })
 
-test('a copied name finds its goods first, and a part of it the product', () => {
+test("a search for an item's name finds it first, and half the name its product", () => {
   for (const { nameZh, siteId } of searchGoods({ words: '扭蛋' }))
     expect(searchForShopper({ words: nameZh, siteIds: [siteId] })[0]?.nameZh).toBe(nameZh)
   for (const { product } of goods.filter((_, place) => place % 40 === 0))
     expect(searchForShopper({ words: product.nameZh.split(' ').slice(0, 2).join(' ') })[0]?.product.nameZh).toBe(product.nameZh)
 })
 
-test('every picture that the marketplace names can be drawn, in few bytes', async () => {
+test('every picture in the catalogue can be drawn, as a small file', async () => {
   const said = JSON.stringify([
     goods.map(({ pictures }) => pictures),
     posts.map(({ pictures }) => pictures),

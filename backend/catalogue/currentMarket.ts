@@ -3,36 +3,36 @@ import type { AuctionPlan, AuctionShown } from './auctions.ts'
 import type { Goods } from './goods.ts'
 import type { Post } from './posts/posts.ts'
 
-/** What is different on one market from the catalogue that all markets share. */
+/** The changes of one market to the catalogue that all markets share. */
 export interface MarketState {
   /** By how many milliseconds the market's clock is ahead of the real time. */
   ahead: number
   /** How many minutes its visitor's clock is behind UTC: -480 in Shanghai. */
   behind?: number
-  /** How many pieces of each item this market has sold, by the id of the goods. */
+  /** The number of pieces sold, by item id. */
   sold: Map<string, number>
-  /** Prices that sellers have lowered on this market for a while, by the id of the goods. */
+  /** Prices that sellers have lowered for a while, by item id. */
   prices: Map<string, { price: number; until: number }>
-  /** The price, the time and the buyer of auctioned goods whose last piece was sold on this market, by the id of the goods. */
+  /** The price, time and buyer of each auction that ended with a sale, by item id. */
   sales: Map<string, { price: number; at: number; uid: number }>
-  /** Goods that were put on sale after this market opened, by their ids. */
+  /** Items that were put on sale after this market opened, by id. */
   arrived: Map<string, Goods>
-  /** Goods that shoppers of this market have named by a link, by their ids. No list shows them. */
+  /** Items that shoppers have requested by link, by id. No list shows them. */
   requested: Map<string, Goods>
-  /** Posts that shoppers of this market have written about their goods. */
+  /** Posts by this market's shoppers. */
   posts: Set<Post>
-  /** The market as it is today. It is set while something is acted out at another moment, or while a shopper looks around. */
+  /** The real market, if this is a copy of it for another moment or for one shopper. */
   today?: MarketState
   /**
-   * Whether a list may show an item to the shopper who is looking around, since they haven't blocked it. On the page of `visitedSeller` they
-   * sees that seller's goods even so.
+   * Whether a list may show an item to the shopper who is asking: false if they have blocked it or its seller. On the page of
+   * `visitedSeller`, only blocked items are left out.
    */
   isWelcome?: (goods: Goods, visitedSeller?: string) => boolean
-  /** How an auction stands in which the shopper who is looking around has bid. Nothing for any other auction. */
+  /** The state of an auction in which the shopper who is asking has bid. Returns nothing for other auctions. */
   auctionWithOwnBid?: (goods: Goods & { auction: AuctionPlan }) => AuctionShown | undefined
 }
 
-const answering = new AsyncLocalStorage<MarketState>()
+const storage = new AsyncLocalStorage<MarketState>()
 const nowhere: MarketState = {
   ahead: 0,
   sold: new Map(),
@@ -43,9 +43,9 @@ const nowhere: MarketState = {
   posts: new Set(),
 }
 
-/** The market that the present request belongs to. */
-export const currentMarket = () => answering.getStore() ?? nowhere
+/** The market of the current request. */
+export const currentMarket = () => storage.getStore() ?? nowhere
 export const today = () => currentMarket().today ?? currentMarket()
-/** Whether a list may show an item to the shopper who is asking. Every function that makes a list for shoppers has to ask this. */
+/** Whether a list may show an item to the shopper who is asking. Every list for shoppers must check this. */
 export const isWelcome = (goods: Goods, visitedSeller?: string) => currentMarket().isWelcome?.(goods, visitedSeller) ?? true
-export const inMarket = <Answer>(market: MarketState, act: () => Answer) => answering.run(market, act)
+export const inMarket = <Result>(market: MarketState, act: () => Result) => storage.run(market, act)

@@ -8,54 +8,54 @@ import { departments, type Kind, type Product } from './kinds/index.ts'
 import { randomFrom } from './random.ts'
 import type { Seller } from './sellers.ts'
 
-/** Something on sale. Prices are in yen, times in milliseconds. */
+/** An item on sale. Prices are in yen, times in milliseconds. */
 export interface Goods {
-  /** The id of the goods, in the form that ids of its site have. It is a text, since some are longer than a number can hold. */
+  /** The id, in the format of the item's site. It is a text, since some are too long for a number. */
   pid: string
   siteId: string
   kind: Kind
   product: Product
   colour?: ColourName
   size?: string
-  /** The goods that lists show instead of this one, which is only another colour or size of it. */
+  /** The item that lists show instead, if this is another colour or size of it. */
   variantOf?: Goods
   seller: Seller
-  /** The name of the goods as the seller wrote it, and in Chinese. */
+  /** The name as the seller wrote it, and in Chinese. */
   name: string
   nameZh: string
-  /** The addresses of the goods' pictures. Lists show the first one. */
+  /** The URLs of the photos. Lists show the first one. */
   pictures: string[]
-  /** For an auction, what its bidders will pay in the end: ask `auctionAt` for the price of a moment. */
+  /** For an auction, its final price. Call `priceNow` for the current one. */
   price: number
   /** The price before a reduction. */
   priceBefore?: number
   /** Whether the price already includes the service's fee. */
   hasFeeInPrice?: boolean
-  /** Whether the seller decides only after the purchase how they send the goods to the warehouse. */
+  /** Whether the seller chooses the shipping to the warehouse only after the purchase. */
   hasOpenShipping?: boolean
-  /** The item is sold only in multiples of this number. Without it, any number can be bought. */
+  /** The item is sold only in multiples of this number. 1 by default. */
   step?: number
   isNew: boolean
   condition: Condition
-  /** How many pieces are left; 0 once the item is sold out. */
+  /** Pieces left. 0: sold out. */
   stock: number
-  /** When the seller ships a pre-order, such as "2025年3月下旬", and the first moment of that time. */
+  /** When the seller ships a pre-order, such as "2025年3月下旬", and the start of that time. */
   presaleTime?: string
   shipsFrom?: number
   auction?: AuctionPlan
-  /** Why nobody can buy the item for now, in a few words that follow its name. */
+  /** Why the item can't be bought for now, in a few words that follow its name. */
   obstacle?: string
-  /** The address of the goods in a shop from which the service buys only on request. */
+  /** The item's URL, if its shop is one from which the service buys only on request. */
   page?: string
   likes: number
   sales: number
   listedAt: number
 }
 
-const listingsPerItem = 5
-const hiddenListingsPerItem = 20
+const listingsPerProduct = 5
+const hiddenListingsPerProduct = 20
 
-/** Spreads the goods of each department evenly, so that any screenful has something of everything. */
+/** Mixes the departments evenly, so that every screenful has items of several. */
 function mixed(all: Goods[][]) {
   const placed = all.flatMap((list) => {
     const order = list.map((item) => ({ item, at: randomFrom(`market ${item.pid}`).next() })).sort((a, b) => a.at - b.at)
@@ -73,8 +73,8 @@ const listings = (count: number, first = 0) =>
     ),
   )
 
-/** The goods that lists show. They come in the order in which the home page recommends them. */
-export const goods = listings(listingsPerItem)
+/** The items that lists show, in the order of the home page. */
+export const goods = listings(listingsPerProduct)
 
 /** Whether a list can show an item: it is on sale, and the shopper who is asking hasn't blocked it. */
 export const isOnShow = (item: Goods) => isOnSale(item) && isWelcome(item)
@@ -84,10 +84,10 @@ const byId = new Map(goods.map((item) => [item.pid, item]))
 
 let found: Goods[] | undefined
 const foundBySeller = new Map<string, Goods[]>()
-/** Everything on sale. Only searches need most of it, so it is made when somebody first searches. */
+/** All items. Most appear only in searches, so they are made when first needed. */
 export function allGoods() {
   if (!found) {
-    found = [...goods, ...listings(hiddenListingsPerItem, listingsPerItem)]
+    found = [...goods, ...listings(hiddenListingsPerProduct, listingsPerProduct)]
     remember(found)
     for (const item of found) {
       const ofSeller = foundBySeller.get(item.seller.id) ?? []
@@ -99,7 +99,7 @@ export function allGoods() {
   return arrived.size ? [...found, ...arrived.values()] : found
 }
 
-/** Lets `findGoods` find these goods from now on. */
+/** Lets `findGoods` find these items from now on. */
 export function remember(more: Goods[]) {
   for (const item of more) byId.set(item.pid, item)
 }
@@ -110,7 +110,7 @@ function findListed(pid: string) {
   return byId.get(pid) ?? arrived.get(pid) ?? requested.get(pid)
 }
 
-/** Finds an item by its id, also the colours and sizes that shops sell beside the listed one. */
+/** Finds an item by its id, also another colour or size of a listed one. */
 export function findGoods(pid = ''): Goods | undefined {
   const listed = findListed(pid)
   if (listed) return listed
@@ -118,12 +118,12 @@ export function findGoods(pid = ''): Goods | undefined {
   return parent && variantsOf(parent)?.list.find(({ goods }) => goods.pid === pid)?.goods
 }
 export const goodsOfSite = (siteId: string | number | undefined) => goods.filter((item) => item.siteId === String(siteId))
-/** The goods that a seller's page shows, even if the visitor has blocked them. */
+/** The items on a seller's page. It shows them even if the shopper has blocked the seller. */
 export function goodsOfSeller(sellerId = '') {
   allGoods()
   const arrived = [...currentMarket().arrived.values()].filter(({ seller }) => seller.id === sellerId)
   return [...(foundBySeller.get(sellerId) ?? []), ...arrived].filter((item) => isWelcome(item, sellerId))
 }
 
-/** What a seller has on sale at present. Their pages also show how many goods that are. */
+/** The items that a seller has on sale now. */
 export const onSaleBy = (sellerId?: string) => goodsOfSeller(sellerId).filter(isOnSale)

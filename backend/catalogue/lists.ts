@@ -1,12 +1,12 @@
 export const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0)
 
-/** What one of several parts gets if an amount is divided by what they are worth. It is whole, and all parts add up to the amount. */
+/** One part's share of an amount that is divided by worth. Shares are whole numbers and add up to the amount. */
 export function shareOf(amount: number, worths: number[], place: number) {
   const upTo = (count: number) => Math.round((amount * sum(worths.slice(0, count))) / (sum(worths) || 1))
   return upTo(place + 1) - upTo(place)
 }
 
-/** The entry of a table under a name that came with a request. Names that every object has, such as `toString`, find nothing. */
+/** Finds an entry by a name from a request. Names that every object has, such as `toString`, find nothing. */
 export const entryNamed = <Entry>(table: Record<string, Entry>, name = '') =>
   Object.hasOwn(table, name) ? table[name] : undefined
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { descriptionOf } from './detail/description.ts'
 import { baseInfoOf } from './detail/fees.ts'
-// Examples differ from what chance has made.
+// Loaded first, since it changes the items that serve as examples.
 import './detail/samples/index.ts'
 import { colourNames } from './generators/wording.ts'
 import { allGoods, type Goods, onSaleBy } from './goods.ts'
@@ -16,7 +16,7 @@ const is =
   ({ product }: Goods) =>
     product.facts.has(fact)
 
-/** Words that listings use, and what must be true of an item about which they are said. */
+/** Words in listings, and the condition that an item with these words must meet. */
 const claims: [words: RegExp, isTrue: (goods: Goods) => unknown][] = [
   [/(?<!近乎)全新|未拆|未开封|未拼|别人送的/, ({ isNew }) => isNew],
   [/近乎全新|伤痕|次数少|成色好|家中保管|整理|回收/, ({ isNew }) => !isNew],
@@ -42,7 +42,7 @@ const claims: [words: RegExp, isTrue: (goods: Goods) => unknown][] = [
   ]),
 ]
 
-test('nothing that a listing says is false', () => {
+test('all claims in a listing are true of its item', () => {
   const wrong = new Map<string, string>()
   for (const goods of allGoods()) {
     const said = [goods.nameZh, descriptionOf(goods, true), ...baseInfoOf(goods, true), ...tagTexts(goods)].join(' ')
@@ -51,7 +51,7 @@ test('nothing that a listing says is false', () => {
   expect([...wrong]).toEqual([])
 })
 
-test('every site and every shop sells what its name promises, and nothing else', () => {
+test('every site and shop has items, and only such as its name promises', () => {
   const strange = allGoods().filter(
     ({ siteId, seller, kind: { department }, product, isNew }) =>
       !findSite(siteId)?.range.includes(department) ||

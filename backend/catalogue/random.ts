@@ -1,4 +1,4 @@
-/** Numbers that look random and are the same at every start, since they come from a text. */
+/** Makes random numbers that are the same at every start, since they depend only on `seed`. */
 export function randomFrom(seed: string) {
   let state = 2166136261
   for (const letter of seed) state = Math.imul(state ^ (letter.codePointAt(0) ?? 0), 16777619)
@@ -14,12 +14,11 @@ export function randomFrom(seed: string) {
     next,
     /** A whole number, both ends included. */
     whole,
-    /** True in so many of 100 cases. */
+    /** Returns true in `share` of 100 cases. */
     percent: (share: number) => next() * 100 < share,
     oneOf: <T>(choices: readonly T[]) => choices[whole(0, choices.length - 1)] as T,
     /**
-     * The first choice that fits, from a place on that chance names. Another one is answered only if this no longer fits, whatever else has
-     * changed.
+     * Returns the first choice that fits, from a random place on. It stays the same for as long as it fits, even if others no longer do.
      */
     firstOf<T>(choices: readonly T[], fits: (choice: T) => boolean) {
       const start = whole(0, choices.length - 1)

@@ -13,7 +13,7 @@ import { othersWith } from './search/search.ts'
 import { ratingsOf, type Seller } from './sellers.ts'
 import { day, now, timeText } from './time.ts'
 
-/** The page of the goods on its own site. */
+/** The URL of the item on its own site. */
 export function siteLink({ siteId, pid, page }: Goods) {
   if (page) return page
   const [id] = pid.split('-')
@@ -33,20 +33,20 @@ export function siteLink({ siteId, pid, page }: Goods) {
 
 export const goodsLink = (pid: string) => `vo://mall/goods_detail?pid=${pid}`
 
-/** The link to all sellers who have the same product, this one included. */
+/** The link to all sellers of the same product, including this one. */
 export const branchesLink = ({ pid, siteId }: Goods) => `vo://mall/goods_rel_seller?origin_pid=${pid}&site_id=${siteId}`
 
-/** What the product costs second-hand, where the site sells both. */
+/** The product's second-hand price, if the site sells both new and used items. */
 export function usedPriceOf(goods: Goods) {
   if (goods.siteId !== siteIds.surugaya) return undefined
   return goods.isNew ? othersWith(goods).find(({ isNew }) => !isNew)?.price : goods.price
 }
 
-/** An item as lists of goods carry it: with its Japanese name, or the Chinese one where the back end has translated it. */
+/** An item as lists contain it, with its Japanese name unless `inChinese` is set. */
 export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {
   const price = priceNow(goods)
   const usedPrice = usedPriceOf(goods)
-  // On sites that sell both new and used goods, the price of a used one stands in a field of its own.
+  // On sites that sell both new and used items, the price of a used one has its own field.
   const newPrice = usedPrice && !goods.isNew ? undefined : price
   const share = goods.priceBefore && goods.price / goods.priceBefore
   return {
@@ -80,7 +80,7 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
   }
 }
 
-/** The auction block of goods that are up for auction, as it reads now or at another moment. */
+/** The auction fields of an item, for now or another moment. */
 export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo | undefined {
   if (!isAuction(goods)) return undefined
   const { auction } = goods
@@ -106,10 +106,10 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
   }
 }
 
-/** The colour and size of an item, in the words that carts and orders have for them. */
+/** The colour and size of an item, as carts and orders name them. */
 export const variantText = ({ colour, size }: Goods) => [colour?.[2], size].filter(Boolean).join('/')
 
-/** A seller as the pages of goods, shops and sellers read it. */
+/** A seller as the pages of items, shops and sellers read it. */
 export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   id: seller.id,
   org_seller_id: seller.id,

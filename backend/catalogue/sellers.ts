@@ -17,7 +17,7 @@ import { type Site, sites } from './sites.ts'
 export interface Seller {
   id: string
   siteId: string
-  /** The seller's name as it stands on the site, and in Chinese. */
+  /** The name on the seller's site, and in Chinese. */
   name: string
   nameZh: string
   introduction: string
@@ -26,7 +26,7 @@ export interface Seller {
   isBusiness: boolean
   goodRatings: number
   badRatings: number
-  /** How many ratings are neither good nor bad. */
+  /** The number of ratings that are neither good nor bad. */
   fairRatings: number
   /** The seller's rating: up to 5 stars. */
   score: number
@@ -98,11 +98,11 @@ const privateIntroductions: Wording[] = [
   ['神経質な方はご遠慮ください。写真をよくご確認ください。', '介意者请慎拍，下单前请看清照片。'],
 ]
 
-/** The sites that also tell bad ratings. The others tell only how many buyers have rated a seller. */
+/** The sites that show bad ratings. */
 const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
 
-/** How many shops and how many private sellers a site has, if it has both. */
+/** The numbers of shops and private sellers on a site that has both. */
 const [shopsAmongPrivate, privateSellers] = [3, 5]
 
 function sellersAt(site: Site) {
@@ -117,7 +117,7 @@ function sellersAt(site: Site) {
     const isBusiness = !site.hasPrivateSellers || place < shopsAmongPrivate
     const random = randomFrom(`${site.id} ${name}`)
     const introductions = isBusiness ? shopIntroductions : privateIntroductions
-    // Some sellers write nothing, some a little, and some more than anybody wants to read.
+    // Some sellers write nothing, some a sentence, and some a lot.
     const told = place % 4 === 0 ? introductions : place % 4 < 3 ? [random.oneOf(introductions)] : []
     return {
       id: random.digits(9),

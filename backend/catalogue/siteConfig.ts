@@ -5,13 +5,13 @@ const picture = ({ id }: Site, form = '') => `/picture/site-${id}${form}.svg`
 const numbers = (list: Site[]) => list.map(({ id }) => Number(id))
 const withPictureSearch = sites.filter(({ hasPictureSearch }) => hasPictureSearch)
 
-/** Private sellers' pictures are looked at before they are shown. */
+/** The app checks pictures from these sites before it shows them, since private sellers took them. */
 export const checkedSites: string[] = [siteIds.mercari, siteIds.yahooAuctions]
 
-/** The sites, as the app's configuration tells of them. */
+/** The sites, as the app's configuration contains them. */
 export const siteConfig = {
   site_config: {
-    // Whoever has chosen no site yet searches in the first place of this list.
+    // Shoppers who haven't chosen a site search the first entry.
     jump: [
       { site_id: 'all', action: 'vo://mall/search_new' },
       ...sites.map((site) => ({ site_id: site.id, action: sitePageLink(site.id), bg_img: picture(site) })),

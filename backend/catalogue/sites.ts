@@ -15,15 +15,15 @@ export interface Site {
   id: string
   name: string
   cnName: string
-  /** The site's colour, and that of the letters on it. */
+  /** The site's colour, and the colour of letters on it. */
   color: string
   ink: '#fff' | '#191919'
-  /** The letters that stand for the site in its logo. */
+  /** The letters in the site's logo. */
   letters: string
   /** The hosts of the site's own pages, without `www.` and the like. */
   hosts: string[]
   group: '二手市场' | '综合商城' | '动漫爱好' | '时尚美妆' | '澄岫自营'
-  /** Whether the search by picture finds goods of the site. */
+  /** Whether the search by picture finds the site's items. */
   hasPictureSearch: boolean
   /** Whether most items on the site have been used. */
   isSecondHand: boolean
@@ -32,7 +32,7 @@ export interface Site {
   range: Department[]
 }
 
-/** What special sites sell. All others sell everything. */
+/** The departments of specialised sites. All other sites sell everything. */
 const ranges: Partial<Record<string, Department[]>> = {
   [siteIds.secondStreet]: [fashion, bags, shoes, watches],
   [siteIds.surugaya]: [figures, games, books, fanGoods, cards, music, cameras, electronics],
@@ -112,14 +112,14 @@ export const findSite = (id: string | number | undefined) => byId.get(String(id)
 
 export const isWebAddress = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
 
-/** The site to which an address belongs. The nearest host counts, since some sites share a part of theirs. */
-export function siteAt(address: string) {
-  const host = `.${URL.canParse(address) ? new URL(address).hostname : ''}`
+/** The site to which a URL belongs. The longest matching host counts, since one host can be part of another. */
+export function siteAt(url: string) {
+  const host = `.${URL.canParse(url) ? new URL(url).hostname : ''}`
   const found = sites.flatMap((site) => site.hosts.filter((own) => host.endsWith(`.${own}`)).map((own) => ({ site, own })))
   return found.sort((a, b) => b.own.length - a.own.length)[0]?.site
 }
 
-/** The sites that have a page of cards of their own, each with the banner at its top. */
+/** The sites with their own page of cards, and the banner at its top. */
 export const siteBanners: Partial<Record<string, string>> = {
   [siteIds.surugaya]: 'anime',
   [siteIds.amazon]: 'outdoor',

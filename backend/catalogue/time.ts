@@ -3,35 +3,34 @@ import { currentMarket, inMarket, today } from './currentMarket.ts'
 export const minute = 60_000
 export const day = 24 * 60 * minute
 
-/** The time on the market, whose clock a test can put forward. */
+/** The time on the market. Tests can put its clock forward. */
 export const now = () => Date.now() + currentMarket().ahead
 
-/** The moment that is so many days and minutes past. */
 export const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
 
 /** Runs `act` as if it were another moment on the market. */
-export const at = <Answer>(moment: number, act: () => Answer) =>
+export const at = <Result>(moment: number, act: () => Result) =>
   inMarket({ ...currentMarket(), ahead: moment - Date.now(), today: today() }, act)
 
-/** "2025-03-01 20:15:00", as replies carry moments: by the visitor's clock, since they name no zone. */
+/** Formats a moment for responses: "2025-03-01 20:15:00". The time zone is the shopper's, since the text names none. */
 export function timeText(moment: number) {
   const { behind = new Date().getTimezoneOffset() } = currentMarket()
   return new Date(moment - behind * minute).toISOString().slice(0, 19).replace('T', ' ')
 }
 
-/** Writes a day as answers carry it: "2025-03-01". */
+/** Formats a day for responses: "2025-03-01". */
 export const dateText = (moment: number) => timeText(moment).slice(0, 10)
 
-/** The end of the visitor's day, as a text: "2025-03-01 24:00". */
+/** The end of the shopper's day: "2025-03-01 24:00". */
 export const endOfDayText = () => `${dateText(now())} 24:00`
 
-/** Writes a moment for texts that the app shows unchanged: "今天 08:12", "12-28" or "2025-12-28". */
+/** Formats a moment for texts that the app shows unchanged: "今天 08:12", "12-28" or "2025-12-28". */
 export function shortTimeText(moment: number) {
   const [day = '', time = ''] = fullTimeText(moment).split(' ')
   return day === '今天' ? `${day} ${time}` : day
 }
 
-/** Writes a moment always with its time of day: "12-28 08:12". */
+/** Formats a moment with its time of day, for texts that the app shows unchanged: "12-28 08:12". */
 export function fullTimeText(moment: number) {
   const [date = '', time = ''] = timeText(moment).split(' ')
   const today = timeText(now())
