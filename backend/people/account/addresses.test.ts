@@ -20,7 +20,7 @@ const filled = (changes: Partial<ShippingAddress> = {}) => ({
 })
 const defaults = async () => (await userGetAddress({})).map(({ id, is_default }) => [id, is_default])
 
-test('a region that is chosen level by level can be saved, and comes back with its names', async () => {
+test('an address saves a region chosen level by level, and returns its names', async () => {
   await signInAs('13800001110')
   expect(await userGetAddress({})).toEqual([])
   const province = (await regionGetProvince({})).find(({ name }) => name === '重庆市')
@@ -39,7 +39,7 @@ test('a region that is chosen level by level can be saved, and comes back with i
   ])
 })
 
-test('exactly one address is the default, whatever happens to it', async () => {
+test('exactly one address is the default after adding, changing and deleting', async () => {
   await signInAs('13800001110')
   const first = await userSaveAddress(filled())
   const second = await userSaveAddress(filled())
@@ -66,13 +66,13 @@ test.each([
   [{ mobile: '1380000111' }, '请输入正确的手机号'],
   [{ address: '' }, '请填写详细地址'],
   [{ id: '1' }, '地址不存在'],
-])('an address with %o is refused', async (changes, message) => {
+])('saving an address with %o is refused', async (changes, message) => {
   await signInAs('13800001110')
   await expect(userSaveAddress(filled(changes))).rejects.toThrow(message)
   expect(await userGetAddress({})).toEqual([])
 })
 
-test("nobody touches somebody else's addresses", async () => {
+test("a shopper can't change or delete another shopper's address", async () => {
   await signInAs('13800001111')
   const [theirs] = await userGetAddress({})
   const address_id = theirs?.id ?? ''
@@ -97,7 +97,7 @@ test.each([
   ['湖北省仙桃市沔街1号', { consignee: '', city: 429000, district: 429004, address: '沔街1号', confidence: 0.5 }],
   ['新疆乌鲁木齐市天山区解放路3号', { province: 650000, district: 650102 }],
   ['广东省东莞市长安镇振安路6号', { district: 441904, address: '振安路6号' }],
-  // Regions as people shorten them, and streets that are called like one
+  // Shortened regions, and streets named like a region
   ['北京 大兴 荣华南路10号 李白', { district: 110115, address: '荣华南路10号' }],
   ['上海静安南京西路1266号', { district: 310106, address: '南京西路1266号' }],
   ['广州天河北路183号', { city: 440100, district: undefined, address: '广州天河北路183号' }],
@@ -115,11 +115,11 @@ test.each([
   ['文三路259号3幢501，浙江杭州西湖区', { district: 330106, address: '文三路259号3幢501' }],
   ['香港銅鑼灣渣甸街5号 李小姐 9123 4567', { mobile: '91234567', district: 810102, address: '銅鑼灣渣甸街5号' }],
   ['臺北市大安區忠孝東路45號 0912-345-678', { mobile: '912345678', district: 710105, address: '忠孝東路45號' }],
-  // Places that are no official district
+  // Places that aren't an official district
   ['李白 13800001111 深圳科技园3栋', { consignee: '李白', city_name: '深圳市', district: undefined, address: '深圳科技园3栋' }],
   ['北京亦庄荣华中路10号', { city: 110100, district: undefined }],
   ['王长沙 13800001111 张江高科技园', { consignee: '王长沙', city: undefined }],
-  // People as others write them
+  // Other ways to write the recipient
   ['收件：李白 13800001111 杭州西湖区文三路259号', { consignee: '李白', address: '文三路259号' }],
   ['收货 李白 13800001111 收货地址 杭州西湖区文三路259号', { consignee: '李白', address: '文三路259号' }],
   ['Grace Wang 13800001111 上海市长宁区愚园路1107号', { consignee: 'Grace Wang', address: '愚园路1107号' }],
@@ -129,7 +129,7 @@ test.each([
   ['丰巢柜 北京昌平龙泽苑12号楼 郭襄 13800001111 谢谢', { consignee: '郭襄', address: '龙泽苑12号楼' }],
   ['收件人：腾飞科技有限公司（李工）\n电话：13800001111\n深圳市宝安区宝源路', { consignee: '李工', address: '宝源路' }],
   ['帮忙寄给李白 13800001111，杭州西湖区文三路259号', { consignee: '李白', address: '文三路259号' }],
-  // What belongs to no address
+  // Text that isn't part of the address
   ['📍杭州西湖区文三路259号📱13800001111👤李白', { consignee: '李白', address: '文三路259号' }],
   [
     '寄给：小美\n联系方式：138****1111\n成都市武侯区天府三街199号 028-86123456\n邮编：610041',
@@ -139,6 +139,6 @@ test.each([
   ['13800001111 浙江省杭州市西湖区文三路259号', { consignee: '', confidence: 0.5 }],
   ['13800001111 朝阳区建国路88号', { is_recognized: true, district: undefined, address: '朝阳区建国路88号' }],
   ['在吗', { is_recognized: false }],
-])('%j is understood', async (text, expected) => {
+])('the address form recognises %j', async (text, expected) => {
   expect(await userParseAddress({ text })).toMatchObject(expected)
 })

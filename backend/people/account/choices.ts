@@ -2,11 +2,11 @@ import { Refusal } from '../../endpoint.ts'
 
 interface Choice {
   id: string
-  /** 1 for the item that is the default, 0 for all others. */
+  /** 1: the default. 0: any other. */
   is_default: number
 }
 
-/** Things that somebody chooses from, such as addresses. As long as there are any, exactly one is the default. */
+/** A list with a default, such as a shopper's addresses. Unless it is empty, exactly one item is the default. */
 export class Choices<Item extends Choice> {
   constructor(
     private items: Item[],
@@ -18,14 +18,14 @@ export class Choices<Item extends Choice> {
     return this.items.toSorted((a, b) => b.is_default - a.is_default)
   }
 
-  /** Refuses an id that is nobody's, or somebody else's. */
+  /** Refuses an id that isn't in this shopper's list. */
   find(id?: string) {
     const found = this.items.find((item) => item.id === id)
     if (!found) throw new Refusal(1, this.missing)
     return found
   }
 
-  /** Adds the item, or puts it in the place of the one with its id. */
+  /** Adds the item, or replaces the one with its id. */
   keep(item: Item) {
     const others = this.items.filter(({ id }) => id !== item.id)
     this.items =

@@ -21,7 +21,7 @@ const knownAs = async () => {
   return { isVerified: user_info.is_auth, points: score_info.score, lacksPhotos: (await userGetAsyncConfig({}))?.user_auth_tips }
 }
 
-test('a newcomer is verified with a name and a number, and rewarded once for the photos of the card', async () => {
+test('a name and number verify a newcomer, and photos of the card bring points once', async () => {
   await signInAs('13800001110')
   expect(await knownAs()).toEqual({ isVerified: false, points: 0, lacksPhotos: true })
   expect((await userSaveUserAuth(libai)).reward_text).toBe('')
@@ -35,7 +35,7 @@ test('a newcomer is verified with a name and a number, and rewarded once for the
   for (const photo of (await userGetUserAuthListByUid({}))[0]?.idcard_imgs ?? []) expect(market.uploads.has(photo)).toBe(true)
 })
 
-test('a card that is told again, as with an order, stays the payer and keeps its photos', async () => {
+test('an ID card that is saved again stays the payer and keeps its photos', async () => {
   await signInAs('13800001111')
   const before = await userGetUserAuthListByUid({})
   const { idcard_name = '', idcard_num = '' } = before[0] ?? {}
@@ -62,13 +62,13 @@ test.each([
   [{ photos: ['upload/one.png'] }, '一起上传'],
   [{ photos: ['upload/one.png', 'upload/one.png'] }, '同一面'],
   [{ photos: ['upload/one.png', 'upload/two.png'] }, '照片已失效'],
-])('an identity with %o is refused', async (changes, message) => {
+])('saving an identity with %o is refused', async (changes, message) => {
   await signInAs('13800001110')
   await expect(userSaveUserAuth({ ...libai, ...changes })).rejects.toThrow(message)
   expect(await userGetUserAuthListByUid({})).toEqual([])
 })
 
-test("nobody changes somebody else's identity", async () => {
+test("a shopper can't change or delete another shopper's identity", async () => {
   await signInAs('13800001111')
   const id = (await userGetUserAuthListByUid({}))[0]?.id ?? ''
   await signInAs('13900002222')

@@ -11,16 +11,15 @@ import { isNewcomer } from '../standing.ts'
 import { Choices } from './choices.ts'
 
 const names = ['林知夏', '陈以安', '许南乔', '沈星禾', '周慕晴']
-/** The real name of a member. */
 export const realNameOf = ({ phone }: Shopper) => randomFrom(`name of ${phone}`).oneOf(names)
 
-/** The identity number of all members from before. It has a date of birth that nobody has, so it belongs to no real person. */
+/** The ID number of all members who aren't newcomers. Its date of birth is in 1900, so it belongs to no real person. */
 const numberOfMembers = '110101190001010014'
 
 let identityCount = 0
 const nextId = () => String(80_001 + identityCount++)
 
-/** The people as whom customs know a shopper. One of them is named as the payer. */
+/** The identities that a shopper has given to customs. The default one is the payer. */
 export const identitiesOf = memoized((shopper: Shopper) => {
   const known: RealNameRecord = {
     id: nextId(),
@@ -38,7 +37,7 @@ export const lacksPhotos = (shopper: Shopper) =>
 
 const weights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 
-/** Whether somebody may have this number: it tells a day of birth, and ends in a digit that follows from the others. */
+/** Whether a text is a possible ID number: it contains a date of birth in the past, and ends in the right check digit. */
 function isIdentityNumber(text: string) {
   const [, year, month, day] = text.match(/^[1-9]\d{5}((?:19|20)\d\d)(\d\d)(\d\d)\d{3}[\dX]$/) ?? []
   const birthday = dayjs(`${year}-${month}-${day}`)
@@ -54,10 +53,7 @@ const photoReward = { points: pointsFor.identity, reason: '首次上传身份证
 
 type Identity = Fields<'idcard_name' | 'idcard_num'> & Partial<FieldsOf<typeof addAuth>>
 
-/**
- * Adds an identity, or changes the one with that id. Returns the points that the shopper gets for it. Adding a card that is
- * known already changes its record.
- */
+/** Adds an identity, or changes the one with that id or ID number. Returns the points that the shopper gets for it. */
 export function saveIdentity(shopper: Shopper, market: Market, fields: Identity, id?: string) {
   const identities = identitiesOf(shopper)
   const { idcard_name, idcard_num } = checkedIdentity(fields)
@@ -76,10 +72,10 @@ export function saveIdentity(shopper: Shopper, market: Market, fields: Identity,
 
 const lacksAll = (records: readonly RealNameRecord[]) => records.every(({ idcard_imgs }) => !idcard_imgs.length)
 
-/** Other signs that people type for the dot between the parts of a name. */
+/** Other characters that people type for the dot in a name. */
 export const unusualDots = /[•・‧∙⋅]/g
 
-/** Refuses a name and a number that nobody has. */
+/** Tidies a name and an ID number, and refuses impossible ones. */
 export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields<'idcard_name' | 'idcard_num'>) {
   const written = {
     idcard_name: idcard_name.replace(/\s/g, '').replace(unusualDots, '·'),
@@ -92,7 +88,7 @@ export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields<'i
   return written
 }
 
-/** The photos of both sides of an identity card, found by the keys of their uploads. If the request names none, the known photos stay. */
+/** Finds the photos of both sides of an ID card by their upload keys. Without keys, the known photos stay. */
 function photosOf(market: Market, keys = '', known: string[] = []) {
   if (!keys) return known
   const photos = keys.split(',').map((key) => `/${key}`)

@@ -1,12 +1,12 @@
 import { phoneNumberIn } from '../../../src/api/account/phoneNumber.ts'
 
-/** The code that every sign-in takes, since nobody gets a message here. */
+/** The code for every sign-in, since the mock back end sends no text messages. */
 export const demoCaptcha = '8888'
 
-/** The forms that people write phone numbers in, for the mainland, Hong Kong, Macau and Taiwan, with or without the country's code. */
+/** Phone numbers of the mainland, Hong Kong, Macau and Taiwan, with or without the country code. */
 const numbers = ['(1[3-9]\\d{9})', '(?:\\+?852)?([4-9]\\d{7})', '(?:\\+?853)?(6\\d{7})', '(?:\\+?886)?0?(9\\d{8})']
 
-/** The digits of a phone number, or nothing for a text that is none. */
+/** Returns the digits of a phone number without its country code, or `undefined` if the text isn't one. */
 export function readPhone(text: string) {
   return numbers.flatMap((number) => phoneNumberIn(text).match(`^${number}$`)?.[1] ?? [])[0]
 }

@@ -4,13 +4,13 @@ import { allRegions, cityOf, placeOf } from './regions.ts'
 
 const peoples =
   '各|壮|回|满|苗|侗|瑶|彝|傣|藏|黎|羌|畲|水|白|佤|怒|土|土家|朝鲜|蒙古|布依|哈尼|傈僳|景颇|拉祜|纳西|布朗|独龙|普米|仡佬|仫佬|毛南|裕固|东乡|保安|撒拉|达斡尔|哈萨克'
-/** What people leave out at the end of a region's name: 浙江省, 浦东新区, 延边朝鲜族自治州. */
+/** The endings that people leave out of a region's name: 浙江省, 浦东新区, 延边朝鲜族自治州. */
 const kind = new RegExp(
   `(?:省|新?区|市|县|旗|盟|镇|街道|地区|特别行政区|(?:(?:${peoples})族|维吾尔|哈萨克|柯尔克孜|塔吉克|锡伯|(?<!内)蒙古)*自治[区州县旗])$`,
 )
 const shortened = (name: string) => name.replace(kind, '')
 
-/** The quarters by which people in Hong Kong and Macau say where they live, since they leave out the district. */
+/** Neighbourhoods of Hong Kong and Macau by district, since people there leave out the district. */
 const quarters: Record<number, string> = {
   810101: '中环 上环 西环 金钟 半山 西营盘 坚尼地城',
   810102: '铜锣湾 跑马地',
@@ -45,7 +45,7 @@ function shortNamesOf({ code, name }: { code: number; name: string }) {
   if (/高新.*区$/.test(name)) return ['高新区']
   if (/经济.*开发区$/.test(name)) return ['经开区', '开发区']
   const short = shortened(name)
-  // Whoever writes 湘潭 means the city, and not the county beside it. But 大理 is a city in a region of the same name.
+  // 湘潭 means the city, not the county beside it. But 大理 is a city in a region of the same name.
   const isCounty = code % 100 > 0 && !name.endsWith('市')
   return isCounty && short === shortened(names.get(code - (code % 100)) ?? '') ? [] : [short]
 }
@@ -64,7 +64,7 @@ for (const region of allRegions) {
 for (const [code, words] of Object.entries(quarters))
   for (const quarter of words.split(' ')) learn(quarter, Number(code), 'quarter')
 
-/** Whether a name needs no province or city beside it: 昆山市, but not 朝阳区. */
+/** Whether a name is clear without its province or city: 昆山市, but not 朝阳区. */
 const isUnique = (name: string) =>
   /[区县市旗]$/.test(name) && ways.get(name.slice(0, 2))?.filter(({ words }) => words === name).length === 1
 
@@ -73,14 +73,14 @@ interface Mention {
   code: number
   from: number
   to: number
-  /** How many letters speak for it. */
+  /** How many letters name it, including those of its city and province. */
   letters: number
   isSure?: boolean
 }
 
-/** What makes the short name of a district that of a street: 和平大街, 天河北路. */
+/** What follows a short name that is part of a street: 和平大街, 天河北路. */
 const street = /^(?:[东南西北中]?[一二三四五六]?[路街巷弄道]|大[道街])/
-/** What people write after a short name, though the region may be of another kind by now: 延边州, 富阳市. */
+/** What people write after a short name, even if the region is of another kind by now: 延边州, 富阳市. */
 const oldKind = /^(?:新?区|县|州|省|市(?!场))/
 
 function mentionsAt(text: string, from: number): Mention[] {
@@ -100,15 +100,15 @@ function mentionsAt(text: string, from: number): Mention[] {
   })
 }
 
-/** What may stand between the parts of a region, such as the words of forms for a level that a region doesn't have. */
+/** What may come between the parts of a region, such as a form's words for a level that the region doesn't have. */
 const gap = /^(?:[^\p{L}\p{N}]|市辖区|(?:省|自治区)?直辖县?(?:级行政(?:单位|区划))?)*$/u
 
-/** What makes the short name of a region that of a town elsewhere, 太仓 城厢镇, or that of a person. */
+/** What follows a short name that belongs to a town elsewhere, as in 太仓 城厢镇, or to a person. */
 const noRegion = new RegExp(`^(?:[镇乡]|街道|\\s*${signs.phone}|$)`)
-/** What shows that a street comes after a region: 昆山花桥 兆丰路. */
+/** Matches if a street comes after the region: 昆山花桥 兆丰路. */
 const streetAhead = new RegExp(`^[^\\s${signs.phone}]*\\s*[^\\s${signs.phone}]*[镇乡村路街道巷弄号园]`)
 
-/** The only region that a text names, where no other is called so: 昆山, without 市 and the province. */
+/** Finds a region by its short name alone, such as 昆山, if the text names no other. */
 function onlyRegion(text: string, mentions: Mention[]) {
   const [first, ...others] = mentions
     .filter(({ from, to }) => {
@@ -120,13 +120,13 @@ function onlyRegion(text: string, mentions: Mention[]) {
   return first && place && streetAhead.test(text.slice(first.to)) ? { place, ...first } : undefined
 }
 
-/** Finds the district that a text names together with its province or city, and where in the text they stand. */
+/** Finds the district that a text names together with its province or city, and its position in the text. */
 export function findPlace(copied: string) {
   const text = simplify(copied)
   const mentions = Array.from({ length: text.length }, (_, from) => mentionsAt(text, from)).flat()
   const areNeighbours = (first: Mention, second: Mention) =>
     first.to <= second.from && gap.test(text.slice(first.to, second.from))
-  /** Adds the region with that code, in which a mentioned one lies, if it stands beside it. */
+  /** Joins a mention with that of the region around it, if the two are side by side. */
   const joined = (inner: Mention, code: number): Mention => {
     const [outer] = mentions
       .filter((other) => other.code === code && (areNeighbours(other, inner) || areNeighbours(inner, other)))

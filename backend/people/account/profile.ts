@@ -6,7 +6,7 @@ import { isNewcomer } from '../standing.ts'
 
 interface Profile {
   nickname: string
-  /** The address of the shopper's picture, or an empty text. */
+  /** The URL of the shopper's picture, or an empty text. */
   avatar: string
   /** The person who has invited the shopper. */
   inviter?: InviterInfo
@@ -14,10 +14,10 @@ interface Profile {
 
 const codeOf = (uid: number) => `CX${uid.toString(36).toUpperCase()}`
 
-/** The code with which a shopper invites their friends. */
+/** The code with which a shopper invites friends. */
 export const inviteCodeOf = ({ uid }: Shopper) => codeOf(uid)
 
-/** Names and pictures that members have chosen for themselves. */
+/** Nicknames and pictures of members. */
 const members = [
   ['山月与海', '1f98a-sky'],
   ['鲸鱼邮差', '1f433-mint'],
@@ -37,9 +37,7 @@ export const profileOf = memoized((shopper: Shopper): Profile => {
   }
 })
 
-/**
- * Finds the person to whom an invite code belongs: any other buyer, or whoever has signed in on this browser. "CX8888" works for everybody.
- */
+/** Finds the buyer or signed-in shopper with this invite code. `CX8888` always works. */
 export function findInviter(market: Market, code: string): InviterInfo | undefined {
   if (code === 'CX8888') return { nickname: '澄岫小助手', display_name: '', invite_code: code }
   const shoppers = [...market.shoppers.values()].map((shopper) => ({ uid: shopper.uid, ...profileOf(shopper) }))

@@ -2,7 +2,7 @@ import { areaList } from '@vant/area-data'
 
 const { province_list: provinces, city_list: cities, county_list: districts } = areaList
 
-/** The regions whose code begins with so many digits of their parent's. */
+/** The regions whose code begins with the first `digits` digits of the parent's. */
 function regionsIn(all: Record<string, string>, parent: number, digits: number) {
   const beginning = String(parent).slice(0, digits)
   return Object.entries(all)
@@ -14,21 +14,20 @@ export const allProvinces = () => regionsIn(provinces, 0, 0)
 export const citiesOf = (province: number) => regionsIn(cities, province, 2)
 export const districtsOf = (city: number) => regionsIn(districts, city, 4)
 
-/** A city with its province, or nothing for a code that no city has. */
+/** Returns a city with its province, or `undefined` for an unknown code. */
 export function cityOf(city: number) {
   const province = city - (city % 10_000)
   const [province_name, city_name] = [provinces[province], cities[city]]
   return province_name && city_name ? { province, city, province_name, city_name } : undefined
 }
 
-/** A district with its city and province, or nothing for a code that no district has. */
+/** Returns a district with its city and province, or `undefined` for an unknown code. */
 export function placeOf(district: number) {
   const outer = cityOf(district - (district % 100))
   const district_name = districts[district]
   return outer && district_name ? { ...outer, district, district_name } : undefined
 }
 
-/** The names of all regions with their codes. */
 export const allRegions = Object.entries({ ...provinces, ...cities, ...districts }).map(([code, name]) => ({
   code: Number(code),
   name,

@@ -40,7 +40,7 @@ async function left(asked: { activity_id: string }) {
   return [...prizes.values()].flat().reduce((sum, { blocked_stock = 0 }) => sum + blocked_stock, 0)
 }
 
-test('each draw takes one piece and its price, until a raffle is empty', async () => {
+test('each raffle draw takes one prize and its price, until none is left', async () => {
   await signInAs('13800001111')
   const toys = await raffle('昭和玩具箱')
   const before = await balance()
@@ -54,7 +54,7 @@ test('each draw takes one piece and its price, until a raffle is empty', async (
   expect(await balance()).toBe(before - 80)
 })
 
-test('two who want the last piece at once: one gets it, the other keeps the coins', async () => {
+test('of two exchanges for the last prize, only one succeeds and costs coins', async () => {
   await signInAs('13800001111')
   const target = `/pages/index/index?inviter_id=${market.shoppers.get('13800001111')?.uid}`
   while ((await balance()) < 800) {
@@ -71,7 +71,7 @@ test('two who want the last piece at once: one gets it, the other keeps the coin
   expect(await balance()).toBe(before - 380)
 })
 
-test('what cannot be had costs nothing, and says why', async () => {
+test('a refused draw or exchange costs no coins, and gives the reason', async () => {
   await signInAs('13800001110')
   const offers = await coinOffers({})
   const exchange = (title: string) => coinExchange({ prize_id: offers.find((offer) => offer.title === title)?.id ?? '' })
@@ -83,7 +83,7 @@ test('what cannot be had costs nothing, and says why', async () => {
   expect(await balance()).toBe(50)
 })
 
-test('a prize goes to one address, is sent by itself, and is nobody else’s', async () => {
+test('a prize is sent to the first address chosen, and only its owner sees it', async () => {
   await signInAs('13800001111')
   const { award } = await coinRaffleDraw(await raffle('昭和玩具箱'))
   const { id } = award
@@ -98,19 +98,19 @@ test('a prize goes to one address, is sent by itself, and is nobody else’s', a
   market.ahead = 2 * minute
   const { express_no, addr } = await coinPrizeDetail({ prize_id: id })
   expect([await status(), express_no, addr?.id]).toEqual([prizeStatus.sent, expect.stringMatching(/^SF\d{13}$/), home])
-  const newsOfPrizes = async () =>
+  const prizeMessages = async () =>
     (await messageGetMessageListByUidAndType({ type: 3, count: 20 })).filter(({ title }) => title === '奖品已寄出')
-  expect(await newsOfPrizes()).toHaveLength(2)
+  expect(await prizeMessages()).toHaveLength(2)
 
   await coinPrizeReceived({ id })
   await coinPrizeReceived({ id })
   expect(await status()).toBe(prizeStatus.done)
-  expect((await newsOfPrizes())[0]?.action).toBe(`vo://mall/prizes?status=${prizeStatus.done}`)
+  expect((await prizeMessages())[0]?.action).toBe(`vo://mall/prizes?status=${prizeStatus.done}`)
   await signInAs('13800001112')
   await expect(coinPrizeDetail({ prize_id: id })).rejects.toThrow('奖品不存在')
 })
 
-test('an order brings coins once it is bought, not before, when its money could still come back', async () => {
+test('an order earns coins when its goods are bought, not when it is paid', async () => {
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
   const item = findGoods(goods.find(({ auction, stock }) => !auction && stock > 0)?.pid ?? '')
@@ -127,7 +127,7 @@ test('an order brings coins once it is bought, not before, when its money could 
   expect(changes.map(({ reward }) => reward.balance)).toEqual([20, 50])
 })
 
-test('a member begins with prizes in every state, on two pages', async () => {
+test('a member starts with prizes in every state, on two pages', async () => {
   await signInAs('13800001111')
   const { data, next_page_url } = await coinPrizes({ status: prizeStatus.all, page: 1 })
   const rest = await coinPrizes({ status: prizeStatus.all, page: 2 })

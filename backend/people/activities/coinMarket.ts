@@ -14,7 +14,7 @@ export interface Raffle extends RafflePlan {
 const isSoon = ({ startsAt }: Raffle) => startsAt > now()
 const isOver = ({ endsAt }: Raffle) => endsAt <= now()
 
-/** The raffles and prizes that shoppers can get for coins. All shoppers of a market share the same pieces. */
+/** Raffles and prizes for coins. All shoppers of a market share the same stock. */
 class CoinMarket {
   private readonly raffles: Raffle[]
   readonly goods = exchangeGoods
@@ -25,10 +25,7 @@ class CoinMarket {
     this.raffles = rafflePlans.map((plan) => ({ ...plan, startsAt: openedAt + plan.from, endsAt: openedAt + plan.to }))
   }
 
-  /**
-   * The raffles that haven't begun yet, the next one first. The lists below have those that run, the first to end first, and those
-   * that are over, the latest first.
-   */
+  /** Raffles that haven't begun yet, the next one first. `running` has the first to end first, `over` the latest first. */
   get soon() {
     return this.raffles.filter(isSoon).sort((a, b) => a.startsAt - b.startsAt)
   }
@@ -53,7 +50,7 @@ class CoinMarket {
     return found
   }
 
-  /** Draws a prize for the shopper. Each piece that is left is equally likely, and every draw wins one. */
+  /** Draws a prize for the shopper. Every draw wins one, and each piece in stock is equally likely. */
   draw(shopper: Shopper, raffle: Raffle) {
     if (isSoon(raffle)) throw new Refusal(4861, '活动还没有开始')
     if (isOver(raffle)) throw new Refusal(4862, '活动已结束')

@@ -10,12 +10,12 @@ import { type Prize, prizesOf } from './prizes.ts'
 export const coinsForOrder = 20
 export const coinsForFriend = 30
 
-/** A number of coins that a shopper has got or spent. */
+/** Coins that a shopper has earned or spent. */
 interface CoinChange {
   id: string
   at: number
   amount: number
-  /** What the shopper reads: "完成一笔订单". */
+  /** The reason as the shopper reads it: "完成一笔订单". */
   reason: string
   /** The friend whose visit has earned the coins. */
   friend?: string
@@ -25,8 +25,8 @@ const boughtAt = (order: Order) => reachedAt(order, 'bought') ?? reachedAt(order
 
 function changesByOrder(order: Order, since: number): CoinChange[] {
   const at = boughtAt(order)
-  // An order that was made by merging, bundling or splitting earns no coins, since the original orders have. Of several orders that
-  // were paid together, only one does.
+  // An order made by merging, bundling or splitting earns no coins, since its original orders have. Orders paid together earn
+  // coins once.
   const isPlaced = !order.madeBy && (order.paidTogether?.orders.find(boughtAt) ?? order) === order
   return at && at >= since && isPlaced ? [{ id: order.sn, at, amount: coinsForOrder, reason: '完成一笔订单' }] : []
 }
@@ -38,9 +38,9 @@ const changeByPrize = ({ id, at, price, goods, raffle }: Prize): CoinChange => (
   reason: raffle ? `参加抽赏：${raffle}` : `兑换奖品：${goods.title}`,
 })
 
-/** A shopper's coins, worked out from everything that has earned or cost any. The latest change comes first. */
+/** A shopper's balance of coins and its changes, the latest first. Both are calculated from orders, friends and prizes. */
 export function coinsOf(shopper: Shopper) {
-  // Members from before have collected coins since the coin market opened.
+  // Members have collected coins since the coin market opened.
   const since = shopper.joinedAt - (isNewcomer(shopper) ? 0 : 22 * day)
   const gift = isNewcomer(shopper) ? { amount: 50, reason: '新人礼' } : { amount: 400, reason: '开市礼' }
   const friends = invitationsOf(shopper).filter(({ to }) => to === 'coinMarket')

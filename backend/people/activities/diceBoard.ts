@@ -14,7 +14,7 @@ class DiceBoard {
   field = 0
   /** How often the shopper has thrown the die, in all rounds together. */
   private thrown = 0
-  /** The throws that the shopper got by checking in and found on the board, less those that they have used. */
+  /** Throws from checking in and from fields of the board, less those that the shopper has used. */
   private dice = 0
   private signedOn = ''
 
@@ -22,12 +22,12 @@ class DiceBoard {
     if (!isNewcomer(shopper)) Object.assign(this, { field: 4, thrown: 5, dice: 11 })
   }
 
-  /** Each friend who has accepted an invitation brings the shopper one more throw. */
+  /** Throws that are left. Each friend who has accepted an invitation adds one. */
   get diceLeft() {
     return this.dice + invitationsOf(this.shopper).filter(({ to }) => to === 'diceBoard').length
   }
 
-  /** How often the shopper has thrown since the last of the milestones, when their count began again. */
+  /** How often the shopper has thrown since the count last began again, which it does after the last milestone. */
   get throws() {
     return this.thrown && ((this.thrown - 1) % lastMilestone) + 1
   }
@@ -36,7 +36,7 @@ class DiceBoard {
     return this.signedOn === dateText(now())
   }
 
-  /** Gives the shopper their throw for today. Returns whether they got it, since there is only one each day. */
+  /** Gives the shopper the throw for today. Returns `false` if they already have it. */
   sign() {
     if (this.hasSignedToday) return false
     this.signedOn = dateText(now())
@@ -44,7 +44,7 @@ class DiceBoard {
     return true
   }
 
-  /** Moves the shopper's piece, and gives them what lies on its way. */
+  /** Throws the die, moves the shopper's piece, and gives them the rewards on the way. */
   roll() {
     if (this.diceLeft < 1) throw new Refusal(4850, '请收集到骰子后寻宝')
     if (this.field >= lastField) throw new Refusal(4851, '本轮已结束，请开启新一轮')

@@ -19,7 +19,7 @@ const accept = (target: string) => inMarket(market, () => acceptInvitation(marke
 const dice = '/pages/activity/monopoly/monopoly?ch=share_monopoly&inviter_id='
 const coins = '/pages/index/index?inviter_id='
 
-test('three friends a day count for each page, and only those to the market bring points', async () => {
+test("invitations to each page count three friends a day, and only the coin market's bring points", async () => {
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
   for (const target of [dice, coins]) {
@@ -33,14 +33,14 @@ test('three friends a day count for each page, and only those to the market brin
   expect(invitationsOf(shopper)).toHaveLength(7)
 })
 
-test('a card that names nobody, or leads elsewhere, brings nobody', async () => {
+test('an invitation without a known shopper or page is refused', async () => {
   await signInAs('13800001110')
   const uid = market.shoppers.get('13800001110')?.uid
   for (const target of [dice, `${dice}7`, `/pages/goods/index?inviter_id=${uid}`])
     expect(() => accept(target)).toThrow('邀请已失效')
 })
 
-test('a friend who enters the code of a shopper brings him points, once', async () => {
+test("a friend who enters a shopper's invite code brings the shopper points once", async () => {
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
   await signInAs('13800001120')

@@ -6,14 +6,14 @@ import { type Market, memoized, type Shopper } from '../../market.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 
-/** The pages of the mini-program to which a card can invite friends, each with the points that the inviting shopper gets. */
+/** The pages of the mini-program to which friends can be invited, with the inviting shopper's reward in points. */
 const pages = {
   diceBoard: { path: '/pages/activity/monopoly/monopoly', points: 0 },
   coinMarket: { path: '/pages/index/index', points: pointsFor.friend },
 }
 type InvitedTo = keyof typeof pages
 
-/** A friend who came by a shopper's card. */
+/** A friend who has accepted a shopper's invitation. */
 interface Invitation {
   id: string
   to: InvitedTo
@@ -21,7 +21,7 @@ interface Invitation {
   at: number
 }
 
-/** How many friends can earn the shopper a reward each day, for each of these pages. */
+/** How many friends a day bring the shopper a reward, for each of these pages. */
 export const friendsPerDay = 3
 
 const friend = ({ uid }: Shopper, place: number, to: InvitedTo, at: number): Invitation => ({
@@ -31,7 +31,7 @@ const friend = ({ uid }: Shopper, place: number, to: InvitedTo, at: number): Inv
   at,
 })
 
-/** All friends who have accepted an invitation of the shopper's, the latest last. */
+/** The friends who have accepted a shopper's invitation, the latest last. */
 export const invitationsOf = memoized((shopper: Shopper) => {
   if (isNewcomer(shopper)) return []
   const toMarket = [17, 16, 16, 13, 11, 9, 8, 5, 3, 2].map((days, place) =>
@@ -45,7 +45,7 @@ export const invitationsOf = memoized((shopper: Shopper) => {
 export const friendsOfToday = (shopper: Shopper, to: InvitedTo) =>
   invitationsOf(shopper).filter((one) => one.to === to && dateText(one.at) === dateText(now()))
 
-/** Lets a friend accept the invitation that leads to `target`. Returns who they are. */
+/** Has an invented friend accept the invitation with the link `target`. Returns that friend. */
 export function acceptInvitation(market: Market, target = '') {
   const [path, query] = target.split('?')
   const inviterId = new URLSearchParams(query).get('inviter_id')

@@ -11,7 +11,7 @@ import { tell } from '../messages/index.ts'
 import { schedule } from '../schedule.ts'
 import { isNewcomer } from '../standing.ts'
 
-/** The raffle in which a prize was won, and its level. A prize that was bought for coins has neither. */
+/** The raffle in which a prize was won, and its level. Prizes from an exchange have neither. */
 interface Source {
   raffle?: string
   level?: Level
@@ -20,28 +20,28 @@ interface Source {
 export interface Prize extends Source {
   id: string
   goods: CoinGoods
-  /** What the prize has cost the shopper, in coins. */
+  /** In coins. */
   price: number
   at: number
   status: PrizeStatus
-  /** The address that the shopper has chosen for the prize. It stays the same if they change their address book. */
+  /** The address that the shopper has chosen for the prize. Changes to their address book don't affect it. */
   address?: ShippingAddress
   parcel?: string
-  /** The id of the request that has paid for the prize. */
+  /** The id of the request that paid for the prize. */
   request?: string
 }
 
-/** How long it takes to pack a prize, in minutes. */
+/** In minutes, like `receivingTime`. */
 const packingTime = 2
 const receivingTime = (7 * day) / minute
 
 export const marketLink = 'vo://mall/activity?path=pomel-market'
-/** The link to the shopper's prizes, or only to those with this status. */
+/** The link to the shopper's prizes, optionally only to those with this status. */
 export const prizesLink = (status?: number) => `vo://mall/prizes${status === undefined ? '' : `?status=${status}`}`
 
 /** The prizes that a shopper has got for coins. Adding one also pays for it, see `coinsOf`. */
 class Prizes {
-  /** The shopper's prizes, the latest first. */
+  /** The latest first. */
   readonly all: Prize[] = []
 
   constructor(private readonly shopper: Shopper) {}
@@ -59,13 +59,13 @@ class Prizes {
     return prize
   }
 
-  /** Gets a prize. A request that is sent again gets the same prize, and doesn't pay twice. */
+  /** Gets a prize. A repeated request returns the same prize, and doesn't pay twice. */
   once(request: string | undefined, get: () => Prize) {
     const known = request && this.all.find((prize) => prize.request === request)
     return known || Object.assign(get(), { request })
   }
 
-  /** Sends the prize to this address. The shopper can't choose another one afterwards. */
+  /** Sends the prize to this address, which can't be changed afterwards. */
   claim(prize: Prize, address: ShippingAddress) {
     if (prize.address?.id === address.id) return
     if (prize.status !== prizeStatus.unclaimed) throw new Refusal(4866, '奖品已在准备寄出，不能修改地址')
@@ -97,7 +97,7 @@ class Prizes {
     prize.parcel = `SF${randomFrom(`parcel of ${prize.id}`).digits(13)}`
   }
 
-  /** Gives a member a prize that they got some days ago, and that is on its way since. */
+  /** Adds a prize that a member got some days ago. */
   addPast(daysAgo: number, [goods, price, source]: [CoinGoods, number, Source?], status: Prize['status']) {
     const prize = this.add(goods, price, source, now() - daysAgo * day)
     const [home] = addressesOf(this.shopper).list
@@ -110,7 +110,7 @@ class Prizes {
   }
 }
 
-/** Finds the prize of a raffle by its level and its place there. */
+/** Finds a raffle's prize by its level and its place there. */
 function drawn(raffleId: string, level: Level, place = 0): [CoinGoods, number, Source] {
   const raffle = rafflePlans.find(({ id }) => id === raffleId)
   const goods = raffle?.prizes.find(([name]) => name === level)?.[1][place]

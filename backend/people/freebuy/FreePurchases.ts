@@ -16,7 +16,7 @@ import { hasOrdered } from '../standing.ts'
 import { atShopPrice, objectionTo } from './verdict.ts'
 import { type Wish, Wishes } from './wishes.ts'
 
-/** What the shopper has chosen with their application. It counts for the order that is made once the service approves. */
+/** What the shopper has chosen with the application, for the order that follows once the service approves it. */
 interface Terms {
   choices: Choices
   address?: ShippingAddress
@@ -26,21 +26,21 @@ interface Terms {
 
 export interface Application {
   sn: string
-  /** The ids of the wishes that are in the application. */
+  /** The ids of the wishes in the application. */
   ids: string
   items: Wish[]
   terms: Terms
   state: 'inReview' | 'approved' | 'refused'
-  /** When the application came into its present state. */
+  /** When the application got its present state. */
   since: number
-  /** The goods because of which the application was refused. */
+  /** The goods for which the application was refused. */
   atFault: Wish[]
   reason: string
-  /** The order that was made of the application once the service approved it. */
+  /** The order that was made when the service approved the application. */
   order?: Order
 }
 
-/** How many minutes the service takes to decide about goods from a known or a new shop. The real service takes days. */
+/** Minutes until the service decides about goods from a known or a new shop. */
 const reviewTime = { known: 2, new: 4 }
 const refusedStay = 30 * day
 
@@ -48,10 +48,10 @@ const nameOf = (ids: string[]) => [...ids].sort().join()
 const isNewShop = ({ goods }: Wish) => shopBehind(goods.page)?.isNew
 const listPage = (status: ApplicationStatus) => `vo://mall/freebuy/order?status=${status}`
 
-/** Everything that a shopper buys from shops outside the app: their wish list, and the applications that they have made from it. */
+/** A shopper's purchases from shops outside the app: the wish list, and the applications made from it. */
 export class FreePurchases {
   readonly wishes
-  /** The shopper's applications, the latest first. */
+  /** The latest first. */
   private applications: Application[] = []
   private count = 0
 
@@ -76,21 +76,18 @@ export class FreePurchases {
     return !hasOrdered(this.shopper) && !this.inReview.length
   }
 
-  /** The part of the service's fee that the shopper pays: half for their first order, and less than all at a high level. */
+  /** The shopper's share of the service fee: half for the first order, and less than all at a high level. */
   get feeShare() {
     return this.isFirst ? 0.5 : feeShareOf(this.shopper)
   }
 
-  /** Adds to wishes what part the shopper pays of the fee and of services, so that their order costs later what they read now. */
+  /** Sets the shopper's share of the fee and of services, so that the later order costs what they see now. */
   priced(wishes: Wish[]): Wish[] {
     const { feeShare, isFirst } = this
     return wishes.map((wish) => ({ ...wish, feeShare, servicesShare: isFirst ? firstOrderShare : 1 }))
   }
 
-  /**
-   * Whether the shopper has applied for these wishes already. The id of a wish is never used again, so the same ids mean
-   * that a request was sent twice.
-   */
+  /** Whether the shopper has already applied for these wishes. Their ids are never reused, so the request was sent twice. */
   hasAppliedFor = (ids: string[]) => this.applications.some((one) => one.ids === nameOf(ids))
 
   apply(ids: string[], terms: Terms) {
@@ -111,8 +108,8 @@ export class FreePurchases {
   }
 
   /**
-   * Decides an application. What the service can't buy is refused, or everything if the shopper wants all or
-   * nothing. The rest becomes an order.
+   * Decides an application. Refuses what the service can't buy, or everything if the shopper wants all or nothing. The rest
+   * becomes an order.
    */
   decide(application: Application) {
     const { items, terms, state } = application
@@ -136,8 +133,7 @@ export class FreePurchases {
     const ifUnpaid = () => this.wishes.putBack(items)
     const order = orders.place(orders.quote(items, choices), { address, options, request: sn, ifUnpaid })
     application.order = order
-    // By the time the shopper reads the message, they may have paid the order. It has left the list of unpaid ones then, so
-    // the link is made when they read.
+    // The order may be paid when the shopper reads the message, and has then left the list of unpaid ones.
     const link = () =>
       order.stage === 'unpaid' ? listPage(applicationStatus.unpaid) : `vo://mall/order_detail?order_sn=${order.sn}`
     this.settle(application, 'approved', '代购申请已通过', `${hasNewPrice ? '价格已按原站更正，' : ''}请在24小时内付款`, link)

@@ -66,17 +66,17 @@ async function saveAddress() {
 
 test.each<[what: string, change: Partial<typeof described>, words: string]>([
   ['without a link', { origin_purl: '' }, '请粘贴商品页面的完整链接'],
-  ['by a script', { origin_purl: 'javascript:alert(1)' }, '请粘贴商品页面的完整链接'],
-  ['that the app sells anyway', { origin_purl: 'https://jp.mercari.com/item/m1' }, '煤炉的商品不用申请，请直接搜索购买'],
-  ['of a shop elsewhere', { origin_purl: 'https://shop.example.com/1' }, '当前站点暂不支持'],
+  ['with a script as the link', { origin_purl: 'javascript:alert(1)' }, '请粘贴商品页面的完整链接'],
+  ['from a site that the app covers', { origin_purl: 'https://jp.mercari.com/item/m1' }, '煤炉的商品不用申请，请直接搜索购买'],
+  ['from an unknown shop', { origin_purl: 'https://shop.example.com/1' }, '当前站点暂不支持'],
   ['that the service sells itself', { origin_purl: `https://shop.jp/${goods[3]?.pid}` }, '该商品可以直接购买，是否前往？'],
   ['without a name', { pname: ' ' }, '请填写商品名称'],
   ['without a price', { goods_price_jp: '' }, '价格须为1至1,000,000的整数日元'],
-  ['for nothing', { goods_price_jp: '0' }, '价格须为1至1,000,000的整数日元'],
-  ['for less than nothing', { goods_price_jp: '-100' }, '价格须为1至1,000,000的整数日元'],
-  ['by the hundred', { buy_count: 100 }, '数量须为1至99件'],
-  ['by the half', { buy_count: 0.5 }, '数量须为1至99件'],
-])('goods %s are not taken', async (_, change, words) => {
+  ['for 0 yen', { goods_price_jp: '0' }, '价格须为1至1,000,000的整数日元'],
+  ['for -100 yen', { goods_price_jp: '-100' }, '价格须为1至1,000,000的整数日元'],
+  ['in a quantity of 100', { buy_count: 100 }, '数量须为1至99件'],
+  ['in a quantity of 0.5', { buy_count: 0.5 }, '数量须为1至99件'],
+])('the wish list refuses goods %s', async (_, change, words) => {
   const before = (await wishes()).length
   await expect(want({ ...described, ...change })).rejects.toThrow(words)
   expect(await wishes()).toHaveLength(before)
@@ -90,7 +90,7 @@ test("an item from another shop can't be bought without approval, at any price",
   await expect(cartUserAddCart({ pid, origin_pid: pid, site_id: '', count: 1 })).rejects.toThrow('需申请代购')
 })
 
-test('the same goods is one wish, and takes what was said last', async () => {
+test('the wish list keeps one wish for the same item, with the latest price', async () => {
   const id = await want()
   const before = (await wishes()).length
   expect(await want({ ...described, goods_price_jp: '４，２００' })).toBe(id)
@@ -99,7 +99,7 @@ test('the same goods is one wish, and takes what was said last', async () => {
   expect(await want({ ...described, spu_str: '蓝色' })).not.toBe(id)
 })
 
-test('what is approved becomes an order that costs what was shown, once however often it was sent', async () => {
+test('an approved application becomes one order at the price shown, even if submitted twice', async () => {
   const ids = [await want(), await want({ ...other, buy_count: 2 })]
   const { detail } = await freePurchaseFreePurchasePreview({ ...choices, ids: JSON.stringify(ids) })
   const before = (await listAt('inReview')).length
@@ -114,16 +114,16 @@ test('what is approved becomes an order that costs what was shown, once however 
   expect(order?.order_price_jp).toBe(detail?.pay_amount_jp)
   const shopper = market.shoppers.get(member) as Shopper
   expect(ordersOf(shopper).find(order?.order_sn)).toMatchObject({ stage: 'unpaid', items: [{ count: 1 }, { count: 2 }] })
-  const linkOfNews = async () =>
+  const messageLink = async () =>
     (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).find(({ title }) => title === '代购申请已通过')?.action
-  expect(await linkOfNews()).toBe('vo://mall/freebuy/order?status=20')
+  expect(await messageLink()).toBe('vo://mall/freebuy/order?status=20')
 
   ordersOf(shopper).pay(ordersOf(shopper).find(order?.order_sn))
   expect((await listAt('unpaid')).map(({ order_sn }) => order_sn)).not.toContain(order?.order_sn)
-  expect(await linkOfNews()).toBe(`vo://mall/order_detail?order_sn=${order?.order_sn}`)
+  expect(await messageLink()).toBe(`vo://mall/order_detail?order_sn=${order?.order_sn}`)
 })
 
-test('of two goods that are refused each has its own reason', async () => {
+test('a refused application gives a reason for each item', async () => {
   const cheap = [described, other].map((one) => ({ ...one, goods_price_jp: '100' }))
   await apply([await want(cheap[0]), await want(cheap[1])])
   market.ahead = 2 * minute
@@ -132,9 +132,9 @@ test('of two goods that are refused each has its own reason', async () => {
 })
 
 test.each([
-  ['the rest is bought', { out_of_stock_handle: '2' }, ['茶杯'], ['抹茶碗']],
-  ['all is refused, if one alone is of no use', { out_of_stock_handle: '1' }, [], ['茶杯', '抹茶碗']],
-])('of two goods one costs more than was said: %s', async (_, wish, approved, refused) => {
+  ['an application is approved without the item whose price is too low', { out_of_stock_handle: '2' }, ['茶杯'], ['抹茶碗']],
+  ['an all-or-nothing application is refused if one price is too low', { out_of_stock_handle: '1' }, [], ['茶杯', '抹茶碗']],
+])('%s', async (_, wish, approved, refused) => {
   // Waits for the service to decide on the shopper's earlier applications.
   await wishes()
   market.ahead = 2 * minute
@@ -158,15 +158,15 @@ test.each([
   expect((await listAt('unpaid'))[0]?.order_goods_list).toHaveLength(refused.length)
 })
 
-test('whoever writes a slightly lower price pays the one that the shop takes', async () => {
+test("an application with a slightly low price is approved at the shop's price", async () => {
   await apply([await want({ ...described, goods_price_jp: String(Math.ceil((bowl?.price ?? 0) * 0.81)) })])
   market.ahead = 2 * minute
   expect((await listAt('unpaid'))[0]?.order_goods_list[0]?.price_jp).toBe(bowl?.price.toLocaleString('en'))
-  const [news] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
-  expect(news?.content).toContain('价格已按原站更正')
+  const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(message?.content).toContain('价格已按原站更正')
 })
 
-test('goods by link whose order was never paid are wished for again', async () => {
+test('goods of an unpaid application return to the wish list when their order expires', async () => {
   const id = await want()
   await apply([id])
   market.ahead = 2 * minute
@@ -177,7 +177,7 @@ test('goods by link whose order was never paid are wished for again', async () =
   expect((await wishes()).map(({ pname, selected }) => [pname, selected])).toContainEqual(['抹茶碗', false])
 })
 
-test("a newcomer's second application costs what it was shown at, though the first one became an order meanwhile", async () => {
+test("a newcomer's second application keeps its price when the first becomes an order", async () => {
   await signInAs('13800001110')
   await saveAddress()
   const shown: (string | undefined)[] = []
@@ -192,7 +192,7 @@ test("a newcomer's second application costs what it was shown at, though the fir
   expect((await listAt('unpaid')).map(({ order_price_jp }) => order_price_jp)).toEqual(shown)
 })
 
-test('half the fee is for the first application by link, not for all that are made before it is paid', async () => {
+test("only a newcomer's first application has half the fee, until its order expires", async () => {
   await signInAs('13800001110')
   const feeNow = async () => (await api.freePurchaseGetServiceFee({ price_jp: 8000, buy_count: '1' }))?.service_fee_jp
   await saveAddress()
@@ -209,7 +209,7 @@ test('half the fee is for the first application by link, not for all that are ma
 test.each([
   ['a newcomer', '13800001110'],
   ['a member of a high level', '13800001119'],
-])('%s pays less than the usual fee, in the form as on the bill', async (_, phone) => {
+])('%s pays a reduced fee, both in the form and on the bill', async (_, phone) => {
   await signInAs(phone)
   const price = 8000
   const fee = (await api.freePurchaseGetServiceFee({ price_jp: price, buy_count: '1' }))?.service_fee_jp ?? 0
@@ -221,7 +221,7 @@ test.each([
   expect((await api.freePurchaseGetList()).pay_detail?.service_fee_jp).toBe((3 * fee).toLocaleString('en'))
 })
 
-test('nobody applies without an address, or for goods of somebody else', async () => {
+test("an application needs an address, and goods from the shopper's own wish list", async () => {
   const id = await want()
   await expect(apply([id], { user_address_id: '' })).rejects.toThrow('请先添加收货地址')
   await expect(apply([])).rejects.toThrow('请选择要提交的商品')

@@ -3,10 +3,10 @@ import { offerBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import type { Wish } from './wishes.ts'
 
-/** Words for goods that customs don't let in. A cup for alcohol is no alcohol, so some endings are excepted. */
+/** Words for goods that customs don't let in. Bottles, cups and pots for alcohol are allowed. */
 const forbidden = /刀具|药品|香烟|电子烟|酒(?![器杯壶])/
 
-/** Why the service doesn't buy the goods of a wish. Returns an empty text where it does. */
+/** Returns why the service doesn't buy a wish, or an empty text if it does. */
 export function objectionTo({ goods: { page = '', name, price } }: Wish) {
   if (page.endsWith('404')) return '原站已找不到该商品'
   if (forbidden.test(name)) return '该商品不能寄往中国'
@@ -15,7 +15,7 @@ export function objectionTo({ goods: { page = '', name, price } }: Wish) {
   return isFar ? `价格与原站不符（原站${inYen(offer.price)}），请在“待提交”中修改后重新提交` : ''
 }
 
-/** A wish at the price that its shop takes, where the shopper has written almost that one. */
+/** Corrects the price of a wish to that of its shop. */
 export function atShopPrice(wish: Wish): Wish {
   const { goods } = wish
   const offer = offerBehind(goods.page ?? '')

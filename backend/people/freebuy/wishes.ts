@@ -8,7 +8,7 @@ import { isWebAddress, siteAt } from '../../catalogue/sites.ts'
 import { Refusal } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 
-/** What a shopper says of goods that they have seen in a shop. */
+/** An item from another shop, as the shopper describes it. */
 export interface Described {
   link: string
   name: string
@@ -20,10 +20,10 @@ export interface Described {
   source: string
 }
 
-/** Goods on a shopper's wish list. They come from a shop that the app doesn't show, so they have described them themselves. */
+/** An item on a shopper's wish list, from a shop that the app doesn't show. */
 export interface Wish extends Bought {
   id: string
-  /** Whether the goods go into the next application. */
+  /** Whether the next application includes the item. */
   isTicked: boolean
   source: string
 }
@@ -54,9 +54,9 @@ function shopFor(link: string) {
 
 const isSame = (one: Goods, other: Goods) => one.page === other.page && one.size === other.size
 
-/** The goods that a shopper wishes for and hasn't applied for yet. */
+/** The goods that a shopper wants and hasn't applied for yet. */
 export class Wishes {
-  /** All goods on the wish list, the latest first. */
+  /** The latest first. */
   all: Wish[] = []
   private lastId = 0
 
@@ -68,10 +68,7 @@ export class Wishes {
     return found
   }
 
-  /**
-   * Adds goods to the wish list, or changes those with that id. If the shopper describes the same goods with the same options
-   * again, the earlier wish is changed.
-   */
+  /** Adds an item to the wish list, or changes the one with that id. The same item with the same options stays one wish. */
   put({ link, name, spec, price, count, picture, source }: Described, id?: string) {
     const shop = shopFor(link)
     if (!name.trim()) throw new Refusal(4812, '请填写商品名称')
@@ -97,9 +94,7 @@ export class Wishes {
 
   private pidOf = ({ id }: Wish) => `fp${this.shopper.uid}${id}`
 
-  /**
-   * Puts refused goods back on the wish list, so that the shopper can correct them. Goods that they have added again themselves stay as they are.
-   */
+  /** Puts refused goods back on the wish list, so that the shopper can correct them. Skips those that they have added again. */
   putBack(wishes: Wish[]) {
     for (const { goods, count, services, source } of wishes) {
       if (this.all.some((other) => isSame(other.goods, goods))) continue

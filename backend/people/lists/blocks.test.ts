@@ -32,10 +32,10 @@ test.each<Case>([
   { path: '/Goods/getUsedList', asked: { url: offer && siteLink(offer), page: 1 } },
   { path: '/Live/getOtherGoods', asked: { pid }, isOfSeller: true },
   { path: '/Seller/indexV1', asked: { seller_id: shop?.id }, isOfSeller: true },
-])('$path leaves out blocked goods, and those of blocked sellers', async ({ path, asked = {}, isOfSeller }) => {
+])('$path leaves out blocked goods and the goods of blocked sellers', async ({ path, asked = {}, isOfSeller }) => {
   const shown = async () => {
-    const answer = JSON.stringify(await sendApiRequest(path, { params: { ...asked } }))
-    return [...answer.matchAll(/goods_detail\?pid=([^"&]+)/g)].map(([, id = '']) => id)
+    const response = JSON.stringify(await sendApiRequest(path, { params: { ...asked } }))
+    return [...response.matchAll(/goods_detail\?pid=([^"&]+)/g)].map(([, id = '']) => id)
   }
   const [first = '', second = ''] = new Set(await shown())
   await userSearchBlockSetGoodsBlocked(true, { pid: first, pname: '', pimg: '', site_id: '', have_stock: 1, price_jp: '' })
@@ -46,10 +46,10 @@ test.each<Case>([
   expect(after.includes(second)).toBe(Boolean(isOfSeller))
 })
 
-test('the page of a site puts no heading over goods of which all sellers are blocked', async () => {
+test("a site's page has no heading for a section whose sellers are all blocked", async () => {
   const headings = async () => {
-    const answer = JSON.stringify(await sendApiRequest('/Page/getCardPageList', { params: { page_id: 'site-8' } }))
-    return ['正在降价', '刚刚上架'].filter((name) => answer.includes(name))
+    const response = JSON.stringify(await sendApiRequest('/Page/getCardPageList', { params: { page_id: 'site-8' } }))
+    return ['正在降价', '刚刚上架'].filter((name) => response.includes(name))
   }
   expect(await headings()).toEqual(['正在降价', '刚刚上架'])
   for (const { id } of sellersOf('8'))

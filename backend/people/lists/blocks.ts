@@ -7,11 +7,11 @@ import { seedItems } from './savedItems.ts'
 
 const privateSellers = sellers.filter(({ isBusiness }) => !isBusiness)
 
-/** What is known of blocked goods. The app sends all of these fields, but goods that a member has blocked before may lack some. */
+/** The app sends all of these fields, but goods that a member blocked before may lack some. */
 export type BlockedGoods = Fields<'pid'> & Partial<FieldsOf<typeof blockGoods>>
 export type BlockedSeller = Fields<'org_seller_id'> & Partial<FieldsOf<typeof blockSeller>>
 
-/** The goods and sellers that a shopper has blocked, as the app has described them. */
+/** The goods and sellers that a shopper has blocked, as described by the app. */
 export const blocksOf = memoized((shopper: Shopper) => ({
   goods: seedItems(shopper, 'blocked goods', {
     idOf: ({ pid = '' }: BlockedGoods) => pid,

@@ -29,20 +29,20 @@ async function all<Entry>(size: number, load: (page: number) => Promise<Entry[]>
     if (next.length < size) return entries
   }
 }
-const goodsKept = (asked = {}) => all(20, (page) => collectGetListType1({ page, ...asked }))
-const shopsKept = (asked = {}) => all(20, (page) => collectGetListType2({ page, ...asked }))
-const auctionsKept = (status: 0 | 1) => all(20, (page) => collectGetListType3({ page, status }))
+const savedGoods = (asked = {}) => all(20, (page) => collectGetListType1({ page, ...asked }))
+const savedShops = (asked = {}) => all(20, (page) => collectGetListType2({ page, ...asked }))
+const savedAuctions = (status: 0 | 1) => all(20, (page) => collectGetListType3({ page, status }))
 const footprints = () => all(30, async (page) => (await footPrintGetList({ page, count: 30 })).list)
 
 test.each(['13800001111', '13912345678', '18616161616'])(
-  'the lists of %s hold what the counts say, each thing once',
+  'the favourites and history of %s are as long as their counts, without duplicates',
   async (phone) => {
     await signInAs(phone)
-    const kept = await goodsKept()
+    const kept = await savedGoods()
     const ids = [
       ...kept.map((entry) => entry.goods?.pid),
-      ...(await shopsKept()).map((entry) => entry.seller_info?.id),
-      ...[...(await auctionsKept(1)), ...(await auctionsKept(0))].map((entry) => entry.goods?.pid),
+      ...(await savedShops()).map((entry) => entry.seller_info?.id),
+      ...[...(await savedAuctions(1)), ...(await savedAuctions(0))].map((entry) => entry.goods?.pid),
     ]
     const seen = (await footprints()).map((entry) => entry.goods?.pid)
     const { user_collect_count, foot_print_cnt } = await userGetUserWalletInfo({})
@@ -64,11 +64,11 @@ test.each([
   [1, listed, async () => (await collectGetListType1({ page: 1 })).map((entry) => entry.goods?.pid)],
   [2, seller, async () => (await collectGetListType2({ page: 1 })).map((entry) => entry.seller_info?.id)],
   [3, auction, async () => (await collectGetListType3({ page: 1, status: 1 })).map((entry) => entry.goods?.pid)],
-] as const)('a newcomer keeps a favourite of type %i once, until it is let go', async (type, value, list) => {
+] as const)('a favourite of type %i is saved once, until it is removed', async (type, value, list) => {
   await signInAs('13800001110')
   const count = async () => (await userGetUserWalletInfo({})).user_collect_count
   expect([await list(), await count()]).toEqual([[], 0])
-  // Keeping a favourite twice, as two windows may do, counts once.
+  // Saving a favourite twice, as two windows may do, counts once.
   for (const _ of ['one window', 'another']) await collectCollect({ type, value })
   expect([await list(), await count()]).toEqual([[value], 1])
   await expect(collectCollect({ type, value: 'nowhere' })).rejects.toThrow('不存在')
@@ -77,45 +77,45 @@ test.each([
   expect([await list(), await count()]).toEqual([[], 0])
 })
 
-test('favourites are found by words, by site and by every option that is offered', async () => {
+test('favourites can be searched, sorted, and filtered by site and availability', async () => {
   await signInAs('13800001111')
-  const kept = await goodsKept()
+  const kept = await savedGoods()
   const name = kept[7]?.goods?.pname ?? ''
-  expect((await goodsKept({ keyword: name })).map((entry) => entry.goods?.pname)).toContain(name)
-  expect(await goodsKept({ keyword: '没有这种东西' })).toEqual([])
+  expect((await savedGoods({ keyword: name })).map((entry) => entry.goods?.pname)).toContain(name)
+  expect(await savedGoods({ keyword: '没有这种东西' })).toEqual([])
 
-  const prices = (await goodsKept({ filter: 'price_asc' })).map((entry) =>
+  const prices = (await savedGoods({ filter: 'price_asc' })).map((entry) =>
     Number(entry.goods?.final_price_jp.replaceAll(',', '')),
   )
   expect(prices).toEqual([...prices].sort((a, b) => a - b))
-  const parts = [await goodsKept({ filter: 'available' }), await goodsKept({ filter: 'unavailable' })]
+  const parts = [await savedGoods({ filter: 'available' }), await savedGoods({ filter: 'unavailable' })]
   expect(parts.flat().length).toBe(kept.length)
 
-  const sites = new Set((await shopsKept({ site_id: '3' })).map((entry) => entry.seller_info?.site_id))
+  const sites = new Set((await savedShops({ site_id: '3' })).map((entry) => entry.seller_info?.site_id))
   expect(sites).toEqual(new Set(['3']))
   const offers = await collectGetFilterOptions({})
   for (const { default: first, options } of Object.values(offers)) expect(options[0]?.key).toBe(first)
 })
 
-test('an auction that is over moves to the others, and may be followed anew when it is listed again', async () => {
+test('a favourite auction moves to the ended ones, and can be saved again when relisted', async () => {
   await signInAs('13800001110')
   const { endsAt, price } = auctionAt(findGoods(auction) as Parameters<typeof auctionAt>[0])
   await collectCollect({ type: 3, value: auction })
-  expect([(await auctionsKept(1)).length, (await goodsDetail({ pid: auction })).is_collect]).toEqual([1, true])
+  expect([(await savedAuctions(1)).length, (await goodsDetail({ pid: auction })).is_collect]).toEqual([1, true])
 
   vi.useFakeTimers({ now: endsAt + 20 * 60_000, toFake: ['Date'] })
-  expect(await auctionsKept(1)).toEqual([])
-  const [over] = await auctionsKept(0)
+  expect(await savedAuctions(1)).toEqual([])
+  const [over] = await savedAuctions(0)
   const state = over?.goods?.others.auction
   expect(state?.auction_end_time).toBe(Math.round(endsAt / 1000))
   expect(Number(state?.current_price_jp.replaceAll(',', ''))).toBeGreaterThanOrEqual(price)
 
   expect((await goodsDetail({ pid: auction })).is_collect).toBe(false)
   await collectCollect({ type: 3, value: auction })
-  expect([(await auctionsKept(1)).length, (await auctionsKept(0)).length]).toEqual([1, 0])
+  expect([(await savedAuctions(1)).length, (await savedAuctions(0)).length]).toEqual([1, 0])
 })
 
-test('what a user looks at leads the history, an offer once in whatever colour, until it is cleared', async () => {
+test('the history starts with the last item viewed, and has one entry for all its colours', async () => {
   await goodsDetail({ pid: listed })
   await signInAs('13800001111')
   const before = await footprints()

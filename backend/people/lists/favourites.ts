@@ -21,7 +21,7 @@ export const favouritesOf = memoized((shopper: Shopper) => ({
   }),
   shops: seedItems(shopper, 'favourite shops', {
     idOf: ({ id }: Seller) => id,
-    // The latest favourites come from a different site each. The others come from any.
+    // The latest favourites are from a different site each, the others from any.
     pick: (chance, place) => chance.oneOf(openShops.filter(({ siteId }) => siteId === (sites[place - 1]?.id ?? siteId))),
     times: 36,
     days: 200,
@@ -32,15 +32,14 @@ export const favouritesCount = (shopper: Shopper) => sum(Object.values(favourite
 
 const openedAt = Date.now()
 
-/** By how many yen an item has become cheaper since the shopper kept it. Sellers have reduced their prices when the market opened. */
+/** The yen by which an item has become cheaper since it was saved. Sellers reduced their prices when the market opened. */
 export const priceFall = ({ thing: { price, priceBefore = price, stock }, at }: SavedItem<Goods>) =>
   at < openedAt && stock ? priceBefore - price : 0
 
 const roundOf = ({ thing, at }: SavedItem<Auction>) => auctionAt(thing, at).endsAt
 
 /**
- * When an auction ends or has ended that a shopper has kept. Only the round that ran at that time counts: the goods may have been sold
- * earlier, or be listed again by now.
+ * When a favourite auction ends or ended. Only the round that ran when it was saved counts: the item may be listed again by now.
  */
 export const endOfAuction = (kept: SavedItem<Auction>) => Math.min(roundOf(kept), auctionShown(kept.thing).endsAt)
 

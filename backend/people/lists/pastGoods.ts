@@ -10,18 +10,18 @@ const offered = goods.filter((item) => !isAuction(item))
 const onSale = offered.filter(({ stock }) => stock > 0)
 const soldOut = offered.filter(({ stock }) => stock === 0)
 
-/** Goods that were on sale once, and that their sellers have taken down. Nobody finds them any more. */
+/** Goods that their sellers have withdrawn. Searches don't find them any more. */
 const takenDown = offered
   .filter((_, place) => place % 25 === 0)
   .map(({ kind, product }) => ({ ...listing(kind, product, 99), stock: 0 }))
   .filter((item) => !isAuction(item))
 
-/** Chooses an item that looks different from the last one. */
+/** Picks an item of another product than the last one. */
 export function oneUnlike<Chosen extends Goods>(last: Goods | undefined, list: Chosen[], random: Random): Chosen {
   const chosen = random.oneOf(list)
   return chosen.product === last?.product ? oneUnlike(last, list, random) : chosen
 }
 
-/** Chooses an item that a shopper has come across earlier. A few of these are sold out or taken down by now. */
+/** Picks an item that a shopper came across earlier. A few are sold out or withdrawn by now. */
 export const pastGoods = (random: Random, place: number, last?: Goods) =>
   oneUnlike(last, place % 9 === 4 ? soldOut : place % 13 === 7 ? takenDown : onSale, random)

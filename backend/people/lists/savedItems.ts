@@ -3,13 +3,13 @@ import { day, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 
-/** Something that a shopper keeps, and since when. */
+/** Something that a shopper has saved, and when. */
 export interface SavedItem<Thing> {
   thing: Thing
   at: number
 }
 
-/** Things that a shopper keeps, by their ids. Keeping a thing again moves it to the end. */
+/** Things that a shopper has saved, by their ids. Saving a thing again moves it to the end. */
 export class SavedItems<Thing> extends Map<string, SavedItem<Thing>> {
   constructor(readonly idOf: (thing: Thing) => string) {
     super()
@@ -28,14 +28,14 @@ export class SavedItems<Thing> extends Map<string, SavedItem<Thing>> {
 
 interface Habit<Thing> {
   idOf: (thing: Thing) => string
-  /** Chooses the thing that a member has kept at this place. Place 1 is the latest; `last` is the one before it in time. */
+  /** Picks the thing at this place. Place 1 is the latest; `last` is the one that was saved before this one. */
   pick: (random: Random, place: number, last?: Thing) => Thing
-  /** How many things a member has kept, and over how many days. */
+  /** How many things a member has saved, and over how many days. */
   times: number
   days: number
 }
 
-/** The things that a member has kept before they signed in here. Newcomers have none. */
+/** Creates the things that a member saved before signing in here. Newcomers have none. */
 export function seedItems<Thing>(shopper: Shopper, purpose: string, { idOf, pick, times, days }: Habit<Thing>) {
   const shelf = new SavedItems(idOf)
   const random = randomFrom(`${purpose} ${shopper.phone}`)

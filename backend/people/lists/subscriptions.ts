@@ -16,11 +16,11 @@ import { isNewcomer } from '../standing.ts'
 import { blocksOf } from './blocks.ts'
 import { pastWatches, type Watch } from './watches.ts'
 
-/** What each notice of new goods costs, in points. */
+/** The price of one notice about new goods, in points. */
 export const noticePrice = 10
 const keptFor = 30 * day
 
-/** How many subscriptions a member can have at the same time. Each number holds from its level up to the next one. */
+/** How many subscriptions a member can have at the same time, by the level from which the number applies. */
 const places = { 1: 5, 4: 15, 8: 40 }
 export const placesOf = (shopper: Shopper) => entryAt(places, Math.max(1, progressOf(shopper).level))?.value ?? 0
 
@@ -41,15 +41,13 @@ export interface FoundGoods {
   isSeen: boolean
 }
 
-/**
- * How long it takes until the first checks for new goods. They come soon, so that shoppers can try it; from then on there is one each day.
- */
+/** The pauses before the first two checks, short enough to try it out. Afterwards there is one check a day. */
 const pauses = [minute / 2, 5 * minute]
 const pauseAfter = (checks: number) => pauses[checks] ?? day
 
-/** A shopper's subscriptions, and the new goods that they have found. */
+/** A shopper's subscriptions, and the new goods that they found. */
 class Subscriptions {
-  /** The shopper's subscriptions, the latest first. */
+  /** The latest first. */
   all: Subscription[] = []
   found: FoundGoods[] = []
   private lastId = 0
@@ -60,7 +58,7 @@ class Subscriptions {
     return this.goodsFound(false)
   }
 
-  /** New goods that the shopper has seen, or those that they haven't, the latest first. Goods that they have blocked since are left out. */
+  /** New goods that the shopper has seen, or hasn't seen yet, the latest first. Leaves out those that they have blocked since. */
   goodsFound(isSeen: boolean) {
     return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - keptFor && isWelcome(one.goods))
   }
@@ -93,12 +91,12 @@ class Subscriptions {
     this.all = this.all.filter((one) => one !== gone)
   }
 
-  /** Marks goods as seen: all of them where no ids are given. */
+  /** Marks goods as seen: all of them if no ids are given. */
   markSeen(ids: string[]) {
     for (const one of this.found) if (!ids.length || ids.includes(one.id)) one.isSeen = true
   }
 
-  /** Checks for new goods, once for each time that was due until now. */
+  /** Makes up for all checks that were due until now. */
   catchUp() {
     for (const subscription of this.all)
       while (!subscription.isStopped && subscription.nextCheckAt <= now())
@@ -141,7 +139,7 @@ class Subscriptions {
       return
     }
     const seed = `${this.shopper.phone} ${watch.key} ${id} ${subscription.checks}`
-    // Leaves out goods that the shopper has blocked: they are neither announced nor charged for.
+    // Goods that the shopper has blocked are neither announced nor charged for.
     const fits = (goods: Goods) => watch.fits(goods) && isWelcome(goods)
     const arrived = listMore(watch.present(), randomFrom(seed).whole(1, 4), seed, fits)
     subscription.checks++
@@ -165,7 +163,7 @@ const kept = memoized((shopper: Shopper) => {
   return isNewcomer(shopper) ? subscriptions : withPast(subscriptions)
 })
 
-/** Gives a member subscriptions from before, one of which is stopped. They have seen all goods that they found but the latest. */
+/** Gives a member three older subscriptions, one of them stopped. Only the latest of the goods found are unseen. */
 function withPast(subscriptions: Subscriptions) {
   subscriptions.all = pastWatches().map((watch, place) => ({
     ...subscriptions.begin(watch),

@@ -7,18 +7,18 @@ import { searchGoods } from '../../catalogue/search/search.ts'
 import { findSeller, type Seller, sellersOf } from '../../catalogue/sellers.ts'
 import { Refusal } from '../../endpoint.ts'
 
-/** What a subscription keeps an eye on: a seller, or a search. */
+/** The subject of a subscription: a seller or a search. */
 export interface Watch {
-  /** The same text for two subscriptions to the same goods. */
+  /** The same for two subscriptions to the same goods. */
   key: string
   name: string
   siteId: string
   seller?: Seller
-  /** The parameters with which the app has asked for the subscription. It gets them back unchanged. */
+  /** The parameters of the app's request for the subscription, which are returned to it unchanged. */
   params: object
-  /** The goods that are on sale now and belong to the subscription, as far as they are checked. */
+  /** The goods on sale that belong to the subscription, 100 at most. */
   present: () => Goods[]
-  /** Whether a newly listed goods belongs to the subscription. */
+  /** Whether a newly listed item belongs to the subscription. */
   fits: (goods: Goods) => boolean
 }
 
@@ -54,7 +54,7 @@ export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearc
   }
 }
 
-/** The subscriptions that members have from before. */
+/** The subscriptions that members start with. */
 export function pastWatches(): Watch[] {
   const search = { siteIds: [siteIds.mercari], query: '胶片相机', sort: '', filter: {}, original: false, translate: true }
   const [first, second] = [sellersOf(siteIds.mercari)[1], sellersOf(siteIds.yahooAuctions)[1]].map((seller) => seller?.id ?? '')

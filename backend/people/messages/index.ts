@@ -15,7 +15,7 @@ export interface StoredMessage extends Message {
 
 const boxOf = memoized((_: Shopper): StoredMessage[] => [])
 
-/** Puts a message into the shopper's list by its date. Those from two days or more before they signed in here count as read. */
+/** Adds a message to the shopper's list by its date. It counts as read if it is over two days older than their sign-in. */
 function keep(shopper: Shopper, message: Message) {
   const box = boxOf(shopper)
   const place = box.findIndex(({ at }) => at <= message.at)
@@ -25,18 +25,18 @@ function keep(shopper: Shopper, message: Message) {
 
 export const tell = (shopper: Shopper, message: Omit<Message, 'at'>) => keep(shopper, { ...message, at: now() })
 
-/** Tells a shopper what became of an item. */
+/** Sends a shopper a message about an item. */
 export const tellOfGoods = (shopper: Shopper, { pid, pictures, nameZh }: Goods, title: string, text: string) =>
   tell(shopper, { kind: messageKinds.service, title, img: pictures[0], content: `${text}<br>${nameZh}`, action: goodsLink(pid) })
 
-/** The messages that every shopper finds when they first look. */
+/** Adds the messages that each shopper starts with. */
 const firstMessages = memoized((shopper: Shopper) => {
   const messages = isNewcomer(shopper) ? [welcome(shopper.joinedAt)] : [...announcements(), ...serviceNotes(shopper)]
   for (const message of messages) keep(shopper, message)
   return messages
 })
 
-/** All messages that a shopper has got, the latest first. */
+/** All messages to a shopper, the latest first. */
 export function messagesOf(shopper: Shopper): readonly StoredMessage[] {
   firstMessages(shopper)
   return boxOf(shopper)
