@@ -9,7 +9,7 @@ export interface CoinGoods {
   picture: string
   /** The description of the prize, in HTML. */
   about?: string
-  /** How many pieces of the prize there are when the market opens. */
+  /** Pieces in stock when the market opens. */
   pieces: number
 }
 
@@ -20,9 +20,9 @@ export interface RafflePlan {
   id: string
   title: string
   picture: string
-  /** What one draw costs, in coins. */
+  /** Price of one draw, in coins. */
   price: number
-  /** When the raffle begins, in milliseconds since the market opened. */
+  /** The start and end of the raffle, in milliseconds since the market opened. */
   from: number
   to: number
   prizes: [Level, CoinGoods[]][]
@@ -53,7 +53,7 @@ function raffle(
   return { id, title, picture: photo(`${picture}-wide`), price, from, to, prizes }
 }
 
-/** Makes a raffle that has ended, and of whose prizes nothing is left. */
+/** Makes a raffle that has ended, with no prizes left. */
 const past = (
   id: string,
   title: string,
@@ -64,7 +64,7 @@ const past = (
   rest: [string, string],
 ) => raffle(id, title, picture, price, [-(daysAgo + 12) * day, -daysAgo * day], { A: [[...best, 0]], B: [[...rest, 0]] })
 
-/** All raffles, the latest first. */
+/** All raffles, the newest first. */
 export const rafflePlans: RafflePlan[] = [
   raffle('112', '新春大赏', 'sensu-blush', 40, [3 * day, 10 * day], {
     A: [['京扇子 舞扇 金箔', 'sensu', 2]],
@@ -136,7 +136,7 @@ export const rafflePlans: RafflePlan[] = [
 ]
 
 interface ExchangeGoods extends CoinGoods {
-  /** The price of the prize, in coins. */
+  /** In coins. */
   price: number
 }
 
@@ -149,7 +149,7 @@ const goods = (id: string, title: string, picture: string, price: number, pieces
   about: about.map((text) => `<p>${text}</p>`).join(''),
 })
 
-/** The prizes that a shopper can buy for coins, without a draw. */
+/** The prizes that shoppers can buy for coins, without a draw. */
 export const exchangeGoods = [
   goods('201', '贴纸套装', 'stickers', 60, 200, '日常和旅行各一张，贴在手帐、水杯或行李箱上都合适。'),
   goods('202', '玻璃风铃', 'furin', 120, 30, '江户硝子手工吹制，每一只的花纹和声音都略有不同。', '直径约8厘米，附纸笺和支架。'),

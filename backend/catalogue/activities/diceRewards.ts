@@ -1,17 +1,17 @@
 import { type Coupon, diceCoupons } from '../prices/coupons.ts'
 import { inYen } from '../prices/money.ts'
 
-/** What a shopper gets on the dice board: points, throws or a coupon. */
+/** A reward of the dice board: points, throws or a coupon. */
 export interface DiceReward {
   points?: number
   dice?: number
   coupon?: Coupon
 }
 
-/** A round ends on this field of the dice board. It begins on 0. */
+/** The field on which a round ends. It begins on 0. */
 export const lastField = 33
 
-/** The rewards of special fields, by the fields' numbers. Every other field gives one point. */
+/** The rewards of special fields, by field number. Every other field gives one point. */
 export const prizes: Partial<Record<number, DiceReward>> = {
   6: { points: 10 },
   9: { dice: 1 },
@@ -25,7 +25,7 @@ const onTheWay: DiceReward = { points: 1 }
 
 export const rewardOn = (field: number): DiceReward => (field ? (prizes[field] ?? onTheWay) : {})
 
-/** The rewards for throwing the die so often. The throws of all rounds are added up, and after the last reward the count begins again. */
+/** Extra rewards, by the number of throws in all rounds. After the last one, the count starts again. */
 export const milestones: Partial<Record<number, DiceReward>> = {
   7: { dice: 1 },
   14: { coupon: diceCoupons.small },

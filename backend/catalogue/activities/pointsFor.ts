@@ -1,9 +1,9 @@
-/** The points for a friend who comes by one's invitation, for a post about an order, and for the first photo of one's identity card. */
+/** The points for an invited friend, a post about an order, and the first photo of an identity card. */
 export const pointsFor = { friend: 200, post: 50, identity: 100 }
 
-/** For how many yen of goods an order brings one point. */
+/** An order brings one point for this price of its items, in yen. */
 export const yenForPoint = 100
 
-/** How many days points last, and how many days before their end the shopper is told. */
+/** Points expire after this many days. The shopper is told `pointsEndSoon` days before. */
 export const pointsLast = 365
 export const pointsEndSoon = 30

@@ -8,7 +8,7 @@ const greetings: Wording[] = [
   ['数ある商品の中からご覧いただき、ありがとうございます。', '感谢您在众多商品中看到它。'],
 ]
 
-/** What the seller writes about the goods, as a piece of HTML. */
+/** The seller's description of an item, in HTML. */
 export function descriptionOf(goods: Goods, inChinese = false) {
   const { product, kind, condition, colour, size } = goods
   const random = randomFrom(`text ${goods.variantOf?.pid ?? goods.pid}`)
@@ -31,9 +31,9 @@ export function descriptionOf(goods: Goods, inChinese = false) {
 
 interface SizeChart {
   title: string[]
-  /** The measures of each size, in centimetres, in the order of the chart's titles. */
+  /** The measures of each size in centimetres, in the order of `title`. */
   sizes: Record<string, number[]>
-  /** How the first measure of the chart is taken. */
+  /** How to take the first measure. */
   method: string
 }
 
@@ -48,7 +48,7 @@ const bottoms: SizeChart = {
   method: '从腰头上沿量到下摆。',
 }
 
-/** The chart of clothes that come in sizes. */
+/** The size chart of clothes. Returns nothing for other items. */
 export function sizeChart({ product: { facts } }: Goods) {
   const chart = facts.has('top') ? tops : facts.has('bottom') ? bottoms : undefined
   if (!chart) return undefined

@@ -22,13 +22,13 @@ import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
 /**
- * All that the page of an item shows to everybody. `feeShare` is the part of the service's fee that the visitor pays. What concerns them
- * otherwise, such as their favourites, is added by `families/`.
+ * The response for the page of an item, without the shopper's own data, such as favourites. `feeShare` is the part of the service's fee
+ * that they pay.
  */
 export const goodsDetail = (goods: Goods, feeShare?: number): GoodsReply =>
   merged(plainDetail(goods, feeShare), sampleBehind(goods)?.detail?.(goods) ?? {})
 
-/** What the service knows at once of an item whose site is slow to answer. The site's description is still missing. */
+/** The first response for an item whose site is slow. It lacks the site's description. */
 export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsReply {
   return merged(goodsDetail(goods, feeShare), { others: { fetch_one_more: true }, ext_info: { detail: [] } })
 }
@@ -82,7 +82,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
   }
 }
 
-/** The rest of what the goods' own site tells. */
+/** Further facts from the item's own site. */
 const othersOf = (goods: Goods): GoodsReply['others'] => ({
   goods_type: isAuction(goods) ? goodsTypes.auction : goodsTypes.listing,
   num_likes: goods.likes,
@@ -102,7 +102,7 @@ const othersOf = (goods: Goods): GoodsReply['others'] => ({
     })),
 })
 
-/** Posts about the goods by shoppers here, and the first remarks on its own site. */
+/** Posts by shoppers, and the first remarks on the item's own site. */
 function saidOf(goods: Goods): GoodsReply['comment'] {
   const remarks = remarksOn(goods)
   return {
@@ -123,8 +123,7 @@ const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
 /**
- * For a new item the price and link of the same product second-hand, and for a second-hand one those of a new
- * one, where the site sells both.
+ * The price and link of the same product second-hand if this item is new, and the other way round. Only for a site that sells both.
  */
 function counterpart(goods: Goods): GoodsReply {
   const other = goods.siteId === siteIds.surugaya && othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
@@ -132,10 +131,10 @@ function counterpart(goods: Goods): GoodsReply {
   return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
 }
 
-/** The sites on which each colour of a product is an item of its own. */
+/** The sites that list each colour of a product as a separate item. */
 const sellsColoursApart = [siteIds.snkrdunk]
 
-/** The table from which a shopper picks a colour and a size, in the words that carts and orders have for them. */
+/** The colours and sizes to choose from, as carts and orders name them. */
 export function spuInfo(goods: Goods): GoodsReply['spu_info'] {
   const variants = variantsOf(goods)
   if (!variants) return undefined

@@ -21,7 +21,7 @@ const row = (text: string, value: string, explain?: string, more?: NonNullable<R
   val: { text: value, more },
 })
 
-/** The fee for which the seller of an auction sends the goods with a tracking number. */
+/** The fees of an auction's seller for shipping without and with a tracking number. */
 export function guardOf(goods: Goods): Sent<GoodsShippingFee> | undefined {
   const fee = domesticShipping(goods)
   return isAuction(goods) && !paysShippingLater(goods)
@@ -29,13 +29,12 @@ export function guardOf(goods: Goods): Sent<GoodsShippingFee> | undefined {
     : undefined
 }
 
-/** The words for what the seller takes to send the goods to the warehouse. */
+/** The text for the price of shipping an item to the warehouse. */
 export const shippingText = (goods: Goods, fee: number) =>
   paysShippingLater(goods) ? '和国际运费一同支付' : fee ? inYen(fee) : '免日本运费'
 
 /**
- * The rows for what the shopper pays before the goods leave Japan, for as few pieces as they can buy. An auction lists only
- * what comes on top of its price.
+ * The rows for what the shopper pays when ordering the smallest number of pieces. An auction lists only what is added to its price.
  */
 function dueFirst(goods: Goods, feeShare: number) {
   const count = stepOf(goods)
@@ -50,7 +49,7 @@ function dueFirst(goods: Goods, feeShare: number) {
   return [row(title, inYen(bill.goods)), ...beside, row('合计', inYen(bill.total))]
 }
 
-/** What buying the item costs, and what else there is to know. Grouped as the page shows it. */
+/** The costs and facts of an item, grouped as its page shows them. */
 export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   const duty = row('翔澜通专线推测关税', `约${yuanText(estimatedDuty(goods))}人民币`)
   const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=${filingModes.post}&express_type=${usualWay}`
@@ -63,7 +62,7 @@ export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   ]
 }
 
-/** The site's short description of the goods: its facts, and its number on the site. */
+/** The site's short description of an item: its facts, and its number on the site. */
 export const baseInfoOf = (goods: Goods, inChinese = false): [label: string, value: string][] => [
   ...factsOf(goods, inChinese),
   numberOf(goods),
@@ -71,11 +70,11 @@ export const baseInfoOf = (goods: Goods, inChinese = false): [label: string, val
 
 function numberOf({ siteId, pid }: Goods): [label: string, value: string] {
   if (siteId === siteIds.amazon) return ['ASIN', pid]
-  // On this site facts are whole sentences and show without their labels, so the number says itself what it is.
+  // The page shows this site's facts without labels, so the text itself has to name the number.
   return siteId === siteIds.mandarake ? ['备注', `商品编号 ${pid}`] : ['商品编号', pid]
 }
 
-/** What there is to know of the goods, in Japanese or in Chinese. */
+/** The facts about an item, in Japanese or Chinese. */
 function factsOf(goods: Goods, inChinese: boolean): [label: string, value: string][] {
   const { kind, condition, colour, size, seller, presaleTime } = goods
   const say = (ja: string, zh: string) => (inChinese ? zh : ja)

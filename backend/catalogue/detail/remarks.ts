@@ -6,7 +6,7 @@ import type { Goods } from '../goods.ts'
 import { randomFrom } from '../random.ts'
 import { day, minute, now, shortTimeText } from '../time.ts'
 
-/** A remark about the goods on its own site. In a list, which begins with the newest, the seller's answer comes before the question. */
+/** A remark on the item's own site. Lists begin with the newest, so the seller's answer comes before the question. */
 export interface Remark {
   id: string
   isSeller: boolean
@@ -27,7 +27,7 @@ const people: [nickname: string, face: string][] = [
   ['ryo.', '1f43a-sky'],
 ]
 
-/** What buyers say of anything, and the score that they give with it. */
+/** Opinions that fit any item, with their scores. */
 const opinions: [score: number, ...Wording][] = [
   [5, '写真どおりの商品で満足しています。梱包も丁寧でした。', '和照片一样，很满意。包装也很仔细。'],
   [5, '思っていた以上に良い品でした。また利用します。', '比想象中还好，下次还会光顾。'],
@@ -51,21 +51,21 @@ const questions: [question: Wording, answer: Wording][] = [
   ],
 ]
 
-/** All wordings of remarks, so that they can be translated. */
+/** The texts of all remarks, for the translation. */
 export const remarkWordings: Wording[] = [...opinions.map(([, ...text]) => text), ...questions.flat()]
 
 const avatar = (face: string) => `/picture/${face}-face.webp?w=160`
 
 const { rakuten, booth, cosme } = siteIds
-/** The sites on which buyers write about the goods. On all others they rate the seller, who has as many remarks as ratings. */
+/** The sites where remarks are about the item. On all others they are about the seller, one for each rating. */
 const sitesOfGoodsRemarks = [rakuten, booth, cosme]
-/** The sites on which remarks have no pictures. */
+/** The sites where remarks have no pictures. */
 const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.magi]
 
-/** The date of the newest remarks. It stays the same for as long as the server runs. */
+/** The date of the newest remarks. It is the server's start, so that dates don't change. */
 const latest = now()
 
-/** What buyers on the site say, the newest first. */
+/** The remarks of buyers on the site, the newest first. */
 export function remarksOn({ siteId, seller, product, pictures }: Goods): Remark[] {
   const isOfGoods = sitesOfGoodsRemarks.includes(siteId)
   const random = randomFrom(`remarks on ${isOfGoods ? product.name : seller.id}`)
@@ -89,13 +89,13 @@ export function remarksOn({ siteId, seller, product, pictures }: Goods): Remark[
   })
 }
 
-/** Why nobody can leave a message for the seller of an item any more. Returns an empty text where shoppers can. */
+/** Why shoppers can't send the seller of an item a message. Returns an empty text if they can. */
 export function objectionToMessage(goods: Goods) {
   if (goods.siteId === siteIds.own) return '这是澄岫优选的商品，请直接联系客服'
   return isOnSale(goods) ? '' : '商品已售出，不能再给卖家留言'
 }
 
-/** What visitors asked on the site, and what the seller answered. */
+/** Questions on the site, and the seller's answers. */
 export function questionsOn(goods: Goods): Remark[] {
   const random = randomFrom(`questions ${goods.pid}`)
   const [nickname, face] = random.oneOf(people)
@@ -127,7 +127,7 @@ export function questionsOn(goods: Goods): Remark[] {
   })
 }
 
-/** A remark as answers to the app carry it. */
+/** A remark as responses contain it. */
 export const remarkRecord = ({ isSeller, text, ...remark }: Remark, goods: Goods) => ({
   ...remark,
   site_id: goods.siteId,

@@ -6,7 +6,7 @@ import { goodsDetail, spuInfo } from './detail.ts'
 import { baseInfoOf } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
 
-/** What the page of an item says in short lines, in Chinese. Its long text is translated by the AI host. */
+/** The short texts on the page of an item, in Chinese. The AI host translates the long one. */
 export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDescription> {
   return {
     pname: goods.nameZh,
@@ -18,7 +18,7 @@ export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDes
   }
 }
 
-/** What sellers ask of their buyers, in Chinese. */
+/** The choices that sellers offer to buyers, in Chinese. */
 export const translatedOptions = {
   ギフト包装: '礼品包装',
   希望しない: '不需要',

@@ -24,9 +24,9 @@ const departments: Record<string, Department> = {
 export interface RequestShop {
   seller: Seller
   domain: string
-  /** The address of the shop's website, which opens within the app. It is empty for a shop without one. */
+  /** The URL of the shop's website, which opens inside the app. Empty: none. */
   webDomain: string
-  /** Whether the service has never bought from this shop before. */
+  /** Whether the service has never bought from this shop. */
   isNew: boolean
   department: Department
 }
@@ -57,10 +57,10 @@ const shopAt = (domain: string, shop: Partial<RequestShop>, seller: Partial<Sell
 const known = workshops.map(({ id, group, name, picture, domain, webDomain }) =>
   shopAt(domain, { webDomain, department: departments[group] }, { id, name, nameZh: name, avatar: `/picture/${picture}.webp` }),
 )
-/** Shops that shoppers have named by a link, by their hosts. Each is kept, so that all its goods have the same seller. */
+/** Shops that shoppers have named by a link, by host. They are kept, so that all items of a shop have the same seller. */
 const newcomers = new Map<string, RequestShop>()
 
-/** Makes a shop for any host in Japan, since shoppers can apply for goods from anywhere. */
+/** Makes a shop for any host in Japan, since shoppers can request items from all of them. */
 function newShopAt(host: string) {
   if (!/^[\w-]+(\.[\w-]+)*\.jp$/.test(host)) return undefined
   const shop = newcomers.get(host) ?? shopAt(host, { isNew: true }, {})
@@ -68,24 +68,23 @@ function newShopAt(host: string) {
   return shop
 }
 
-/** A workshop goes by its id, any other shop by its host. */
+/** Finds a workshop by its id, and any other shop by its host. */
 export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id === id) ?? newShopAt(id)
 
 /**
- * Turns an address that a shopper has copied from the browser's address bar into the workshop's own. Browsers reach the
- * workshops through the gateway.
+ * Turns a URL that a shopper has copied from the browser into the workshop's own, since browsers reach workshops through the gateway.
  */
 const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\//, 'https://')
 
-/** The shop to which an address belongs, unless the app sells the goods of that site anyway. */
+/** The shop to which a URL belongs. Returns nothing for a site that the app searches, or one outside Japan. */
 export function shopBehind(link = '') {
-  const address = withoutGateway(link)
-  if (!isWebAddress(address) || siteAt(address)) return undefined
-  const host = new URL(address).hostname.replace(/^www\./, '')
+  const url = withoutGateway(link)
+  if (!isWebAddress(url) || siteAt(url)) return undefined
+  const host = new URL(url).hostname.replace(/^www\./, '')
   return known.find(({ domain }) => domain === host) ?? newShopAt(host)
 }
 
-/** Something that a workshop sells on its own pages. */
+/** An item on a workshop's own pages. */
 export interface ShopOffer {
   link: string
   kind: Kind
@@ -115,11 +114,11 @@ export function offersOf({ seller, domain, department, isNew }: RequestShop): Sh
   }))
 }
 
-/** The workshop's goods that shows the same product as a picture, if there is one. */
+/** Finds a workshop's offer of the same product. */
 export const offerLike = (product: ShopOffer['product']) =>
   known.flatMap(offersOf).find((offer) => offer.product.thing === product.thing)
 
-/** The name, price and picture of the goods that a workshop sells at this address. */
+/** Finds a workshop's offer by its URL. */
 export function offerBehind(link: string) {
   const shop = shopBehind(link)
   const { pathname } = new URL(withoutGateway(link))
@@ -137,7 +136,7 @@ interface AskedFor {
   picture: string
 }
 
-/** Makes an item from a shopper's description. No search finds it, and its page is the one in its own shop. */
+/** Makes an item from a shopper's description. No search finds it, and its page is in its own shop. */
 export function requestedGoods({ pid, link, name, spec, price, picture }: AskedFor, { seller, department }: RequestShop): Goods {
   const offer = offerBehind(link)
   const kind = offer?.kind ?? (department.kinds[0] as Kind)

@@ -1,6 +1,6 @@
 const ownPages = 'https://m.mall-web.test/Site/request?shop='
 
-/** Small shops of their own in Japan. A shopper names their goods by link, or chooses on the pages that some have here. */
+/** Small independent shops in Japan. Shoppers request their items by link, or on the pages that some shops have here. */
 export const workshops = [
   ['陶器工房', '土と火 陶房', 'shigaraki-sand', 'tsuchitohi.test'],
   ['陶器工房', '青い釉薬店', 'soba-linen', 'aoiyuyaku.test'],

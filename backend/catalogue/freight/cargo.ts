@@ -9,31 +9,31 @@ export interface Piece extends Declared {
   grams: number
   isLarge?: boolean
   isFragile?: boolean
-  /** Whether the shopper has already had the goods packed in bubble wrap when they ordered them. */
+  /** Whether the shopper has already ordered bubble wrap with the item. */
   isReinforced?: boolean
-  /** Up to how many yen the cover pays that the user has bought for the item itself. */
+  /** The most that the item's own cover pays, in yen. */
   covered?: number
   filing?: Filings
 }
 
-/** What goes home together: an order, or several as if they were merged. Prices are in yen, weights in grams. */
+/** The contents of a parcel: one order, or several that are merged. Prices are in yen, weights in grams. */
 export interface Cargo {
   pieces: Piece[]
   /** The weight of the parcel on the scale, in its box. */
   grams: number
-  /** What the goods have cost with all that came on top in Japan. */
+  /** The price of the items, with all costs in Japan. */
   spent: number
   isMerged?: boolean
-  /** Whether the goods came together from one seller, so that the parcel can't be split. */
+  /** Whether one seller sent the items together, so that the parcel can't be split. */
   isBundled?: boolean
-  /** Whether the closed parcel is photographed, and whether the shopper pays for that or gets it free with their insurance. */
+  /** Whether the shopper pays for photos of the closed parcel, or gets them free with an insurance. */
   photos?: 'paid' | 'free'
-  /** What the shopper still owes for the freight within Japan. */
+  /** The unpaid freight within Japan. */
   owed?: number
   isMeasured?: boolean
   /** Why the parcel can't leave at present, for example because the warehouse is measuring it. */
   heldBy?: string
-  /** The port or line for which the parcel was packed, and its weight, where it is packed before its way home is paid. */
+  /** The route for which the parcel was packed, and its weight, if it was packed before the freight was paid. */
   packed?: { code: string; grams: number }
 }
 
@@ -53,19 +53,18 @@ export const volumeOfCargo = ({ pieces }: Cargo) =>
   sum(pieces.map(({ goods, grams, count, isLarge }) => volumeOf(goods, grams * count, isLarge)))
 
 /**
- * The weight of a parcel. `added` is the weight of the packing that the shopper has chosen. A parcel that is
- * packed already has its final weight.
+ * The weight of a parcel. `added` is the weight of the chosen packing. It doesn't count for a packed parcel, which has its final weight.
  */
 export const weightOfCargo = (cargo: Cargo, added = 0): Weight => ({
   onScale: cargo.packed?.grams ?? cargo.grams + added,
   byVolume: volumeWeight(volumeOfCargo(cargo)),
 })
 
-/** How much the warehouse's own box weighs. Only merged orders get one; all others keep the seller's box. */
+/** Weight of the warehouse's own box. Only merged orders get one, all others keep the seller's. */
 export const boxWeight = ({ isMerged, pieces, grams, packed }: Cargo) =>
   isMerged && !packed ? grams - sum(pieces.map((piece) => piece.grams * piece.count)) : 0
 
-/** The parcel that these goods would make in the warehouse: alone, or together with others. */
+/** The parcel that these items would make in the warehouse. */
 export function cargoOf(pieces: Piece[], isMerged = false): Cargo {
   const grams = sum(pieces.map((piece) => piece.grams * piece.count))
   return { pieces, spent: totalPrice(pieces), isMerged, grams: isMerged ? inSharedBox(grams) : inSellersBox(grams) }

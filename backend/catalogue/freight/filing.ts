@@ -2,7 +2,7 @@ import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes
 import type { Goods } from '../goods.ts'
 import { randomFrom } from '../random.ts'
 
-/** How far the filing of an item is at each port, by the port's code. A line without ports has a code of its own. */
+/** The filing status of an item on each route, by the route's code. */
 export type Filings = Partial<Record<string, FilingStatus>>
 
 export const filedEverywhere: Filings = {
@@ -12,8 +12,7 @@ export const filedEverywhere: Filings = {
 }
 
 /**
- * The filings that an item has before any shopper asks for one. Customs know most goods from earlier
- * parcels, and new goods also as trade.
+ * The filings that an item has before a shopper applies for one. Customs know most items from earlier parcels, and new ones also as trade.
  */
 export function filedBefore({ pid, isNew }: Goods): Filings {
   const random = randomFrom(`filing of ${pid}`)

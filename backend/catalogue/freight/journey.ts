@@ -1,11 +1,11 @@
 import { daysOn, isBySea, usualLines } from './lines.ts'
 
-/** Within how many days of the payment the service buys goods from their seller. */
+/** The service buys an item within this many days of the payment. */
 export const daysToBuy = 1
 
-/** How long sellers usually take to get goods to the warehouse. */
+/** The usual time from the seller to the warehouse. */
 export const daysToWarehouse = '2至7天'
 
 const daysByAir = usualLines.filter((line) => !isBySea(line)).map(daysOn)
-/** How long parcels travel home by air: from the fastest line to the slowest. */
+/** The time from the warehouse to the shopper by air, from the fastest shipping method to the slowest. */
 export const daysHome = `${Math.min(...daysByAir.map(([least]) => least))}至${Math.max(...daysByAir.map(([, most]) => most))}天`

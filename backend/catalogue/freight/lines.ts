@@ -1,30 +1,30 @@
 import { knownLines, type LineCode } from '../../../src/api/shipping/knownLines.ts'
 
-/** How the duty is paid: as for private post, with books free, as for trade, or by the recipient when the parcel arrives. */
+/** How duty is charged: as for private post, the same with books free, as for trade, or from the recipient on arrival. */
 export type Duty = 'post' | 'books' | 'trade' | 'onArrival'
 
-/** Where a parcel enters the country. */
+/** A port where parcels pass customs. */
 interface Port {
   code: string
   name: string
 }
 
-/** One way home. Prices are in yen, weights in grams. */
+/** A shipping method. Prices are in yen, weights in grams. */
 export interface Line {
   code: LineCode
   name: string
   days: string
-  /** The unit of weight in grams. Each unit that is begun costs `next`, the first one `first`. */
+  /** The freight is `first` for the first unit of weight, and `next` for each further one that is begun. */
   unit: number
   first: number
   next: number
-  /** The heaviest parcel that the line takes, in grams. */
+  /** The most that a parcel can weigh. */
   limit: number
   duty: Duty
   transport: 'plane' | 'ship'
-  /** The ports at which the line's parcels can pass customs. The shopper chooses one. */
+  /** The ports of which the shopper chooses one. */
   ports?: Port[]
-  /** Whether the line takes only goods that are too large for the others. Its parcels are always insured. */
+  /** Only for parcels with an oversized item, which are always insured. */
   isForLarge?: boolean
 }
 
@@ -77,22 +77,22 @@ export const lines: Line[] = [
   { ...forLarge, code: 'HYDJ_CC', name: '翔澜通大件专线（海运）', days: '25–35天', transport: 'ship', first: 2100, next: 480 },
 ]
 
-/** Who brings an insured parcel of a line to the door, if anybody insures it. */
+/** The company that insures and delivers parcels, if there is one. */
 export const insurerOf = ({ code }: Line) => knownLines[code].insurer
 
 export const usualLines = lines.filter(({ isForLarge }) => !isForLarge)
 
-/** The line of that code, or the one that has that port. */
+/** Finds a shipping method by its own code, or by that of one of its ports. */
 export const findLine = (code: string) =>
   lines.find((line) => line.code === code || line.ports?.some((port) => port.code === code))
 
-/** The fewest and the most days that the line takes. */
+/** The fewest and most days that a shipping method takes. */
 export const daysOn = ({ days }: Line) => days.split('–').map((part) => Number.parseInt(part, 10)) as [number, number]
 
-/** What the line takes for a parcel, before any discount. */
+/** The freight of a parcel, before any discount. */
 export const linePrice = ({ unit, first, next }: Line, grams: number) => first + next * Math.max(0, Math.ceil(grams / unit) - 1)
 
 export const isBySea = ({ transport }: Line) => transport === 'ship'
 
-/** Whether the service declares the line's parcels to customs. These take only one parcel at a time for each recipient. */
+/** Whether the service declares the parcels. Customs then accept only one parcel at a time for each recipient. */
 export const isDeclared = ({ duty }: Line) => duty !== 'onArrival'

@@ -4,13 +4,13 @@ import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo, weightOfCar
 import { findLine, insurerOf, isBySea, type Line } from './lines.ts'
 import { countedWeight, isBulky, type Weight } from './weights.ts'
 
-/** Why a parcel can't travel by a certain way, and what the shopper can do about it. */
+/** Why a parcel can't take a route, and what the shopper can do about it. */
 export interface Objection {
   text: string
   helps?: 'filing' | 'measuring'
 }
 
-/** One of a line's ports, or the line itself where it has none. */
+/** A route: a shipping method with one of its ports, if it has any. */
 export interface Way {
   code: string
   line: Line
@@ -25,19 +25,19 @@ const isOurs = ({ code }: Line) => code === 'HTT_CC'
 const isPlus = ({ code }: Line) => code === 'NBHTT_BC'
 const isForBooks = ({ duty }: Line) => duty === 'books'
 
-/** Why a line doesn't take a parcel of that weight. */
+/** Why a parcel is too heavy for a shipping method. Returns `false` if it isn't. */
 export function tooHeavyFor({ limit }: Line, weight: Weight) {
   const grams = countedWeight(weight)
   return grams > limit && `包裹${isBulky(weight) ? '体积' : ''}重量${kilograms(grams)}kg，超过该物流的上限${kilograms(limit)}kg`
 }
 
-/** From this volume on, in cubic centimetres, airlines want a parcel to be measured. */
+/** From this volume on, in cubic centimetres, parcels must be measured before they travel by air. */
 const bulkyFrom = 30_000
 
 export const isToBeMeasured = ({ code }: Line, cargo: Cargo) =>
   ['JP_EMS', 'JP_MAIL_AIR'].includes(code) && !cargo.isMeasured && volumeOfCargo(cargo) >= bulkyFrom
 
-/** Goods that some ways don't carry, and the words that tell the shopper so. */
+/** Goods that some routes don't carry, and the message for the shopper. */
 const notCarried: { what: string; fact: Fact; by: (way: Way) => boolean; text?: string }[] = [
   { what: '食品', fact: 'food', by: ({ port, line }) => port === '宁波' || isBySea(line) },
   { what: '化妆品', fact: 'cosmetic', by: ({ port }) => port === '天津' },
@@ -49,7 +49,7 @@ const notCarried: { what: string; fact: Fact; by: (way: Way) => boolean; text?: 
   },
 ]
 
-/** The kinds of goods that a way doesn't carry. The shopper reads them, since they know best what their parcel holds. */
+/** The kinds of goods that a route doesn't carry, in words for the shopper. */
 export const notCarriedBy = (way: Way) => notCarried.filter(({ by }) => by(way)).map(({ what }) => what)
 
 function refusedGoods(way: Way, cargo: Cargo) {
@@ -57,10 +57,10 @@ function refusedGoods(way: Way, cargo: Cargo) {
   return found && (found.text ?? `该${way.port ? '口岸' : '物流'}不能寄送${found.what}`)
 }
 
-/** For how many yuan a parcel may hold more than one piece, on lines that the service declares as private post. */
+/** A parcel that is declared as private post may cost more than this only if it has a single piece. In yuan. */
 export const maxYuanTogether = 1000
 
-/** The rules that a way has for parcels. The shopper reads only the first one that their parcel breaks. */
+/** The rules for parcels on a route. The shopper reads only the first one that their parcel breaks. */
 const rules: Rule[] = [
   (_way, { heldBy }) => heldBy,
   ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
@@ -77,7 +77,7 @@ const rules: Rule[] = [
     `包裹商品总价超过${maxYuanTogether}元人民币，请${cargo.isBundled ? '' : '拆单或'}选择EMS`,
 ]
 
-/** How far a parcel's filing with customs is: as far as that of its slowest goods. */
+/** The filing status of a parcel, which is the lowest of its items. */
 export const filingAt = (code: string, { pieces }: Cargo) =>
   Math.min(...pieces.map((piece) => piece.filing?.[code] ?? filingStatus.none)) as FilingStatus
 
@@ -90,7 +90,7 @@ const filingObjections: Record<FilingStatus, Objection | undefined> = {
   [filingStatus.refused]: { text: '备案未通过，请补充品名后重新申请', helps: 'filing' },
 }
 
-/** Why a parcel can't travel by a certain way. `weight` includes the packing that the shopper has chosen. */
+/** Why a parcel can't take a route. `weight` includes the chosen packing. */
 export function objectionTo(way: Way, cargo: Cargo, weight = weightOfCargo(cargo)): Objection | undefined {
   for (const rule of rules) {
     const text = rule(way, cargo, weight)
@@ -100,9 +100,9 @@ export function objectionTo(way: Way, cargo: Cargo, weight = weightOfCargo(cargo
   return needsFiling(way.line) ? filingObjections[filingAt(way.code, cargo)] : undefined
 }
 
-/** Large goods have lines of their own, and only they. */
+/** Parcels with an oversized item have their own shipping methods, and can't use the others. */
 export const isFor = (line: Line, cargo: Cargo) => Boolean(line.isForLarge) === hasLarge(cargo)
 
-/** Breakable goods aren't insured on their way through Tianjin. */
+/** Fragile items can't be insured on routes through Tianjin. */
 export const canInsure = ({ line, port }: Way, { pieces }: Cargo) =>
   Boolean(insurerOf(line)) && !(port === '天津' && pieces.some(({ isFragile }) => isFragile))

@@ -2,15 +2,15 @@
 export interface Reinforcement {
   type: number
   name: string
-  /** The code of the emoji that stands for this reinforcement. */
+  /** The code of an emoji. */
   icon: string
-  /** What the warehouse does to the parcel, and for which goods that is good. */
+  /** What the warehouse does, and for which items that helps. */
   about: [what: string, why: string]
   price: number
   grams: number
-  /** The type of another reinforcement, which has to be chosen together with this one. */
+  /** The type of another reinforcement that this one requires. */
   goesWith?: number
-  /** The least that a parcel has to weigh for this reinforcement, in grams. */
+  /** The least that the parcel must weigh. */
   from?: number
 }
 
@@ -71,12 +71,12 @@ export const reinforcements: Reinforcement[] = [
   },
 ]
 
-/** Why a parcel of this weight can't be packed in a certain way. Returns an empty text where it can. */
+/** Why a parcel of this weight can't have a reinforcement. Returns an empty text if it can. */
 export const objectionToPacking = ({ from = 0, name }: Reinforcement, grams: number) =>
   grams < from ? `包裹满${from / 1000}kg才能使用${name}` : ''
 
 /**
- * Reads the chosen reinforcements: one main way to pack, and others that can be added to it. Returns nothing where they don't fit together.
+ * Reads the chosen reinforcements: a main one, and others that go with it. Returns nothing if they can't be combined.
  */
 export function packingIn(types: string, grams: number): number[] | undefined {
   const asked = reinforcements.filter(({ type }) => types.split(',').includes(String(type)))

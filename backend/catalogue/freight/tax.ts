@@ -5,7 +5,7 @@ import { sum } from '../lists.ts'
 import { totalPrice, toYuan } from '../prices/money.ts'
 import { type Duty, lines } from './lines.ts'
 
-/** A category of customs, with the rate of its duty. */
+/** A customs category. */
 interface TaxCategory {
   /** The eight digits of the category for private parcels. */
   postNumber: string
@@ -53,8 +53,8 @@ const luxuryFrom = 50_000
 export const taxCategories = [...Object.values(ofDepartment), luxury]
 
 /**
- * Finds the category of an item. `price` is that of one piece in yen, since dear watches, jewellery and
- * cosmetics have a category of their own.
+ * Finds the category of an item. It depends on the price of one piece in yen, since expensive watches, jewellery and cosmetics have their
+ * own.
  */
 export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
   const { nameZh } = kind.department
@@ -64,34 +64,33 @@ export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
   return found
 }
 
-/** The number under which an item is declared. */
+/** The category number for the declaration. */
 export function taxNumberOf(goods: Goods, price: number, duty: Duty) {
   const { postNumber, tradeNumber } = taxCategoryOf(goods, price)
   return duty === 'trade' ? tradeNumber : postNumber
 }
 
-/** What is declared of an item: the number of pieces, and the price of one. */
+/** An item as it is declared, with the price of one piece. */
 export interface Declared {
   goods: Goods
   count: number
   price: number
 }
 
-/** The duty on an item in a private parcel, in yen. Books are free on the line that is made for them. */
+/** The duty on an item in a private parcel, in yen. Books are free if the shipping method is for books. */
 export function postDuty({ goods, count, price }: Declared, duty: Duty = 'post') {
   const { rate } = taxCategoryOf(goods, price)
   const isFree = duty === 'books' && goods.kind.department.nameZh === '漫画书籍'
   return isFree ? 0 : Math.round((price * count * rate) / 100)
 }
 
-/** Customs don't collect a duty below this sum from private people. In yuan. */
+/** Private parcels are exempt from a duty below this amount, in yuan. */
 export const dutyFreeBelow = 50
 const neverFree = lines.filter(({ duty }) => duty === 'trade').map(({ name }) => name)
-/** The words that tell which parcels bear no duty. */
 export const dutyFreeText = `税金低于${dutyFreeBelow}元的包裹免征，${neverFree.join('、')}除外`
 const tradeRate = 9.1
 
-/** What the service passes on to customs for a parcel, in yen. For trade the way home counts as part of the price. */
+/** The duty that the service pays for a parcel, in yen. For trade, the freight is taxed, too. */
 export function dutyOn(declared: Declared[], duty: Duty, freight: number) {
   if (duty === 'onArrival') return 0
   if (duty === 'trade') return Math.round(((totalPrice(declared) + freight) * tradeRate) / 100)
@@ -99,19 +98,18 @@ export function dutyOn(declared: Declared[], duty: Duty, freight: number) {
   return toYuan(due) < dutyFreeBelow ? 0 : due
 }
 
-/** What one item in a parcel is declared for and bears, in yen. */
+/** One item's share of the duty on a parcel. Amounts are in yen. */
 export interface DutyShare {
   worth: number
   /** The rate of the duty, in percent. */
   rate: number
   yen: number
-  /** The duty that would be due without any exemption. */
+  /** The duty without exemptions. */
   before: number
 }
 
 /**
- * Divides the duty of a parcel among its goods. The last one takes the rounding difference, so that the shares
- * add up to the sum on the bill.
+ * Divides the duty on a parcel among its items. For trade, the last one takes the rounding difference, so that the shares add up.
  */
 export function dutyShares(declared: Declared[], duty: Duty, freight: number): DutyShare[] {
   const due = dutyOn(declared, duty, freight)
@@ -135,8 +133,8 @@ export function dutyShares(declared: Declared[], duty: Duty, freight: number): D
   })
 }
 
-/** What would be declared if somebody bought as few pieces of the goods as they can, and had them sent alone. */
+/** The declaration for the smallest number of pieces that can be bought. */
 export const minDeclared = (goods: Goods): Declared => ({ goods, count: stepOf(goods), price: priceNow(goods) })
 
-/** The estimated duty on an item that nobody has bought yet, in a private parcel. */
+/** The estimated duty on an item that is shipped alone in a private parcel, in yen. */
 export const estimatedDuty = (goods: Goods) => dutyOn([minDeclared(goods)], 'post', 0)

@@ -10,13 +10,13 @@ export const weightOf = (goods: Goods) => (isLarge(goods) ? largeWeight : goods.
 
 const bulky: Record<string, number> = { 毛绒玩偶: 15, 行李箱: 10, 吉他弦乐: 10 }
 
-/** The volume in cubic centimetres of an item that weighs this much. */
+/** The volume of an item with this weight, in cubic centimetres. */
 export const volumeOf = ({ kind }: Goods, grams: number, isLargeGoods = false) =>
   grams * (isLargeGoods ? 7 : (bulky[kind.nameZh] ?? 3))
 
-/** How many cubic centimetres count as a kilogram. */
+/** This volume in cubic centimetres counts as a kilogram. */
 export const volumePerKilogram = 6000
-/** The weight in grams that a volume counts as. */
+/** The weight that a volume counts as, in grams. */
 export const volumeWeight = (volume: number) => Math.round((volume * 1000) / volumePerKilogram)
 
 /** The two weights of a parcel, in grams: on the scale, and by its volume. */
@@ -25,15 +25,15 @@ export interface Weight {
   byVolume: number
 }
 
-/** What the way home is paid for: the scale or the room, whichever is more. */
+/** The weight that the freight depends on: the larger of the two. */
 export const countedWeight = ({ onScale, byVolume }: Weight) => Math.max(onScale, byVolume)
 
 export const isBulky = ({ onScale, byVolume }: Weight) => byVolume > onScale
 
 export const isFragile = ({ product }: Goods) => product.facts.has('breakable')
 
-/** What the scale shows when goods arrive: so many grams, and the box that the seller has sent them in. */
+/** The weight in the seller's box, in which items arrive. */
 export const inSellersBox = (grams: number) => grams + Math.ceil((100 + grams / 10) / 10) * 10
 
-/** Goods that go home together leave the sellers' boxes, and get one from the warehouse. */
+/** The weight in the warehouse's box, which replaces the sellers' boxes when orders are merged. */
 export const inSharedBox = (grams: number) => grams + 100 + 50 * Math.ceil(grams / 1000)

@@ -1,4 +1,4 @@
-/** What members of each level are called, from the first on, and the active value that the level asks for. */
+/** The name of each level, and the active value that it requires. */
 export const levels = [
   ['初见', 1],
   ['拾光', 600],
@@ -12,10 +12,10 @@ export const levels = [
   ['云岫', 60_000],
 ].map(([name, value], place) => ({ level: place + 1, name: name as string, value: value as number }))
 
-/** The band of a level. The levels up to 3, up to 6, up to 9 and above look alike. */
+/** The band of a level, from 1 to 4. Levels 1 to 3 look alike, and so do 4 to 6, 7 to 9 and 10. */
 export const bandOf = (level: number) => Math.min(4, Math.ceil(Math.max(level, 1) / 3))
 
-/** Finds the entry of a table that holds for a level. Each entry holds from its own level up to the next entry's. */
+/** Finds the entry for a level. Each entry of the table applies from its own level up to the next one. */
 export function entryAt<T>(table: Record<number, T>, level: number) {
   const since = Math.max(
     0,

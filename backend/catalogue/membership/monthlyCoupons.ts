@@ -3,9 +3,9 @@ import { type Coupon, site } from '../prices/coupons.ts'
 import { entryAt } from './levels.ts'
 
 interface MonthlyCoupon extends Coupon {
-  /** How many of the coupon members get each month. Each number holds from its level up to the next one. */
+  /** The number of coupons a month, by level. Each applies up to the next one. */
   copies: Record<number, number>
-  /** Says what the coupon is good for, where that is no amount of money. */
+  /** The benefit in words, for a coupon that isn't worth an amount of money. */
   content?: string
 }
 
@@ -27,12 +27,12 @@ const coupons: MonthlyCoupon[] = [
   coupon('shipping', '国际运费', 500, { 1: 1, 4: 2, 7: 1, 8: 2 }, { minimum: 3000, goesFor: 'shipping' }),
   coupon('fee', '手续费', 9, { 1: 1 }, { unit: '折' }),
   coupon('flea', '二手专享', 800, { 4: 1 }, { minimum: 10_000, place: site(siteIds.mercari) }),
-  // From level 8 on members have their parcels reinforced for free, and don't need this coupon.
+  // From level 8 on, reinforcement is free anyway.
   coupon('packing', '免费加固', 0, { 7: 1, 8: 0 }, { goesFor: 'shipping', isForPacking: true, content: '任意包裹可用' }),
   coupon('second', '信用秒切', 1, { 7: 1, 10: 2 }, { goesFor: 'speed', content: '付款后立即\n向卖家下单' }),
 ]
 
-/** What members of a level may take each month, and how many of each. */
+/** The coupons that members of a level can take each month, and how many of each. */
 export const monthlyCoupons = (level: number) =>
   coupons.flatMap(({ copies, ...coupon }) => {
     const entry = entryAt(copies, level)

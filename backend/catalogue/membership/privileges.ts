@@ -5,37 +5,36 @@ import { entryAt } from './levels.ts'
 interface Privilege {
   id: number
   name: string
-  /** The code of the emoji that stands for the privilege. */
+  /** The code of an emoji. */
   thing: string
   /**
-   * What the privilege is worth in words. Each text holds from its level up to the next one, and the first level is the
-   * one that brings the privilege.
+   * The benefit in words, by level. Each text applies up to the next one, and the first level is the one that brings the privilege.
    */
   worth: Record<number, string>
   action: string
 }
 
-/** What part of the freight members pay, in percent. Each number holds from its level up to the next one. */
+/** The percentage of the freight that members pay, by level. Each applies up to the next one. */
 export const freightPercents: Record<number, number> = { 3: 98, 6: 95, 9: 90 }
-/** What part of the service's fee members pay, in percent. Each number holds from its level up to the next one. */
+/** The percentage of the service's fee that members pay, by level. Each applies up to the next one. */
 export const feePercents: Record<number, number> = { 4: 95, 7: 90, 10: 80 }
 
-/** Writes what part of a price members pay, as 9.5折 for 95 percent. */
+/** Formats the part of a price that members pay: 9.5折 for 95 percent. */
 export const offText = (percent: number) => `${percent / 10}折`
 const worthOff = (what: string, percents: Record<number, number>) =>
   Object.fromEntries(Object.entries(percents).map(([level, percent]) => [level, `${what}\n${offText(percent)}`]))
 
-/** For how many days the warehouse keeps a member's goods. Each number holds from its level up to the next one. */
+/** The days for which the warehouse stores a member's items, by level. Each applies up to the next one. */
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
 const [usualStorage, ...longerStorage] = Object.entries(storageDays)
-/** Only what is longer than everybody's is a privilege. */
+/** Only a storage time above the usual one is a privilege. */
 const storageWorth = Object.fromEntries(longerStorage.map(([level, days]) => [level, `免费仓储\n${days}天`]))
-/** The storage time in words, for pages that everybody reads: the usual one, that of higher levels, and both. */
+/** The storage time in words: the usual one, that of higher levels, and both. */
 export const usualStorageText = `${usualStorage?.[1]}天`
 export const longerStorageText = longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')
 export const storageText = `${usualStorageText}（${longerStorageText}）`
 
-/** The link to the rules of membership, which explain each group of privileges under its title. */
+/** The link to a title in the rules of membership. They have one for each group of privileges. */
 const rulesOf = (title: string) => `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=${encodeURIComponent(title)}`
 
 const shelves: [title: string, privileges: [name: string, thing: string, worth: Record<number, string>, action?: string][]][] = [
@@ -73,7 +72,7 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
 
 let last = 0
 
-/** All that membership brings, in the groups in which it is shown. */
+/** All privileges, in the groups in which pages show them. */
 export const privilegeGroups = shelves.map(([title, privileges]) => ({
   title,
   privileges: privileges.map(
@@ -83,7 +82,7 @@ export const privilegeGroups = shelves.map(([title, privileges]) => ({
 
 const all = privilegeGroups.flatMap(({ privileges }) => privileges)
 
-/** The privileges of a level, and what each is worth there. A privilege counts as new where it is worth more than at the level below. */
+/** The privileges of a level. Those that are better than at the level below are marked as new. */
 export const privilegesAt = (level: number) =>
   all.flatMap(({ worth, ...privilege }) => {
     const entry = entryAt(worth, level)

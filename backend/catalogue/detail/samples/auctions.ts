@@ -8,7 +8,7 @@ import type { Sample } from './sample.ts'
 
 const auction = (fits: (plan: AuctionPlan) => unknown) => (goods: Goods) => isAuction(goods) && Boolean(fits(goods.auction))
 
-/** Makes an auction that always ends `left` milliseconds after somebody looks at it. */
+/** Makes an auction that always ends `left` milliseconds after the request. */
 const endingIn = (left: number) => () => ({
   others: {
     auction: {
@@ -21,7 +21,7 @@ const endingIn = (left: number) => () => ({
   },
 })
 
-/** Examples of auctions: one for each state that an auction can be in. */
+/** An example of each state of an auction. */
 export const auctions: Sample[] = [
   {
     name: '竞拍中，有一口价',
@@ -45,7 +45,7 @@ export const auctions: Sample[] = [
   },
   {
     name: '煤炉竞拍',
-    // 煤炉 takes no bid that adds less than 100 yen, which is also the step at these prices.
+    // 煤炉 refuses bids that add less than 100 yen, which is also the step at these prices.
     fits: ({ siteId, stock, price }) => siteId === siteIds.mercari && stock > 0 && price > 2000 && price < 5000,
     changes: ({ price }) => ({
       auction: { firstEnd: Date.now() + 90 * minute, length: 3 * day, startPrice: 300, finalPrice: price, bids: 9 },

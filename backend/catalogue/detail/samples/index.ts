@@ -11,19 +11,18 @@ interface SampleGoods extends Sample {
 const taken = new Set<Goods>()
 
 /**
- * Finds an item that can serve as an example. The search begins at the end of the catalogue, so that the
- * first pages of lists stay ordinary.
+ * Finds an item for an example. The search begins at the end of the catalogue, so that the first pages of lists stay ordinary.
  */
 function findSample(sample: Sample): SampleGoods {
   const goods = onSale.findLast((item) => !taken.has(item) && sample.fits(item))
-  if (!goods) throw new RangeError(`nothing on sale can stand for: ${sample.name}`)
+  if (!goods) throw new RangeError(`no item on sale can serve as the example: ${sample.name}`)
   taken.add(goods)
   Object.assign(goods, typeof sample.changes === 'function' ? sample.changes(goods) : sample.changes)
   return { ...sample, goods }
 }
 
 /**
- * Examples of goods: one for each kind and each state that the app treats differently. `vo://mall/card?page_id=every-goods` shows them all.
+ * An example of each kind and state of items that the app treats differently. `vo://mall/card?page_id=every-goods` shows them all.
  */
 export const sampleGroups: Record<string, SampleGoods[]> = {
   特别的商品: special.map(findSample),
@@ -41,10 +40,9 @@ export function sampleBehind({ pid, variantOf }: Goods) {
 
 export const buyModelOf = (goods: Goods) => sampleBehind(goods)?.detail?.(goods).buy_model
 
-/** Whether an item is sold in a live show, and not by its shop. */
+/** Whether an item is sold in a live show. */
 export const isLive = (goods: Goods) => sampleBehind(goods)?.name === '直播商品'
 
-/** Finds the example of a kind or a state by its name, for tests and for those who build pages. */
 export function sampleNamed(name: string) {
   const found = all.find((sample) => sample.name === name)
   if (!found) throw new RangeError(`no sample is called ${name}`)

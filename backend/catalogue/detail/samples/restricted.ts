@@ -9,7 +9,7 @@ import { goodsLink, siteLink } from '../../records.ts'
 import { onSite, type Sample } from './sample.ts'
 import { liveRoom } from './special.ts'
 
-/** Goods that are sent freight collect. Only members of a certain level and balance may buy them, and they first read what that means. */
+/** An item that is sent freight collect. Members need a certain level and balance to buy it, and read the terms first. */
 const forMembers = (min_level: number, min_balance: number) => () => ({
   cat_check: { status: 1, type: buyerLimits.members },
   user_info: { min_level, min_balance },
@@ -18,7 +18,7 @@ const forMembers = (min_level: number, min_balance: number) => () => ({
 const freightCollect =
   '这类商品可能以到付方式寄到东京仓。下单时按预估收取日本国内运费；实际运费更高时，我们先为您垫付，入库后再补缴差额。'
 
-/** Goods that can be looked at, but not bought, or not by everybody. */
+/** Items that can't be bought, or not by every shopper. */
 export const restricted: Sample[] = [
   { name: '限会员等级', fits: onSite(siteIds.amazon), detail: forMembers(12, 0) },
   { name: '限账户余额', fits: onSite(siteIds.amazon), detail: forMembers(0, 20_000) },
@@ -71,7 +71,7 @@ export const restricted: Sample[] = [
 
 const withSiteLink = (goods: Goods) => ({ origin_purl: siteLink(goods) })
 
-/** Goods whose page doesn't open. */
+/** Items whose page doesn't open. */
 export const gone: Sample[] = [
   { name: '原站繁忙', fits: onSite(siteIds.magi), refusal: { code: goodsRefusals.siteIsBusy, message: '对方服务器正忙' } },
   {

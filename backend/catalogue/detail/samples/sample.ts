@@ -3,25 +3,25 @@ import type { GoodsModel } from '../../../../src/api/goods/model.ts'
 import type { Sent } from '../../../endpoint.ts'
 import type { Goods } from '../../goods.ts'
 
-/** The answer for the page of an item, with the fields that the app reads. */
+/** The response for the page of an item. */
 export type GoodsReply = Sent<GoodsModel>
 type Part = Record<string, unknown>
 
-/** An example of a kind of goods, or of a state that an item can be in. `detail` is what its page has beside that of any other goods. */
+/** An example of a kind or state of items. `detail` adds to the response for its page. */
 export interface Sample {
   name: string
-  /** Which goods of the catalogue can serve as this example. */
+  /** Whether an item can serve as this example. */
   fits: (goods: Goods) => boolean
-  /** In what the example differs from the catalogue's item. */
+  /** The changes to the catalogue's item. */
   changes?: Partial<Goods> | ((goods: Goods) => Partial<Goods>)
   detail?: (goods: Goods) => GoodsReply
   /** The Chinese translation of what `detail` adds. */
   inChinese?: (goods: Goods) => Sent<GoodsDescription>
-  /** The AI host's translation of the long text, where the example has one of its own. */
+  /** The AI host's translation of the long text, if the example has its own. */
   textInChinese?: (goods: Goods) => string
-  /** Whether the other colours and sizes of the goods are examples of the same. */
+  /** Whether the item's other colours and sizes are examples of the same. */
   holdsForVariants?: boolean
-  /** The refusal with which the back end answers instead of the goods' page. */
+  /** The refusal that the back end sends instead of the item's page. */
   refusal?: { code: number; message: string; data?: (goods: Goods) => Part }
 }
 
@@ -32,7 +32,7 @@ export const onSite =
 
 const isPart = (value: unknown): value is Part => typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** The first record with the changes of the second, also within its parts. */
+/** Returns `record` with the changes, which can also be deep inside it. */
 export function merged<Whole extends object>(record: Whole, changes: Whole): Whole {
   const both = { ...record } as Part
   for (const [name, change] of Object.entries(changes)) {

@@ -17,15 +17,15 @@ import { sizeChart } from '../description.ts'
 import { feeGroups } from '../fees.ts'
 import { onSite, type Sample } from './sample.ts'
 
-/** The pieces of a bundle, some of which may be sold out. */
+/** The items of a bundle, some of which may be sold out. */
 const inBundle = (goods: Goods) =>
   onSale.filter((item) => item !== goods && item.kind === goods.kind && isWelcome(item)).slice(0, 5)
 
-/** Goods of the same department that the service sells in its own shop. */
+/** An item of the same department in the service's own shop. */
 const officialLike = ({ kind }: Goods) =>
   onSale.find((item) => item.siteId === siteIds.own && item.kind.department === kind.department && item.stock > 0)
 
-/** A long description to test the page with: a table that is wider than the phone, and two hundred pictures. */
+/** A long description to test the page with: a table wider than the phone, and 200 pictures. */
 const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   `<center><font color="#bf0000" size="5">${title}</font></center>
 <table width="900" border="1"><tr>${columns.map((column) => `<th>${column}</th>`).join('')}</tr>
@@ -33,7 +33,7 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   Array.from({ length: 200 }, (_, place) => `<img src="${pictures[place % pictures.length]}?w=800" width="900">`).join('<br>'),
 ]
 
-/** The link to a search on ZOZOTOWN, up to its words. */
+/** The link to a search on ZOZOTOWN, without the words. */
 const zozotownSearch = `vo://mall/search?site_id=${siteIds.zozotown}&keywords=`
 
 /** The name of the service's live show. */
@@ -46,7 +46,7 @@ function preOrder() {
   return { shipsFrom: date.getTime(), presaleTime: `${date.getFullYear()}年${date.getMonth() + 1}月下旬` }
 }
 
-/** Examples of everything that the page of an item can show. */
+/** Examples of everything else that the page of an item can show. */
 export const special: Sample[] = [
   {
     name: '成交行情',
@@ -84,7 +84,7 @@ export const special: Sample[] = [
     detail: (goods) => {
       const offer = goodsOnShow().find((other) => other !== goods && other.product === goods.product && !other.auction) ?? goods
       const { pid, pictures, nameZh, siteId } = offer
-      // One item of 骏河屋 serves as the example of a bundle.
+      // This item is the example of a bundle.
       const bundle = onSale.findLast(onSite(siteIds.surugaya)) ?? goods
       return {
         others: { suit_rel: { suit_action: goodsLink(bundle.pid) } },
