@@ -92,7 +92,8 @@ export function VirtualRows({ ref, heights: known, onNear, role, rows }: Virtual
   return (
     <div>
       <div ref={above} className="[overflow-anchor:none]" style={{ height: heights.sum(0, from) }} />
-      <div ref={shown} role={role}>
+      {/* While scrolled, browsers keep whole rows in place, not their contents, which an update may remove. */}
+      <div ref={shown} role={role} className="[&>*>*]:[overflow-anchor:none]">
         {rows.slice(from, to)}
       </div>
       <div ref={below} className="[overflow-anchor:none]" style={{ height: heights.sum(to, count) }} />
