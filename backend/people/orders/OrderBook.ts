@@ -12,64 +12,64 @@ import { isOnTab } from './stages.ts'
 const whyNotFree = ({ parcel, ending }: Order) =>
   parcel ? '该订单已申请发货' : ending ? `该订单${ending}` : '只有已入库的订单才能办理'
 
-/** Finds the orders of one shopper. Each way to find one says what is wanted of it, and refuses an order with which that isn't possible. */
+/** Finds the orders of one shopper. Each method that finds one refuses an order that isn't in the state it names. */
 export class OrderBook {
-  /** All orders of the shopper, the latest first. */
+  /** The latest first. */
   readonly all: Order[] = []
 
-  /** Finds any order of the shopper's, also one that no list shows any more. */
+  /** Finds any order, including those that no list shows any more. */
   find(sn?: string) {
     const found = this.all.find((order) => order.sn === sn)
     if (!found) throw new Refusal(noSuchOrder, '订单不存在')
     return found
   }
 
-  /** Finds an order that the shopper can still look at. */
+  /** Finds an order that the shopper hasn't deleted. */
   seen(sn?: string) {
     const order = this.find(sn)
     if (rootOrder(order).isRemoved) throw new Refusal(noSuchOrder, '订单不存在')
     return order
   }
 
-  /** Finds an order that lies in the warehouse, and that nothing is being done with. */
+  /** Finds an order in the warehouse with which nothing is in progress. */
   free(sn?: string) {
     const order = this.ready(this.find(sn))
     if (!isFree(order)) throw new Refusal(4301, whyNotFree(order))
     return order
   }
 
-  /** Finds an order of the shopper's whose parcel isn't closed yet. */
+  /** Finds an order in the warehouse whose parcel is still open. */
   loose(sn?: string) {
     const order = this.free(sn)
     if (!isReadyToPack(order)) throw new Refusal(4307, '包裹已打包，不能再办理')
     return order
   }
 
-  /** Finds an item by its number, and the order in which it lies now. */
+  /** Finds an item by its id, and the order that contains it now. */
   item(id?: string): { item: OrderItem; order: Order } {
-    // A merged order holds the same goods as the orders that were merged, so it is skipped.
+    // A merged order has the same items as its original orders, so it is skipped.
     const order = this.all.find(({ items, madeBy }) => madeBy !== 'merging' && items.some((item) => item.id === id))
     const item = order?.items.find((one) => one.id === id)
     if (!order || !item) throw new Refusal(noSuchOrder, '订单不存在')
-    // In the parts of a split order the goods have other numbers. Messages from before still name the old one.
+    // The items of a split order have new ids in its parts. Older messages still name the old ones.
     const parts = order.ending === '已拆单' ? order.children.flatMap(({ items }) => items) : []
     const moved = parts.find(({ goods }) => goods.pid === item.goods.pid)
     return moved ? this.item(moved.id) : { item, order: rootOrder(order) }
   }
 
   /**
-   * The order that was split into this part and others. The part may lie in a merged order by now, which also has it among its
-   * children, so that one is skipped.
+   * Finds the order that was split into this part and others. Skips a merged order, which may also have the part among its
+   * children.
    */
   wholeOf = (part: Order) => this.all.find(({ ending, children }) => ending === '已拆单' && children.includes(part)) as Order
 
-  /** Finds the order that a payment was for. The payments of its freight and services have numbers that are made from the order's own. */
+  /** Finds the order that a payment was for. Payments for its freight and services have numbers derived from its own. */
   paidWith(sn: string) {
     const digits = (text: string) => text.replace(/^[A-Z]+|F\d+$/g, '')
     return this.all.find((order) => digits(order.sn) === digits(sn))
   }
 
-  /** Refuses an order that lies in another one, and one that something is being done with. */
+  /** Refuses an order that was merged into another one, or with which something is in progress. */
   ready(order: Order, allowed?: HoldKind) {
     checkOutermost(order)
     if (order.hold && order.hold.kind !== allowed) throw new Refusal(4120, `订单${holds[order.hold.kind].title}，完成后才能操作`)
@@ -78,7 +78,7 @@ export class OrderBook {
 
   onTab = (tab: OrderListCode) => this.listed((status) => isOnTab(status, tab))
 
-  /** The orders that have one of these statuses. */
+  /** The orders with one of these statuses. */
   at = (...statuses: OrderStatus[]) => this.listed((status) => statuses.includes(status))
 
   private listed(isWanted: (status: OrderStatus) => boolean) {
@@ -90,7 +90,7 @@ export class OrderBook {
 
   bidsAt = (status: BidStatus) => this.all.filter((order) => !order.isRemoved && bidStatusOf(order) === status)
 
-  /** The shopper's last bid in the auction that runs now, unless it was called off. */
+  /** The shopper's latest bid in the auction's present round, unless it was called off. */
   bidOn = (goods: Goods) => this.bidsOn(goods)[0]
 
   protected bidsOn(goods: Goods) {
@@ -100,10 +100,10 @@ export class OrderBook {
     )
   }
 
-  /** The order that keeps an item for the shopper until it is paid. */
+  /** The unpaid order that reserves an item for the shopper. */
   unpaidWith = ({ pid }: Goods) =>
     this.all.find(({ stage, items, bid }) => stage === 'unpaid' && !bid && items.some(({ goods }) => goods.pid === pid))
 
-  /** Finds the unpaid order that an earlier copy of the same request has made. */
+  /** Finds the unpaid order that was made by an earlier copy of the same request. */
   madeBy = (request: string) => this.all.find((order) => order.stage === 'unpaid' && order.request === request)
 }

@@ -42,20 +42,20 @@ type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'
 export class Orders extends OrdersInTime {
   private count = 0
 
-  /** What a purchase would cost now. */
+  /** Calculates what a purchase would cost now. */
   quote(bought: Bought[], choices: Choices = {}, bid?: Bid) {
     const replaced = this.replacedBy(bid)
     return quoteFor(this.shopper, bought, { ...choices, isFirst: !hasOrdered(this.shopper, replaced), replaced })
   }
 
   /**
-   * The shopper's earlier bids on the same goods, as far as they hold money. A new bid calls off an unpaid one at once, and a paid one when it
-   * is paid itself.
+   * The shopper's earlier bids on the same item that still hold money. A new bid cancels an unpaid one at once, and a paid one
+   * when it is paid itself.
    */
   private replacedBy = (bid?: Bid) =>
     bid ? this.bidsOn(bid.goods).filter(({ stage }) => stage === 'unpaid' || stage === 'bidding') : []
 
-  /** Puts a new order before all others. Its number begins with what kind of order it is. */
+  /** Adds a new order at the top. `kind` is the beginning of its number. */
   add(kind: string, order: Omit<Order, 'id' | 'sn' | 'steps' | 'since' | 'items'>, items: (id: string) => OrderItem[]) {
     const id = `${this.shopper.uid}${String(++this.count).padStart(4, '0')}`
     const steps = [{ to: order.stage, at: now() }]
@@ -64,7 +64,7 @@ export class Orders extends OrdersInTime {
     return added
   }
 
-  /** Keeps the goods for the user until the order is paid or expires. An auction runs on until a bid or its buy-now price is paid. */
+  /** Reserves the goods until the order is paid or expires. An auction continues until a bid or its buy-now price is paid. */
   place({ bought, bill, coupon, balance }: Quote, { speedCoupon, payId = '1', ...wanted }: Wanted): Order {
     const replaced = this.replacedBy(wanted.bid)
     for (const order of replaced) if (order.stage === 'unpaid') this.cancel(order)
@@ -117,13 +117,13 @@ export class Orders extends OrdersInTime {
     else if (order.options.isHurried) this.moveTowards(order, 'bought')
   }
 
-  /** Ends an earlier bid, since the shopper now bids more or buys the goods at its buy-now price. */
+  /** Ends an earlier bid, since the shopper has raised it or bought the item at its buy-now price. */
   private replaceBid(order: Order) {
     const { stage } = order
     if (stage !== 'bidding' && stage !== 'outbid') return
     order.ending = '已更新出价'
     setStage(order, 'withdrawn')
-    // A shopper whose bid was topped has got their money back already.
+    // An outbid shopper already has their money back.
     if (stage === 'outbid') return
     const back = backText(giveBack(order, this.shopper))
     this.tell(order, { title: '已更新出价', text: `上次出价的${back}。`, link: `/my/auction?status=${bidStatus.calledOff}` })
@@ -135,14 +135,14 @@ export class Orders extends OrdersInTime {
     enterStage(order, this.shopper, 'cancelled')
   }
 
-  /** Cancels a bid, as long as nobody has topped it. */
+  /** Cancels a bid, unless it was outbid. */
   withdraw(order: Order) {
     if (order.stage === 'withdrawn') return
     if (order.stage !== 'bidding') throw new Refusal(4108, '该出价不能取消')
     enterStage(order, this.shopper, 'withdrawn')
   }
 
-  /** Cancels a paid order, as long as its goods haven't been bought from the seller. */
+  /** Refunds a paid order, unless its goods were already bought from the seller. */
   refund(order: Order) {
     if (order.stage === 'refunded') return
     this.ready(order, 'large')
@@ -153,7 +153,7 @@ export class Orders extends OrdersInTime {
     enterStage(order, this.shopper, 'refunded')
   }
 
-  /** The shopper says whether an item that turned out to be large is to be bought all the same. */
+  /** Records whether the shopper still wants an item that turned out to be large. */
   answerLarge(order: Order, isWanted: boolean) {
     if (order.hold?.kind !== 'large') {
       const isDone = order.steps.some(({ to }) => to === 'large') && (order.stage === 'refunded') !== isWanted
@@ -169,17 +169,14 @@ export class Orders extends OrdersInTime {
     this.moveTowards(order, isWanted ? 'bought' : 'refunded')
   }
 
-  /**
-   * Has an order bought before those of others. If it would have been bought earlier that way, it is bought now, not at a moment
-   * before the shopper asked for it.
-   */
+  /** Has an order bought before those of other shoppers, but not earlier than now. */
   putFirst(order: Order) {
     order.options.isFirst = true
     const due = this.times.next(order)?.at ?? now()
     order.since += Math.max(0, now() - due)
   }
 
-  /** Buys an order at once for a coupon, without waiting for its turn. */
+  /** Buys an order at once for a coupon. */
   hurry(order: Order, coupon: OwnedCoupon) {
     this.ready(order)
     useUp(coupon, order.sn)
@@ -188,12 +185,12 @@ export class Orders extends OrdersInTime {
     this.moveTowards(order, 'bought')
   }
 
-  /** Sends an order home, once its freight is paid. */
+  /** Ships an order and pays its freight. */
   send(order: Order, freight: Freight) {
     this.free(order.sn)
     const parcel = payFreight(order, this.shopper, freight)
     order.parcel = parcel
-    // A parcel that was packed before the shopper paid its freight isn't packed again.
+    // A parcel that was packed before its freight was paid isn't packed again.
     this.moveTowards(order, order.packed ? 'packed' : 'packing')
     return parcel
   }
@@ -208,7 +205,7 @@ export class Orders extends OrdersInTime {
     this.moveTowards(order, 'received')
   }
 
-  /** Notes that the shopper has written a post about an order. */
+  /** Records that the shopper has written a post about an order. */
   show(order: Order) {
     if (order.stage === 'shown') return
     if (order.stage !== 'received') throw new Refusal(4106, '该订单不能晒单')
@@ -222,13 +219,13 @@ export class Orders extends OrdersInTime {
     order.isRemoved = true
   }
 
-  /** Changes the address of an order. The order keeps a copy, so that later changes of the address book don't affect it. */
+  /** Changes the address of an order. The order keeps a copy, so later changes to the address book don't affect it. */
   changeAddress(order: Order, address: ShippingAddress) {
     order.address = { ...address }
     this.endDelays()
   }
 
-  /** Orders that were placed before the shopper had an address get the default one as soon as there is one. */
+  /** Also gives orders without an address the default one, as soon as the shopper has one. */
   override catchUp() {
     super.catchUp()
     const [home] = addressesOf(this.shopper).list
@@ -242,8 +239,8 @@ export class Orders extends OrdersInTime {
   split = (order: Order, parts: joining.Part[]) => joining.split(this, order, parts)
 
   /**
-   * Sends an order on to a stage, which it may miss: sold-out goods end refunded, and a parcel waits for another one. Where it arrives, the
-   * warehouse and customs begin their work. The message to the shopper begins with the `reason`, if there is one.
+   * Moves an order towards a stage, which it may miss: sold-out goods are refunded, and a parcel may wait for another one.
+   * Starts the work of the warehouse or customs there. The shopper's message begins with `reason`.
    */
   moveTowards(order: Order, wanted: OrderStage, reason?: string) {
     if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')
@@ -259,11 +256,11 @@ export class Orders extends OrdersInTime {
     this.endDelays()
   }
 
-  /** The stage to which an order really comes. It may differ from the wanted one, for example if the goods are sold out. */
+  /** The stage that an order really reaches. It differs from the wanted one if the goods are sold out, for example. */
   private outcome(order: Order, wanted: OrderStage): OrderStage {
     if (wanted === 'bought') return buy(order, this.shopper)
     if (wanted !== 'won' || !order.bid) return wanted
-    // Somebody else has bought the goods at its buy-now price.
+    // Another shopper has bought the item at its buy-now price.
     if (!order.bid.goods.stock) return 'outbid'
     settleWin(order, this.shopper)
     return 'won'

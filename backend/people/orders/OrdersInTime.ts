@@ -10,7 +10,7 @@ import type { OrderStage } from './stages.ts'
 import { Timetable } from './timetable.ts'
 import { nextWarning } from './warehouse/storage.ts'
 
-/** Moves orders on by themselves when their time has come. */
+/** Moves orders on when they are due. */
 export abstract class OrdersInTime extends OrderBook {
   readonly times: Timetable
 
@@ -20,12 +20,12 @@ export abstract class OrdersInTime extends OrderBook {
     notePurchases(shopper, this.all)
   }
 
-  /** Sends an order on to a stage, which it may miss. */
+  /** Moves an order towards a stage, which it may miss. */
   abstract moveTowards(order: Order, wanted: OrderStage): void
 
   /**
-   * Keeps an order at its stage while something is done with it, such as weighing. `atItsEnd` says what follows, and may answer a message
-   * for the shopper. If the same is being done already, only its end is set again.
+   * Keeps an order at its stage while something is done with it, such as weighing. `atItsEnd` runs afterwards, and may return a
+   * message for the shopper. Repeating a hold only changes its end.
    */
   hold(order: Order, kind: HoldKind, days?: number, atItsEnd?: Hold['atItsEnd']) {
     const until = this.times.holdEnds(now(), kind, days)
@@ -54,14 +54,14 @@ export abstract class OrdersInTime extends OrderBook {
     else if (title && text) this.tell(order, { title, text })
   }
 
-  /** Runs `act` in so many days of the order's own time. */
+  /** Runs `act` after so many days of the order's own time. */
   later(days: number, act: () => void) {
     scheduleAt(this.shopper, this.times.after(now(), days), act)
   }
 
   tell = (order: Order, news: News) => tellOf(order, this.shopper, news)
 
-  /** Lets everything happen to the user that is due by now. */
+  /** Runs everything that is due by now. */
   catchUp() {
     runDue(this.shopper, () => this.all.flatMap((order) => this.stepsOf(order)))
   }

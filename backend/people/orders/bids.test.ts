@@ -15,7 +15,7 @@ import { sendAlone } from './together/bundles.ts'
 const auctions = goods.filter(isAuction).filter(({ stock }) => stock > 0)
 const endOf = (item: Auction) => auctionAt(item).endsAt
 
-/** Bids more than anybody else, or a share of what the others offer in the end. */
+/** Places and pays a bid on each item. `share` is its part of the price that the others reach in the end. */
 async function bidOn(items: Auction[], { isLate = false, isGuarded = false, share = 3, phone = '13800001110' } = {}) {
   const shopper = await signIn(phone)
   const orders = ordersOf(shopper)
@@ -34,7 +34,7 @@ async function bidOn(items: Auction[], { isLate = false, isGuarded = false, shar
 }
 const passUntil = (moment: number) => pass(moment - Date.now() - market.ahead)
 
-test('a late bid drives up no price before it is placed, and wins all the same', async () => {
+test('a late bid raises the price only when it is placed, and can win', async () => {
   const item = auctions.find((one) => endOf(one) - Date.now() > day && auctionAt(one).bids > 2) as Auction
   const { made } = await bidOn([item], { isLate: true })
   const prices = () => inMarket(market, () => [auctionFor(item, made[0]).price, auctionShown(item).price])
@@ -47,7 +47,7 @@ test('a late bid drives up no price before it is placed, and wins all the same',
   expect(made[0].stage).toBe('won')
 })
 
-test('a late bid that can win no more is outbid while there is time for a higher one', async () => {
+test("a late bid that can't win any more is outbid an hour before the end", async () => {
   const item = auctions.find(
     (one) => endOf(one) - Date.now() > 2 * day && auctionAt(one).price < one.auction.finalPrice * 0.8,
   ) as Auction
@@ -57,7 +57,7 @@ test('a late bid that can win no more is outbid while there is time for a higher
   expect(made[0].stage).toBe('outbid')
 })
 
-test('a won goods waits two days for others of its seller, unless it is to come alone or there are none', async () => {
+test('a won item waits up to two days for others of its seller', async () => {
   const besides = (item: Auction) =>
     auctions.find((one) => one !== item && one.seller === item.seller && Math.abs(endOf(one) - endOf(item)) < day)
   const first = auctions.find(besides) as Auction
@@ -74,7 +74,7 @@ test('a won goods waits two days for others of its seller, unless it is to come 
   expect(stages()).toEqual(['stored', 'stored', 'stored'])
 })
 
-test('the higher of two bids wins, costs a step more than the other, and replaces the own earlier ones', async () => {
+test("the highest bid wins at one step above the second, and replaces the shopper's earlier ones", async () => {
   const [item] = auctions as [Auction]
   const bids = [await bidOn([item], { share: 2 }), await bidOn([item]), await bidOn([item], { share: 4, phone: '13800002220' })]
   await passUntil(endOf(item) + minute)
@@ -85,7 +85,7 @@ test('the higher of two bids wins, costs a step more than the other, and replace
   for (const { stage, due, returned } of made) if (stage !== 'won') expect(returned).toEqual(due)
 })
 
-test('an unpaid buy-now order leaves the auction to the highest bid, and the one who pays first gets the item', async () => {
+test('an unpaid buy-now order expires when the auction ends, and the highest bid wins', async () => {
   const item = auctions.find(({ auction }) => auction.buyNowPrice) as Auction
   const { made } = await bidOn([item], { share: 1.3 })
   const { other, order } = inMarket(market, () => {
@@ -99,7 +99,7 @@ test('an unpaid buy-now order leaves the auction to the highest bid, and the one
   expect(() => inMarket(market, () => other.pay(order))).toThrow('订单已关闭')
 })
 
-test('who pays for a protected way to the warehouse reads the number under which the goods travels', async () => {
+test("with protected shipping to the warehouse, the order's history shows the tracking number", async () => {
   const { made } = await bidOn(auctions.slice(0, 1), { isGuarded: true })
   await passUntil(endOf(auctions[0] as Auction) + 5 * minute)
   const { order_change } = await orderGetDetailV2({ order_sn: made[0].sn })

@@ -7,15 +7,15 @@ import { memoized } from '../../market.ts'
 import type { Order } from './order.ts'
 import { stages } from './stages.ts'
 
-/** The bid that an order has made in an auction. */
+/** A bid in an auction, or a purchase at its buy-now price. */
 export interface Bid {
   goods: Goods & { auction: AuctionPlan }
-  /** The most that the shopper would pay, in yen. The site raises their bid only as far as it needs to be the highest. */
+  /** The shopper's maximum, in yen. The site raises the bid only as far as it needs to lead. */
   price: number
-  /** Whether the shopper buys the goods at once, at its buy-now price. */
+  /** Whether the shopper buys the item at once, at its buy-now price. */
   isBuyNow: boolean
   endsAt: number
-  /** When the service places the bid, if the shopper wants it to be a late one. Until then nobody knows of it. */
+  /** When the service places a late bid. Other bidders don't see it before. */
   placedAt?: number
 }
 
@@ -23,23 +23,23 @@ export const isPlaced = ({ placedAt = 0 }: Bid) => placedAt <= now()
 
 type Paid = Pick<Order, 'bid' | 'paidAt'>
 
-/** The paid bids of all shoppers on this market, by the id of the goods. */
+/** The paid bids of all shoppers on this market, by `pid`. */
 const paidBids = memoized((_: object) => new Map<string, Order[]>())
 
-/** Lets a paid bid compete with those of the market's other shoppers. */
+/** Makes a paid bid compete with those of the market's other shoppers. */
 export function enterBid(order: Order) {
   const pid = order.bid?.goods.pid ?? ''
   const known = paidBids(today())
   known.set(pid, [...(known.get(pid) ?? []), order])
 }
 
-/** What a shopper reads of their late bid until it is placed. */
+/** The text about a late bid until it is placed. */
 export const lateBidText = `将在竞拍结束前${lateBy / minute}分钟出价`
 
-/** From when on a bid competes with others. */
+/** When a bid begins to compete with others. */
 const placedAt = ({ bid, paidAt = 0 }: Paid) => Math.max(paidAt, bid?.placedAt ?? 0)
 
-/** The bids of other shoppers in the same round of the auction, late ones too. Those that were called off or replaced don't count. */
+/** Other shoppers' bids in the same round of the auction, including late ones, but not those that were called off or replaced. */
 const rivalsOf = (order: Paid) =>
   (paidBids(today()).get(order.bid?.goods.pid ?? '') ?? []).filter(
     (other) => other !== order && other.bid?.endsAt === order.bid?.endsAt && bidStatusOf(other) !== bidStatus.calledOff,
@@ -47,17 +47,17 @@ const rivalsOf = (order: Paid) =>
 
 const placedRivalsOf = (order: Paid) => rivalsOf(order).filter((other) => placedAt(other) <= now())
 
-/** Whether a bid beats another one. Of two equal bids the earlier one wins. */
+/** Whether a bid beats another one. Of two equal bids, the earlier one wins. */
 function isAbove(one: Paid, other: Paid) {
   const lead = (one.bid?.price ?? 0) - (other.bid?.price ?? 0)
   return lead > 0 || (lead === 0 && placedAt(one) < placedAt(other))
 }
 
-/** The bids of the market's other shoppers, as the list of bids shows them. None is shown higher than the auction's present price. */
+/** Other shoppers' bids, as the list of bids shows them: none is higher than the auction's present price. */
 export const rivalBids = (order: Order, current: number) =>
   placedRivalsOf(order).map((other) => ({ sn: other.sn, price: Math.min(other.bid?.price ?? 0, current), at: placedAt(other) }))
 
-/** Adds the bids of the market's other shoppers to an auction. They raise the price only as far as the site needs to outbid the shopper. */
+/** Adds other shoppers' bids to an auction. They raise the price only as far as the site needs to outbid the shopper. */
 export function withRivals<Shown extends { price: number; bids: number }>(order: Paid, shown: Shown): Shown {
   const offers = placedRivalsOf(order).map(({ bid }) => bid?.price ?? 0)
   const own = order.bid?.price ?? 0
@@ -65,7 +65,7 @@ export function withRivals<Shown extends { price: number; bids: number }>(order:
   return { ...shown, price, bids: shown.bids + offers.length }
 }
 
-/** When the invented bidders first offer more than this bid. Returns nothing if they don't before the auction ends. */
+/** When the invented bidders first exceed this bid, or `undefined` if they don't before the auction ends. */
 function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
   const isOver = (moment: number) => auctionAt(goods, moment).price > price
   let [under, over] = [from, endsAt - 1]
@@ -79,7 +79,7 @@ function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
   return over
 }
 
-/** The next stage of a bid, and when it comes. */
+/** The next stage of a bid, and when it begins. */
 export function nextOfBid(order: Order) {
   const { bid, stage } = order
   if (!bid) return undefined
@@ -88,7 +88,7 @@ export function nextOfBid(order: Order) {
   if (stage === 'outbid') return { to: 'lost' as const, at: bid.endsAt }
   if (stage !== 'bidding') return undefined
   const rivals = rivalsOf(order).filter((other) => isAbove(other, order))
-  // A late bid that can't win any more ends as soon as that shows, so that its shopper has the time for a higher one.
+  // A late bid ends as soon as it can't win any more, so that the shopper has time for a higher one.
   const overtaken = Math.min(
     overtakenAt(bid, order.since) ?? Number.POSITIVE_INFINITY,
     ...rivals.map((other) => Math.max(since, placedAt(other))),
@@ -97,15 +97,15 @@ export function nextOfBid(order: Order) {
 }
 
 /**
- * The price to which the site has raised the leading bid: a step above what others have offered, but never above the most that its shopper
- * would pay. Without other bids it is the first price.
+ * The price to which the site has raised the leading bid: one step above the others, up to its maximum. Without other bids, the
+ * first price.
  */
 export const raisedOver = ({ price, bids }: Pick<ReturnType<typeof auctionAt>, 'price' | 'bids'>, bid: Bid) =>
   bids ? Math.min(bid.price, price + bidStep(price)) : price
 
 export const priceWhenWon = (order: Paid, bid: Bid) => raisedOver(withRivals(order, auctionAt(bid.goods, bid.endsAt - 1)), bid)
 
-/** An auction as a shopper sees it who has bid. Their own bid counts, and makes the price while it leads. */
+/** An auction as its bidder sees it. Their own bid counts, and sets the price while it leads. */
 export function auctionFor(goods: Bid['goods'], order: Order) {
   const { bid, stage } = order
   if (!bid || !isPlaced(bid) || !['bidding', 'outbid'].includes(stage)) return auctionShown(goods)

@@ -25,7 +25,7 @@ import { complain } from './warehouse/complaints.ts'
 import { confirmPhotos, hasOpenComplaint, takeAsShown } from './warehouse/examination.ts'
 import { servicesOf } from './warehouse/services.ts'
 
-test('what the page of a first order lists adds up to what was paid', async () => {
+test("the amounts on a first order's page add up to its price", async () => {
   const shopper = await signIn('13800001110')
   const services = { ...noServices, pic_type: 1 }
   const made = inMarket(market, () => {
@@ -46,7 +46,7 @@ test('what the page of a first order lists adds up to what was paid', async () =
   expect(yen.reduce((sum, text) => sum + Number.parseInt(text ?? '', 10), 0)).toBe(Number(order.order_price_jp))
 })
 
-test('services of a first order are told at what they cost then, and come back with all that was added to them', async () => {
+test("a first order's services show their reduced prices, and are refunded with the order", async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const made = inMarket(market, () => {
@@ -70,7 +70,7 @@ test('services of a first order are told at what they cost then, and come back w
   expect(top_tips_desc).toBe(`${inYen(made.bill.total)}已原路退回，1,200日元已退回余额`)
 })
 
-test('what is left of an order pays no freight for a seller who has nothing, and no coupon helps whose minimum it misses', async () => {
+test("a partly refunded order drops the sold-out seller's shipping, and a coupon below its minimum", async () => {
   const shopper = await signIn('13800001110')
   const sent = goods.filter(({ stock, auction, price, ...item }) => {
     const bought = { goods: { stock, auction, price, ...item }, count: 1, services: noServices }
@@ -95,7 +95,7 @@ test('what is left of an order pays no freight for a seller who has nothing, and
   })
 })
 
-test('large goods are bought without services: those that were paid for come back, and none are charged the next time', async () => {
+test('a large item is bought without services, and those already paid are refunded', async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const wanted = { goods: sampleNamed('大件商品'), count: 1, services: { ...noServices, pic_type: 2 } }
@@ -108,7 +108,7 @@ test('large goods are bought without services: those that were paid for come bac
   expect(inMarket(market, () => orders.quote([wanted]).bill.services)).toBe(0)
 })
 
-test('whoever says nothing about a large goods for a day gets his money back, and reads why', async () => {
+test('an order for a large item is refunded with a reason after a day without confirmation', async () => {
   const shopper = await signIn('13800001110')
   const wanted = { goods: sampleNamed('大件商品'), count: 1, services: noServices }
   const made = inMarket(market, () => {
@@ -123,7 +123,7 @@ test('whoever says nothing about a large goods for a day gets his money back, an
   expect(news?.content).toContain('24小时内没有确认')
 })
 
-test('a message that a seller has read stays paid when the order is paid back, also where he has nothing left', async () => {
+test('a refund leaves out the price of a message to the seller', async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const made = inMarket(market, () => {
@@ -140,7 +140,7 @@ test('a message that a seller has read stays paid when the order is paid back, a
   expect(news?.content).toContain('留言服务费不退')
 })
 
-test('an order from before there was an address goes to the first one that is saved, and a paid one makes a member', async () => {
+test('an order without an address gets the first one saved, and paying makes a member', async () => {
   const shopper = await signIn('13800001110')
   const made = inMarket(market, () => {
     const orders = ordersOf(shopper)
@@ -156,7 +156,7 @@ test('an order from before there was an address goes to the first one that is sa
   expect([address?.consignee, address?.address, await levelNow()]).toEqual(['李白', '映月路1号', 1])
 })
 
-test('an answer to a complaint names its goods, also once the order lies in another, and taking the photos as they are ends it', async () => {
+test('a response to a complaint names its item, even after the order was merged', async () => {
   const shopper = await signIn('13800001111')
   const orders = ordersOf(shopper)
   const mergeable = orders.all.filter((order) => canMerge(order) && !order.items.some(({ complaint }) => complaint))
@@ -171,14 +171,14 @@ test('an answer to a complaint names its goods, also once the order lies in anot
   expect(answer?.content).toContain(item.goods.nameZh)
   const merged = rootOrder(second)
   expect(hasOpenComplaint(merged)).toBe(true)
-  // Who sends an order home confirms all of its photos, and is still asked about the complaint.
+  // Shipping an order confirms all of its photos, but leaves the complaint open.
   inMarket(market, () => confirmPhotos(merged.items))
   expect(hasOpenComplaint(merged)).toBe(true)
   inMarket(market, () => takeAsShown(item))
   expect(hasOpenComplaint(merged)).toBe(false)
 })
 
-test('a seller comes down from his first price, not again from the one to which he has come down', async () => {
+test('a seller lowers the first price once, and rejects offers below the lowered one', async () => {
   const first = shopGoods.price
   const validation = await signIn('13800001110')
   inMarket(market, () => offersOf(validation).make(shopGoods, Math.ceil(first * 0.86), false))
@@ -201,7 +201,7 @@ test('a seller comes down from his first price, not again from the one to which 
   expect([made.stage, made.returned]).toEqual(['rejected', made.due])
 })
 
-test('a message brings more sellers down to the lowest offer, but not all of them', () => {
+test('a message makes more sellers accept the lowest offer, but not all of them', () => {
   const share = (hasMessage: boolean) => {
     const offers = goods.map((item) => ({ goods: item, count: 1, services: noServices, price: lowestOffer(item), hasMessage }))
     return offers.filter((offer) => !isTooLow(offer)).length / offers.length

@@ -25,7 +25,7 @@ import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
-/** Tells the shopper news about an order, or about one of its goods. The message leads to the order, unless the news names another page. */
+/** Sends the shopper a message about an order or one of its items. It links to the order, unless `news` names another page. */
 export function tellOf({ sn, items }: Order, shopper: Shopper, news: News) {
   const { title, text, link = `/order_detail?order_sn=${sn}`, about } = news
   const first = about ?? items[0]
@@ -41,10 +41,10 @@ export function tellOf({ sn, items }: Order, shopper: Shopper, news: News) {
 
 const endsRefunded = (stage: OrderStage) => stage === 'refunded' || stage === 'rejected'
 
-/** Messages about a bid that hasn't won lead to the list of bids, on the tab where the bid is when the shopper reads. */
+/** The link of messages about a bid that hasn't won. It opens the tab where the bid is when the message is read. */
 const linkToBid = (order: Order) => () => `/my/auction?status=${bidStatusOf(order)}`
 
-/** What happens when an order comes to a stage, besides the message to the shopper. */
+/** Side effects of reaching a stage, besides the message to the shopper. */
 const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {
   paid({ items }, shopper) {
     for (const item of items) if (item.hasMessage) askForPrice(shopper, item.goods, priceOf(item), !isTooLow(item))
@@ -57,7 +57,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   },
   stored: (order) => {
     order.grams ||= weighed(order)
-    // Orders that came in one parcel were never weighed by themselves, so each has its share.
+    // Orders that came in one parcel were never weighed separately, so each gets its share.
     const weights = order.children.map(gramsOf)
     for (const [place, child] of order.children.entries()) child.grams ||= shareOf(order.grams, weights, place)
     learnShippingFees(order)
@@ -79,26 +79,26 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   },
 }
 
-/** Tells what came back of the money for an order and its services, and where to. */
+/** Says how much money for an order and its services was returned, and where to. */
 export function returnedText(order: Order) {
   const { passedOn } = order
   const back = backText(addUp([order, ...paidServicesOf(order)].map(({ returned }) => returned)))
   return passedOn ? `${back}，另有${inYen(passedOn)}转作同店其余商品的运费等费用` : back
 }
 
-/** Whether the usual message of a stage would hurt: the item was paid for by its cover, or was lost or broken on its way. */
+/** Whether the usual message of a stage would hurt: the cover has paid for the goods, or they were lost or broken in transit. */
 const isBitter = (stage: OrderStage, order: Order) =>
   (stage === 'forfeited' && isPaidOut(order)) ||
   (stage === 'received' && order.items.some(({ complaint }) => complaint?.isAboutWay))
 
-/** Puts an order at a stage, with what that means for money, goods and points, and with a message to the shopper. */
+/** Sets the stage of an order, with its effects on money, goods and points, and sends the shopper a message. */
 export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, because = '') {
   setStage(order, stage)
   consequences[stage]?.(order, shopper)
   if (isBitter(stage, order)) return
   const { status, news = [] } = stages[stage]
   const [title, words] = order.bid && stage === 'bidding' && !isPlaced(order.bid) ? ['已预约出价', `${lateBidText}。`] : news
-  // An item that came to be several orders is named once.
+  // An item may have become several orders, but is named once.
   const missing = new Set(order.endedBy?.map(({ goods }) => goods.nameZh))
   const reason = missing.size ? `${[...missing].join('、')}已售罄，` : because
   const messages = endsRefunded(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，' : ''
@@ -110,18 +110,18 @@ export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, be
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))
 
 /**
- * By what factor the scale shows an order's weight too high. That happens to one order in four, and weighing it again finds it out. The
- * parts of a split order are weighed rightly.
+ * The factor by which the scale shows too much. Affects a quarter of the orders, until they are weighed again, and no parts of
+ * split ones.
  */
 const scaleOf = (order: Order) => (order.madeBy !== 'splitting' && chanceIn(order, 'scale').percent(25) ? 1.1 : 1)
 const onScale = (grams: number) => Math.round(grams / 10) * 10
 /** The true weight of an order's goods, in their seller's box. */
 export const trueWeight = (order: Order) => inSellersBox(gramsOf(order))
 const weighed = (order: Order) => onScale(trueWeight(order) * scaleOf(order))
-/** The weight that the scale shows when an order is weighed once more. */
+/** The weight that the scale shows when an order is weighed again. */
 export const weighedAgain = (order: Order) => (scaleOf(order) > 1 ? onScale(order.grams / scaleOf(order)) : order.grams)
 
-/** Takes the goods of an order off sale, since a shopper has them now. */
+/** Takes the goods of an order off sale, since a shopper has bought them. */
 export function takeGoods(bought: Bought[], { uid }: Shopper) {
   for (const each of bought) {
     sell(each.goods, each.count)
@@ -134,29 +134,29 @@ function putBack({ items }: Order) {
   for (const { goods, count } of items) sell(goods, -count)
 }
 
-/** Frees the goods and the money that an unpaid order has held. An unpaid bid holds no goods. */
+/** Releases the goods and the money that an unpaid order has reserved. An unpaid bid reserves no goods. */
 function release(order: Order, shopper: Shopper) {
   order.ifUnpaid?.()
   if (!order.bid) putBack(order)
   giveBack(order, shopper)
 }
 
-/** Counts an order for the shopper's level. That happens when the order can no longer be refunded, so it never has to be undone. */
+/** Counts an order towards the shopper's level. Runs when it can't be refunded any more, so that it never has to be undone. */
 function countOrder({ bill, sn }: Order, shopper: Shopper) {
   countSpending(shopper, bill.goods, sn)
 }
 
-/** Pays an order back. Messages to sellers stay paid, since they have read them. */
+/** Refunds an order, except for messages to sellers, who have read them. */
 function payBack(order: Order, shopper: Shopper) {
   const others = order.paidTogether?.orders.filter(({ stage }) => !endsRefunded(stage)) ?? []
   const [heir] = others
   if (heir) {
-    // A coupon that several orders were paid with is free again once all of them are paid back.
+    // A coupon for several orders is released when all of them are refunded.
     const isShared = ({ coupon }: OwnedCoupon) => coupon.goesFor === 'goods'
     heir.coupons.push(...order.coupons.filter(isShared))
     order.coupons = order.coupons.filter((one) => !isShared(one))
   }
-  // The shopper can't help it if goods are sold out, so the rest doesn't become dearer by that.
+  // Sold-out goods aren't the shopper's fault, so the rest doesn't become more expensive.
   if (!order.endedBy) leaveCharges(order, others)
   putBack(order)
   giveBackAllBut(messagesPrice(order.items), order, shopper)
@@ -164,12 +164,12 @@ function payBack(order: Order, shopper: Shopper) {
   if (order.options.isFirst) usedBy(shopper).add('turns', -1)
 }
 
-/** Whether the shop has sold its last piece elsewhere, as happens now and then. */
+/** Whether the shop has sold its last piece elsewhere, as 8% do. */
 export const isSoldOut = ({ goods }: { goods: Goods }) => randomFrom(`last piece of ${goods.pid}`).percent(8)
 
 /**
- * Whether a seller refuses an offer because it is too low. Sellers come down a little, not much, however often they are asked. More of them
- * come down to the lowest offer when they read a message with it.
+ * Whether a seller refuses an offer as too low. Sellers accept 80 or 85% of their first price, and more accept 80% if the offer
+ * has a message.
  */
 export function isTooLow(bought: Bought) {
   const { goods, hasMessage } = bought
@@ -177,7 +177,7 @@ export function isTooLow(bought: Bought) {
   return priceOf(bought) < (isKind ? 0.8 : 0.85) * firstPrice(goods)
 }
 
-/** The goods that are sold out among all that the shopper ordered at the same time, even if that has become several orders. */
+/** The sold-out goods among all that the shopper ordered at the same time, even if they are several orders by now. */
 function missingWith({ items, paidTogether }: Order) {
   const ordered = paidTogether?.orders.flatMap((one) => one.items) ?? items
   return bySeller(ordered).flatMap(([, some]) =>
@@ -185,7 +185,7 @@ function missingWith({ items, paidTogether }: Order) {
   )
 }
 
-/** Buys an order's goods from their sellers, and returns the stage to which the order comes. What is sold out is paid back. */
+/** Buys an order's goods from their sellers, and refunds what is sold out. Returns the order's new stage. */
 export function buy(order: Order, shopper: Shopper): OrderStage {
   if (!order.bid && order.items.some(isTooLow)) return 'rejected'
   const allMissing = missingWith(order)
@@ -210,21 +210,21 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   return 'bought'
 }
 
-/** Notes the prices that sellers have lowered since the order. Returns whether there are any. */
+/** Adopts the prices that sellers have lowered since the order. Returns whether there are any. */
 function takeLowerPrices({ items, bid }: Order) {
   const lower = bid ? [] : items.filter(({ price, goods }) => price > priceNow(goods))
   for (const item of lower) item.price = priceNow(item.goods)
   return lower.length > 0
 }
 
-/** The shopper gets back what they have paid above the price for which their goods were bought. */
+/** Refunds the difference if sellers have lowered their prices since the order. */
 function payLess(order: Order, shopper: Shopper) {
   if (!takeLowerPrices(order)) return
   const back = backText(billAnew(order, shopper))
   if (back) tellOf(order, shopper, { title: '商品降价，差价已退回', text: `${back}。` })
 }
 
-/** The winner gets back what was offered too much. */
+/** Refunds the difference between the winner's bid and the final price. */
 export function settleWin(order: Order, shopper: Shopper) {
   const [item] = order.items
   if (!order.bid || !item) return
@@ -233,18 +233,18 @@ export function settleWin(order: Order, shopper: Shopper) {
 }
 
 /**
- * Works out the bill of a paid order again, after some of its goods were sold out or changed. Returns what was paid back. No charge
- * rises. A coupon that no longer saves anything can be used again, and if it was shared by several orders, each keeps its share.
+ * Updates the bill of a paid order after some goods were sold out or changed. Returns what was refunded. No charge rises. A
+ * coupon that no longer saves anything is released, but one for several orders keeps its shares.
  */
 export function billAnew(order: Order, shopper: Shopper): Money {
   const { bill: before, coupons, options, paidTogether } = order
   const coupon = coupons.find((one) => one.coupon.goesFor === 'goods')
   const left = order.items.filter(({ isMissing }) => !isMissing).map(asOrdered)
-  const anew = billOf(left, { coupon: coupon?.coupon, isJoined: options.isJoined })
+  const updated = billOf(left, { coupon: coupon?.coupon, isJoined: options.isJoined })
   // Messages to the sellers of sold-out goods were sent nevertheless, so they stay on the bill.
-  anew.services += messagesPrice(order.items.filter(({ isMissing }) => isMissing))
-  const full = billOfParts((part) => (part === 'saved' ? 0 : Math.min(anew[part], before[part])))
-  const savedNow = paidTogether ? Math.round((before.saved * full.goods) / before.goods) : anew.saved
+  updated.services += messagesPrice(order.items.filter(({ isMissing }) => isMissing))
+  const full = billOfParts((part) => (part === 'saved' ? 0 : Math.min(updated[part], before[part])))
+  const savedNow = paidTogether ? Math.round((before.saved * full.goods) / before.goods) : updated.saved
   const saved = Math.max(savedNow, full.total - before.total)
   order.bill = billOfParts((part) => (part === 'saved' ? saved : full[part]))
   if (coupon && !saved && !paidTogether) {

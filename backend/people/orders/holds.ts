@@ -2,19 +2,22 @@ import { type OrderHold, orderHolds } from '../../../src/api/orders/status.ts'
 import { day } from '../../catalogue/time.ts'
 import { type OrderStage, type StepNews, stages } from './stages.ts'
 
-/** Something for which an order waits at its stage, such as a weighing. */
+/** Something that keeps an order at its stage, such as weighing. */
 interface HoldRule {
-  /** What the app knows of it. */
+  /** The code that the app gets. */
   status: OrderHold
   title: string
-  /** The sentence that tells the shopper what the order waits for. */
+  /** Tells the shopper what the order is waiting for. */
   tip: string
-  /** The same sentence once the shopper has done their part, and only has to wait. */
+  /** Replaces `tip` once the shopper has done their part. */
   tipToWait?: string
-  /** How long the order waits: so many days of its own time, or so many milliseconds. Without either, it waits until something happens. */
+  /**
+   * How long the hold lasts: `days` of the order's own time, or `after` milliseconds. Without either, it lasts until something
+   * happens.
+   */
   days?: number
   after?: number
-  /** The messages that tell the shopper of the beginning and the end. */
+  /** The messages at the beginning and at the end. */
   news?: StepNews
   done?: StepNews
 }
@@ -74,6 +77,6 @@ export const holds: Record<HoldKind, HoldRule> = {
   },
 }
 
-/** The words for a step in the history of an order. */
+/** The title of a step in an order's history. */
 export const stepTitle = ({ to, outcome }: { to: OrderStage | HoldKind; outcome?: string }) =>
   outcome ?? (to in stages ? stages[to as OrderStage] : holds[to as HoldKind]).title

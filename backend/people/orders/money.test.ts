@@ -23,9 +23,9 @@ import { expectSoundMoney, market, pass, saving, shopGoods, signIn } from './tes
 
 const newcomer = '13800001110'
 const photographed = { ...noServices, pic_type: 1 }
-const latestNews = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 }))[0]?.content
+const latestMessage = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 }))[0]?.content
 
-test('a coupon that an order has held lasts as much longer once it is free again', async () => {
+test('a released coupon stays valid longer by the time that an order held it', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   inMarket(market, () => giveCoupon(shopper, saving))
@@ -42,7 +42,7 @@ test('a coupon that an order has held lasts as much longer once it is free again
   expect(inMarket(market, () => usableCoupons(shopper))).toEqual([])
 })
 
-test('the price for a first order holds for one order at a time, and again once that one is called off', async () => {
+test('the first-order price applies to one order at a time, and again after a refund', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   inMarket(market, () => {
@@ -60,7 +60,7 @@ test('the price for a first order holds for one order at a time, and again once 
   })
 })
 
-test('whoever raises his bid pays with the balance and the coupon that the first one holds', async () => {
+test('a raised bid uses the balance and the coupon of the earlier one', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   const item = goods
@@ -96,7 +96,7 @@ test('whoever raises his bid pays with the balance and the coupon that the first
   })
 })
 
-test('what a seller takes off the price before the service buys the goods comes back', async () => {
+test('the difference is refunded if a seller lowers the price before the purchase', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   const made = inMarket(market, () => {
@@ -116,7 +116,7 @@ test('what a seller takes off the price before the service buys the goods comes 
   expect(news).toContainEqual(expect.stringContaining(`${inYen(made.returned.paid)}已原路退回`))
 })
 
-test('goods that stay when others of their seller are paid back cost as much as if they had been bought alone', async () => {
+test('after a partial refund, the remaining goods cost as much as if bought alone', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   const onSale = goods.filter((item) => item.stock > 0 && !item.auction && !item.presaleTime && !isSoldOut({ goods: item }))
@@ -133,12 +133,12 @@ test('goods that stay when others of their seller are paid back cost as much as 
   })
   expect(kept.bill).toEqual(billOf(wanted.slice(0, 1)))
   expectSoundMoney(shopper)
-  expect(await latestNews()).toContain(`${inYen(decoy.returned.paid)}已原路退回，另有${inYen(kept.bill.shipping)}转作`)
+  expect(await latestMessage()).toContain(`${inYen(decoy.returned.paid)}已原路退回，另有${inYen(kept.bill.shipping)}转作`)
   inMarket(market, () => orders.refund(kept))
   expect(kept.returned.paid + decoy.returned.paid).toBe(billOf(wanted).total)
 })
 
-test('pieces that stay keep the services that the bill of another parcel had for all of them', async () => {
+test('after a partial refund, the remaining pieces keep the services billed for all', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   const dear = goods.find(
@@ -159,7 +159,7 @@ test('pieces that stay keep the services that the bill of another parcel had for
   })
 })
 
-test('a turn to have an order bought first comes back with its money', async () => {
+test('refunding an order also returns its priority purchase', async () => {
   const shopper = await signIn('13800001117')
   const orders = ordersOf(shopper)
   const left = () => inMarket(market, () => turnsLeft(shopper))
@@ -178,7 +178,7 @@ test('a turn to have an order bought first comes back with its money', async () 
   expect(left()).toBe(before)
 })
 
-test('a second refund pays back only what the first has left', async () => {
+test('later refunds pay only what earlier ones left', async () => {
   const shopper = await signIn(newcomer)
   const due = { paid: 1000, balance: 400, points: 100 }
   const payable = { sn: 'a', due, returned: nothing, coupons: [], paidAt: 1 }

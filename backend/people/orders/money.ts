@@ -6,7 +6,7 @@ import { balanceOf, reasons } from '../balance.ts'
 import { couldUse, type OwnedCoupon, release, useUp } from '../rewards/coupons.ts'
 import { pointsOf } from '../rewards/points.ts'
 
-/** Amounts in yen, by where they come from: a payment app, the balance, or points. */
+/** Amounts in yen, by source: a payment app, the balance, or points. */
 export interface Money {
   paid: number
   balance: number
@@ -23,10 +23,10 @@ export const addUp = (amounts: Money[]): Money => ({
 
 export const yenOf = ({ paid, balance, points }: Money) => paid + balance + points
 
-/** Joins what is said about money to one sentence. Parts may be empty, as where nothing came back. */
+/** Joins the parts that aren't empty to one sentence. */
 export const sentence = (...parts: string[]) => `${parts.filter(Boolean).join('，')}。`
 
-/** Tells the shopper how much came back, and where to. Returns an empty text if nothing did. */
+/** Says how much was returned, and where to. Returns an empty text if nothing was. */
 export const backText = ({ paid, balance, points }: Money) =>
   [paid && `${inYen(paid)}已原路退回`, balance && `${inYen(balance)}已退回余额`, points && `${points}积分已退回`]
     .filter(Boolean)
@@ -35,22 +35,21 @@ export const backText = ({ paid, balance, points }: Money) =>
 /** Something that a shopper pays for: an order, the freight of a parcel, or a service. */
 export interface Payable {
   sn: string
-  /** What the money is for, if not for goods. */
+  /** The default is `order`. */
   paysFor?: 'order' | 'freight' | 'service'
   due: Money
   returned: Money
-  /** The coupons that have reduced the price, or made the purchase faster. */
+  /** Coupons that reduce the price or speed up the purchase. */
   coupons: OwnedCoupon[]
   /** When the payment app received the money. */
   paidAt?: number
 }
 
-/** How much of the balance something holds, in yen. */
+/** How much of the shopper's balance these payments hold, in yen. */
 export const heldBy = (payables: Payable[]) => sum(payables.map(({ due, returned }) => due.balance - returned.balance))
 
 /**
- * Refuses a payment if the shopper has spent its balance, points or coupons meanwhile. What `replaced` holds counts as theirs, since the
- * payment gives it back.
+ * Refuses a payment if the shopper has spent its balance, points or coupons meanwhile. Those held by `replaced` are available.
  */
 export function checkMeans({ due, coupons }: Pick<Payable, 'due' | 'coupons'>, shopper: Shopper, replaced: Payable[] = []) {
   const held = replaced.flatMap((one) => one.coupons)
@@ -70,18 +69,17 @@ export function reserve(payable: Payable, shopper: Shopper) {
   if (due.points) pointsOf(shopper).add(-due.points, '国际运费抵扣', sn)
 }
 
-/** Pays back what the shopper has paid, except for `kept` yen for what was done already. Their coupons can be used again. */
+/** Refunds a payment except for `kept` yen, which cover work already done, and releases its coupons. */
 export function giveBackAllBut(kept: number, payable: Payable, shopper: Shopper) {
   giveBack(payable, shopper, Math.max(0, yenOf(payable.due) - yenOf(payable.returned) - kept))
   payable.coupons.forEach(release)
 }
 
-/** Whether all that came through a payment app has gone back there. */
+/** Whether the whole amount from a payment app was returned there. */
 export const isPaidBack = ({ due, returned }: Payable) => due.paid > 0 && returned.paid === due.paid
 
 /**
- * Pays back everything, or only so many yen: first what came through a payment app, then the balance, then
- * points. Returns how much of each that was.
+ * Refunds so many yen, or everything: first to the payment app, then to the balance, then as points. Returns the amount of each.
  */
 export function giveBack(payable: Payable, shopper: Shopper, yen?: number): Money {
   const { sn, paysFor = 'order', returned, paidAt } = payable

@@ -28,10 +28,10 @@ import { dividedBill } from './together/joining.ts'
 
 const { cancelled, expired, refunded } = orderStatus
 
-const newsTitles = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ title }) => title)
+const messageTitles = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ title }) => title)
 
 test.each(['13800001111', '13912345678', '15000000123', '18616161616', '13800001117'])(
-  '%s has orders in every state, and their money adds up',
+  '%s has orders in every state, and their amounts add up',
   async (phone) => {
     const shopper = await signIn(phone)
     const { all } = ordersOf(shopper)
@@ -43,7 +43,7 @@ test.each(['13800001111', '13912345678', '15000000123', '18616161616', '13800001
 
 const onlyPieces = new Set(goods.filter(({ stock }) => stock === 1).map(({ pid }) => pid))
 
-test('members have a past at any hour', async () => {
+test('members start with orders and auctions at any hour', async () => {
   for (let hours = 0; hours < 24 * 7; hours += 11) {
     openMarket()
     market.ahead = hours * 60 * minute
@@ -54,7 +54,7 @@ test('members have a past at any hour', async () => {
   }
 })
 
-/** Orders two pieces of an item. A coupon and the balance pay a part. */
+/** Orders two pieces of an item, paid in part with a coupon and the balance. */
 async function order(phone = '13800001110') {
   const shopper = await signIn(phone)
   return inMarket(market, () => {
@@ -65,7 +65,7 @@ async function order(phone = '13800001110') {
     return { shopper, orders, made: orders.place(quote, { options: {}, request: 'a' }) }
   })
 }
-/** Sends an order home by EMS, which takes nearly all goods. */
+/** Ships an order by EMS, which takes nearly all goods. */
 const sendHome = (orders: Orders, some: Order, coupon?: OwnedCoupon, means: Means = {}) =>
   orders.send(some, {
     quote: quoteFreight(
@@ -84,7 +84,7 @@ test.each([
   ['13800001110', 60],
   ['13800001114', 75],
   ['13800001117', 90],
-])('the warehouse keeps what %s has bought for %i days, and warns him twice before it destroys it', async (phone, days) => {
+])('the warehouse stores goods of %s for %i days, and sends two warnings', async (phone, days) => {
   const { shopper, orders, made } = await order(phone)
   const warnings = () =>
     messagesOf(shopper).filter(({ title, content }) => title.includes('即将到期') && content.includes(shopGoods.nameZh)).length
@@ -102,7 +102,7 @@ test.each([
   expect(made.stage).toBe('forfeited')
 })
 
-test('an order is bought, stored, sent home and received within minutes, and tells of each step', async () => {
+test('an order is bought, stored, shipped and received within minutes, with a message each time', async () => {
   const { shopper, orders, made } = await order()
   expect(made.due).toEqual({ paid: made.bill.total - 100, balance: 100, points: 0 })
   inMarket(market, () => orders.pay(made))
@@ -114,7 +114,7 @@ test('an order is bought, stored, sent home and received within minutes, and tel
   expect(made.stage).toBe('delivered')
   inMarket(market, () => orders.receive(made))
   expect(await pass(0)).toMatchObject({ 50: 0, 60: 1 })
-  expect(await newsTitles()).toEqual([
+  expect(await messageTitles()).toEqual([
     '包裹已签收',
     '包裹已送达',
     '包裹正在清关',
@@ -129,7 +129,7 @@ test('an order is bought, stored, sent home and received within minutes, and tel
   expectSoundMoney(shopper)
 })
 
-test('a pre-order stays with its seller until the date that the checkout names', async () => {
+test('a pre-order stays with its seller until the date shown at the checkout', async () => {
   const orders = ordersOf(await signIn('13800001110'))
   const goods = sampleNamed('预售')
   const made = inMarket(market, () => {
@@ -146,7 +146,7 @@ test('a pre-order stays with its seller until the date that the checkout names',
   expect(made.stage).toBe('stored')
 })
 
-test('an order brings something once nobody gets it paid back any more', async () => {
+test("an order earns points, coins and activity only once it can't be refunded", async () => {
   const { shopper, orders, made } = await order()
   const brought = () =>
     inMarket(market, () => [activeValueOf(shopper).total > 0, pointsOf(shopper).total > 0, coinsOf(shopper).changes.length])
@@ -160,7 +160,7 @@ test('an order brings something once nobody gets it paid back any more', async (
   expect(() => inMarket(market, () => orders.refund(again.made))).toThrow()
 })
 
-test('the only piece of a seller is off the market while a member has it, and back after a refund', async () => {
+test("a seller's only piece is off sale while a member has it, until a refund", async () => {
   const shopper = await signIn('13800001111')
   const orders = ordersOf(shopper)
   inMarket(market, () => {
@@ -176,7 +176,7 @@ test('the only piece of a seller is off the market while a member has it, and ba
   })
 })
 
-test('what a shop has sold out is paid back, and the rest is bought', async () => {
+test('sold-out goods are refunded, and the rest is bought or refunded as chosen', async () => {
   const shopper = await signIn('13800001110')
   const onSale = goods.filter(({ stock, auction }) => !auction && stock > 0)
   const gone = onSale.find((item) => isSoldOut({ goods: item }) && besides(item)) as Goods
@@ -203,7 +203,7 @@ test('what a shop has sold out is paid back, and the rest is bought', async () =
   expect(activeValueOf(shopper).total).toBe(Math.ceil(some.bill.goods / 20))
 })
 
-test('orders that were merged lie by themselves again, with all that has paid for their way, until the parcel is packed', async () => {
+test("undoing a merge separates the orders, and returns the freight's points, balance and coupon", async () => {
   const { shopper, orders, made } = await order()
   inMarket(market, () => orders.pay(made))
   const other = inMarket(market, () => {
@@ -234,7 +234,7 @@ test('orders that were merged lie by themselves again, with all that has paid fo
   expect(await pass(0)).toMatchObject({ 30: 2, 50: 0 })
 })
 
-test('a part of a split order knows what was paid for it, also once it lies in a merged one', async () => {
+test('a part of a split order shows its price, even after it was merged', async () => {
   const { orders, made } = await order()
   inMarket(market, () => orders.pay(made))
   await pass(5 * minute)
@@ -255,14 +255,14 @@ test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof or
   ['expires unpaid', expired, () => pass(day)],
   ['is cancelled', cancelled, ({ orders, made }) => orders.cancel(made)],
   [
-    'is refunded before anybody has bought it',
+    'is refunded before the purchase',
     refunded,
     ({ orders, made }) => {
       orders.pay(made)
       orders.refund(made)
     },
   ],
-])('an order that %s leaves everything as it was before', async (_, status, end) => {
+])('an order that %s returns its stock, coupon and money', async (_, status, end) => {
   const before = left()
   const begun = await order()
   expect(left()).toBe(Number(before) - 2)
@@ -277,7 +277,7 @@ test.each<[how: string, status: number, end: (made: Awaited<ReturnType<typeof or
   expect(activeValueOf(begun.shopper).total).toBe(0)
 })
 
-test('one piece is sent to the warehouse for what its page says, also at the price that ends an auction', () => {
+test("an item's shipping to the warehouse costs what its page says, even at the buy-now price", () => {
   const differing = goods.filter((item) => {
     const bought = { goods: item, count: 1, services: noServices, price: item.auction?.buyNowPrice }
     return billOf([bought]).shipping !== domesticShipping(item)

@@ -9,40 +9,36 @@ import { feeShareOf } from '../rewards/membership.ts'
 import type { Payable } from './money.ts'
 
 export interface Choices {
-  /** The coupon that the shopper has chosen. Without it, the one that saves most is used. */
+  /** The coupon that the shopper has chosen. The default is the one that saves most. */
   couponId?: string
   usesCoupon?: boolean
   usesBalance?: boolean
-  /** Whether goods are bought together with those of other shoppers, where that is possible. */
+  /** Whether goods are bought together with those of other shoppers, if possible. */
   isJoined?: boolean
-  /** Whether this is the shopper's first order. */
   isFirst?: boolean
-  /** The unpaid bids that this purchase replaces. It can use the balance and coupons that they hold. */
+  /** The earlier bids that this purchase replaces. It can use the balance and coupons that they hold. */
   replaced?: Payable[]
 }
 
-/** What a purchase costs a shopper, and what there is to choose. Amounts are in yen. */
+/** The price of a purchase, and the choices for paying it. Amounts are in yen. */
 export interface Quote {
   bought: Bought[]
   bill: Bill
   coupon?: OwnedCoupon
-  /** The shopper's coupons: those that save something here, the best first, and then the rest. */
+  /** The coupons that save something here, the best first. `others` has the rest. */
   fitting: OwnedCoupon[]
   others: OwnedCoupon[]
-  /** The service's fee after the coupon has reduced it. */
+  /** The service fee after the coupon. */
   feeLeft: number
-  /** Three amounts: the fees that a balance can pay, how much of them the shopper's balance could pay, and how much it does. */
+  /** The charges that a balance can pay. `canDeduct` is what the shopper's balance could pay of them, `balance` what it does. */
   deductible: number
   canDeduct: number
   balance: number
-  /** The shopper's whole balance. */
+  /** The shopper's whole balance, including what replaced bids hold. */
   laidUp: number
 }
 
-/**
- * Adds to goods what depends on the shopper: the part of the service's fee that they pay, unless it is agreed already. Goods that they call
- * large lose their services, since they can't have any.
- */
+/** Adds the shopper's share of the service fee, unless it is already set. Removes the services of goods that they call large. */
 export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]): Some[] {
   const share = feeShareOf(shopper)
   return bought.map((each) => ({
@@ -52,7 +48,7 @@ export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]
   }))
 }
 
-/** Works out the price of a purchase. The preview shows it, and the order charges the same. */
+/** Calculates the price of a purchase, for both the preview and the order. */
 export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): Quote {
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst, replaced = [] } = choices
   const share = isFirst ? firstOrderShare : 1

@@ -7,17 +7,14 @@ import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { isFree, type News, type Order, type OrderItem, orderStateOf, ownOrder } from '../order.ts'
 
-/** What customs know of an item in an order. */
+/** An item's filings with customs. */
 export const filingsOf = (item: OrderItem, order: Order): Filings =>
   item.filings ?? (ownOrder(item, order).options.isFiled ? filedEverywhere : filedBefore(item.goods))
 
-/**
- * Drops the filing of an item from which the shopper had something thrown away, since customs no longer know it. If they want, the
- * customs look at it again, and pass it.
- */
+/** Drops the filings of an item after a part of it was thrown away. If the shopper wants, customs review it again and pass it. */
 export function fileAgain(item: OrderItem, orders: Orders, isWanted: boolean) {
   item.filings = isWanted ? atPorts(filingStatus.inReview) : {}
-  // The goods may have been filed as trade meanwhile, so its other filings stay.
+  // The item may have been filed as trade meanwhile, so its other filings stay.
   if (isWanted)
     orders.later(reviewDays, () => Object.assign(item, { filings: { ...item.filings, ...atPorts(filingStatus.passed) } }))
 }
@@ -26,29 +23,29 @@ const trade = 'NBHTT_BC'
 const ports = ['NBHTT_CC', 'TJHTT_CC']
 const atPorts = (state: FilingStatus): Filings => Object.fromEntries(ports.map((code) => [code, state]))
 
-/** The ports at which a line needs goods to be filed. */
+/** The ports at which a shipping method needs goods to be filed. */
 export const portsOf = (line = '') => (line === trade ? [trade] : ports)
 
-/** How far the filing of an item is at all these ports: as far as at the slowest one. */
+/** The state of an item's filing at the slowest of these ports. */
 export const stateAt = (codes: string[], filings: Filings) =>
   Math.min(...codes.map((code) => filings[code] ?? filingStatus.none)) as FilingStatus
 
 interface Filed {
   pid: string
-  /** The name that the shopper proposes for the goods. */
+  /** The name that the shopper proposes for the item. */
   name?: string
 }
 
 const reviewDays = 2
 
-/** Whether customs send an item back until its shopper says exactly what it is. */
+/** Whether customs refuse an item until the shopper describes it exactly. */
 export const isUnclear = ({ pid }: { pid: string }) => randomFrom(`customs about ${pid}`).percent(17)
 
-/** Where customs have sent an item back. */
+/** The ports at which customs have refused an item. */
 export const refusedAt = (item: OrderItem, order: Order) =>
   Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filingStatus.refused ? code : []))
 
-/** Asks customs to file goods for all these ports. Goods whose shopper says exactly what they are always pass. */
+/** Files goods with customs at all these ports. Goods that the shopper has described exactly always pass. */
 export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   const holding = ({ pid }: Filed) =>
     orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))
@@ -66,8 +63,8 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
     const isRefused = (one: Filed) => !one.name && isUnclear(one)
     const decide = (decided: Filed[], state: FilingStatus, news: News) => {
       for (const one of decided) set(one, state)
-      const told = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isFree(order))?.order ?? []))
-      for (const order of told) orders.tell(order, news)
+      const recipients = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isFree(order))?.order ?? []))
+      for (const order of recipients) orders.tell(order, news)
     }
     decide(open.filter(isRefused), filingStatus.refused, { title: '商品备案未通过', text: '请补充商品信息后重新申请。' })
     decide(
@@ -78,7 +75,7 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   })
 }
 
-/** The tag that tells the shopper what they have to do for the filing of an item. It shows while the order can still be changed. */
+/** The tag that asks the shopper to complete a refused filing, while the order can still be changed. */
 export function filingOf(item: OrderItem, order: Order): Sent<GoodsTag>[] {
   if (!orderStateOf(order).isOpen || !refusedAt(item, order).length) return []
   return [

@@ -8,17 +8,14 @@ import type { Orders } from '../Orders.ts'
 import { isInspected, needsPapers, type Order, rootOrder, yuanPaid } from '../order.ts'
 import { declaredGoods, declaredWorth } from './tax.ts'
 
-/** From this price on, in yen, customs inspect a parcel. */
+/** In yen. Customs inspect parcels worth more. */
 const inspectedFrom = 50_000
 
-/**
- * Whether customs will inspect a parcel. Only those at the airport of Ningbo do, since the form that the
- * shopper fills in names that airport.
- */
+/** Whether customs will inspect a parcel. Only in Ningbo, since the shopper's form names that airport. */
 export const isToBeInspected = (order: Order) =>
   declaredWorth(order) > inspectedFrom && Boolean(order.parcel?.quote.way.code.startsWith('NB'))
 
-/** After so many minutes the user is asked for the papers once more. */
+/** Minutes until the shopper is reminded of the papers. */
 const patience = (3 * day) / minute
 
 /** Holds a parcel at customs until the shopper has sent their papers. */
@@ -28,16 +25,16 @@ export function inspect(orders: Orders, order: Order) {
   schedule(orders.shopper, patience, () => needsPapers(order) && orders.tell(order, { title: '还没有收到您的查验信息', text }))
 }
 
-/** From this price on, in yen, the shopper has to write by hand that all goods are for themselves. */
+/** In yen. Above it, the shopper confirms by hand that all goods are for themselves. */
 const noteFrom = 100_000
 
 export const needsNote = (order: Order) => declaredWorth(order) > noteFrom
 
-/** The goods of an order, as they were declared to customs. */
+/** The goods of an order, as declared to customs. */
 export const declaredIn = (order: Order) =>
   declaredGoods(order).map(({ goods, count, price }) => ({ name: goods.nameZh, count, yuan: toYuan(price * count) }))
 
-/** The orders for which the shopper has paid, among those that were merged into this one or split into it. */
+/** The orders that the shopper paid for, among those that were merged into this one or split into it. */
 function paidOrders(order: Order, orders: Orders): Order[] {
   if (order.madeBy === 'splitting') return paidOrders(orders.wholeOf(order), orders)
   return order.madeBy ? order.children.flatMap((child) => paidOrders(child, orders)) : [order]
@@ -53,7 +50,7 @@ export const paymentsFor = (order: Order, orders: Orders) =>
       number: `42000${randomFrom(`payment of ${paid.sn}`).whole(10 ** 14, 10 ** 15 - 1)}`,
     }))
 
-/** Finds a parcel that customs hold until the shopper sends them papers. */
+/** Finds a parcel that customs are inspecting. */
 export function inspected(orders: Orders, sn?: string) {
   const order = rootOrder(orders.seen(sn))
   if (!isInspected(order)) throw new Refusal(notHeld, '该包裹不需要查验')
@@ -62,5 +59,5 @@ export function inspected(orders: Orders, sn?: string) {
 
 const inspectionDays = 2
 
-/** Customs have all that they asked for. Newer papers take the place of the old ones. */
+/** Gives customs the shopper's papers. Newer papers replace the old ones. */
 export const handInPapers = (orders: Orders, order: Order) => orders.hold(order, 'inspection', inspectionDays)

@@ -20,7 +20,7 @@ export interface Cleared {
   at: number
 }
 
-/** Returns nothing for a parcel that is still on its way, and for one whose recipient pays the duty themselves. */
+/** Returns `undefined` for a parcel in transit, and for one whose recipient pays the duty themselves. */
 export function clearedParcel(some: Order): Cleared | undefined {
   const order = rootOrder(some)
   const at = reachedAt(order, 'delivered') ?? reachedAt(order, 'received')
@@ -34,16 +34,16 @@ export function needCleared(order: Order) {
   return cleared
 }
 
-/** The duty that the shopper has paid together with the freight, in yen. */
+/** The duty that the shopper paid together with the freight, in yen. */
 export const dutyPaid = ({ quote }: Parcel) => chargeIn(quote, 'duty')
 export const linePaid = ({ quote }: Parcel) => chargeIn(quote, 'line')
 
-/** The goods of an order, as they were declared to customs. */
+/** The goods of an order, as declared to customs. */
 export const declaredGoods = (order: Order) =>
   order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
 export const declaredWorth = (order: Order) => totalPrice(declaredGoods(order))
 
-/** The port at which a parcel came in. Lines without ports use that of Ningbo. */
+/** The port of entry. Shipping methods without ports use Ningbo. */
 export const portOf = ({ quote }: Parcel) => quote.way.port ?? '宁波'
 export const vesselOf = ({ quote, sn }: Parcel) =>
   isBySea(quote.way.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
@@ -51,7 +51,7 @@ export const vesselOf = ({ quote, sn }: Parcel) =>
 /** The steps of a parcel's journey. The first four are those of `orderStops`. */
 const stepTitles = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
-/** Tells for each step of a parcel's journey whether it is done, or the present one. */
+/** The steps of a parcel's journey, each with its state. */
 function stepsOf({ stage }: Order) {
   const stop = stopAt(stage)
   if (stop === undefined) return []
@@ -63,14 +63,14 @@ function stepsOf({ stage }: Order) {
   }))
 }
 
-/** How far an order is on its way through customs, and what the service does for it there. */
+/** An order's steps through customs, and what the service does there. */
 export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   const order = rootOrder(some)
   const { parcel, options, stage } = order
   const isDeclared = isDeclaredParcel(order)
   const steps = stepsOf(order)
   if (!steps.length) return undefined
-  // Every parcel passes customs, but only for those that the service declares there is more to tell than the steps.
+  // Parcels that the service doesn't declare have only the steps.
   if (parcel && !isDeclared) return { logistics_tips: { list: steps } }
   if (!isDeclared && !options.isFiled) return undefined
   const hasLeft = reachedAt(order, 'sent') !== undefined
@@ -106,10 +106,10 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   }
 }
 
-/** What customs have really charged for a parcel, once the shopper has asked for the certificate. */
+/** The duty that customs really charged for a parcel, once the shopper has asked for the certificate. */
 const certificates = memoized((_: Parcel): { isAsked?: boolean; real?: number } => ({}))
 
-/** What the record of an order tells about the certificate for its duty. */
+/** The certificate of duty in an order's record. */
 export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> {
   const cleared = clearedParcel(some)
   if (!cleared || !dutyPaid(cleared.parcel)) return {}
@@ -131,7 +131,7 @@ const certificatePrice = 100
 /** The smallest difference that is paid back or asked for, in yuan. */
 const smallest = 0.1
 
-/** Pays back what was paid too much, or has the rest paid with the next parcel. Returns what the shopper is told of it. */
+/** Refunds what was paid too much, or adds the missing duty to the next freight. Returns the text for the shopper. */
 function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: number) {
   const yen = Math.abs(difference)
   if (toYuan(yen) < smallest) return '海关实际征收的税金与预缴一致。'
@@ -142,7 +142,7 @@ function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: numb
   return `实际税金比预缴多，${inYen(yen)}将随下次国际运费一同支付。`
 }
 
-/** Finds out what customs have really taken for a parcel. What was paid too much comes back, the rest is owed. */
+/** Orders the certificate of a parcel's real duty, and settles the difference. */
 export function askForCertificate(orders: Orders, some: Order) {
   const { order, parcel } = needCleared(some)
   const certificate = certificates(parcel)

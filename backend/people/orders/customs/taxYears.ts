@@ -7,20 +7,20 @@ import { countOf, reachedAt } from '../order.ts'
 import { filingsOf } from './filing.ts'
 import { type Cleared, clearedParcel, declaredGoods, declaredWorth, dutyPaid } from './tax.ts'
 
-/** Figures about the duty on one parcel or on several. Amounts are in yen. */
+/** Figures about the duty on one or more parcels. Amounts are in yen. */
 export interface TaxSum {
   pieces: number
   worth: number
-  /** The duty that would be due without any exemption. */
+  /** The duty without any exemption. */
   due: number
   paid: number
 }
 
 /** A parcel that has passed customs, with the figures about its duty. */
 export interface TaxedParcel extends Cleared, TaxSum {
-  /** Whether the parcel took the line for books and discs, on which books are free of duty. */
+  /** Whether the parcel used the shipping method for books and discs, which has no duty on books. */
   isBooks: boolean
-  /** How many days the parcel took from the warehouse to the door. */
+  /** From the warehouse to the door. */
   days: number
 }
 
@@ -37,12 +37,12 @@ function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
     due: line.duty === 'trade' ? paid : sum(declared.map((each) => postDuty(each))),
     paid,
     isBooks: line.duty === 'books',
-    // Orders that a shopper has placed here live through a day in a minute, so the time is converted.
+    // Orders placed here live through a day in a minute, so the time is converted.
     days: Math.max(1, Math.round((at - sentAt) / (orders.times.after(sentAt, 1) - sentAt))),
   }
 }
 
-/** The parcels that came through in a year, or ever, the earliest first. */
+/** The parcels that passed customs in a year, or ever, the earliest first. */
 export const taxedParcels = (orders: Orders, year?: number) =>
   orders.all
     .flatMap((order) => (order.within ? [] : (clearedParcel(order) ?? [])))
