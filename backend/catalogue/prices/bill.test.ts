@@ -25,30 +25,30 @@ function item(seller: Seller, price: number, shipping = 0) {
   return { goods, count: 1, services: noServices }
 }
 
-// All amounts are written out by hand, since other tests compare bills only with each other.
+// The amounts are fixed here, since other tests only compare bills with each other.
 test.each<[what: string, bill: Bill, amounts: Bill]>([
   [
-    'items of one seller pay only the highest freight',
+    'a bill for items of one seller has only their highest freight',
     billOf([item(shop, 4000, 480), item(shop, 6000, 660)]),
     { goods: 10_000, shipping: 660, handling: 0, fee: 500, services: 0, saved: 0, total: 11_160 },
   ],
   [
-    'items of two sellers pay one freight each',
+    'a bill for items of two sellers has one freight for each',
     billOf([item(shop, 4000, 480), item(otherShop, 6000, 660)]),
     { goods: 10_000, shipping: 1140, handling: 0, fee: 500, services: 0, saved: 0, total: 11_640 },
   ],
   [
-    'items for 12,000 yen from one shop travel for free, those of another shop do not',
+    'a shop ships items for 12,000 yen for free, but not those of another shop',
     billOf([item(shop, 7000, 480), item(shop, 5000, 480), item(otherShop, 4000, 660)]),
     { goods: 16_000, shipping: 660, handling: 0, fee: 800, services: 0, saved: 0, total: 17_460 },
   ],
   [
-    '骏河屋 and its partner each charge for an order by mail',
+    '骏河屋 and its partner each charge for a mail order',
     billOf([item(surugaya, 4000), item(surugaya, 4000), item(surugayaPartner, 4000)]),
     { goods: 12_000, shipping: 0, handling: 760, fee: 600, services: 0, saved: 0, total: 13_360 },
   ],
   [
-    'a coupon of 15% reduces the fee of all pieces, but not the price of their photos',
+    'a 15% coupon reduces the fee of all pieces, but not the price of photos',
     billOf([{ ...item(person, 3000), count: 5, services: { ...noServices, pic_type: 1 } }], { coupon: offFee }),
     { goods: 15_000, shipping: 0, handling: 0, fee: 1000, services: 200, saved: 150, total: 16_050 },
   ],

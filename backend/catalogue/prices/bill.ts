@@ -8,20 +8,20 @@ import type { Coupon } from './coupons.ts'
 import { domesticShipping, freeShippingFrom, guardFee, includesFee, mailOrderFee, serviceFee } from './fees.ts'
 import { servicesPrice } from './services.ts'
 
-/** Some pieces of one item that a shopper buys, and the services that they want for them. */
+/** One item in a purchase, with its services. */
 export interface Bought {
   goods: Goods
   count: number
   services: ServiceValues
-  /** The agreed price of one piece, in yen, where it differs from the seller's present one. */
+  /** The agreed price of one piece in yen, if it isn't the current one. */
   price?: number
-  /** Whether the goods travel protected to the warehouse. */
+  /** Whether the seller ships the item with a tracking number. */
   isGuarded?: boolean
-  /** The part of the service's fee that the shopper pays: 0.9 saves a tenth. */
+  /** The part of the service's fee that the shopper pays: 0.9 for 10% off. */
   feeShare?: number
-  /** The part of the warehouse's prices that the shopper pays for its services. */
+  /** The part of the price of `services` that the shopper pays. */
   servicesShare?: number
-  /** Whether a message asks the seller for this price. The shopper pays for it. */
+  /** Whether the service asks the seller for this price in a message, which costs `messagePrice`. */
   hasMessage?: boolean
 }
 
@@ -30,15 +30,15 @@ export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf
 export const feeOf = (bought: Bought) =>
   includesFee(bought.goods) ? 0 : serviceFee(priceOf(bought), bought.feeShare) * bought.count
 
-/** What the warehouse's services for an item cost, in yen. */
+/** The price of an item's services, in yen. */
 const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 'servicesShare'>) =>
   Math.round(servicesPrice(services) * servicesShare)
 
-/** What a message to a seller costs, in yen. */
+/** Price of a message to a seller, in yen. */
 export const messagePrice = 200
 export const messagesPrice = (bought: Bought[]) => bought.filter(({ hasMessage }) => hasMessage).length * messagePrice
 
-/** What one seller takes for sending all their goods in one parcel. */
+/** The freight of one seller, who sends all items in one parcel. */
 function shippingBy(ofSeller: Bought[]) {
   const isShop = ofSeller.every(({ goods }) => goods.seller.isBusiness && !isAuction(goods))
   const isFree = isShop && goodsPrice(ofSeller) >= freeShippingFrom
@@ -46,7 +46,7 @@ function shippingBy(ofSeller: Bought[]) {
   return isFree ? 0 : guard + Math.max(...ofSeller.map(({ goods }) => domesticShipping(goods)))
 }
 
-/** Groups goods by their sellers, in the order in which the sellers first appear. */
+/** Groups items by seller, in the order in which the sellers first appear. */
 export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
   const lists = new Map<Seller, Some[]>()
   for (const each of bought) {
@@ -56,30 +56,29 @@ export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
   return [...lists]
 }
 
-/** Whether an item can be bought together with those of other shoppers: used goods of 骏河屋 can. */
+/** Whether an item can share an order with those of other shoppers. Only used items of 骏河屋 can. */
 export const canJoin = ({ siteId, isNew }: Goods) => siteId === siteIds.surugaya && !isNew
 
-/** What each shopper pays of the shop's fee for an order by mail, when several share it. */
+/** Each shopper's part of the mail order fee when several share an order, in yen. */
 const joinedFee = 100
 
 interface Terms {
   coupon?: Coupon
-  /** Whether goods are bought together with those of other shoppers, where that is possible. */
+  /** Whether items share an order with those of other shoppers, if they can. */
   isJoined?: boolean
 }
 
-/** The part of the price of services that a shopper pays with their first order. */
+/** The part of the price of services that a shopper pays in their first order. */
 export const firstOrderShare = 0.9
 
-/** The charges that a bill for goods can have. */
 const charges = ['goods', 'shipping', 'handling', 'fee', 'services'] as const
-/** What a bill is made up of, in yen: its charges, and what a coupon takes off them. */
+/** The parts of a bill: its charges, and the amount that a coupon saves. */
 const parts = [...charges, 'saved'] as const
 type BillPart = (typeof parts)[number]
 type BillParts = Record<BillPart, number>
 export type Bill = BillParts & { total: number }
 
-/** What shoppers read beside each amount, on every page for which the back end names it. */
+/** The label of each amount, on all pages for which the back end names it. */
 export const billTitles: Record<keyof Bill, string> = {
   goods: '商品总价',
   shipping: '日本国内运费',
@@ -95,11 +94,11 @@ const billFrom = (amounts: BillParts): Bill => ({
   total: sum(charges.map((charge) => amounts[charge])) - amounts.saved,
 })
 
-/** Makes a bill out of others: `amount` says what each part of it comes to. */
+/** Makes a bill. `amount` returns the amount of each part, in yen. */
 export const billOfParts = (amount: (part: BillPart) => number) =>
   billFrom(Object.fromEntries(parts.map((part) => [part, amount(part)])) as BillParts)
 
-/** What buying goods costs before they leave Japan. */
+/** The bill for a purchase, without shipping from Japan. In yen. */
 export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill {
   const goods = goodsPrice(bought)
   const shipping = sum(bySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
@@ -114,15 +113,14 @@ export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill
 }
 
 /**
- * The goods for which buying together with other shoppers is cheaper. There are none where the shop's other
- * goods cost its whole fee anyway.
+ * The items that are cheaper in an order shared with other shoppers. There are none if the shop's other items cost its whole fee anyway.
  */
 export function joinableOf<Some extends Bought>(bought: Some[]) {
   const isCheaper = billOf(bought, { isJoined: true }).total < billOf(bought).total
   return isCheaper ? bought.filter(({ goods }) => canJoin(goods)) : []
 }
 
-/** What a coupon takes off a purchase, in yen. Some count on one site only, and those in percent go for the service's fee. */
+/** The amount that a coupon saves, in yen. Coupons with a percentage reduce the service's fee, all others the price of items. */
 export function savedBy({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {
   const counted = bought.filter(({ goods }) => !place || place.id === goods.siteId)
   if (goesFor !== 'goods' || counted.length === 0 || goodsPrice(counted) < minimum) return 0

@@ -3,27 +3,27 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { findSite } from '../sites.ts'
 import { minute, now } from '../time.ts'
 
-/** What is taken off a price, and when a shopper may have it. */
+/** A coupon, and the conditions for getting and using it. */
 export interface Coupon {
   id: string
-  /** The words on the coupon's tag. */
+  /** The text on the coupon's tag. */
   name: string
-  /** An amount in yen, or 8.5 for a price that is cut by 15 percent. */
+  /** An amount in yen, or 8.5 for 15% off. */
   value: number
   unit: '日元' | '折'
-  /** The least that a purchase must cost for the coupon, in yen. */
+  /** The least that the purchase must cost, in yen. */
   minimum: number
-  /** What the coupon is for: reducing the price of goods or the freight, having goods bought at once, or being exchanged for points. */
+  /** The use of the coupon: a lower price of items or freight, a purchase without delay, or an exchange for points. */
   goesFor: 'goods' | 'shipping' | 'speed' | 'points'
-  /** The only site or line for which the coupon counts. */
+  /** The only site or shipping method for which the coupon is valid. */
   place?: { id: string; name: string }
-  /** Whether the coupon pays all reinforcements of a parcel, whatever they cost. */
+  /** Whether the coupon pays for all reinforcements of a parcel. */
   isForPacking?: boolean
   perShopper: number
-  /** How many of this coupon can be given away. */
+  /** The number of coupons that all shoppers together can take. */
   count: number
   isForNewcomers?: boolean
-  /** From when on the coupon is given away. Without it, shoppers can always get it. */
+  /** When shoppers can start to take the coupon. None: at any time. */
   from?: number
   until?: number
 }
@@ -53,23 +53,23 @@ export const coupons = [
   coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' }),
 ]
 
-/** Coupons that members have got before: one to be exchanged for points, one for the new year, and one that has an order bought at once. */
+/** Coupons that members already have when the market opens. */
 export const gifts = {
   points: coupon('points', '会员礼券', 500, { goesFor: 'points' }),
   speed: coupon('speed', '信用秒切', 1, { goesFor: 'speed' }),
   newYear: coupon('new-year', '新春国际运费', 1500, { minimum: 10_000, goesFor: 'shipping' }),
 }
 
-/** The coupon for checking in on all days of a week. There is no other way to get it. */
+/** The reward for checking in on seven days in a row. */
 export const checkInCoupon = coupon('check-in', '国际运费', 300, { goesFor: 'shipping' })
 
-/** The coupons that lie on the dice board. There is no other way to get them. */
+/** The coupons on the dice board. */
 export const diceCoupons = {
   small: coupon('dice-200', '国际运费', 200, { goesFor: 'shipping' }),
   large: coupon('dice-500', '国际运费', 500, { goesFor: 'shipping' }),
 }
 
-/** The coupons that each round gives away. Of the last one there are so few that they are gone within minutes. */
+/** The coupons of each round. There are so few of the last one that they are gone within ten minutes. */
 export const rushed = [
   coupon('', '国际运费', 1500, { minimum: 10000, goesFor: 'shipping', count: 200 }),
   coupon('', '全站通用', 500, { minimum: 3000, count: 500 }),
@@ -77,10 +77,10 @@ export const rushed = [
 ]
 
 const roundHours = 4
-/** How long a round has coupons of which there are only a few. */
+/** Rare coupons are gone this long after a round begins. */
 const rushTime = 10 * minute
 
-/** Answers one of the rounds in which coupons are given away, six a day. `ahead` counts from the round that runs now. */
+/** Returns one of the six daily rounds of coupons. `ahead` is 0 for the current one, 1 for the next. */
 export function rushRound(ahead: number) {
   const hour = dayjs(now()).startOf('hour')
   const from = hour.subtract(hour.hour() % roundHours, 'hour').add(ahead * roundHours, 'hour')

@@ -5,38 +5,38 @@ import { offText } from '../membership/privileges.ts'
 import { randomFrom } from '../random.ts'
 import { findSite } from '../sites.ts'
 
-/** The service's fee for buying an item: so many percent of its price, and so many yen at least. */
+/** The service's fee is this percentage of the item's price, but at least `minFee` yen. */
 export const feePercent = 5
 export const minFee = 200
 
-/** What the service takes for buying goods of that price, in yen. Members of high levels pay only a share of it. */
+/** The service's fee for one piece at this price, in yen. Members of high levels pay only a share of it. */
 export const serviceFee = (price: number, share = 1) =>
   Math.round(Math.max(minFee, Math.round((price * feePercent) / 1000) * 10) * share)
 
-/** The words that tell how the service's fee is worked out. */
+/** Explains how the service's fee is calculated. */
 export const usualFee = `商品价格的${feePercent}%，每件最低${minFee}日元`
-/** Explains the service's fee to a member, who may pay less of it. */
+/** Explains the service's fee to a member, who may get a discount. */
 export const feeRule = (share = 1) => `手续费为${usualFee}${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 
-/** Whether the price of an item already includes the service's fee. It does on one site, and for a few goods elsewhere. */
+/** Whether the price of an item includes the service's fee. It does on one site, and for a few items elsewhere. */
 export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === siteIds.snkrdunk || hasFeeInPrice === true
 
-/** The sum from which on shops send a purchase to the warehouse for free, in yen. It doesn't count for auctions. */
+/** From this amount on, in yen, shops ship to the warehouse for free. Doesn't apply to auctions. */
 export const freeShippingFrom = 12_000
 
-/** Some sellers promise in the name of their goods to send them for free. */
+/** Whether the item's name promises free shipping. */
 const promisesFreeShipping = ({ nameZh }: Goods) => /[免含]日本运费/.test(nameZh)
 
 /**
- * Whether the shopper pays the freight to the warehouse only together with that of the parcel home. That is so where nobody knows it
- * before: for goods that were named by a link, and for sellers who have several ways to send them.
+ * Whether the shopper pays the freight to the warehouse later, with that of the parcel. It is unknown before for items that were requested
+ * by link, and for sellers who choose the shipping after the purchase.
  */
 export const paysShippingLater = ({ page, hasOpenShipping }: Goods) => Boolean(page || hasOpenShipping)
 
-/** The freight to the warehouse that each seller takes where it is paid later, in yen. */
+/** Each seller's freight to the warehouse if it is paid later, in yen. */
 export const laterShipping = 480
 
-/** What the seller takes at once for sending goods to the warehouse in Japan, in yen. Most private sellers send for free. */
+/** The freight to the warehouse that is paid with the order, in yen. 0 if it is free or paid later. */
 export function domesticShipping(goods: Goods) {
   if (paysShippingLater(goods) || promisesFreeShipping(goods)) return 0
   const random = randomFrom(`shipping ${goods.variantOf?.pid ?? goods.pid}`)
@@ -47,11 +47,11 @@ export function domesticShipping(goods: Goods) {
 
 export const isShippingFree = (goods: Goods) => !paysShippingLater(goods) && !domesticShipping(goods)
 
-/** What it costs in addition to have goods travel protected to the warehouse, in yen. Only bidders can choose that. */
+/** The extra price of shipping to the warehouse with a tracking number, in yen. Only bidders can choose that. */
 export const guardFee = 200
 
-/** What this shop takes for each order by mail, in yen. */
+/** The fee of 骏河屋 for each mail order, in yen. */
 export const mailOrderFee = 380
 
-/** From this price on, in yen, customs want to know who buys an item. */
+/** From this price on, in yen, customs ask for the identity of an item's buyer. */
 export const identityFrom = 30_000

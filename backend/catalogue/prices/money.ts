@@ -1,22 +1,22 @@
 import { sum } from '../lists.ts'
 
-/** Yuan for one yen. Every price of the marketplace is turned with it. */
+/** Yuan for one yen. */
 export const exchangeRate = 0.0482
 
-/** What so many yen are in yuan, to the cent: for whatever is paid. */
+/** Converts yen to yuan, rounded to the cent. For amounts that are charged. */
 export const toYuan = (yen: number) => Math.round(yen * exchangeRate * 100) / 100
 
-/** What some things cost together, each in so many pieces. */
+/** The total price. `price` is that of one piece. */
 export const totalPrice = (things: readonly { price: number; count: number }[]) =>
   sum(things.map(({ price, count }) => price * count))
 
-/** "12,800", as replies carry prices. Nothing for no price. */
+/** Formats a price for responses: "12,800". */
 export const yenText = (yen: number | undefined) => yen?.toLocaleString('en')
 
-/** Writes a price for texts that the app shows unchanged: "12,800日元". */
+/** Formats a price for texts that the app shows unchanged: "12,800日元". */
 export const inYen = (yen: number) => `${yenText(yen)}日元`
 
-/** Writes about how many yuan a price is: "617". Only an amount below one yuan has cents. */
+/** Formats a price in yuan for display: "617". Only amounts below one yuan have cents. */
 export function yuanText(yen: number | undefined) {
   if (yen === undefined) return undefined
   const yuan = toYuan(yen)

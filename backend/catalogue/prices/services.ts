@@ -10,32 +10,32 @@ import type { Goods } from '../goods.ts'
 import { sum } from '../lists.ts'
 import { inYen } from './money.ts'
 
-/** One thing that the warehouse does with an item for a price. */
+/** A paid service of the warehouse for an item. */
 export interface Service {
   kind: ServiceKind
-  /** The code of the service within its kind. It is never 0, which means no service. */
+  /** The code within the kind. Never 0, which means no service. */
   type: number
   title: string
-  /** The price of the service, in yen. */
+  /** In yen. */
   price: number
-  /** The codes of the emojis that stand for the service. */
+  /** The code of an emoji. */
   icon: string
-  /** What the warehouse does, in short and at length. */
+  /** A short description. `details` has a longer one. */
   about: string
   details?: [title: string, text: string][]
-  /** Up to how many yen are paid if the item is lost, damaged or the wrong one. */
+  /** The most that is paid if the item is lost, damaged or the wrong one, in yen. */
   covers?: number
-  /** What the warehouse has found out, unless something is wrong. */
+  /** The result of the check if nothing is wrong. */
   result?: string
-  /** How many photos are taken. */
+  /** The number of photos that the warehouse takes. */
   photos?: number
-  /** The variants of the service. The first one is proposed. */
+  /** The variants of the service. The first one is the default. */
   ways?: { type: number; how: string; tips?: string }[]
-  /** The codes of photo services that come free with this one. */
+  /** The codes of photo services that are free with this one. */
   gives?: number[]
 }
 
-/** Up to how many yen the covers pay for an item. */
+/** The most that each cover pays for an item, in yen. */
 const covers = { good: 100_000, finest: 500_000 }
 
 export const services: Service[] = [
@@ -136,20 +136,20 @@ export const servicesOfKind = (kind: ServiceKind) => services.filter((service) =
 
 const isOrderedBy = ({ type, ways = [] }: Service, value: number) => type === value || ways.some((way) => way.type === value)
 
-/** How an item came and travels home, since some services depend on that. */
+/** Facts about an item's transport on which some services depend. */
 export interface Travel {
-  /** Whether the goods travels alone, as freight. */
+  /** Whether the item is oversized, and so shipped alone. */
   isLarge?: boolean
-  /** Whether the goods shares a box with others. */
+  /** Whether the item shares a box with others. */
   isShared?: boolean
-  /** Whether the seller has sent another item, and nothing covers that. */
+  /** Whether the seller has sent a wrong item, and no cover pays for that. */
   isWrong?: boolean
 }
 
-/** Why photos can't be taken of goods whose box stays closed. */
+/** Tells the shopper that an item can't be checked if its box stays closed. */
 export const staysClosed = '保留原箱不可开箱时，无法进行入库检查'
 
-/** Why an item can't have a service. Returns an empty text where it can. */
+/** Why an item can't have a service. Returns an empty text if it can. */
 export function objectionTo({ kind, type, title }: Service, { product: { facts }, price }: Goods, travel: Travel = {}) {
   const { isLarge, isShared, isWrong } = travel
   if (isLarge) return '大件商品免费提供入库包裹拍照，不支持其它增值服务'
@@ -167,21 +167,20 @@ export const canBeAuthenticated = (goods: Goods) =>
 /** The chosen services, found by their codes. */
 export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
 
-/** Why the goods can't have one of the chosen services. Returns nothing where it can have all. */
+/** Why an item can't have one of the chosen services. Returns nothing if it can have all. */
 export const objectionToChosen = (chosen: ServiceValues, goods: Goods, travel?: Travel) =>
   servicesOf(chosen)
     .map((service) => objectionTo(service, goods, travel))
     .find(Boolean)
 
-/** Leaves out the chosen services that this item can't have. */
+/** Removes the chosen services that this item can't have. */
 export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceValues {
   const impossible = servicesOf(chosen).filter((service) => objectionTo(service, goods))
   return { ...chosen, ...Object.fromEntries(impossible.map(({ kind }) => [kind, 0])) }
 }
 
 /**
- * The chosen services, each with its price in yen. The price is for one item, however many pieces of it there are. Photos that come free
- * with another service cost nothing.
+ * The chosen services with their prices in yen, which don't depend on the number of pieces. Photos can be free with another service.
  */
 export function servicePrices(chosen: ServiceValues) {
   const ordered = servicesOf(chosen)
@@ -190,13 +189,13 @@ export function servicePrices(chosen: ServiceValues) {
   return ordered.map((service) => ({ service, price: isGiven(service) ? 0 : service.price }))
 }
 
-/** Adds newly ordered services to those that an item already has. Of each kind the earlier one stays. */
+/** Adds services to those that an item already has. If it has one of the same kind, that one stays. */
 export const withMore = (before: ServiceValues, more: ServiceValues) => eachKind((kind) => before[kind] || more[kind])
 
-/** The price of all chosen services together, in yen. */
+/** The total price of the chosen services, in yen. */
 export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))
 
-/** Names the chosen services where the item is listed, in HTML. */
+/** The names of the chosen services, in HTML. */
 export const servicesText = (chosen: ServiceValues) =>
   servicesOf(chosen)
     .map(({ kind, title }) =>
@@ -204,7 +203,7 @@ export const servicesText = (chosen: ServiceValues) =>
     )
     .join(',')
 
-/** Reads the `vas_options` of a request. What is no service counts as none. */
+/** Reads the `vas_options` of a request. Unknown services count as none. */
 export const readServices = (asked: Partial<Record<string, unknown>>) =>
   eachKind((kind) => {
     const value = Number(asked[kind])
