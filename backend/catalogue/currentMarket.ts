@@ -5,9 +5,9 @@ import type { Post } from './posts/posts.ts'
 
 /** The changes of one market to the catalogue that all markets share. */
 export interface MarketState {
-  /** By how many milliseconds the market's clock is ahead of the real time. */
+  /** The milliseconds by which the market's clock is ahead of the real time. */
   ahead: number
-  /** How many minutes its visitor's clock is behind UTC: -480 in Shanghai. */
+  /** The minutes by which the shopper's clock is behind UTC: -480 in Shanghai. */
   behind?: number
   /** The number of pieces sold, by item id. */
   sold: Map<string, number>

@@ -4,7 +4,7 @@ import { mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, wri
 const home = 'node_modules/.cache/pictures'
 let folder = ''
 
-/** Names all that pictures are made from, so that a changed thing or drawing is seen at once. */
+/** A digest of all source files of pictures, so that a changed file takes effect at the next start. */
 function edition() {
   const files = readdirSync('backend/pictures', { recursive: true, withFileTypes: true })
   const stamps = files.map(({ parentPath, name }) => statSync(`${parentPath}/${name}`).mtimeMs)
@@ -13,14 +13,14 @@ function edition() {
 
 const digestOf = (text: string) => createHash('sha1').update(text).digest('hex')
 
-/** Opens the folder of this edition, and removes those of older ones. */
+/** Creates the folder for this edition, and removes older ones. */
 function open() {
   folder = `${home}/${edition()}`
   mkdirSync(folder, { recursive: true })
   for (const older of readdirSync(home)) if (!folder.endsWith(older)) rmSync(`${home}/${older}`, { recursive: true, force: true })
 }
 
-/** Makes a picture once for this run and all later ones. `what` says all that is on it. */
+/** Makes a picture only once, also for later runs. `what` must name everything on it. */
 export async function cachedPicture(what: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {
   if (!folder) open()
   const file = `${folder}/${digestOf(what)}.webp`
@@ -30,7 +30,7 @@ export async function cachedPicture(what: string, make: () => Promise<Uint8Array
     const picture = await make()
     // Another process may have removed the folder, if it was started after a change.
     mkdirSync(folder, { recursive: true })
-    // Another process may want the same picture at this moment, and must not read half of it.
+    // Renamed when complete, since another process may read the same picture now.
     writeFileSync(`${file}.${process.pid}`, picture)
     renameSync(`${file}.${process.pid}`, file)
     return picture

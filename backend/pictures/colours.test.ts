@@ -8,10 +8,10 @@ const black = [24, 24, 26, 255]
 const shadow = [0, 0, 0, 90]
 
 test.each([
-  ['a red bag keeps its buckle and its label', red, [gold, white, shadow]],
-  ['a black shirt keeps its print', black, [red, gold, shadow]],
-  ['a white shoe keeps its stripe', white, [red, shadow]],
-])('dyed blue, %s', (_, main, rest) => {
+  ['a red bag dyed blue keeps its buckle and label', red, [gold, white, shadow]],
+  ['a black shirt dyed blue keeps its print', black, [red, gold, shadow]],
+  ['a white shoe dyed blue keeps its stripe', white, [red, shadow]],
+])('%s', (_, main, rest) => {
   const pixels = new Uint8Array([...Array(12).fill(main), ...rest].flat())
   dye(pixels, 'blue')
   const [r = 0, g = 0, b = 0, opacity] = pixels
@@ -20,9 +20,9 @@ test.each([
 })
 
 test.each([
-  ['a coat of bluish grey', [53, 59, 66, 255], [70, 82, 96, 255]],
-  ['a dark green jacket, of which some points look grey or yellowish', [62, 72, 54, 255], [66, 64, 56, 255]],
-])('%s is dyed without spots', (_, main, spot) => {
+  ['a bluish grey coat is dyed red without spots', [53, 59, 66, 255], [70, 82, 96, 255]],
+  ['a dark green jacket with yellowish pixels is dyed red without spots', [62, 72, 54, 255], [66, 64, 56, 255]],
+])('%s', (_, main, spot) => {
   const pixels = new Uint8Array([...Array(12).fill(main), spot].flat())
   dye(pixels, 'red')
   const [red = 0, green = 0, blue = 0] = pixels.slice(-4)

@@ -1,4 +1,4 @@
-/** The colours that goods can have, each with one shade for the shadows, one for the body and one for the lights. */
+/** The colours of items, each with a dark, a medium and a light shade. */
 export const colours = {
   black: ['#08080a', '#3a3b40', '#a2a4ab'],
   white: ['#67696c', '#d5d4d1', '#ffffff'],
@@ -15,16 +15,16 @@ export type Colour = keyof typeof colours
 
 const channels = (hex: string) => [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16))
 
-/** How far a value is on its way from `none` to `all`: from 0 to 1. */
+/** The position of a value between `none` and `all`, from 0 to 1. */
 const share = (value: number, none: number, all: number) => Math.min(1, Math.max(0, (value - none) / (all - none)))
 
 const sectors = 24
 const sector = 360 / sectors
 
-/** The points of a thing by what they look like. Each list has one figure for each point. */
+/** The hue, strength and brightness of each pixel. */
 function look(pixels: Uint8Array) {
   const count = pixels.length / 4
-  /** The places on the colour circle in degrees, how far the colours are from grey, and how bright they are: both up to 1. */
+  /** Hues are in degrees. Strengths, which are 0 for grey, and brightness are up to 1. */
   const [hues, strengths, brightness] = [new Float32Array(count), new Float32Array(count), new Float32Array(count)]
   for (let point = 0; point < count; point++) {
     const red = pixels[point * 4] as number
@@ -41,13 +41,10 @@ function look(pixels: Uint8Array) {
   return { hues, strengths, brightness }
 }
 
-/** How much of a colour can be seen: nothing of one that is nearly black. */
+/** How much of a colour is visible, from 0 for nearly black to 1. */
 const visible = (brightness: number) => share(brightness, 0.1, 0.3)
 
-/**
- * The colour that most points of a thing have: its place on the colour circle, and how far it is from grey. Nothing for a thing that is
- * mostly black, white or grey.
- */
+/** The hue and strength of a thing's most frequent colour. Returns nothing if the thing is mostly black, white or grey. */
 function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnType<typeof look>) {
   const [weights, turns, counts] = [new Float32Array(sectors), new Float32Array(sectors), new Float32Array(sectors)]
   let coloured = 0
@@ -74,7 +71,7 @@ function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnT
   return { hue: (turns[main] as number) / weight, strength: weight / (counts[main] as number) }
 }
 
-/** How far a thing that counts as black, white or grey is from that: a coat may be of a bluish grey. */
+/** The average strength of the greyish pixels, since a grey coat may be slightly blue. */
 function tintOf(pixels: Uint8Array, { strengths, brightness }: ReturnType<typeof look>) {
   const greyish = strengths
     .map((strength, point) => strength * visible(brightness[point] as number))
@@ -83,8 +80,8 @@ function tintOf(pixels: Uint8Array, { strengths, brightness }: ReturnType<typeof
 }
 
 /**
- * Gives a thing another main colour, in its own pixels: red, green, blue and opacity of each point. What has another colour stays as
- * it is, such as soles, prints and metal. Of a black, white or grey thing, what is coloured stays.
+ * Changes the main colour of a thing in `pixels`, which has red, green, blue and opacity for each. Parts in other colours stay as they
+ * are, such as soles, prints and metal.
  */
 export function dye(pixels: Uint8Array, colour: Colour) {
   const looks = look(pixels)
@@ -92,14 +89,14 @@ export function dye(pixels: Uint8Array, colour: Colour) {
   const tint = main ? 0 : tintOf(pixels, looks)
   let sum = 0
   let count = 0
-  /** How much each point takes of the new colour. The shadow on the ground takes nothing. */
+  /** How much of the new colour each pixel gets. The thing's shadow gets none. */
   const amounts = looks.strengths.map((strength, point) => {
     const opacity = pixels[point * 4 + 3] as number
     if (!opacity) return 0
     const bright = looks.brightness[point] as number
     const seen = strength * visible(bright)
     const turn = main ? Math.abs((((looks.hues[point] as number) - main.hue + 540) % 360) - 180) : 0
-    // The weaker a colour is, the less its place on the circle says.
+    // The weaker a colour is, the less its hue counts.
     const away = turn * share(strength, 0, 0.3)
     const likeness = main
       ? (1 - share(away, 22, 40)) * share(strength, main.strength * 0.15, main.strength * 0.4) * share(bright, 0.03, 0.1)
@@ -117,7 +114,7 @@ export function dye(pixels: Uint8Array, colour: Colour) {
     const isShade = bright < usual
     const way = isShade ? bright / usual : (bright - usual) / (1.01 - usual)
     const [from, to] = isShade ? [dark, body] : [body, light]
-    // What is nearly black on a bright thing, such as the lining of a coat, stays dark in any colour.
+    // Nearly black parts of a bright thing, such as the lining of a coat, stay dark.
     const depth = isShade && usual > 0.4 ? share(way, 0.12, 0.5) : 1
     for (let channel = 0; channel < 3; channel++) {
       const at = point * 4 + channel

@@ -2,13 +2,13 @@ const all = 'width="400" height="400"'
 const light = (from = 0.3, to = 0.12) =>
   `<linearGradient id="light" x2="1" y2="1"><stop stop-color="#fff" stop-opacity="${from}"/><stop offset="${to ? 1 : 0.7}" stop-color="${to ? '#000' : '#fff'}" stop-opacity="${to}"/></linearGradient>`
 
-/** Noise in one colour: `scale` says how fine it is across and down, `amount` and `from` how much of it shows. */
+/** Noise in one colour. `scale` sets how fine it is horizontally and vertically, `amount` and `from` how much of it is visible. */
 const noise = (id: string, scale: string, colour: string, amount: number, from: number, seed = 1) =>
   `<filter id="${id}" x="0" y="0" width="1" height="1"><feTurbulence type="fractalNoise" baseFrequency="${scale}" numOctaves="3" seed="${seed}"/>
    <feColorMatrix values="0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 ${amount} 0 0 0 ${-from}" result="grain"/>
    <feFlood flood-color="${colour}"/><feComposite in2="grain" operator="in"/></filter>`
 
-/** What goods are photographed on, each drawn in a square of 400. */
+/** The backgrounds of photos, each drawn in a square of 400. */
 export const grounds = {
   studio: sweep('#f6f7f9', '#e4e7eb'),
   cool: sweep('#d9dce1', '#bfc4cb'),
@@ -28,7 +28,7 @@ export const grounds = {
 }
 export type Ground = keyof typeof grounds
 
-/** The grounds that are drawn as one sees them from above. */
+/** The backgrounds that are drawn as seen from above. */
 export const surfaces = new Set<Ground>(['walnut', 'oak', 'whitewood', 'linen', 'greylinen', 'marble', 'tatami', 'bench'])
 
 function sweep(wall: string, floor: string, glow = '#fff') {

@@ -26,23 +26,21 @@ const widths = [160, 400, 800]
 const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
 
 /**
- * The picture of that name, drawn when it is first asked for, at least as wide as wanted. The name says what is on it:
- * - photos: one or two things from the folder `things`, or emojis by their codes, each with a colour if it wants one, then the ground, the
- *   number of the view and the shape, such as `cam_silver`, `bag_hand-red-sand` or `teabowl-dango-tatami-wide`; `face` fills the picture, as
- *   in an avatar
+ * Returns a picture, which is drawn at the first request. It is at least `wanted` pixels wide, up to 800. Its name says what it shows:
+ * - photos: one or two things from the folder `things`, or emojis by their codes, each with an optional colour, then the background, the
+ *   number of the view and the shape, such as `cam_silver`, `bag_hand-red-sand` or `teabowl-dango-tatami-wide`; with `face`, the thing
+ *   fills the picture, as in an avatar
  * - `icon-1f4f8`: an emoji as it is
- * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the mark of a site; `site-request-badge`: of what is bought on request
+ * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the logo of a site; `site-request-badge`: for items bought on request
  * - `banner-tea`, `banner-tea-line`, `banner-tea-slim`, `banner-tea-strip` and `banner-tea-tall`: a headline with things around it
- * - `hero-tea`: a banner as a card; `tile-camera`: a way in half as wide as the page; `step-1`
- *   to `step-3`: how buying works
- * - `poster-welcome`: a pop-up that fills the screen's middle
- * - `pay-wechat`: a way to pay
- * - `ticket-0`: a coupon of the rounds in which they are given away
+ * - `hero-tea`: a banner as a card; `tile-camera`: a link to a theme, half as wide as the page; `step-1` to `step-3`: how buying works
+ * - `poster-welcome`: a pop-up in the middle of the screen
+ * - `pay-wechat`: a payment method
+ * - `ticket-0`: a coupon of the daily rounds
  * - `day-5`, `day-5-done`, `day-coupon`, `day-title` and `day-ground`: the parts of the daily check-in
- * - `vip-emblem-3`: what a level is called; `vip-prize-2` and `vip-1f381-2`: the prize of a band of levels, and a privilege in its
- *   colours
+ * - `vip-emblem-3`: the emblem of a level; `vip-prize-2` and `vip-1f381-2`: the prize of a band of levels, and a privilege in its colours
  * - `identity-front` and `identity-back`: the sides of an identity card
- * - `duty-BG300-1927-1890`: what the customs have taken for a parcel, after what was paid before
+ * - `duty-BG300-1927-1890`: the certificate of a parcel's duty, after the amount that was paid before
  * - `winter-field`, `winter-prize`, `winter-card`, `winter-bar` and `winter-rule`: the parts of the dice board in winter
  * - `skin-sakura-card`, `skin-sakura-header`, `skin-sakura-cart` and `skin-sakura-cart-on`: the parts of a skin
  */
@@ -53,7 +51,7 @@ export function drawPicture(name: string, wanted = 400): Picture | Promise<Pictu
   return drawn.get(key)
 }
 
-/** Finds the name of a picture that was drawn here by its bytes. */
+/** Finds the name of a picture by its bytes, if it has been drawn since the start. */
 export async function nameOf(bytes: Uint8Array): Promise<string | undefined> {
   for (const [key, picture] of drawn) {
     const { body } = (await picture) ?? {}
@@ -65,8 +63,8 @@ export async function nameOf(bytes: Uint8Array): Promise<string | undefined> {
 function draw(name: string, width: number): Picture | Promise<Picture> | undefined {
   if (name.startsWith('icon-')) return plainIcon(name.slice('icon-'.length))
   const [kind = '', first = '', part = '', more] = name.split('-')
-  const lettering = drawings.get(kind)?.(first, part, more)
-  if (lettering) return photo(lettering, () => print(lettering))
+  const drawing = drawings.get(kind)?.(first, part, more)
+  if (drawing) return photo(drawing, () => print(drawing))
   const subject = subjectOf(name)
   return subject && photo(`${name} ${width}`, () => takePhoto(subject, width))
 }
@@ -81,9 +79,7 @@ function plainIcon(code: string): Picture | undefined {
   return file ? { type: 'image/webp', body: readFileSync(file) } : undefined
 }
 
-/**
- * Draws all pictures that consist of lines and letters, by the first word of their names. The other words are handed on to the function.
- */
+/** Draws all pictures that aren't photos, by the first word of their names. The function gets the other words. */
 const drawings = new Map<string, (name: string, part: string, more?: string) => string | undefined>([
   ['site', siteMark],
   ['banner', drawBanner],
@@ -101,7 +97,7 @@ const drawings = new Map<string, (name: string, part: string, more?: string) => 
   ['vip', (name, band) => drawMembership(name, Number(band))],
 ])
 
-/** The badge of goods that the service buys only on request. */
+/** The badge of items that the service buys only on request. */
 const onRequest = { letters: '代', color: '#7700d9', ink: '#fff', cnName: '悦拾购' }
 
 function siteMark(id: string, form: string) {

@@ -3,10 +3,10 @@ import { dye } from './colours.ts'
 import { type Ground, grounds, surfaces } from './grounds.ts'
 import { emojiFile, type Thing, thingFile } from './subject.ts'
 
-/** The library that works on photos. It is loaded with the first one, so that the server starts quickly. */
+/** The library for photos. It is loaded with the first one, so that the server starts quickly. */
 export const library = async () => (await import('sharp')).default
 
-/** Makes each thing only once, and keeps the newest ones. */
+/** Keeps the results of `make`, up to `most`. The least recently used is dropped first. */
 function kept<Value>(most: number, make: (key: string) => Promise<Value>) {
   const made = new Map<string, Promise<Value>>()
   return (key: string) => {
@@ -18,7 +18,7 @@ function kept<Value>(most: number, make: (key: string) => Promise<Value>) {
   }
 }
 
-/** The points of a ground: red, green and blue of each. It is named by a text such as "linen 400 400". */
+/** The pixels of a background, with red, green and blue for each. The key has its name, width and height: "linen 400 400". */
 export const groundPixels = kept(60, async (key) => {
   const sharp = await library()
   const [ground, width, height] = key.split(' ') as [Ground, string, string]
@@ -27,14 +27,14 @@ export const groundPixels = kept(60, async (key) => {
   return surfaces.has(ground) ? recede(pixels, Number(width), Number(height)) : pixels
 })
 
-/** How much smaller a surface looks at the back than at the front. */
+/** A surface looks this many times smaller at the back than at the front. */
 const depth = 2.2
 
-/** Lays a picture of a surface down, so that it is seen from the front and not from above. */
+/** Turns a surface as seen from above into one as seen from the front. */
 function recede(from: Uint8Array, width: number, height: number) {
   const seen = new Uint8Array(from.length)
   for (let row = 0; row < height; row++) {
-    // Things are `near` times as large as at the back.
+    // This row shows the surface `near` times as large as at the back.
     const near = 1 + (depth - 1) * (row / height)
     const fromRow = Math.min(height - 1, Math.floor((height * (1 - 1 / near)) / (1 - 1 / depth)))
     for (let column = 0; column < width; column++) {
@@ -49,18 +49,18 @@ function recede(from: Uint8Array, width: number, height: number) {
   return seen
 }
 
-/** The points in each direction of the square in which things lie. */
+/** The width and height of pictures of things, in pixels. */
 const square = 640
-/** How much of its square a thing fills. Its shadow needs some more. */
+/** The part of its square that a thing fills. Its shadow needs some more. */
 export const filled = 0.7
 
-/** A drawing in the same square as the things, with a shadow where it stands. */
+/** An emoji with a shadow, in a square like those of things. */
 async function drawnThing(code: string) {
   const sharp = await library()
-  const room = square * filled
+  const size = square * filled
   const fit = { fit: 'inside' } as const
   const cut = await sharp(emojiFile(code)).trim({ background: '#0000', threshold: 12 }).toBuffer()
-  const { data, info } = await sharp(cut).resize(room, room, fit).toBuffer({ resolveWithObject: true })
+  const { data, info } = await sharp(cut).resize(size, size, fit).toBuffer({ resolveWithObject: true })
   const top = Math.round((square - info.height) / 2)
   const shadow = `<svg xmlns="http://www.w3.org/2000/svg" width="${square}" height="${square}"><radialGradient id="s"><stop stop-opacity=".4"/><stop offset="1" stop-opacity="0"/></radialGradient>
     <ellipse cx="${square / 2}" cy="${top + info.height * 0.985}" rx="${info.width * 0.52}" ry="${info.width * 0.07}" fill="url(#s)"/></svg>`
@@ -76,8 +76,8 @@ function middleOf(picture: Sharp, width: number, part: number) {
 }
 
 /**
- * A thing on nothing, in a square of that many points: red, green, blue and opacity of each. `part` says how much of its own square is
- * shown, from the middle.
+ * The pixels of a thing without background, with red, green, blue and opacity for each. `points` is the width and height, and `part` crops
+ * the picture to its middle.
  */
 export async function cutout({ name, colour }: Thing, side: 'front' | 'side', points: number, part = 1) {
   const sharp = await library()

@@ -1,22 +1,22 @@
 import { cutout, filled, groundPixels, library } from './material.ts'
 import type { Subject, Thing } from './subject.ts'
 
-/** The place of a thing on a photo: its middle, and the side of its square, as fractions of the photo's shorter side. */
+/** The place of a thing on a photo, in fractions of the photo's shorter side. */
 interface Spot {
-  /** How far the middle of the thing is from the middle of the photo. */
+  /** The distance between the middles of the thing and the photo. */
   x: number
   y: number
   size: number
 }
 
 const middle: Spot = { x: 0, y: 0, size: 1 }
-/** The places of two things on one photo: the goods stands before the other. */
+/** The places of two things on one photo: the item, and another thing behind it. */
 const pair: [Spot, Spot] = [
   { x: -0.17, y: 0.06, size: 0.78 },
   { x: 0.22, y: -0.1, size: 0.62 },
 ]
 
-/** The ways in which a thing is photographed: from the front or from its other side, and how much of its middle is in view. */
+/** The views of a thing: its side, and the part of its picture that is visible, from the middle. */
 const views = [
   { side: 'front', part: 1 },
   { side: 'front', part: 0.8 },
@@ -26,19 +26,19 @@ const views = [
   { side: 'side', part: 0.6 },
 ] as const
 
-/** Says where each thing is on a photo, the goods first. */
+/** The things on a photo with their places, the item first. */
 const arrange = ({ things }: Subject) =>
   things.slice(0, 2).map((thing, place): [Thing, Spot] => [thing, things[1] ? (pair[place] as Spot) : middle])
 
-/** Each thing on a photo with its place, the goods first: its middle, its width and its height, as fractions of the photo's size. */
+/** The things on a photo, the item first. Each has its middle, width and height as fractions of the photo's size. */
 export const placesOn = (subject: Subject) =>
   arrange(subject).map(([thing, { x, y, size }]) => ({ thing, box: [0.5 + x, 0.5 + y, size * filled, size * filled] }))
 
-/** Composes a picture as a shop would take it. Answers a webp file. */
+/** Composes a photo. Returns a WebP file. */
 export async function takePhoto(subject: Subject, width: number): Promise<Uint8Array> {
   const sharp = await library()
   const height = Math.round(width / subject.ratio)
-  // Pages cut wide photos to other shapes, so things have more room around them there.
+  // Pages crop wide photos, so things have more space around them there.
   const shorter = Math.min(width, height) * (subject.ratio > 1 ? 0.88 : 1)
   const { side, part } = subject.isFace ? { side: 'front' as const, part: 0.78 } : (views[subject.view] ?? views[0])
   const things = arrange(subject).map(async ([thing, { x, y, size }]) => {

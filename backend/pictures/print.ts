@@ -1,12 +1,9 @@
 import sharp from 'sharp'
 
-/**
- * By how much a drawing is enlarged. It is measured in the design's pixels, two of which make a point of the screen,
- * while a good screen shows three.
- */
+/** Enlarges drawings for screens with three pixels to a point, since designs have two. */
 const sharpness = 1.5
 
-/** Turns a drawing into a photo, since browsers take ten times as long to show the drawing itself. */
+/** Turns an SVG drawing into a WebP file, which browsers show ten times as fast. */
 export async function print(drawing: string): Promise<Uint8Array> {
   const webp = /data:image\/webp;base64,([^"]+)/g
   const parts = await Promise.all([...drawing.matchAll(webp)].map(([, data = '']) => toPng(data)))
@@ -16,6 +13,6 @@ export async function print(drawing: string): Promise<Uint8Array> {
     .toBuffer()
 }
 
-/** Drawings can contain only pictures in this format. */
+/** Converts a picture to PNG, since drawings can't contain WebP. */
 const toPng = async (webp: string) =>
   `data:image/png;base64,${(await sharp(Buffer.from(webp, 'base64')).png().toBuffer()).toString('base64')}`

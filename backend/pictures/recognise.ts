@@ -4,7 +4,7 @@ import { cutout, filled, library } from './material.ts'
 import { placesOn } from './photo.ts'
 import { subjectOf } from './subject.ts'
 
-/** The number of points across and down in which pictures are compared. */
+/** The width and height at which pictures are compared, in pixels. */
 const points = 24
 
 const products = departments.flatMap(({ kinds }) => kinds.flatMap((kind) => kind.products))
@@ -13,15 +13,15 @@ let known: Promise<{ product: Product; pixels: Uint8Array }[]> | undefined
 
 const sides = ['front', 'side'] as const
 
-/** Loads small pictures of each product, to compare others with. */
-const lookAtItems = () =>
+/** Loads small pictures of each product for comparison. */
+const loadProducts = () =>
   Promise.all(
     products.flatMap((product) =>
       sides.map(async (side) => ({ product, pixels: await cutout({ name: product.thing }, side, points, filled) })),
     ),
   )
 
-/** How much a picture differs from a thing, in the points that the thing covers. */
+/** The average difference between a picture and a thing, for the pixels that the thing covers. */
 function difference(thing: Uint8Array, picture: Uint8Array) {
   let sum = 0
   let count = 0
@@ -34,15 +34,15 @@ function difference(thing: Uint8Array, picture: Uint8Array) {
   return sum / count
 }
 
-/** A product that was recognised on a picture, and where it is there. */
+/** A recognised product, and its place on the picture. */
 interface Seen {
   product: Product
   box: number[]
 }
 
 /**
- * Recognises the products on a picture, the main one first. On the marketplace's own photos they are certain; on any other picture
- * they are guessed by its colours.
+ * Recognises the products on a picture, the main one first. It knows the catalogue's own photos by name. For any other picture, it returns
+ * the product with the most similar colours.
  */
 export async function recognise(bytes: Uint8Array): Promise<[Seen, ...Seen[]]> {
   const subject = subjectOf((await nameOf(bytes)) ?? '')
@@ -54,9 +54,9 @@ export async function recognise(bytes: Uint8Array): Promise<[Seen, ...Seen[]]> {
 }
 
 async function guess(bytes: Uint8Array) {
-  known ??= lookAtItems()
+  known ??= loadProducts()
   const sharp = await library()
-  // Most photos have their thing in the middle.
+  // Compares only the middle, where most photos have their thing.
   const all = Math.round(points / filled)
   const edge = Math.round((all - points) / 2)
   const seen = await sharp(bytes)

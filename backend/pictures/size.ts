@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 
-/** The width and height of a picture. Answers nothing for a file that is none. */
+/** The width and height of a picture. Both are 0 for any other file. */
 export async function sizeOf(picture: Uint8Array) {
   try {
     const { autoOrient } = await sharp(picture).metadata()

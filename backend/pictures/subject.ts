@@ -8,9 +8,9 @@ export interface Thing {
   colour?: Colour
 }
 
-/** What is on a photo, as its name says it: `bag_hand-red-sand-2` is a red handbag on a sandy ground, from its other side. */
+/** The contents of a photo, read from its name: `bag_hand-red-sand-2` is a red handbag on a sandy background, from the other side. */
 export interface Subject {
-  /** The goods, and what stands beside it. */
+  /** The item, and another thing behind it. */
   things: Thing[]
   ground: Ground
   view: number
@@ -23,7 +23,7 @@ export interface Subject {
 const emojis = 'node_modules/@lobehub/fluent-emoji-3d/assets'
 const emojiFiles = new Set(readdirSync(emojis))
 
-/** The file with the drawing of an emoji. Emojis of people consist of several codes, which the file's name joins with underscores. */
+/** Finds the file of an emoji. Names of pictures join the codes of a composed emoji with underscores. */
 export function emojiFile(code: string) {
   const name = code.replaceAll('_', '-')
   const file = [`${name}.webp`, `${name}-fe0f.webp`].find((known) => emojiFiles.has(known))
@@ -33,7 +33,7 @@ export function emojiFile(code: string) {
 const things = 'backend/pictures/things'
 const thingFiles = new Set(readdirSync(`${things}/front`))
 
-/** The file with a thing on nothing, seen from the front or from its other side. Nothing for what is only drawn. */
+/** The file with a photo of a thing without background. Returns nothing for emojis. */
 export const thingFile = (name: string, side: 'front' | 'side' = 'front') =>
   thingFiles.has(`${name}.webp`) ? `${things}/${side}/${name}.webp` : undefined
 
@@ -41,7 +41,7 @@ const isColour = (word: string): word is Colour => word in colours
 const isGround = (word: string): word is Ground => word in grounds
 const shapes: Record<string, number> = { wide: 4 / 3, tall: 3 / 4, square: 1 }
 
-/** Reads the name of a photo. Nothing for one that names nothing known. */
+/** Reads the name of a photo. Returns nothing if it contains an unknown word. */
 export function subjectOf(name: string): Subject | undefined {
   const subject: Subject = { things: [], ground: 'studio', view: 0, ratio: 1, isFace: false }
   for (const word of name.split('-')) {

@@ -34,7 +34,7 @@ export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsReply {
 }
 
 function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
-  const pictures = goods.pictures.map((address) => `${address}?w=800`)
+  const pictures = goods.pictures.map((url) => `${url}?w=800`)
   const rank = bestSellers(goods).indexOf(goods) + 1
   return {
     ...goodsRecord(goods),

@@ -39,14 +39,14 @@ export const shippingText = (goods: Goods, fee: number) =>
 function dueFirst(goods: Goods, feeShare: number) {
   const count = stepOf(goods)
   const bill = billOf([{ goods, count, services: noServices, feeShare }])
-  const beside = [
+  const extras = [
     includesFee(goods) ? row(billTitles.fee, '已包含在商品价格中') : row(billTitles.fee, inYen(bill.fee), feeRule(feeShare)),
     row(billTitles.shipping, shippingText(goods, bill.shipping), '卖家寄到东京仓的运费。', guardOf(goods)),
     ...(bill.handling ? [row(billTitles.handling, inYen(bill.handling), '骏河屋对每笔邮购订单收取一次。')] : []),
   ]
-  if (isAuction(goods)) return beside
+  if (isAuction(goods)) return extras
   const title = count > 1 ? `${billTitles.goods} x${count}` : billTitles.goods
-  return [row(title, inYen(bill.goods)), ...beside, row('合计', inYen(bill.total))]
+  return [row(title, inYen(bill.goods)), ...extras, row('合计', inYen(bill.total))]
 }
 
 /** The costs and facts of an item, grouped as its page shows them. */

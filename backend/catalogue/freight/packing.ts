@@ -75,9 +75,7 @@ export const reinforcements: Reinforcement[] = [
 export const objectionToPacking = ({ from = 0, name }: Reinforcement, grams: number) =>
   grams < from ? `包裹满${from / 1000}kg才能使用${name}` : ''
 
-/**
- * Reads the chosen reinforcements: a main one, and others that go with it. Returns nothing if they can't be combined.
- */
+/** Reads the chosen reinforcements: a main one, and others that go with it. Returns nothing if they can't be combined. */
 export function packingIn(types: string, grams: number): number[] | undefined {
   const asked = reinforcements.filter(({ type }) => types.split(',').includes(String(type)))
   const [main, ...more] = asked.filter(({ goesWith }) => !goesWith)
@@ -86,7 +84,7 @@ export function packingIn(types: string, grams: number): number[] | undefined {
   return added.every(({ goesWith }) => goesWith === main.type) ? [main, ...added].map(({ type }) => type) : undefined
 }
 
-/** Filling that protects the goods in a box, paid by the piece. */
+/** Filling that protects the items in a box. Each piece is paid for. */
 export interface Material {
   code: string
   name: string

@@ -4,11 +4,11 @@ import { randomFrom } from '../random.ts'
 import { now } from '../time.ts'
 import { listing } from './listing.ts'
 
-/** The number of the first offer that is put on sale after the market has opened. Offers from before have lower numbers. */
+/** The lowest number of items listed after the market opened. Earlier ones have lower numbers. */
 const firstNumber = 200
 const tries = 20
 
-/** Puts up to `count` new offers on the market: products that the given sellers have already, as far as they fit. */
+/** Puts up to `count` new items on sale that fit. Each has the product and seller of one of the items in `like`. */
 export function listMore(like: Goods[], count: number, seed: string, fits: (goods: Goods) => boolean): Goods[] {
   const random = randomFrom(seed)
   const offers = Array.from({ length: like.length && tries }, () => {

@@ -6,7 +6,7 @@ export const fashionLabels =
     .split('|')
     .map((label) => label.trim())
 
-/** The makers whose goods are on sale, in the letters of their own and in Chinese. */
+/** The brands on sale, each with its names: its own first, the Chinese one last. */
 export const brands = `
   ASICS アシックス 亚瑟士 | Canon 佳能 | Carl_Zeiss 蔡司 | CASIO 卡西欧 | CITIZEN 西铁城 | CONTAX 康泰时 | DAIWA ダイワ 达亿瓦
   | FUJIFILM 富士 | Grand_Seiko 冠蓝狮 | HHKB | MINOLTA 美能达 | MIZUNO ミズノ 美津浓 | MOONSTAR ムーンスター | Nikon 尼康
@@ -33,5 +33,5 @@ const isBy =
 
 export const hasBrand = (goods: Named, ids: string[]) => brands.some((brand) => ids.includes(brand.id) && isBy(brand)(goods))
 
-/** The brands that some of these goods have. */
+/** The brands of these items. */
 export const brandsOf = (goods: Named[]) => brands.filter((brand) => goods.some(isBy(brand)))

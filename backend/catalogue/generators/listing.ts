@@ -13,7 +13,7 @@ import { asNew, colourNames, keywords, marks, type Offer, trueOf, unmarked, used
 
 const openedAt = Date.now()
 
-/** Makes one of the offers of a product. The same number always makes the same offer, and `wanted` its seller. */
+/** Makes an item of a product. The same number and seller always make the same item. */
 export function listing(kind: Kind, product: Product, number: number, wanted?: Seller): Goods {
   const { facts, sizes } = product
   const random = randomFrom(`${product.name} ${number} ${wanted?.id}`)
@@ -46,7 +46,7 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
   return withStock({ ...offer, ...naming(offer, number, random) }, offer.stock)
 }
 
-/** Chooses the site of an offer. Every second one is on a special site, if any sells the department. */
+/** Chooses the site of an item. Every second one is on a specialised site, if one sells the department. */
 function siteFor(department: Department, { name, facts }: Product, number: number) {
   const able = sites.filter(({ range, isSecondHand }) => range.includes(department) && (isSecondHand || !facts.has('old')))
   const general = able.filter(({ range }) => range === departments)
@@ -56,14 +56,14 @@ function siteFor(department: Department, { name, facts }: Product, number: numbe
   return group[(randomFrom(name).whole(0, 99) + turn) % group.length] as Site
 }
 
-/** Prices end as prices do: 1,980, 12,800. */
+/** Rounds a price to a usual one, such as 1,980 or 12,800. */
 function shopPrice(price: number) {
   const step = price < 3000 ? 100 : price < 20_000 ? 500 : 1000
   const rounded = Math.max(step, Math.round(price / step) * step)
   return rounded - (price < 3000 ? 20 : price < 20_000 ? 0 : 200)
 }
 
-/** Names an offer, with something that its seller says of it. */
+/** Makes an item's name, which can contain claims by its seller. */
 function naming(offer: Offer, number: number, random: Random) {
   const { product, siteId, colour, size } = offer
   const mark = random.percent(30) ? random.oneOf(trueOf(marks, offer)) : undefined
@@ -76,7 +76,7 @@ function naming(offer: Offer, number: number, random: Random) {
   return { name: siteId === siteIds.own ? nameZh : join(0, product.name), nameZh }
 }
 
-/** Chooses the seller of an offer. Half of a department is in its special shops, if the site has any. */
+/** Chooses the seller of an item. Half of them are shops for its department, if the site has any. */
 function sellerFor(department: Department, siteId: string, random: Random) {
   const special = sellersOf(siteId).filter(({ trade }) => trade === department)
   return random.oneOf(special.length && random.percent(50) ? special : sellersOf(siteId).filter(({ trade }) => !trade))

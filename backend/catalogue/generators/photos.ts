@@ -3,26 +3,26 @@ import { type Ground, grounds } from '../../pictures/grounds.ts'
 import type { Product } from '../kinds/index.ts'
 import type { Random } from '../random.ts'
 
-/** The ground on which lists show all goods, so that they look calm. */
+/** The background of all items in lists, so that these look calm. */
 const listGround: Ground = 'studio'
 const otherGrounds = Object.keys(grounds).filter((ground) => ground !== listGround)
 
-/** The addresses of a listing's photos: the thing from the front, from its other side, nearer, and on another ground. */
+/** The URLs of an item's photos: from the front, from the other side, closer, and on another background. */
 export function picturesOf(product: Product, random: Random, colour?: Colour) {
   const thing = thingOf(product, colour)
-  // Some sellers begin with the other side, so that offers of the same product differ in lists.
+  // Some sellers begin with the other side, so that items of the same product differ in lists.
   const sides = random.percent(35) ? [`${listGround}-2`, listGround] : [listGround, `${listGround}-2`]
   return [...sides, `${listGround}-1`, random.oneOf(otherGrounds)].map((shot) => `/picture/${thing}-${shot}.webp`)
 }
 
-/** The first part of a photo's name, which says what the item is, and its colour if it comes in several. */
+/** The first part of a photo's name: the thing, and its colour if it has several. */
 export const thingOf = ({ thing }: Product, colour?: Colour) => (colour ? `${thing}-${colour}` : thing)
 
-/** How many goods of a list `apart` looks through for one that differs from its neighbours. */
+/** `apart` searches this many items for one that differs from its neighbours. */
 const lookahead = 40
 const screenful = 8
 
-/** Puts goods apart that look alike, as far as the order allows: neighbours are other things, and a screenful repeats no picture and no name. */
+/** Separates similar items, if possible: neighbours show different things, and a screenful repeats no picture or name. */
 export function apart<Shown extends { product: Product; nameZh: string; pictures: string[] }>(list: Shown[]): Shown[] {
   const left = [...list]
   const placed: Shown[] = []
@@ -41,5 +41,5 @@ export function apart<Shown extends { product: Product; nameZh: string; pictures
   return placed
 }
 
-/** Knives may neither be shown nor sent to China. Pictures are named after the things that they show. */
+/** Whether a picture's name contains the code of a knife. Knives can't be shown in China or shipped there. */
 export const showsKnife = (picture = '') => picture.includes('1f52a')

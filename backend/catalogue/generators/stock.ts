@@ -2,16 +2,16 @@ import { currentMarket } from '../currentMarket.ts'
 import type { Goods } from '../goods.ts'
 import { day, now } from '../time.ts'
 
-/** The price to which the seller has changed an item on this market. */
+/** The price to which the seller has lowered an item on this market, if that still applies. */
 function changedPrice(pid: string) {
   const changed = currentMarket().prices.get(pid)
   return changed && now() < changed.until ? changed.price : undefined
 }
 
-/** The price of an item before its seller lowered it for shoppers who had asked for that. */
+/** The price of an item before its seller lowered it at a shopper's request. */
 export const firstPrice = ({ pid, price, priceBefore }: Goods) => (changedPrice(pid) && priceBefore) || price
 
-/** Makes an item whose stock and price depend on the market: on what was sold there, and on what sellers have changed there. */
+/** Makes an item whose stock and price depend on the current market. */
 export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods =>
   Object.defineProperties(
     { ...goods, stock: delivered },
@@ -22,14 +22,11 @@ export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods
     },
   )
 
-/**
- * Takes pieces out of the stock, or puts them back if `count` is below 0. Pieces that were bought before the market opened
- * count only if they were the last.
- */
+/** Takes pieces out of the stock, or puts them back if `count` is negative. */
 export function sell({ pid }: Goods, count: number) {
   const { sold } = currentMarket()
   sold.set(pid, Math.max(0, (sold.get(pid) ?? 0) + count))
 }
 
-/** Lowers the price of an item for everybody on this market, for one day. */
+/** Lowers the price of an item on this market for one day. */
 export const lowerPrice = ({ pid }: Goods, price: number) => currentMarket().prices.set(pid, { price, until: now() + day })

@@ -8,14 +8,14 @@ import { type ColourName, colourNames } from './wording.ts'
 interface Variants {
   colours: string[]
   sizes: string[]
-  /** Each variant of the goods, with the index of its colour and its size in the lists above. */
+  /** Each variant, with the indexes of its colour and size in the lists above. */
   list: { goods: Goods; colour: number; size: number }[]
 }
 
 const coloursEach = 4
 
 /**
- * All colours and sizes of an item that its shop sells, this one included. Returns nothing for private sellers, who have only one piece.
+ * All colours and sizes of an item, including this one. Returns nothing on second-hand sites, which have only one piece of each.
  */
 export function variantsOf(goods: Goods): Variants | undefined {
   const listed = goods.variantOf ?? goods

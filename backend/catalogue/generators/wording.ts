@@ -1,13 +1,13 @@
 import type { Colour } from '../../pictures/colours.ts'
 import type { Goods } from '../goods.ts'
 
-/** A text as Japanese sellers write it, and in Chinese. */
+/** A seller's text in Japanese and Chinese. */
 export type Wording = readonly [ja: string, zh: string]
 
 export interface Condition {
   name: string
   nameZh: string
-  /** By how much the condition of an item changes its price. */
+  /** The price in this condition, as a part of the price when new. */
   worth: number
 }
 
@@ -33,7 +33,7 @@ export const colourNames: ColourName[] = [
 
 /** An item whose seller has yet to describe it. */
 export type Offer = Omit<Goods, 'name' | 'nameZh'>
-/** Something that sellers say, and when it is true. Without a condition it always is. */
+/** A claim by sellers, and the condition under which it is true. None: always. */
 export type Sentence = readonly [...Wording, isTrue?: (offer: Offer) => unknown]
 
 /** The sentences that are true of an offer. */

@@ -1,4 +1,4 @@
-/** Facts about products. Everything that depends on what a product is, such as its sites, sizes and services, follows from these. */
+/** Facts about products. They decide on which sites a product is sold, in which sizes, and with which services. */
 const allFacts = [
   /** Only sold new: food, cosmetics and sealed boxes. */
   'unused',
@@ -15,7 +15,7 @@ const allFacts = [
   'media',
   /** Experts can tell whether it is genuine. */
   'verifiable',
-  /** Has the sizes of clothes for the upper body, for the legs, of shoes, or of women's shoes. */
+  /** Has the sizes of tops, trousers, shoes or women's shoes. */
   'top',
   'bottom',
   'shoe',
@@ -35,15 +35,15 @@ const sizes: Partial<Record<Fact, string[]>> = {
   pump: ['22.5cm', '23cm', '23.5cm', '24cm', '24.5cm'],
 }
 
-/** A product, as shops know it. */
+/** What several items on sale have in common. */
 export interface Product {
   name: string
   nameZh: string
-  /** What the product usually costs, in yen. */
+  /** The usual price when new, in yen. */
   price: number
-  /** What its photos show: the name of a file in `pictures/things/`, or else the code of an emoji. */
+  /** The thing on its photos: the name of a file in `pictures/things/`, or the code of an emoji. */
   thing: string
-  /** What one piece weighs, in grams. */
+  /** Weight of one piece. */
   grams: number
   facts: Set<Fact>
   sizes: string[]
@@ -62,7 +62,7 @@ export interface Department {
   kinds: Kind[]
 }
 
-/** Adds facts to those of the whole department or kind. A fact with a minus is taken away from them: `-dyed`. */
+/** Adds facts to those of the department or kind. A minus removes one: `-dyed`. */
 function withFacts(given: Fact[], words = '') {
   const added = words.split(' ').filter(Boolean)
   const unknown = added.find((word) => !allFacts.includes(word.replace('-', '') as Fact))

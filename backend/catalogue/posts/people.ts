@@ -1,9 +1,9 @@
-/** Somebody who buys with the service, and tells of it. */
+/** The author of posts about purchases. */
 export interface Buyer {
   uid: number
   nickname: string
   avatar: string
-  /** The buyer's level of membership. */
+  /** The level of membership. */
   level: number
   shareCount: number
 }

@@ -10,15 +10,15 @@ import { day, minute } from '../time.ts'
 import { type Buyer, buyers } from './people.ts'
 import { postTexts } from './texts.ts'
 
-/** What a buyer tells of goods that arrived ("晒单"). */
+/** A buyer's post about items that have arrived (晒单). */
 export interface Post {
   id: string
   author: Buyer
   title: string
   content: string
-  /** The topics of the post with their sign: "#胶片相机". */
+  /** With their sign: "#胶片相机". */
   topics: string[]
-  /** Words to search for, without a sign. */
+  /** Words to search for, without their sign. */
   keywords: string[]
   category: string
   pictures: { address: string; width: number; height: number }[]
@@ -35,13 +35,13 @@ const shapes = { '': [800, 800], '-tall': [800, 1067], '-wide': [800, 600] } as 
 const atHome = ['walnut', 'linen', 'oak', 'whitewood', 'tatami', 'sand']
 const marked = (content: string, sign: string) => content.split(' ').filter((word) => word.startsWith(sign))
 
-/** How many pairs of letters a name has in common with a text. */
+/** The number of letter pairs that a name and a text have in common. */
 const likenessOf = (name: string, text: string) => {
   const pairs = name.split(' ').flatMap((word) => [...word].slice(1).map((letter, at) => `${word[at]}${letter}`))
   return pairs.filter((pair) => text.includes(pair)).length
 }
 
-/** The goods of a department, first those whose names are most like a text. */
+/** The items of a department, sorted by how similar their names are to a text. */
 function mostLike(text: string, category: string) {
   const likeness = ({ product, kind }: Goods) => likenessOf(`${product.nameZh} ${kind.nameZh}`, text)
   return goods
@@ -51,7 +51,7 @@ function mostLike(text: string, category: string) {
     .map(({ item }) => item)
 }
 
-/** Photos of the goods at their buyer's home. The second one also shows the box in which they came. */
+/** Photos of items at their buyer's home. The second one also shows the carton. */
 export function photosOf(things: string[], random: Random, count?: number) {
   const shape = random.oneOf(['', '-tall', '-tall', '-wide'] as const)
   const [width, height] = shapes[shape]
@@ -63,21 +63,18 @@ export function photosOf(things: string[], random: Random, count?: number) {
   })
 }
 
-/**
- * The lines by which an order can have come home, so that they fit what its buyer writes. Who mentions the sea had it shipped, and
- * there is a line for books only.
- */
-const waysHome = (category: string, text: string) =>
+/** The shipping methods that fit a post: by sea if its text says so, and the one for books only if it is about books. */
+const fittingLines = (category: string, text: string) =>
   usualLines.filter((line) => (text.includes('海运') ? isBySea(line) : line.duty !== 'books' || category === '漫画书籍'))
 
 function post(category: string, title: string, content: string): Post {
   const random = randomFrom(title)
   const [first, ...others] = mostLike(`${title}${content}`, category)
-  // What else was bought shows only if the buyer tells of it.
+  // A second item appears only if the text mentions it.
   const told = content.replace(/ [#&].*/, '')
   const isTold = ({ product }: Goods) => product !== first?.product && likenessOf(product.nameZh, told) > 0
   const second = random.percent(35) ? others.find(isTold) : undefined
-  const line = random.oneOf(waysHome(category, content))
+  const line = random.oneOf(fittingLines(category, content))
   const bought = [first, second].filter((item) => item !== undefined)
   return {
     id: random.digits(7),
@@ -105,18 +102,17 @@ export const posts = Object.entries(postTexts)
   .flatMap(([category, texts]) => texts.map(([title, content]) => post(category, title, content)))
   .sort((a, b) => b.createdAt - a.createdAt)
 
-/** All posts on this market: those that every market has, and those of its own shoppers. The newest first. */
+/** All posts on this market, including those of its own shoppers. The newest first. */
 export const allPosts = () =>
   currentMarket().posts.size ? [...currentMarket().posts, ...posts].sort((a, b) => b.createdAt - a.createdAt) : posts
 
 const tellsOf = (kinds: Kind[]) => (post: Post) => post.goods.some(({ kind }) => kinds.includes(kind))
 
-/** Posts of buyers about the kinds of goods that a seller has. */
+/** Posts about the kinds of items that a seller has. */
 export const postsOnSeller = ({ id }: Seller) => allPosts().filter(tellsOf(goodsOfSeller(id).map(({ kind }) => kind)))
 
 /**
- * Posts of buyers about goods of the same kind. For an auction those about the seller's other goods follow, since
- * buyers there judge the seller.
+ * Posts about items of the same kind. On 雅虎日拍, posts about the seller's other kinds follow, since buyers there judge the seller.
  */
 export function postsOn({ kind, seller, siteId }: Goods) {
   const tellsOfKind = tellsOf([kind])

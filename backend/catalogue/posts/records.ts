@@ -16,7 +16,7 @@ export const vipRecord = ({ uid, level }: Buyer) => ({
   left_insistent_value: 0,
 })
 
-/** A post as replies carry it. */
+/** A post as responses contain it. */
 export const postRecord = (post: Post) => ({
   id: post.id,
   type: postTypes.plain,
@@ -48,7 +48,7 @@ interface PostsWanted {
   topics?: string[]
   keywords?: string[]
   categories?: string[]
-  /** Whether a post must have both one of the topics and one of the categories. Otherwise one of either is enough. */
+  /** Whether a post must match all of the lists above. Otherwise, one is enough. */
   inAll?: boolean
   about?: Goods
   except?: string
@@ -79,7 +79,7 @@ export function postPage(wanted: PostsWanted, page: number, size: number) {
   return { total: found.length, list: pageOf(found, page, size).list.map(postRecord) }
 }
 
-/** Topics or keywords that a writer may want to set, the most used first. */
+/** Suggests topics or keywords that contain `part`, the most used first. */
 export function suggestTags(kind: 'topics' | 'keywords', part = '') {
   const counts = new Map<string, number>()
   for (const tag of allPosts().flatMap((post) => post[kind])) counts.set(tag, (counts.get(tag) ?? 0) + 1)

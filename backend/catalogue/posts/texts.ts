@@ -1,6 +1,4 @@
-/**
- * What buyers wrote, by department: a title, and a text in which "#" marks a topic and "&" a word to search for.
- */
+/** The title and text of each post, by department. In the text, "#" marks a topic and "&" a word to search for. */
 export const postTexts: Record<string, [title: string, content: string][]> = {
   相机摄影: [
     [

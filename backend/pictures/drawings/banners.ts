@@ -5,7 +5,7 @@ import { font, image } from './logos.ts'
 interface Banner {
   title: string
   line: string
-  /** The colours of the banner: its ground from left to right, and its text. */
+  /** The colours of the background from left to right, and of the text. */
   colours: [from: string, to: string, ink: string]
   /** The names of things or the codes of emojis: the first is the largest. */
   things: [string, string, string]
@@ -107,16 +107,16 @@ const banners: Record<string, Banner> = {
   },
 }
 
-/** The words on a drawing of a banner, such as `hero-tea` or `banner-tea-slim`. */
+/** The texts on a banner, such as `hero-tea` or `banner-tea-slim`. */
 export function bannerWords(drawing: string) {
   const { title, line } = banners[drawing.split('-')[1] ?? ''] ?? {}
   return title && `${title}，${line}`
 }
 
-/** How high the shapes of banners are. All are 750 wide. A `line` shows so small that it has a headline only. */
+/** The heights of banners, which are all 750 wide. A `line` is so small that it has only a headline. */
 const heights: Record<string, number> = { slim: 200, line: 262, strip: 139 }
 
-/** A picture with a headline: a wide one, or one as `tall` as the card of an item. */
+/** Draws a banner: a wide one, or one as `tall` as the card of an item. */
 export function drawBanner(name: string, shape = ''): string | undefined {
   const banner = banners[name]
   if (!banner) return undefined
@@ -143,7 +143,7 @@ export function drawBanner(name: string, shape = ''): string | undefined {
     ${words}</svg>`
 }
 
-/** Draws a banner for a list of goods. The cards there differ in height, so its edges may be cut off. It also says that it is an advert. */
+/** Draws a banner for a list of items, marked as an advert. Its edges may be cut off, since the cards there differ in height. */
 function drawTall({ title, line, colours: [from, to, ink], things }: Banner) {
   const [large, left, right] = things
   const write = (text: string, y: number, size: number, weight: number) =>

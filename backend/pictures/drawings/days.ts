@@ -2,7 +2,7 @@ import { asset, font, svg } from './logos.ts'
 
 const ink = '#191919'
 
-/** What the daily check-in is made of: its `ground` and `title`, and the token of a day, named after its points, `coupon` or `any`. */
+/** Draws a part of the daily check-in: `ground`, `title`, or the token of a day, named after its points, `coupon` or `any`. */
 export function drawDay(name: string, state: string | undefined): string | undefined {
   if (name === 'ground') return drawGround()
   if (name === 'title') return drawTitle()

@@ -3,7 +3,7 @@ import { font } from './logos.ts'
 const ink = '#4a6a86'
 const label = (text: string, x: number, y: number) =>
   `<text x="${x}" y="${y}" ${font} font-size="27" fill="${ink}">${text}</text>`
-/** A bar that covers a part of the card that nobody needs to read. */
+/** A bar instead of a text on the card. */
 const hidden = (x: number, y: number, width: number) =>
   `<rect x="${x}" y="${y - 24}" width="${width}" height="28" rx="8" fill="#33424f" opacity=".28"/>`
 const line = (text: string, y: number, width: number) => label(text, 62, y) + hidden(168, y, width)
@@ -18,7 +18,7 @@ const back = `<circle cx="136" cy="136" r="64" fill="#d8463c"/>
   <text x="500" y="164" text-anchor="middle" ${font} font-weight="700" font-size="74" letter-spacing="14" fill="#33424f">居民身份证</text>
   ${label('签发机关', 214, 404)}${hidden(346, 404, 240)}${label('有效期限', 214, 462)}${hidden(346, 462, 330)}`
 
-/** A side of an identity card as members have sent it: marked for customs. */
+/** Draws a side of an identity card, with a mark that limits its use to customs. */
 export function drawIdentityCard(side: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 856 540" width="856" height="540">
     <linearGradient id="paper" x2="1" y2="1"><stop stop-color="#eef6fb"/><stop offset=".5" stop-color="#dcebf4"/><stop offset="1" stop-color="#f3e9ee"/></linearGradient>

@@ -1,14 +1,13 @@
 import { readFileSync } from 'node:fs'
 import { emojiFile, thingFile } from '../subject.ts'
 
-/** A drawing of that size. */
 export const svg = (width: number, height: number, body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
 
-/** The fonts of texts in drawings. These are the app's own, since the browser draws both. */
+/** The fonts of texts in drawings. */
 export const font = `font-family="'PingFang SC','Noto Sans CJK SC','Microsoft YaHei','Noto Sans SC',sans-serif"`
 
-/** The picture of a thing or an emoji, to be put into a drawing. */
+/** The picture of a thing or emoji, for use in a drawing. */
 export const asset = (name: string) => {
   const file = thingFile(name) ?? emojiFile(name)
   if (!file) throw new RangeError(`there is no picture of ${name}`)
@@ -16,8 +15,8 @@ export const asset = (name: string) => {
 }
 
 /**
- * Draws a thing or an emoji into a square of a drawing. Things have empty room around them, so they are drawn larger. They have a shadow
- * on the ground, too, so only emojis are turned.
+ * Draws a thing or emoji into a square of a drawing. Things are drawn larger, since they have space around them. Only emojis are turned,
+ * since things have a shadow.
  */
 export function image(name: string, x: number, y: number, side: number, turn = 0) {
   const edge = thingFile(name) ? side * 0.2 : 0
@@ -30,7 +29,7 @@ export function image(name: string, x: number, y: number, side: number, turn = 0
 }
 
 interface Mark {
-  /** One to four letters that stand for the site. */
+  /** One to four letters. */
   letters: string
   colour: string
   /** The colour of the letters. */
@@ -44,12 +43,12 @@ const lettersOf = ({ letters, ink = '#fff' }: Mark, x: number, y: number, room: 
   return `<text x="${x}" y="${y + size * 0.36}" text-anchor="middle" ${font} font-weight="800" font-size="${size}" fill="${ink}">${letters}</text>`
 }
 
-/** How wide a name is, compared with one Chinese letter. A Latin capital is about three quarters as wide. */
+/** The width of a name in Chinese letters. A Latin capital is about three quarters as wide. */
 const widthOf = (name: string) => name.length * (/[^\x20-\x7e]/.test(name) ? 1 : 0.78)
-/** The largest size at which a name fits into the room that it has. */
-const nameSize = (name: string, largest: number, room: number) => Math.min(largest, room / widthOf(name))
+/** The largest size at which a name fits into the space. */
+const nameSize = (name: string, largest: number, space: number) => Math.min(largest, space / widthOf(name))
 
-/** The site's mark as phones show apps. */
+/** Draws the site's logo like an app icon. */
 export const icon = (mark: Mark) =>
   svg(
     120,
@@ -70,7 +69,7 @@ export const badge = ({ letters, colour, ink = '#fff' }: Mark) => {
   )
 }
 
-/** The mark with the name beside it, for wide places. */
+/** Draws the logo and the name side by side, for wide places. */
 export const plate = (mark: Mark, name: string) =>
   svg(
     300,

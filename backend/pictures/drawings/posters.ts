@@ -4,9 +4,9 @@ interface Poster {
   title: string
   line: string
   button: string
-  /** The words on the coupon in the middle: its value, the unit, and what it is for. */
+  /** The texts on the coupon: its value, its unit and its use. */
   worth: [figure: string, unit: string, purpose: string]
-  /** Code of the emoji that looks over the edge. */
+  /** The code of the emoji at the edge. */
   thing: string
 }
 
@@ -34,7 +34,7 @@ const posters: Record<string, Poster> = {
   },
 }
 
-/** What a pop-up shows: a coupon on a card, with a button, and nothing around it. */
+/** Draws a pop-up without background: a coupon on a card, with a button. */
 export function drawPoster(name: string): string | undefined {
   const poster = posters[name]
   if (!poster) return undefined

@@ -2,11 +2,11 @@ import { asset } from './logos.ts'
 
 interface SkinLook {
   name: string
-  /** The colours of the sky, and a dark one that goes with them. */
+  /** The colours of the sky, and a dark one for the rest. */
   colours: [above: string, ink: string]
-  /** Code of the emoji for each tab. */
+  /** The code of the emoji for each tab. */
   tabs: Record<string, string>
-  /** The things that float through the sky. */
+  /** The things in the sky. */
   things: string[]
 }
 
@@ -31,7 +31,7 @@ export const skinLooks: Record<string, SkinLook> = {
   },
 }
 
-/** A part of a skin: `card` for the list, `header` for behind the tops of pages, or the icon of a tab, bright with `on`. */
+/** Draws a part of a skin: `card` for the list, `header` for the tops of pages, or the icon of a tab, bright with `on`. */
 export function drawSkin(name: string, part: string, on?: string): string | undefined {
   const skin = skinLooks[name]
   if (!skin) return undefined
@@ -48,7 +48,7 @@ const drift = ({ things }: SkinLook, places: Place[]) =>
     return `<image href="${asset(thing)}" x="${x}" y="${y}" width="${size}" height="${size}" transform="rotate(${index * 14 - 10} ${x} ${y})"/>`
   })
 
-/** Draws the card of a skin. Its left side stays free, since the app writes the name there in white. */
+/** Draws the card of a skin. Its left side is empty, since the app shows the name there in white. */
 function drawCard(skin: SkinLook) {
   const [above, ink] = skin.colours
   const places: Place[] = [

@@ -4,7 +4,7 @@ import { font } from './logos.ts'
 const width = 730
 const height = 150
 
-/** A paper coupon, with room at its right for the button that takes it. */
+/** Draws a paper coupon, with space for a button on the right. */
 export function drawTicket(place: string): string | undefined {
   const coupon = rushed[Number(place)]
   if (!coupon) return undefined

@@ -1,7 +1,7 @@
 import { bandOf, levels } from '../../catalogue/membership/levels.ts'
 import { asset, font, svg } from './logos.ts'
 
-/** The look of each band of levels: its emoji, the colours of its name, and that of the disc behind a privilege. */
+/** The look of each band of levels: its emoji, the colours of its name, and the colour behind its privileges. */
 const looks = [
   { prize: '1f947', name: ['#e08600', '#8a4a00'], disc: ['#fffdf2', '#ffe9a8'], edge: '#ffd56b' },
   { prize: '1f3c6', name: ['#8f52ff', '#45009f'], disc: ['#fdfaff', '#e3d1ff'], edge: '#cfb0ff' },
@@ -12,7 +12,7 @@ const looks = [
 const fade = ([from, to]: readonly [string, string]) =>
   `<linearGradient id="g" x2=".3" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
 
-/** The emblem of a level, or for a band: its prize, or the emoji of a privilege on a disc in its colours. */
+/** Draws the emblem of a level, the prize of a band, or the emoji of a privilege on a disc in the band's colours. */
 export function drawMembership(name: string, number: number): string | undefined {
   const look = looks[(name === 'emblem' ? bandOf(number) : number) - 1]
   if (!look) return undefined
