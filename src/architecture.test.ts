@@ -15,7 +15,7 @@ const files = Object.entries(
   }),
 )
 
-/** What a file imports: as it is written there, and as a path from the top of the project. */
+/** The imports of a file, each as it is written and as a path from the project's root. */
 const importsOf = (path: string, code: string) =>
   [...code.matchAll(/(?:from|import) ?\(?'([~.][^']*)'/g)].map(([, written = '']) => ({
     written,

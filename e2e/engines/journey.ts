@@ -5,7 +5,7 @@ import { port, test } from './shopper.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-/** A foreign page where each tap opens the next one. */
+/** A website outside the app, where each tap opens another page. */
 const stranger = createServer((_, response) => {
   response.setHeader('content-type', 'text/html')
   response.end(`<a href="${Math.random()}" style="position: fixed; inset: 0">next</a>`)

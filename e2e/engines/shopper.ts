@@ -19,7 +19,7 @@ const placeOf = `
   }
   return null`
 
-/** Types like a keyboard, as far as the app can tell. */
+/** Sets the text of a field, and fires the event that typing would. */
 const fill = `
   const field = document.querySelector('[placeholder="' + arguments[0] + '"]')
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value').set.call(field, arguments[1])
@@ -39,17 +39,17 @@ const withoutGuides = `
   localStorage.setItem('preference_key_guide_search_pic', 'true')`
 
 const shopperOn = (phone: Phone) => {
-  /** Returns nothing while another page is loading. */
+  /** Runs a script in the page. Resolves with `undefined` while another page is loading. */
   const ask = (script: string, ...args: unknown[]) => phone.run(script, ...args).catch(() => undefined)
   /** Waits until a control is visible and no longer moves. Returns its middle. */
   const see = async (name: string) => {
     let place: unknown
-    const stands = async () => {
+    const isStill = async () => {
       const before = place
       place = await ask(placeOf, name)
       return Boolean(place) && String(place) === String(before)
     }
-    await expect.poll(stands, { message: `${name} shows`, timeout: 30_000, intervals: [100] }).toBe(true)
+    await expect.poll(isStill, { message: `${name} shows`, timeout: 30_000, intervals: [100] }).toBe(true)
     return place as [x: number, y: number]
   }
   /** Taps, and again if nothing happens, as users do on a slow phone. */

@@ -30,7 +30,7 @@ test('opening the same item in another condition replaces the page', async ({ ap
   await expect(app.button(/^新品/)).toHaveCount(0)
 })
 
-test("each fact of a site's list has its own line, even for offers", async ({ app, page }) => {
+test('an item shows each fact on its own line, also with its offers', async ({ app, page }) => {
   const facts = ['产地：京都', '材质：木', '重量：200克']
   await app.changeResponsesOf('/Goods/detail', (goods) => ({
     ...goods,

@@ -39,7 +39,7 @@ test("loading more of a list keeps the user's place", async ({ app, page }) => {
     let last = 0
     const note = ({ target }: Event) => {
       const { scrollTop } = target as Element
-      // Rows may be lower than the list expected, which moves it by less than a screen.
+      // If rows are lower than the list estimated, it may jump by less than a screen.
       if (scrollTop < last - innerHeight) jumps.push(`from ${last} to ${scrollTop}`)
       last = scrollTop
     }

@@ -105,7 +105,10 @@ test.each([
   expect((await ask(name, data)).result).toBe('a failure')
 })
 
-/** Read as 0, a missing status would offer to pay, call a post under review or a site new, or refuse to merge orders. */
+/**
+ * If a missing status were read as 0, the app would offer to pay, show a post as under review or a site as new, or refuse to
+ * merge orders.
+ */
 test.each([
   ['auctionGetList', [{ id: '1' }]],
   ['commentGetCommentList', [{ score: '5' }]],

@@ -22,8 +22,8 @@ export function noteUserActivation() {
 export const isUserBusy = () => fingers > 0 || performance.now() - touchedAt < justNow || isWriting()
 
 /**
- * How long a browser takes a touch anywhere in the window for the user's intent, in milliseconds: five seconds from the click,
- * which comes a moment after the finger is lifted.
+ * How long browsers count a touch anywhere in the window as user activation, in milliseconds: five seconds from the click, which
+ * comes a moment after the finger is lifted.
  */
 const willLasts = 5500
 const restOfWill = () => touchedAt + willLasts - performance.now()

@@ -92,13 +92,13 @@ export function followBackButton(onLastStep = () => {}) {
   /** Returns `unknown` if Safari is at a step that a web page has added, since it then says nothing of the app's own steps. */
   const level = (unknown: number): number => history.state?.level ?? unknown
   /**
-   * When a web page adds steps, the app adds one of its own after them. So the next press of the back button comes to the app.
-   * This has the number of open layers at each.
+   * When a web page adds steps, the app adds one of its own after them, so that the next press of the back button reaches the
+   * app. For each such step, the number of open layers.
    */
   let covers: number[] = []
   /**
-   * Browsers skip a step on which the user did nothing before the next one was added. So the app adds its first step only after a
-   * tap or a key. On a phone no step is skipped, since the app takes them itself: see `stepBack`.
+   * Browsers go back past steps on which the user did nothing. So the app adds its first step only after a tap or a key. On a
+   * phone, the app goes back by itself, and skips none: see `stepBack`.
    */
   let isUsed = place > 0 || isPhoneApp
   const climb = (to: number) => {

@@ -79,7 +79,7 @@ test.each<[about: DataKind | undefined, events: EventKind[], changesByItself: bo
   ['purchases', ['order', 'auction', 'freeBuyCart', 'coupon', 'absence'], true],
   ['address', ['address'], false],
   [undefined, [], false],
-])('data about %s is stale after the events %j only; under another page: %s', async (about, events, changesByItself) => {
+])('data about %s is stale only after the events %j; once covered: %s', async (about, events, changesByItself) => {
   const old: EventKind[] = []
   for (const kind of allEvents) {
     const newest = await withResponse(about)

@@ -29,7 +29,7 @@ const unboxingPhoto = record({
   update_at: jsonToString,
 })
 
-/** The `type` of photos that show no single piece of an item, such as those of its parcel. */
+/** The `type` of photos that don't belong to one piece of an item, such as photos of its parcel. */
 export const ofNoPiece = '99'
 
 const photoGroup = record({

@@ -36,7 +36,7 @@ export const photosOffer = record({
   pay_amount_rmb: jsonToString,
   /** Yuan per yen. */
   exchange_rate: jsonToString,
-  /** How the photos are paid. Shown instead of the price in yuan. */
+  /** Says how the photos are paid for. Shown instead of the price in yuan. */
   pay_tip: jsonToString,
   apply_button_text: jsonToString,
 })

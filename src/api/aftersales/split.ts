@@ -117,7 +117,7 @@ const singleSplitDetail = record({
 })
 /** One item from which a part is to be taken. */
 export type SingleSplitDetail = RecordOf<typeof singleSplitDetail>
-/** `package_id`: the package with the rest of the piece, if a part was taken from it before. */
+/** `package_id`: if a part was already taken from the piece, the package with the rest. */
 type OneGoods = OfOrder & { order_goods_id: string; package_id?: string }
 const singleDetail = get<OneGoods, SingleSplitDetail>('/Split/singleSplitDetail', required(singleSplitDetail))
 export const splitSingleSplitDetail = (asked: OneGoods) =>

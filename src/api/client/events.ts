@@ -60,7 +60,7 @@ interface AppEvent {
 class AppEventBus {
   private readonly listeners = new Map<Listener, EventBusType>()
   private readonly counter = observable.box(0)
-  /** For each type, the `count` after its latest event (under `undefined`), and after the latest one with each id. */
+  /** For each type and id, the `count` at the latest event. `undefined` stands for any id, or none. */
   private readonly latest = new Map<EventBusType, Map<string | undefined, number>>()
   /** Tells the app's other windows in the same browser what has changed. */
   private readonly otherWindows = globalThis.document && globalThis.BroadcastChannel && new BroadcastChannel('changes')

@@ -1,6 +1,6 @@
 import { writeUserLog } from '~/device/userLog'
 
-/** For each kind of record in the response being read: the expected members that none of its records has had so far. */
+/** By kind of record: the expected members that no record in the current response has had yet. */
 let unsent: Map<object, string[]> | undefined
 const logged = new Set<string>()
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { aiSearchUploadImage, expressUploadCustomsCertificate } from './upload'
 
-test('a picture made by the app gets a random name, a file keeps its', async () => {
+test('a picture made by the app gets a random name, a file keeps its own', async () => {
   const names: string[] = []
   vi.stubGlobal('fetch', async (_: string, { body }: { body: FormData }) => {
     names.push((body.get('file') as File).name)

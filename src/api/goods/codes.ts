@@ -10,7 +10,7 @@ export const liveStatus = { running: 1, over: 3 } as const
 /** Whether a live show takes orders. */
 export const liveOrders = { closed: 0, open: 1 } as const
 
-/** Where an item's shop is. `unasked`: needs a request of its own. */
+/** Where an item's shop is. `unasked`: not known until the app sends another request for it. */
 export const shopPlaces = { japan: 1, abroad: 2, unasked: 3 } as const
 
 /** The user's own bid in an auction. */

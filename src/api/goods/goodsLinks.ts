@@ -28,10 +28,7 @@ const lookUp = get<{ url: string }, OriginUrlLookup | undefined>('/Goods/getGood
 /** Looks up an item by its URL. The back end expects the URL to be encoded twice. */
 export const goodsGetGoodsByOriginUrlV1 = ({ url }: { url: string }) => lookUp({ url: encodeURIComponent(url) })
 
-/**
- * A URL, up to a letter that URLs don't contain or a sign that ends the sentence around it. If it was copied from a browser,
- * "https://" may be missing.
- */
+/** Finds a URL in a text, without the punctuation after it. A URL copied from a browser may lack "https://". */
 const address = /(?:https?:\/\/|(?<![\w.@-])(?=(?:[a-z\d-]+\.)+[a-z]{2,4}\/))[\w.~:/?#[\]@!$&'()*+,;=%-]*[\w~/#$&*+=%-]/i
 
 /** Returns the URL of an item from a text that the user has pasted: a link, or the item's number on its site. */

@@ -1,4 +1,6 @@
-/** Sites that the app treats specially. The last ones have no names, since the mock back end sells nothing on them yet. */
+/**
+ * Sites that the app treats specially. `site5` and those below it have no names yet, since the mock back end sells nothing there.
+ */
 export const siteIds = {
   surugaya: '1',
   amazon: '2',

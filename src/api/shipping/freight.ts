@@ -37,7 +37,7 @@ export type FreightBill = RecordOf<typeof freightBill>
 const expressPayInfo = record({
   order_sn: jsonToString,
   address: orNone(orderAddress),
-  /** False while photos that the user has paid for wait for their answer. */
+  /** False while the user still has to confirm photos that they paid for. */
   order_goods_pic_confirm: jsonToBool,
   /** Whether the user pays the duty together with the freight. The app explains that after the payment. */
   popup_customs_agent: jsonToFlag,

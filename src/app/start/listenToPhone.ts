@@ -10,8 +10,8 @@ const follow = (link?: string) => link && dispatchEvent(new CustomEvent('outside
 export async function listenToPhone() {
   void registerCustomerService()
   let comeBack: (() => void) | undefined
-  // The phone says sooner than the browser that the user has left. Code that waits a second for another app to open needs to know
-  // by then.
+  // The phone reports that the user has left earlier than the browser does. Code that waits a second for another app to open
+  // needs that.
   App.addListener('pause', () => {
     comeBack ??= foreground.leave()
   })

@@ -14,7 +14,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('a connection that keeps failing after each return is not checked each second', async () => {
+test('a connection that drops again after each check is checked less and less often', async () => {
   const ask = vi.fn(async () => {
     connection.reached()
     setTimeout(connection.lost, 50)

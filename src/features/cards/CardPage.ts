@@ -275,7 +275,7 @@ export class CardPage {
     return this.options.isPaged ? { paging: JSON.stringify({ is_paging: 1, page_card_id }) } : {}
   }
 
-  /** A part of the page. There is only a next one if the last card has an id, since that is how the next part is asked for. */
+  /** A part of the page. The next part is requested by the id of the last card, so without that id there is none. */
   private partOf(cards: readonly Card[], has_more: boolean): CardPagePart {
     return { cards, hasMore: Boolean(this.options.isPaged && has_more && cards.at(-1)?.page_card_id) }
   }

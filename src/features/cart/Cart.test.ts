@@ -120,7 +120,7 @@ test('a late response to an earlier request changes nothing in the cart', async 
   expect(sum()).toBe(second.price)
 })
 
-test('quick taps on a quantity send only the last one', async () => {
+test('after quick taps on a quantity, only the final number is sent', async () => {
   await filled(first)
   await cart.tick(cart.goods, true)
   for (const count of [2, 1, 2, 3]) cart.setCount(entryOf(first), count)

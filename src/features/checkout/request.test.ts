@@ -84,7 +84,7 @@ test('an application needs a choice for missing items, which can be undone', asy
   expect(close).toHaveBeenCalledWith(true)
 })
 
-test('an application offers no coupon for speed, and allows a refund of everything', async () => {
+test('an application offers the robot without a coupon, and a full refund', async () => {
   const { checkout } = await ready(await want(0))
   const { preview, creditSecond, outOfStock } = checkout
   const [line] = preview?.goods_list ?? []

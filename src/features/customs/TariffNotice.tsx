@@ -7,7 +7,7 @@ interface TariffNoticeProps {
   isSplit?: boolean
   /** Whether the special rules for books and discs apply. */
   isSuperior?: boolean
-  /** The page's name for the tax rate of trade. */
+  /** The name of the tax rate for trade, as the rest of the page has it. */
   tradeRate?: string
 }
 

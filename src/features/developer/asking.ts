@@ -3,7 +3,7 @@ import { dialog, page, sheet } from '~/navigation/opener'
 export interface TextQuestion {
   title: string
   value?: string
-  /** The toast for an empty field. Left out, the text may be empty. */
+  /** The toast for an empty field. Leave it out if the text may be empty. */
   missing?: string
   multiline?: boolean
   /** Tries out the typed text. The dialog then stays open, so that the developer can try another one. */

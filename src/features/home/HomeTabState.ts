@@ -13,7 +13,7 @@ const longAbsence = 30 * 60_000
 
 type FeedsModule = typeof import('./feeds/HomeFeedList')
 
-/** The home tab, with its cards and the feeds below them. There is one as long as the app runs. */
+/** The home tab, with its cards and the feeds below them. It exists as long as the app runs. */
 export class HomeTabState {
   readonly cards = new CardPage()
   /** The feeds, with the code that draws them. They are only loaded after the first screen. */

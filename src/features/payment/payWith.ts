@@ -147,7 +147,7 @@ async function hasPaid(payment: Payment, visit: Visit) {
 
 /** Whether the user has paid although the payment app didn't say so. */
 async function isPaidAfterAll(payment: Payment, { kind, begun }: Visit) {
-  // If the payment can't be cancelled now, it will be before the next one begins. Users who have just asked for that see why it
+  // If cancelling fails, it is tried again before the next payment. Users who have just said that they haven't paid see why it
   // failed.
   const missCallingOff = (error: unknown) => {
     if (kind === 'sdkError') showToastMessage(messageOf(error))

@@ -78,7 +78,7 @@ test("items that are blocked elsewhere disappear from the seller's page", async 
   seller.dispose()
 })
 
-test('signing in to block a seller that is blocked already asks nothing more', async () => {
+test('if the user already blocks the seller, signing in to do so asks nothing more', async () => {
   const seller = await visited()
   const { org_seller_id = '', site_id = '' } = seller.known.value?.ties?.info ?? {}
   await userSearchBlockSetSellerBlocked(true, { org_seller_id, site_id, name: '', avatar: '' })

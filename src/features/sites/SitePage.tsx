@@ -33,8 +33,8 @@ export default observer(function SitePage({ site_id, page_id, showRecommended }:
       {shown.page_id ? (
         <SiteCardPage site_id={shown.site_id} page_id={shown.page_id} showRecommended={showRecommended} />
       ) : (
-        // The hint says that categories can be searched. A user who comes from another site's goods knows that, and only sees the hint if
-        // this site has no other search.
+        // The hint explains how to search a category. After a switch from another site's goods, only sites without any other
+        // search show it. Otherwise, only the others do.
         <SiteGoodsView key={shown.site_id} site_id={shown.site_id} hintsAtInput={shown.comesFromGoods === hidesSearch} />
       )}
     </div>

@@ -24,7 +24,7 @@ beforeEach(() => {
 
 const browse = (args: WebPageArgs) => new WebBrowser(args, close)
 let time = 0
-/** Sends the app a message as the page in the frame would. Pages behind the gateway have no origin, and are known by their key instead. */
+/** Sends the app a message as the page in the frame would. Pages behind the gateway have no origin, so a key identifies them. */
 function say(browser: WebBrowser, origin: string, data: object, { pause = 2000, isTapped = true } = {}) {
   time = Math.max(time, performance.now()) + pause
   browser.handleMessage({ origin, data, timeStamp: time } as MessageEvent, isTapped)
@@ -101,7 +101,7 @@ test('if a page sends many links at once, only the first opens', async () => {
   expect(browser.visits.map(({ address }) => address)).toEqual([stranger, `${stranger}/1`])
 })
 
-test('a foreign page can open links only after a tap, the service always', () => {
+test("a foreign page can open links only after a tap, the service's pages always", () => {
   const [foreign, help] = [browse({ url: stranger }), browse({ url: `${own}/Help/index` })]
   say(foreign, stranger, { link: 'vo://mall/points_list' }, { isTapped: false })
   expect(follow).not.toHaveBeenCalled()
@@ -167,7 +167,7 @@ test('a frame shows a new host only after its page has sent a message', () => {
   expect(current.shows).toBe('otherHost')
 })
 
-test("a page on the app's origin can't read its data, nor any replace it", () => {
+test("web pages can neither read the app's data nor replace the app", () => {
   expect(browse({ url: own }).current.sandbox).not.toContain('allow-same-origin')
   expect(browse({ url: 'http://localhost/?link=a' }).current.sandbox).not.toContain('allow-same-origin')
   expect(browse({ url: stranger }).current.sandbox).not.toContain('top-navigation')

@@ -20,7 +20,7 @@ test('only a shop added after the first look is new, until it is opened', async 
   expect(siteList.hasNewShops).toBe(false)
 })
 
-test('the first shops are not new, even after a look at an empty list', async () => {
+test("the first shops that a user sees aren't new, even after an empty list", async () => {
   const { fetch } = globalThis
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { free_purchase_site: [] } }))
   await siteList.load()

@@ -24,7 +24,7 @@ reaction(
   },
 )
 
-/** The drafts when the user last left the app, since the phone may end it from then on. */
+/** The drafts that the phone stores whenever the user leaves the app, since it may close the app then. */
 const left = new StoredUserValue('drafts', (json) => jsonToObject(json) ?? {})
 
 foreground.onLeave(() => {

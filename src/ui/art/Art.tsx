@@ -13,7 +13,7 @@ interface ArtProps extends Omit<SVGProps<SVGSVGElement>, 'name' | 'ref'> {
   label?: string
 }
 
-/** Draws the picture of an asset's name. It has a size of its own; `size-*`, `w-*` and `h-*` change it. */
+/** Draws an asset by its name. It has its own size, which `size-*`, `w-*` and `h-*` change. */
 export const Art = observer(function Art({ name, label, ...props }: ArtProps) {
   const { width, height, content, fit = 'whole' } = drawingOf(name) ?? blank
   return (

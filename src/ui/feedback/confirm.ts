@@ -24,10 +24,7 @@ export interface ConfirmOptions {
   align?: 'center' | 'start'
   /** `false` keeps the back button from closing the dialog. */
   backCloses?: boolean
-  /**
-   * The back button means yes. For questions that the back button itself has raised, if leaving loses nothing that the user
-   * wrote.
-   */
+  /** The back button confirms. Only for questions that appear when the user goes back, if they lose nothing that they wrote. */
   backConfirms?: boolean
   /** A tap outside the dialog closes it, too. */
   tapBesideCloses?: boolean

@@ -1,6 +1,6 @@
 import type { ShownGoods } from './goodsMarks'
 
-/** Screen readers name only so many items, since a longer list takes too long. */
+/** The maximum number of items that are named, since screen readers take too long for more. */
 const named = 3
 
 /** Names an order by its items, for screen readers. `count` is the number of different items, also those not in `goods`. */

@@ -20,7 +20,7 @@ export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: Sh
 /** The discount if it is a number, for pictures and tags. */
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
 
-/** The discount beside a price, where the back end may also send a word. */
+/** The discount beside a price. Unlike `discountOf`, also shows a word instead of a number. */
 const pricedDiscountOf = ({ discount = '' }: ShownGoods) => (Number(discount) === 0 ? '' : `${discount}折`)
 
 const saleOf = ({ super_deal }: ShownGoods) => (super_deal === 1 ? 'SALE' : '')

@@ -13,8 +13,8 @@ interface FloatingTool {
 }
 
 /**
- * Buttons at the lower right of the list beside them, narrow enough to cover no price. Of three or more, another button opens all
- * but two. They hide while the list scrolls.
+ * Buttons at the lower right of a list, narrow enough to cover no price. If there are more than two, a further button shows them
+ * all. They hide while the list scrolls.
  */
 export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
   const column = useRef<HTMLElement>(null)

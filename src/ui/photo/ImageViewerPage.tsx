@@ -114,7 +114,7 @@ const turns = {
   next: { name: '下一张', Icon: ChevronRight, place: 'right-15' },
 }
 
-/** A button to the next or previous picture, for users who can't swipe. On a phone, it needs the focus to be visible. */
+/** A button to the next or previous picture, for users who can't swipe. On a phone, it is only visible while it has the focus. */
 function Turn({ way }: { way: keyof typeof turns }) {
   const controller = useController()
   const { name, Icon, place } = turns[way]

@@ -1,6 +1,6 @@
 import { canLoad, findFallback } from './pictureFallback'
 
-/** Loads pictures for something that needs all of them. Fails if one of them is on none of its hosts. */
+/** Loads pictures for something that needs all of them. Fails if one can't be loaded from any host. */
 export const loadPictures = (...addresses: string[]) =>
   Promise.all(
     addresses.filter(Boolean).map(async (address) => {

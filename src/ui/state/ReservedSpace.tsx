@@ -5,7 +5,7 @@ import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 
 const heights = new StoredUserValue('kept_rooms', (json) => jsonToObject(json) ?? {})
 
-/** For `usual`: the height of a full-width banner, as the back end sends them for the user's own pages. */
+/** For `usual`: the height of a typical full-width banner on the user's own pages. */
 export const bannerHeight = '27cqw'
 
 interface ReservedSpaceProps {

@@ -142,10 +142,11 @@ export class DiceBoard {
     await queuePopup(showEarnedDice, visit)
   }
 
-  /** Signs the user in for the day. Returns whether they have got the day's die just now. */
+  /** Signs the user in for the day. Returns whether this has brought a new die. */
   private async askForDie() {
     const response = await monopolySignDay({}).catch((error) => {
-      // The back end also refuses if the user has signed in elsewhere today. Without an response, they can tap to try again.
+      // The back end also refuses if the user has already signed in today on another phone. Without a response, they can tap to
+      // try again.
       if (isRefused(error)) this.isSignedToday = true
       throw error
     })
@@ -259,8 +260,8 @@ export class DiceBoard {
   }
 
   /**
-   * Loads the user's points after a throw. Those that they won on the way are counted already, but points also come and go
-   * in other windows and by orders.
+   * Loads the user's points after a throw. Those that the throw has won are already counted, but orders and other windows also
+   * change them.
    */
   private async countPoints() {
     const before = personalCenter.value

@@ -7,7 +7,7 @@ import { showNotice } from '~/ui/feedback/notice'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 import { type IdCardSide, sendIdCardPhoto } from '../sendIdCardPhoto'
 
-/** A photo that the back end has, by the path in its URL. Without a path, the user has to take the photo again. */
+/** A photo that the back end has. Its key is the path in its URL: if there is none, the user has to take the photo again. */
 function photoAt(url = ''): UploadedFile | undefined {
   const base = 'https://here'
   return url ? { url, key: URL.canParse(url, base) ? new URL(url, base).pathname.slice(1) : '' } : undefined

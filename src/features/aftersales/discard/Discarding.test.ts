@@ -130,7 +130,7 @@ test.each<[desc: string, count: string, issue: string]>([
   ['盒子', '', '请填写丢弃物品描述 2 的数量'],
   ['盒子', '-', '请填写丢弃物品描述 2 的数量'],
   ['盒子', '３', ''],
-])('a second thing named "%s" with quantity "%s" shows the message "%s"', (desc, count, issue) => {
+])('a discard form whose second entry is "%s", quantity "%s", shows the message "%s"', (desc, count, issue) => {
   const form = new DiscardForm()
   describeCable(form)
   form.add()

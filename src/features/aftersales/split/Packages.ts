@@ -28,7 +28,7 @@ export class Packages {
 
   constructor(
     private readonly order_sn: string,
-    /** The user only wants to choose the number of packages. They can do that while there are none. */
+    /** Whether the warehouse divides the goods evenly. If there are no packages yet, the user only enters their number. */
     private isEven: boolean,
     private readonly close: (isPaid: boolean) => void,
   ) {

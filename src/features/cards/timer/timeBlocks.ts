@@ -2,9 +2,9 @@ import { now, tickingNow, twoDigits } from '~/device/clock'
 import { splitTime } from '~/ui/text/time/timeLeft'
 
 interface Options {
-  /** Counts days apart. Otherwise the hours go on above 24. */
+  /** Shows days separately. Otherwise, the hours can exceed 24. */
   hasDays: boolean
-  /** Goes on showing zeros when the time is over. */
+  /** Shows zeros once the time is over, instead of nothing. */
   staysAtEnd: boolean
 }
 

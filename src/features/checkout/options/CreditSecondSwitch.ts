@@ -8,10 +8,7 @@ import { showCreditSecondSwitchSheet } from '../openers'
 /** Whether the robot buys the user's items by default. They can choose otherwise for each order. */
 export const robotByDefault = new StoredUserValue('auto_purchase', offByDefault)
 
-/**
- * Lets the user choose that a robot buys the items, or a faster purchase if they have a coupon for that. In both cases, their
- * remark isn't read.
- */
+/** Offers to have a robot buy the items or, with a coupon, to buy them faster. In both cases, the user's remark isn't read. */
 export class CreditSecondSwitch {
   info?: CreditSecondInfo
   private usesCoupon = false

@@ -51,7 +51,7 @@ describe('obstacles to a purchase', () => {
 
   const noWay = { can_buy: 0, list: [] }
   const someWay = { can_buy: 0, list: [{ name: '宅急便', price: '600' }] }
-  test('a price that is still loading comes before all other obstacles', () => {
+  test('while the price is loading, an item shows no other obstacle to buying it', () => {
     const goods = goodsModel({ stock: 0, others: { fetch_one_more: 1, api_price_type: 'business' } })
     expect(obstacleWithShipping(goods, goodsShippingFee({ methods: noWay }))).toEqual({ kind: 'price' })
   })

@@ -289,7 +289,7 @@ test('a user who skips unconfirmed photos is only asked once', async () => {
   expect([asked.length, Boolean(payment)]).toEqual([1, true])
 })
 
-test('after a merge, photos are asked about once the parcel can leave', async () => {
+test('after a merge, the app asks about photos only once the parcel can leave', async () => {
   const { order_sn } = (await stored()).choice
   const choice = new ShippingChoice(order_sn, { count: 2 })
   vi.mocked(arePhotosConfirmed).mockReturnValue(false)

@@ -3,7 +3,7 @@ import { NewDot } from '~/ui/input/strips/Rail'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { type AnySite, isFree, isNew, openAnySite } from './Sites'
 
-/** The outer pictures are in line with the text above, while the names below them may be wider by 8 on each side. */
+/** Extends 8 pixels beyond the text above on each side, so that the outer pictures line up with it and long names fit. */
 export const SiteTiles = ({ sites, columns }: { sites: AnySite[]; columns: number }) => (
   <div className="-mx-8 grid justify-between gap-y-6 pt-6" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 72px))` }}>
     {sites.map((site, place) => (

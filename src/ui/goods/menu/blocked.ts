@@ -9,7 +9,7 @@ type Hide = (isBlocked: (goods: Goods) => boolean) => void
 const blocked: (AppEvents['blocked'] | undefined)[] = []
 const removedCounts = new WeakMap<Hide, number>()
 appEvents.subscribe('blocked', (about) => void blocked.push(about))
-// Lists that were covered all the while needn't remove what is unblocked again.
+// If the user unblocks something, lists that haven't removed it yet keep it.
 appEvents.subscribe('unblocked', (about) => {
   const place = blocked.findLastIndex((one) => one && compareStructural(one, about))
   if (place >= 0) blocked[place] = undefined

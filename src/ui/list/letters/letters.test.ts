@@ -3,7 +3,7 @@ import { groupByLetter, sortByLetter, thinOut } from './letters'
 
 const itself = (text: string) => text
 
-test('only neighbours share a letter\'s group, and items without a letter are under "#"', () => {
+test('neighbouring items with the same letter form a group, named "#" without a letter', () => {
   const groups = groupByLetter(['A', 'A', 'B', '', '#', 'A'], itself)
   expect(groups.map(({ letter, items }) => `${letter}${items.length}`)).toEqual(['A2', 'B1', '#2', 'A1'])
 })

@@ -12,8 +12,8 @@ export const useReconnected = (act: () => unknown) => useChange(returns, act)
 
 /**
  * For a component that replaces something that couldn't be loaded. Calls `load` once the back end is reachable, another user
- * signs in, or a hidden component becomes visible. `retry` is for taps. Each user has one attempt at a time, since its response
- * may itself be the sign of the reconnection.
+ * signs in, or a hidden component becomes visible. `retry` is for taps. For each user, only one attempt runs at a time, since its
+ * own response may count as a reconnection.
  */
 export function useRetry(load: () => unknown, wasMissed: boolean) {
   const [isTrying, setIsTrying] = useState(false)
