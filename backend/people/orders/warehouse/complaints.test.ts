@@ -152,6 +152,22 @@ test('experts judge no item that the seller has mixed up, and its user gets thei
   expectSoundMoney(shopper)
 })
 
+test('experts judge no item that turned out to be mixed up after its order was split', async () => {
+  const shopper = await signIn('13800001110')
+  const orders = ordersOf(shopper)
+  const order = await buy(shopper, plain.slice(0, 2), { authenticate_type: 1 })
+  inMarket(market, () => {
+    const bills = dividedBill(order.bill, [1, 1])
+    const parts = orders.split(
+      order,
+      bills.map((bill, place) => ({ items: order.items.slice(place, place + 1), bill })),
+    )
+    for (const part of parts) findWrong(part.items[0] as OrderItem, part, orders)
+  })
+  await pass(5 * minute)
+  expect(await news()).not.toContain('鉴定完成')
+})
+
 test('an insured parcel pays the whole price of a dear item, and its fee leaves out what the cover of the item pays', async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)

@@ -51,7 +51,8 @@ export function examineSoon(order: Order, orders: Orders) {
   for (const item of doubted) item.authenticAt = orders.times.after(now(), expertsTime)
   if (doubted.length)
     orders.later(expertsTime, () => {
-      const [item, another] = doubted.filter(({ authenticAt }) => authenticAt)
+      // The order may have been split meanwhile, and what was done since then is noted in its parts.
+      const [item, another] = doubted.map(({ id }) => orders.item(id).item).filter(({ authenticAt }) => authenticAt)
       const about = another ? undefined : item
       if (item) orders.tell(rootOrder(order), { title: '鉴定完成', text: '鉴定机构确认商品为正品。', about })
     })
