@@ -4,8 +4,8 @@ import { findGoods, type Goods } from './goods.ts'
 const maxAtOnce = 10
 
 /**
- * Why an item can't be bought, in words that follow its name. Returns an empty text if it can. `byBid` is how the shopper wants to buy it,
- * since auctions only take bids.
+ * Why an item can't be bought, in words that follow its name. Returns an empty text if it can. `byBid` is how the shopper wants
+ * to buy it, since auctions only take bids.
  */
 export function objectionToBuying(goods: Goods, byBid = isAuction(goods)) {
   const { pid, page, stock, product, obstacle = '' } = goods

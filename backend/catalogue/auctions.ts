@@ -62,9 +62,7 @@ export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) 
 
 export type AuctionShown = ReturnType<typeof auctionAt> & { soldTo?: number }
 
-/**
- * The state of an auction for shoppers who haven't bid. After a sale it no longer changes, since the seller doesn't list the item again.
- */
+/** The state of an auction for shoppers who haven't bid. It stays the same after a sale, since the item isn't listed again. */
 export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
   const round = auctionAt(goods, moment)
   if (goods.stock) return round

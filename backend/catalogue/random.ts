@@ -17,9 +17,7 @@ export function randomFrom(seed: string) {
     /** Returns true in `share` of 100 cases. */
     percent: (share: number) => next() * 100 < share,
     oneOf: <T>(choices: readonly T[]) => choices[whole(0, choices.length - 1)] as T,
-    /**
-     * Returns the first choice that fits, from a random place on. It stays the same for as long as it fits, even if others no longer do.
-     */
+    /** Returns the first choice that fits, from a random place on. Changes to other choices rarely change the result. */
     firstOf<T>(choices: readonly T[], fits: (choice: T) => boolean) {
       const start = whole(0, choices.length - 1)
       return choices.slice(start).find(fits) ?? choices.slice(0, start).find(fits)

@@ -80,8 +80,8 @@ function tintOf(pixels: Uint8Array, { strengths, brightness }: ReturnType<typeof
 }
 
 /**
- * Changes the main colour of a thing in `pixels`, which has red, green, blue and opacity for each. Parts in other colours stay as they
- * are, such as soles, prints and metal.
+ * Changes the main colour of a thing in `pixels`, which has red, green, blue and opacity for each. Parts in other colours stay as
+ * they are, such as soles, prints and metal.
  */
 export function dye(pixels: Uint8Array, colour: Colour) {
   const looks = look(pixels)

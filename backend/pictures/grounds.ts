@@ -2,7 +2,9 @@ const all = 'width="400" height="400"'
 const light = (from = 0.3, to = 0.12) =>
   `<linearGradient id="light" x2="1" y2="1"><stop stop-color="#fff" stop-opacity="${from}"/><stop offset="${to ? 1 : 0.7}" stop-color="${to ? '#000' : '#fff'}" stop-opacity="${to}"/></linearGradient>`
 
-/** Noise in one colour. `scale` sets how fine it is horizontally and vertically, `amount` and `from` how much of it is visible. */
+/**
+ * Noise in one colour. `scale` sets how fine it is horizontally and vertically, `amount` and `from` how much of it is visible.
+ */
 const noise = (id: string, scale: string, colour: string, amount: number, from: number, seed = 1) =>
   `<filter id="${id}" x="0" y="0" width="1" height="1"><feTurbulence type="fractalNoise" baseFrequency="${scale}" numOctaves="3" seed="${seed}"/>
    <feColorMatrix values="0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 ${amount} 0 0 0 ${-from}" result="grain"/>

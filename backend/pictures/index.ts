@@ -26,19 +26,19 @@ const widths = [160, 400, 800]
 const drawn = new Map<string, Picture | Promise<Picture> | undefined>()
 
 /**
- * Returns a picture, which is drawn at the first request. It is at least `wanted` pixels wide, up to 800. Its name says what it shows:
- * - photos: one or two things from the folder `things`, or emojis by their codes, each with an optional colour, then the background, the
- *   number of the view and the shape, such as `cam_silver`, `bag_hand-red-sand` or `teabowl-dango-tatami-wide`; with `face`, the thing
- *   fills the picture, as in an avatar
+ * Returns a picture, drawn at the first request and at least `wanted` pixels wide, up to 800. Its name says what it shows:
+ * - photos: one or two things from the folder `things`, or emojis by their codes, each with an optional colour, then the
+ *   background, the number of the view and the shape, such as `cam_silver`, `bag_hand-red-sand` or `teabowl-dango-tatami-wide`;
+ *   with `face`, the thing fills the picture, as in an avatar
  * - `icon-1f4f8`: an emoji as it is
- * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the logo of a site; `site-request-badge`: for items bought on request
- * - `banner-tea`, `banner-tea-line`, `banner-tea-slim`, `banner-tea-strip` and `banner-tea-tall`: a headline with things around it
- * - `hero-tea`: a banner as a card; `tile-camera`: a link to a theme, half as wide as the page; `step-1` to `step-3`: how buying works
+ * - `site-3`, `site-3-badge`, `site-3-logo` and `site-3-plate`: the logo of a site; `site-request-badge`: of request shops
+ * - `banner-tea`, `banner-tea-line`, `banner-tea-slim`, `banner-tea-strip` and `banner-tea-tall`: a headline with things
+ * - `hero-tea`: a banner as a card; `tile-camera`: a link to a theme; `step-1` to `step-3`: how buying works
  * - `poster-welcome`: a pop-up in the middle of the screen
  * - `pay-wechat`: a payment method
  * - `ticket-0`: a coupon of the daily rounds
  * - `day-5`, `day-5-done`, `day-coupon`, `day-title` and `day-ground`: the parts of the daily check-in
- * - `vip-emblem-3`: the emblem of a level; `vip-prize-2` and `vip-1f381-2`: the prize of a band of levels, and a privilege in its colours
+ * - `vip-emblem-3`: the emblem of a level; `vip-prize-2` and `vip-1f381-2`: the prize and a privilege of a band of levels
  * - `identity-front` and `identity-back`: the sides of an identity card
  * - `duty-BG300-1927-1890`: the certificate of a parcel's duty, after the amount that was paid before
  * - `winter-field`, `winter-prize`, `winter-card`, `winter-bar` and `winter-rule`: the parts of the dice board in winter

@@ -76,8 +76,8 @@ function middleOf(picture: Sharp, width: number, part: number) {
 }
 
 /**
- * The pixels of a thing without background, with red, green, blue and opacity for each. `points` is the width and height, and `part` crops
- * the picture to its middle.
+ * The pixels of a thing without background, with red, green, blue and opacity for each. `points` is the width and height, and
+ * `part` crops the picture to its middle.
  */
 export async function cutout({ name, colour }: Thing, side: 'front' | 'side', points: number, part = 1) {
   const sharp = await library()

@@ -41,8 +41,8 @@ interface Seen {
 }
 
 /**
- * Recognises the products on a picture, the main one first. It knows the catalogue's own photos by name. For any other picture, it returns
- * the product with the most similar colours.
+ * Recognises the products on a picture, the main one first. It knows the catalogue's own photos by name. For any other picture,
+ * it returns the product with the most similar colours.
  */
 export async function recognise(bytes: Uint8Array): Promise<[Seen, ...Seen[]]> {
   const subject = subjectOf((await nameOf(bytes)) ?? '')

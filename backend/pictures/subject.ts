@@ -8,7 +8,9 @@ export interface Thing {
   colour?: Colour
 }
 
-/** The contents of a photo, read from its name: `bag_hand-red-sand-2` is a red handbag on a sandy background, from the other side. */
+/**
+ * The contents of a photo, read from its name: `bag_hand-red-sand-2` is a red handbag on a sandy background, from the other side.
+ */
 export interface Subject {
   /** The item, and another thing behind it. */
   things: Thing[]

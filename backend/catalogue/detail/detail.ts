@@ -22,8 +22,8 @@ import { sampleBehind } from './samples/index.ts'
 import { type GoodsReply, merged } from './samples/sample.ts'
 
 /**
- * The response for the page of an item, without the shopper's own data, such as favourites. `feeShare` is the part of the service's fee
- * that they pay.
+ * The response for the page of an item, without the shopper's own data, such as favourites. `feeShare` is the part of the
+ * service's fee that they pay.
  */
 export const goodsDetail = (goods: Goods, feeShare?: number): GoodsReply =>
   merged(plainDetail(goods, feeShare), sampleBehind(goods)?.detail?.(goods) ?? {})
@@ -122,9 +122,7 @@ const hasManyShops = [siteIds.surugaya, siteIds.rakuten, siteIds.zozotown]
 const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
-/**
- * The price and link of the same product second-hand if this item is new, and the other way round. Only for a site that sells both.
- */
+/** The price and link of the same product second-hand if this item is new, or new if it is second-hand. */
 function counterpart(goods: Goods): GoodsReply {
   const other = goods.siteId === siteIds.surugaya && othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
   if (!other) return {}

@@ -71,9 +71,7 @@ function newShopAt(host: string) {
 /** Finds a workshop by its id, and any other shop by its host. */
 export const findRequestShop = (id = '') => known.find(({ seller }) => seller.id === id) ?? newShopAt(id)
 
-/**
- * Turns a URL that a shopper has copied from the browser into the workshop's own, since browsers reach workshops through the gateway.
- */
+/** Turns a URL from the browser into the workshop's own, since browsers reach workshops through the gateway. */
 const withoutGateway = (link: string) => link.replace(/^https?:\/\/[^/]+\/host\//, 'https://')
 
 /** The shop to which a URL belongs. Returns nothing for a site that the app searches, or one outside Japan. */

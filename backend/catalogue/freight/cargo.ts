@@ -52,9 +52,7 @@ export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLa
 export const volumeOfCargo = ({ pieces }: Cargo) =>
   sum(pieces.map(({ goods, grams, count, isLarge }) => volumeOf(goods, grams * count, isLarge)))
 
-/**
- * The weight of a parcel. `added` is the weight of the chosen packing. It doesn't count for a packed parcel, which has its final weight.
- */
+/** The weight of a parcel. `added` is the weight of the chosen packing, which a packed parcel already includes. */
 export const weightOfCargo = (cargo: Cargo, added = 0): Weight => ({
   onScale: cargo.packed?.grams ?? cargo.grams + added,
   byVolume: volumeWeight(volumeOfCargo(cargo)),

@@ -11,9 +11,7 @@ export const filedEverywhere: Filings = {
   NBHTT_BC: filingStatus.passed,
 }
 
-/**
- * The filings that an item has before a shopper applies for one. Customs know most items from earlier parcels, and new ones also as trade.
- */
+/** The filings that an item has from the start, since customs know most items from earlier parcels. */
 export function filedBefore({ pid, isNew }: Goods): Filings {
   const random = randomFrom(`filing of ${pid}`)
   const share = random.next() * 100

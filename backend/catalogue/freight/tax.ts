@@ -52,10 +52,7 @@ const luxuryFrom = 50_000
 
 export const taxCategories = [...Object.values(ofDepartment), luxury]
 
-/**
- * Finds the category of an item. It depends on the price of one piece in yen, since expensive watches, jewellery and cosmetics have their
- * own.
- */
+/** Finds the category of an item. Watches, jewellery and cosmetics have another one if a piece costs `luxuryFrom` yen or more. */
 export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
   const { nameZh } = kind.department
   const isLuxury = price >= luxuryFrom && ['腕表首饰', '美妆个护'].includes(nameZh)

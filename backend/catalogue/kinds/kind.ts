@@ -71,8 +71,9 @@ function withFacts(given: Fact[], words = '') {
 }
 
 /**
- * Reads a department of the marketplace. Its first line names it in Japanese and Chinese, a line with `#` begins a kind, and every other
- * line is a product: its names, its usual price, the thing that its photos show, and its weight. Any line may end with facts.
+ * Reads a department of the marketplace. Its first line names it in Japanese and Chinese, a line with `#` begins a kind, and
+ * every other line is a product: its names, its usual price, the thing that its photos show, and its weight. Any line may end
+ * with facts.
  */
 export function department(text: string): Department {
   const [[name = '', nameZh = '', common], ...lines] = text

@@ -7,9 +7,7 @@ interface Privilege {
   name: string
   /** The code of an emoji. */
   thing: string
-  /**
-   * The benefit in words, by level. Each text applies up to the next one, and the first level is the one that brings the privilege.
-   */
+  /** The benefit in words, by level. Each text applies up to the next one. The privilege begins at the first level. */
   worth: Record<number, string>
   action: string
 }

@@ -112,9 +112,7 @@ export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill
   return billFrom({ goods, shipping, handling, fee, services, saved })
 }
 
-/**
- * The items that are cheaper in an order shared with other shoppers. There are none if the shop's other items cost its whole fee anyway.
- */
+/** The items that are cheaper in a shared order. There are none if the shop's other items cost its whole fee anyway. */
 export function joinableOf<Some extends Bought>(bought: Some[]) {
   const isCheaper = billOf(bought, { isJoined: true }).total < billOf(bought).total
   return isCheaper ? bought.filter(({ goods }) => canJoin(goods)) : []

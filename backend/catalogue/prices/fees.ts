@@ -28,8 +28,8 @@ export const freeShippingFrom = 12_000
 const promisesFreeShipping = ({ nameZh }: Goods) => /[免含]日本运费/.test(nameZh)
 
 /**
- * Whether the shopper pays the freight to the warehouse later, with that of the parcel. It is unknown before for items that were requested
- * by link, and for sellers who choose the shipping after the purchase.
+ * Whether the shopper pays the freight to the warehouse later, with that of the parcel. It is unknown before for items that were
+ * requested by link, and for sellers who choose the shipping after the purchase.
  */
 export const paysShippingLater = ({ page, hasOpenShipping }: Goods) => Boolean(page || hasOpenShipping)
 

@@ -179,9 +179,7 @@ export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceVa
   return { ...chosen, ...Object.fromEntries(impossible.map(({ kind }) => [kind, 0])) }
 }
 
-/**
- * The chosen services with their prices in yen, which don't depend on the number of pieces. Photos can be free with another service.
- */
+/** The chosen services with their prices in yen for any number of pieces. Photos can be free with another service. */
 export function servicePrices(chosen: ServiceValues) {
   const ordered = servicesOf(chosen)
   const given = ordered.flatMap(({ gives = [] }) => gives)

@@ -1,16 +1,16 @@
 import type { SearchResultItem } from '../../../src/api/search/goods.ts'
 import type { Sent } from '../../endpoint.ts'
 
-/** Adverts for pages of the service, each with the words of a search that it goes with. */
+/** Adverts for the service's own pages. Each appears in searches with one of its words. */
 const adverts = [
   { page: 'tea', name: '一盏日本茶', words: ['茶', '抹茶', '铁壶'] },
   { page: 'newyear', name: '日本新年福袋', words: ['福袋', '日历'] },
 ]
 
-/** How many goods stand before the advert, so that the shopper sees it only when they scroll. */
+/** The number of items before the advert, so that the shopper sees it only after scrolling. */
 const goodsBefore = 5
 
-/** The first page of what was found, with an advert among the goods if one goes with the words. */
+/** Adds an advert to the first page of results, if one fits the search. */
 export function withAdvert(found: Sent<SearchResultItem>[], searched: string) {
   const advert = adverts.find(({ words }) => words.some((word) => searched.includes(word)))
   if (!advert || found.length <= goodsBefore) return found

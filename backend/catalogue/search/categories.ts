@@ -1,7 +1,7 @@
 import { type Goods, goodsOfSite } from '../goods.ts'
 import { type Department, departments, type Kind, type Product } from '../kinds/index.ts'
 
-/** Categories as the sites number them: departments from 1, their kinds as 101, 102 ... */
+/** A department or kind as a category. Departments have ids from 1, and the kinds of the first one 101, 102 and so on. */
 export interface Category {
   id: number
   name: string
@@ -28,15 +28,15 @@ export const categories = departments.map((department, index) => {
   return category(department, index + 1, department.kinds[0]?.products, children)
 })
 
-/** The id of the category to which an item belongs. Without its last two digits it is that of the department. */
+/** The category id of an item's kind. */
 const categoryIdOf = ({ kind }: Goods) =>
   (departments.indexOf(kind.department) + 1) * 100 + kind.department.kinds.indexOf(kind) + 1
 
-/** Whether an item belongs to a category, or to one below it. The category 0 stands for all goods. */
+/** Whether an item belongs to a category or one of its children. 0: all items. */
 export const isInCategory = (goods: Goods, id: number) =>
   !id || categoryIdOf(goods) === id || Math.floor(categoryIdOf(goods) / 100) === id
 
-/** The categories in which a site has something on sale. */
+/** The categories in which a site has items. */
 export function categoriesOfSite(siteId: string) {
   const held = new Set(goodsOfSite(siteId).map(categoryIdOf))
   return categories

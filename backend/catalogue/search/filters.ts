@@ -11,7 +11,7 @@ import { sellersOf } from '../sellers.ts'
 import { isInCategory } from './categories.ts'
 import { isAbout } from './matching.ts'
 
-/** What sellers say of the state of their goods. */
+/** The conditions of items to choose from. */
 export const conditions = [...new Set([asNew, ...usedConditions].map(({ nameZh }) => nameZh))].map((label, place) => ({
   value: `state${place}`,
   label,
@@ -22,11 +22,11 @@ type Values = Partial<Record<string, string>>
 const listed = (text: string) => text.split(',').filter(Boolean)
 const yes = (value: string) => value === '1'
 
-/** The price that the shopper wants to filter by. In an auction that is the present bid or, with the unit "2", the buy-now price. */
+/** The price that the filter compares. For auctions, it is the current bid, or the buy-now price if `unit` is "2". */
 const priceMeant = (goods: Goods, unit?: string) => (unit === '2' ? goods.auction?.buyNowPrice : priceNow(goods))
 
 const partsApart: Record<string, (goods: Goods) => boolean> = {
-  /** On this site, new goods have a tab of their own. */
+  /** On this site, new items have their own tab. */
   [siteIds.magi]: ({ isNew }) => isNew,
   [siteIds.toranoana]: ({ kind }) => kind.department.nameZh === '漫画书籍',
 }
@@ -36,7 +36,7 @@ type Judge = (goods: Goods, value: string, values: Values) => boolean
 const isInState: Judge = (goods, value) =>
   conditions.some(({ value: id, label }) => listed(value).includes(id) && goods.condition.nameZh === label)
 
-/** Each filter by its name. It says whether an item has the chosen value. */
+/** Filters by name. Each returns whether an item has the chosen value. */
 const filters = {
   price(goods, value, { price_type }) {
     const [from, to] = value.split(',')
@@ -53,27 +53,27 @@ const filters = {
     value === 'AUCTION' ? isAuction(goods) : !isAuction(goods) || goods.auction.buyNowPrice !== undefined,
   item_types: (goods, value) => listed(value).includes(goods.seller.isBusiness ? 'SHOPS' : 'NORMAL'),
   is_official_shop: (goods, value) => yes(value) === (goods.seller === sellersOf(goods.siteId)[0]),
-  /** For auctions, `price_type` says instead which price is meant by `price`. */
+  /** For auctions, `price_type` sets the price that `price` compares instead. */
   price_type: (goods, value) => value !== 'sale' || goods.priceBefore !== undefined,
   authenticate: (goods, value) => yes(value) === canBeAuthenticated(goods),
   discount: (goods, value) => !yes(value) || goods.priceBefore !== undefined,
   free_shipping: (goods, value) => !yes(value) || isShippingFree(goods),
   without: (goods, value) => !isAbout(goods, value),
-  /** The tab that is chosen, on sites that have one for all goods and one for some of them. */
+  /** The chosen tab, on sites with a tab for all items and another for some of them. */
   search_type: (goods, value) => !yes(value) || (partsApart[goods.siteId]?.(goods) ?? true),
 } satisfies Record<Exclude<MadeFilter, StockFilter>, Judge> & Record<string, Judge>
 
 type StockFilter = 'selling_status' | 'with_sold_out'
-/** The filters that a search may offer. Only those that are applied to goods can have such a name. */
+/** The names of the filters that a search can offer. */
 export type FilterName = keyof typeof filters | StockFilter
 
-/** Whether an item has the wanted stock. Without a wish, only goods that can be bought count. */
+/** Whether an item passes the filters for stock. Without them, only items that can be bought do. */
 function hasWantedStock(goods: Goods, { selling_status, with_sold_out }: Partial<Record<StockFilter, string>>) {
   if (selling_status === '2') return goods.stock === 0
   return isOnSale(goods) || selling_status === '0' || with_sold_out === '1'
 }
 
-/** Reads the filters of a request, which may stand in brackets: `filter[price]`. */
+/** Reads the filters of a request, whose names are in brackets: `filter[price]`. */
 export function readFilters(params: object): Values {
   const entries = Object.entries(params).map(([name, value]) => [name.match(/^filter\[(.+)\]$/)?.[1] ?? '', String(value ?? '')])
   return Object.fromEntries(entries.filter(([name, value]) => name && value && value !== ','))
@@ -83,7 +83,7 @@ export const passes = (values: Values) => (goods: Goods) =>
   hasWantedStock(goods, values) &&
   Object.entries(values).every(([name, value = '']) => entryNamed<Judge>(filters, name)?.(goods, value, values) ?? true)
 
-/** Tells which filters are worth offering on a site: those that some of its goods pass, but not all. */
+/** Returns a function that checks whether a filter is useful on a site: some of its items pass, but not all. */
 export function narrowingOn(siteId: string) {
   const onSale = goodsOfSite(siteId).filter(passes({}))
   return (name: FilterName, value: string) => {

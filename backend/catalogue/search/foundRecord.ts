@@ -6,19 +6,19 @@ import { branchesLink, goodsRecord } from '../records.ts'
 import { withAdvert } from './adverts.ts'
 import { othersWith } from './search.ts'
 
-/** Several branches of 骏河屋 may have the same new product: lists lead to all of them. */
+/** Whether several branches of 骏河屋 sell the same new product. Lists then link to all of them. */
 export const hasBranches = (goods: Goods) =>
   goods.siteId === siteIds.surugaya &&
   goods.isNew &&
   othersWith(goods).some(({ isNew, seller }) => isNew && seller !== goods.seller)
 
-/** An item as searches answer it. */
+/** An item in the results of a search. */
 export const foundRecord = (goods: Goods, options?: Parameters<typeof goodsRecord>[1]): Sent<GoodsListItem> => ({
   ...goodsRecord(goods, options),
   jump_rel_shop_action: hasBranches(goods) ? branchesLink(goods) : undefined,
 })
 
-/** A page of the goods that a search for these words has found. */
+/** A page of search results, with an advert on the first one. */
 export function foundPage(goods: Goods[], words: string, page: number) {
   const found = goods.map((item) => foundRecord(item))
   return page === 1 ? withAdvert(found, words) : found

@@ -1,4 +1,4 @@
-/** Traditional Chinese and Japanese letters, each followed by the simplified one, as far as names of goods and of places need them. */
+/** Traditional Chinese and Japanese letters, each followed by the simplified one. Only those in names of items and places. */
 const pairs =
   `錶表鐘钟鏡镜鍊链鏈链環环飾饰項项褲裤襯衬衛卫絨绒針针織织連连風风圍围帶带長长襪袜傘伞雙双書书錢钱銭钱財财運运動动涼凉馬马遊游戲戏機机電电腦脑視视話话鍵键盤盘響响樂乐楽乐藝艺術术筆笔鋼钢鉛铅圓圆円圆紙纸膠胶貼贴畫画雜杂雑杂誌志寫写攝摄單单単单
   數数碼码頭头捲卷辦办積积圖图図图將将撲扑羅罗龍龙竜龙車车飛飞營营帳帐釣钓魚鱼網网壘垒籃篮轉转転转壺壶鐵铁鉄铁湯汤當当鍋锅擺摆掛挂軸轴幣币餅饼乾干麵面綠绿緑绿紅红藍蓝黃黄銀银護护膚肤潔洁顏颜妝妆粧妆髮发髪发週周邊边應应簽签專专輯辑調调時时計计
@@ -16,12 +16,12 @@ const pairs =
 
 const simplified = new Map(Array.from({ length: pairs.length / 2 }, (_, place) => [pairs[2 * place], pairs[2 * place + 1]]))
 
-/** Writes traditional Chinese and Japanese letters as simplified ones, each in its place. */
+/** Replaces traditional Chinese and Japanese letters by simplified ones. The length stays the same. */
 export const simplify = (text: string) => text.replace(/\p{Script=Han}/gu, (letter) => simplified.get(letter) ?? letter)
 
 /**
- * Writes full-width, capital, traditional and Japanese letters as plain ones, so that a text is found however it is typed. Latin words and
- * numbers stand apart: 富士X100 becomes `富士 x 100`.
+ * Replaces full-width, capital and traditional letters by plain ones, so that searches ignore these differences. Latin words and
+ * numbers are separated: 富士X100 becomes `富士 x 100`.
  */
 export const plain = (text: string) =>
   simplify(text.normalize('NFKC').toLowerCase())

@@ -1,10 +1,12 @@
 /**
- * The words of searches, by what they do there. `毛衣 : 针织衫 sweater` says that the words after the colon mean what is called by one before
- * it: a kind, a department, or a word of products' names. By `和果子 ~ 月饼` they mean something else, and what is before is similar. A line of
- * mere words says that they mean only themselves, on sale or not. `_` stands for a space within a name.
+ * The words of searches, by their roles. Each line has one of these forms, with `_` for a space within a name:
+ * - `毛衣 : 针织衫 sweater`: words after the colon mean the same as those before it, which are kinds, departments or words of
+ *   products' names
+ * - `和果子 ~ 月饼`: words after the sign aren't on sale, and find those before it as similar
+ * - words without a sign mean only themselves, on sale or not
  */
 export const names: Partial<Record<string, string>> = {
-  /** Things. A single letter counts at a word's end: a 洞洞鞋 is a 鞋, though it isn't listed. */
+  /** Things. A single letter counts at the end of a word: 洞洞鞋 are 鞋, though they aren't listed. */
   thing: `
 T恤衬衫 : 上衣 衫 polo トップス tops
 T恤 : 短袖 长袖 体恤 文化衫 白t 短t 长t Tシャツ t-shirt tshirt tee
@@ -250,7 +252,7 @@ T恤衬衫 ~ 背心 吊带
 ~ 滤镜 放大镜 扫地机器人 琴谱 内衣 泳衣 泳裤 纸尿裤 奶瓶 面包 红包 沙包 相机包 表情包 火锅 气球 地球 水晶球 高尔夫球 胸针 发夹 发圈 眼罩 假发 口罩 手机链 拉链 包子 枕头 毛毯 香薰 橡皮 洋娃娃 bjd
 ~ 首饰盒 眼镜盒 手表盒 表盒 收纳盒 八音盒 茶叶罐 茶罐 镜头盖 镜头包 三脚架 相纸 胶卷 墨水 茶筅 ケース カバー フィルム 围裙 睡衣 唱片机 黑胶机 棒球手套
 `,
-  /** Materials and themes. They lead to things only if no other word does. */
+  /** Materials and themes. They decide what is found only if the search names no thing. */
   hint: `
 陶瓷花瓶 有田烧 常滑烧 益子烧 波佐见烧 美浓烧 萩烧 备前烧 : 陶瓷 陶器 瓷器
 牛仔裤 丹宁 : 牛仔 デニム
@@ -265,7 +267,7 @@ T恤衬衫 ~ 背心 吊带
 古董工艺 : 古董 古玩 骨董 antique
 户外运动 : 户外 运动
 `,
-  /** Makers and stories, with what people want who type nothing else. */
+  /** Makers and stories, with the items to find if a search has no other word. */
   subject: `
 运动鞋 ~ 耐克 nike ナイキ 阿迪 阿迪达斯 adidas アディダス aj jordan 乔丹 dunk 空军一号 新百伦 new_balance 匡威 converse 万斯 vans 彪马 puma yeezy 椰子
 短靴 登山靴 ~ 马丁 马丁大夫 dr.martens ugg 添柏岚 timberland
@@ -328,13 +330,13 @@ T恤衬衫 ~ 背心 吊带
 木制 木质 : 木质 实木
 橙 橙色 橘 橘色
 `,
-  /** What is said of any item: for whom it is, how old, how expensive. */
+  /** Words that fit any item, such as for whom it is, its age and its price. */
   remark: `
 男 女 男士 女士 男生 女生 男款 女款 nan nv 儿童 学生 少女 情侣 二手 中古 正品 正版 全新 新款 新品 便宜 平价 小众 大牌 推荐 包邮 日本 代购 日版 送礼 礼物 礼品 礼盒 生日 全套 整套 成套 一套 全卷 套装
 原盒 带原盒 有原盒 无原盒 全原盒 带盒 有盒 无盒 盒装 未拆 创意 好看 可爱 百搭 显瘦 宽松 大容量 大号 小号 长款 短款 春夏 秋冬 春季 夏季 秋季 冬季 入门 练习 高级 高端 简约 日系 风格
 `,
 }
 
-/** How many pieces are wanted, and how new they are: 10包, 全31卷, 一对, 9成新. */
+/** Numbers of pieces, and conditions: 10包, 全31卷, 一对, 9成新. */
 export const amount =
   /^(?:全?(?:\d+|[一二两三四五六七八九十])[个只件本册卷张枚片条支包袋盒瓶台套双足对点][装入]?|[\d七八九]成?新)$/

@@ -7,14 +7,14 @@ import { isInCategory } from './categories.ts'
 import { bestMatches } from './matching.ts'
 
 interface Wanted {
-  /** What somebody has typed. It finds the things that it is about, those first that have most of its other words. */
+  /** The text of the search. */
   words?: string
   siteIds?: (string | number)[]
   sellerId?: string
   category?: number
-  /** A further condition for the goods, besides the words and the filters. */
+  /** A further condition for items. */
   fits?: (goods: Goods) => boolean
-  /** One of `SearchOrder`. An unknown text leaves the goods unsorted. */
+  /** One of `SearchOrder`. Any other text leaves the items unsorted. */
   sort?: string
 }
 
@@ -24,10 +24,10 @@ const orders = {
   modify_newest: (a, b) => b.listedAt - a.listedAt,
   nums_like: (a, b) => b.likes - a.likes,
 } satisfies Record<string, (a: Goods, b: Goods) => number>
-/** The ways to sort the goods that a search has found. Unsorted, those that fit best come first. */
+/** The orders of search results. Empty: the best fit comes first. */
 export type SearchOrder = keyof typeof orders | ''
 
-/** Whether goods are what somebody wants, words aside. */
+/** Returns a function that checks an item against all conditions except the words. */
 function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted) {
   const sites = siteIds?.length ? new Set(siteIds.map(String)) : undefined
   return (item: Goods) =>
@@ -38,26 +38,26 @@ function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted
     isWelcome(item, sellerId)
 }
 
-/** How many goods a shopper sees at once. */
+/** The number of items that a shopper sees at once. */
 const screenful = 8
 
-/** All goods that meet the conditions of a search, sorted as it wants. */
+/** The items that meet the conditions of a search, in its order. */
 export function searchGoods(wanted: Wanted) {
   const { words = '', sort } = wanted
   const candidates = allGoods().filter(wantedBy(wanted))
   const groups = words.trim() ? bestMatches(candidates, words) : [candidates]
   const order = entryNamed(orders, sort)
   if (!order) return groups.flatMap((group) => apart(group))
-  // Who sorts red dresses by price wants no others among them, unless there are few red ones.
+  // Red dresses, sorted by price, have no others among them unless there are only a few.
   const best: Goods[] = []
   for (const group of groups) if (best.length < screenful) best.push(...group)
   return best.sort(order)
 }
 
-/** How many goods a search should find, so that there is more than one page. */
+/** A search should find this many items, so that there is more than one page. */
 const enough = 41
 
-/** Searches for a shopper. Where few goods match, similar ones follow, unless the shopper sorts. */
+/** Searches for a shopper. If few items match, similar ones follow, except in sorted results. */
 export function searchForShopper(wanted: Wanted) {
   const found = searchGoods(wanted)
   const { words = '', sort } = wanted
@@ -69,7 +69,7 @@ export function searchForShopper(wanted: Wanted) {
   return [...new Set([...found, ...others])].slice(0, enough)
 }
 
-/** Goods that go with one: of its kind, then of its department, its own listing left out. */
+/** Items that are similar to another: first those of its kind, then those of its department. */
 export function similarGoods(to: Goods, count: number) {
   const goods = goodsOnShow()
   const sameKind = goods.filter((item) => item !== to && item.kind === to.kind)
@@ -77,13 +77,15 @@ export function similarGoods(to: Goods, count: number) {
   return [...apart(sameKind), ...apart(sameDepartment)].slice(0, count)
 }
 
-/** Other offers of a product on its site, the cheapest first. */
+/** Other items of the same product on the same site, the cheapest first. */
 export const othersWith = (one: Goods) =>
   allGoods()
     .filter((other) => other !== one && other.siteId === one.siteId && other.product === one.product && isOnShow(other))
     .sort((a, b) => a.price - b.price)
 
-/** Second-hand offers of a product on any site, the cheapest first. Auctions are left out, since nobody knows yet what they will cost. */
+/**
+ * Second-hand items of the same product on all sites, the cheapest first. Without auctions, since their final price is unknown.
+ */
 export const usedOffersOf = (one: Goods) =>
   allGoods()
     .filter((other) => other !== one && other.product === one.product && !other.isNew && !isAuction(other) && isOnShow(other))

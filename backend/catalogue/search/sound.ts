@@ -1,4 +1,4 @@
-/** The syllables of Chinese in the order of dictionaries, each with the first letter that stands there under it. */
+/** The syllables of Chinese in the order of dictionaries, each with the first letter that dictionaries list under it. */
 const syllables = Array.from(
   `a阿ai哎an安ang肮ao凹ba八bai掰ban扳bang邦bao勹bei卑ben奔beng崩bi逼bian边biao灬bie憋bin玢bing冫bo拨bu逋ca嚓cai猜can参cang仓cao操ce册cen岑ceng噌cha叉
   chai拆chan觇chang伥chao抄che车chen抻cheng柽chi吃chong充chou抽chu出chuai揣chuan巛chuang疮chui吹chun春chuo踔ci呲cong匆cou凑cu粗cuan汆cui崔cun村
@@ -26,10 +26,10 @@ function soundOf(letter: string) {
   return sound
 }
 
-/** How a text sounds, as one types it to get its letters: 手表 as `shoubiao`. */
+/** The pinyin of a text: `shoubiao` for 手表. */
 export const spoken = (text: string) => text.replace(/\p{Script=Han}/gu, soundOf).replaceAll(' ', '')
 
-/** Whether a Latin word is another one with a letter too few, too many or wrong, or with two neighbours in each other's place. */
+/** Whether a Latin word differs from another by one typing error: a missing, extra or wrong letter, or two swapped ones. */
 export function isSlipOf(typed: string, word: string) {
   const shorter = Math.min(typed.length, word.length)
   let start = 0

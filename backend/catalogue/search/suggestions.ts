@@ -9,12 +9,12 @@ export const suggestedWords = [
 ]
 const all = suggestedWords.map((word) => ({ word, text: plain(word), sound: spoken(plain(word)) }))
 
-/** How many words a shopper can choose from. */
+/** The number of words to choose from. */
 const most = 10
 
 /**
- * What shoppers may be about to type: the words that begin as theirs do, then those that hold them, the shortest first. Where there are none,
- * those that sound so.
+ * Completes what a shopper has typed: first with words that begin with it, then with those that contain it, the shortest first.
+ * If there are none, it returns words that sound alike.
  */
 export function suggestionsFor(typed: string) {
   const text = plain(typed)

@@ -15,7 +15,7 @@ export interface Named {
 export const kinds = departments.flatMap((department) => department.kinds)
 export const products = kinds.flatMap((kind) => kind.products.map((product) => ({ ...product, kind })))
 
-/** A text without what comes with a product: 附琴弓, 附 50mm 镜头, ケース付き. */
+/** Removes accessories from a text: 附琴弓, 附 50mm 镜头, ケース付き. */
 const withoutExtras = (text: string) => text.replace(/(?<!\S)(?:[附带含][ -~]*\S+|\S+付き?)(?!\S)/g, ' ')
 
 const texts = new WeakMap<Named, string>()
@@ -25,7 +25,7 @@ function textOf(item: Named) {
   return text
 }
 
-/** Names of kinds and departments, and words of items' names. An item is meant if it has one of them. */
+/** Names of kinds and departments, and words of items' names. An item needs only one of them to be meant. */
 type Meaning = readonly string[]
 const groups = new Map([
   ...departments.map((department) => [plain(department.nameZh), department.kinds] as const),
@@ -34,33 +34,33 @@ const groups = new Map([
 export const isMeant = (item: Named, meaning: Meaning) =>
   meaning.some((name) => groups.get(name)?.includes(item.kind) ?? textOf(item).includes(name))
 
-/** A name as texts have it: single letters, Latin words and numbers stand alone there. */
+/** A name as `textOf` contains it, with spaces around single letters, Latin words and numbers. */
 const inTexts = (name: string) =>
   groups.has(name) ? name : name.length < 2 ? ` ${name} ` : name.replace(/^(?=[a-z\d])|(?<=[a-z\d])$/g, ' ')
 
-/** Everything that items are called. */
+/** All names and words of items on sale. */
 const catalogue = [
   ...[...groups.keys(), ...products.map(textOf)],
   ...[...products.flatMap(({ sizes }) => sizes), ...colourNames.flat()].map((name) => ` ${plain(name)} `),
 ].join('|')
 
 /**
- * What a word does in a search. The first of these roles that a search has decides what is found, and all other words only sort. A `hint`
+ * The roles of words in a search. Words with the first role that occurs decide what is found, and all others only sort. A `hint`
  * names a thing vaguely, a `subject` is a maker or a story, and a `remark` fits any item.
  */
 export const roles = ['thing', 'hint', 'subject', 'word', 'detail', 'remark'] as const
 
 export interface Term {
   role: (typeof roles)[number]
-  /** What the word leads to. */
+  /** Names of the items that the word finds, including similar ones. */
   meaning: Meaning
-  /** What items are called that are just what the word says. */
+  /** Names of the items that are exactly what the word says. */
   exact: Meaning
   /** The word in Japanese. */
   ja?: string
 }
 
-/** What a name means: just itself, what is called by the `meant` names, or something `similar` to that. */
+/** Makes the meaning of a name: only itself, or items with one of the `meant` names. If `isSimilar`, these are only similar. */
 function termOf(role: Term['role'], written: string, meant?: Meaning, isSimilar = false, ja?: string): Term {
   const name = plain(written)
   const own = isSimilar ? ` ${name} ` : inTexts(name)
@@ -69,12 +69,12 @@ function termOf(role: Term['role'], written: string, meant?: Meaning, isSimilar 
   return { role, meaning: meant ?? exact, exact, ja: isJapanese ? written : ja }
 }
 
-/** Names are known with any spaces or none: 牛 仔 裤, snowpeak. */
+/** Names are found with any spaces or none: 牛 仔 裤, snowpeak. */
 const keyOf = (name: string) => name.replaceAll(' ', '')
 const lexicon = new Map<string, Term>()
 const termFor = (name: string) => lexicon.get(keyOf(name)) ?? (amount.test(keyOf(name)) ? termOf('remark', name) : undefined)
 
-/** Learns what names mean. What is called by one letter is also called by it and 子: 裤, 裤子. */
+/** Adds the meaning of names. A name of one letter can also end in 子: 裤, 裤子. */
 function learn(role: Term['role'], called: readonly string[], ...more: [meant?: Meaning, isSimilar?: boolean, ja?: string]) {
   for (const name of called) {
     const term = termOf(role, name, ...more)
@@ -108,7 +108,7 @@ for (const { role, sign, meant, called } of lines) {
   learn(role, called, meaning, sign === '~', ja)
 }
 
-/** All listed names of things on sale, for suggestions to complete. */
+/** All listed names of products on sale, for suggestions. */
 export const knownNames = lines
   .flatMap(({ meant, called }) => (meant.length ? [...meant, ...called] : []))
   .filter((name) => {
@@ -122,8 +122,8 @@ const sounds = Array.from(lexicon, ([name, term]) => ({ name, term, sound: spoke
 )
 
 /**
- * The known name that a word is probably meant for: 皮卡丘 for 皮卡秋, 手表 for `shoubiao`, switch for `swich`, 照相机 for 照相. Names that share
- * only their sound, and short ones, are too many.
+ * Finds the name that a word probably means: 皮卡丘 for 皮卡秋, 手表 for `shoubiao`, switch for `swich`, 照相机 for 照相. Short words and mere
+ * homophones find nothing, since they have too many matches.
  */
 function nameLike(word: string) {
   const typed = spoken(word)
@@ -137,8 +137,8 @@ function nameLike(word: string) {
 }
 
 /**
- * The longest known name at the end of a text. Listed names come before other words of products' names. A single letter counts only if the
- * rest of its word is known, and names a thing only at the end of a word: 美白 isn't white, 茶几 is no 茶.
+ * Finds the longest known name at the end of a text. Listed names come before other words of products' names. A single letter
+ * counts only if the rest of its word is known, and as a thing only at the end of a word: 美白 isn't white, 茶几 isn't 茶.
  */
 function nameAtEnd(text: string, isWordEnd = false): string | undefined {
   const ends = Array.from(text.matchAll(/(?<![a-z])[a-z]|(?<!\d)\d|[^a-z\d ]/g), ({ index }) => text.slice(index))
@@ -161,7 +161,7 @@ function unknownAtEnd(text: string) {
   return text.slice(rest.length)
 }
 
-/** What the last letter of an unknown word says: 棉鞋 are some shoes. */
+/** The meaning of an unknown word's last letter: 棉鞋 are some kind of shoes. */
 function hintIn(name: string): Term | undefined {
   const letter = termFor(name.slice(-1))
   return letter?.role === 'thing'
@@ -171,7 +171,7 @@ function hintIn(name: string): Term | undefined {
 
 const wordOf = (name: string) => termOf(/^(?:\d+|.)$/u.test(name) ? 'detail' : 'word', name)
 
-/** Cuts a search into what it says, from its end: Chinese and Japanese first tell how a thing is, then what it is. */
+/** Splits a search into terms. It begins at the end, since Chinese and Japanese name the thing last. */
 function termsIn(text: string) {
   const terms: Term[] = []
   for (let rest = text; rest; rest = rest.trimEnd()) {
@@ -191,13 +191,13 @@ function read(typed: string) {
   const inCentimetres = typed.slice(0, 120).replace(/([34]\d)码/g, (_, size) => `${(Number(size) + 10) / 2}cm`)
   const text = plain(withoutExtras(inCentimetres)) || plain(inCentimetres)
   if (termFor(text) || !text.includes(' ')) return termsIn(text)
-  // A part of a name that was copied means that product, and several Latin words may spell one name.
+  // A copied part of a name means that product, and several Latin words can spell one name.
   const spelled = /^[a-z ]+$/.test(text) ? nameLike(keyOf(text)) : undefined
   return catalogue.includes(inTexts(text)) ? [wordOf(text)] : spelled ? [spelled] : termsIn(text)
 }
 
 let last = { typed: '', terms: read('') }
-/** Reads a search. Filters ask for the same words with each item. */
+/** Reads a search. Remembers the last one, since filters ask for the same words with each item. */
 export function understand(typed: string) {
   if (last.typed !== typed) last = { typed, terms: read(typed) }
   return last.terms

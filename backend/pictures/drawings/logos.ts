@@ -15,8 +15,8 @@ export const asset = (name: string) => {
 }
 
 /**
- * Draws a thing or emoji into a square of a drawing. Things are drawn larger, since they have space around them. Only emojis are turned,
- * since things have a shadow.
+ * Draws a thing or emoji into a square of a drawing. Things are drawn larger, since they have space around them. Only emojis are
+ * turned, since things have a shadow.
  */
 export function image(name: string, x: number, y: number, side: number, turn = 0) {
   const edge = thingFile(name) ? side * 0.2 : 0

@@ -21,9 +21,7 @@ function findSample(sample: Sample): SampleGoods {
   return { ...sample, goods }
 }
 
-/**
- * An example of each kind and state of items that the app treats differently. `vo://mall/card?page_id=every-goods` shows them all.
- */
+/** An example of each kind and state of items. `vo://mall/card?page_id=every-goods` shows them all. */
 export const sampleGroups: Record<string, SampleGoods[]> = {
   特别的商品: special.map(findSample),
   竞拍: auctions.map(findSample),
