@@ -54,7 +54,7 @@ test('while signing in, a wrong code can be corrected and the terms be read', as
 
 const openGoods = (app: App) => app.open(`vo://mall/goods_detail?pid=${goods[3]?.pid}`)
 
-test('a page that opens over the sign-in can open its own', async ({ app, page }) => {
+test('a page that covers the sign-in can ask for a sign-in again', async ({ app, page }) => {
   await openCoupons(app, { type: 1, goods: 0 })
   await expect(mobile(page)).toBeVisible()
   await openGoods(app)

@@ -96,7 +96,7 @@ test('searching an empty cart says that the cart is empty until the user searche
 
 const lastPiece = onSale.find(({ auction, stock, price, siteId }) => !auction && stock === 1 && price < 9000 && siteId === '3')
 
-test("an item's page is up to date after a purchase or top-up from there", async ({ app, page }) => {
+test("after a purchase or top-up, the item's page below is up to date", async ({ app, page }) => {
   await app.startSignedIn('13800001110')
   await app.open(`vo://mall/goods_detail?pid=${lastPiece?.pid}`)
   await app.button('加入购物袋').click()

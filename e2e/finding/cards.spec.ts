@@ -1,7 +1,7 @@
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 const chip = (app: App, name: string) => app.button(new RegExp(`^${name}$`))
-/** Only on the open page, since the home page below may show the same item. */
+/** Looks only at the open page, since the home page below may show the same item. */
 const goods = (page: Page, name: string) => page.getByRole('main').getByText(name)
 const isChosen = (app: App, name: string) => expect(chip(app, name)).toHaveAttribute('aria-pressed', 'true')
 

@@ -26,7 +26,7 @@ async function readToEnd(page: Page) {
     await read()
     await expect(page.getByText('已经到底啦').last()).toBeInViewport({ timeout: 100 })
   }).toPass({ intervals: [50] })
-  // The last cards appeared together with the text at the end of the list.
+  // Also counts the last cards, which appear at the same time as the end of the list.
   await read()
   return seen.size
 }

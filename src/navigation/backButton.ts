@@ -34,8 +34,8 @@ function push(to: number) {
 }
 
 /**
- * Goes from one of the app's own steps to another, past those that web pages added in their frames. Returns whether that step still exists:
- * a browser keeps only the last 50, and a web page may have pushed out all of the app's.
+ * Goes from one of the app's own steps to another, past those that web pages added in their frames. Returns whether that step
+ * still exists: a browser keeps only the last 50, and a web page may have pushed out all of the app's.
  */
 function go(from: number, to: number) {
   const { navigation } = globalThis

@@ -1,6 +1,6 @@
 /**
- * The digits of a phone number as the back end takes them. Contacts and autofill write "+86 138-1234 5670", sometimes between invisible
- * marks.
+ * The digits of a phone number as the back end takes them. Contacts and autofill write "+86 138-1234 5670", sometimes between
+ * invisible marks.
  */
 export const phoneNumberIn = (text: string) =>
   text

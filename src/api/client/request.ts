@@ -135,8 +135,8 @@ const earlyResponses = new Map<string, ReturnType<typeof converse>>()
 const requestKey = (path: string, params?: Params) => JSON.stringify([requestSettings.user(), path, params])
 
 /**
- * Sends a GET before the code that needs its response has loaded. If the same operation is called within 20 seconds, it takes that
- * response, once.
+ * Sends a GET before the code that needs its response has loaded. If the same operation is called within 20 seconds, it takes
+ * that response, once.
  */
 export function requestAhead(path: string, params: Params, extraCommonParams?: Params) {
   const key = requestKey(path, params)

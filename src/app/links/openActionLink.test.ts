@@ -170,7 +170,7 @@ test.each([
   { link: 'cart?upgrade=1', newer: 1, shown: [{ isForced: true }], tab: 'cart' },
   { link: 'cart?upgrade=2', newer: 0, shown: [], tab: 'cart' },
   { link: 'cart?upgrade=2', newer: 1, shown: [{ isForced: false }], tab: 'site', fromOutside: true },
-])('$link offers any newer app ($newer) and shows the tab $tab', async ({ newer, shown, tab, ...given }) => {
+])('if a newer app exists ($newer), the link $link offers it and shows the tab $tab', async ({ newer, shown, tab, ...given }) => {
   config(newer)
   await openActionLink(`vo://mall/${given.link}`, given)
   await vi.waitFor(() => expect(opened).toEqual(shown.map((given) => expect.objectContaining(given))))

@@ -12,7 +12,7 @@ const networkReturn = () => new Promise<true>((resolve) => addEventListener('onl
  */
 export async function watchConnection(ask: () => Promise<void>) {
   addEventListener('offline', connection.lost)
-  // A response that was still in transit when the network failed has counted as its return.
+  // Checks again once the network is back: a response that was in transit when it failed may have ended `isLost` too early.
   addEventListener('online', connection.missed)
   let isBack = networkReturn()
   for (let pause = 1000; ; pause = Math.min(pause * 1.5, 15_000)) {

@@ -10,5 +10,8 @@ export const openMonopolyPage = page<{ avatar?: string }>(() => import('./dice/D
 export const openPomelMarketPage = singletonPage(page(() => import('./market/PomelMarketPage')))
 
 export const loadPrizesPage = loadOnce(() => import('./market/prizes/PrizesPage'))
-/** The user's prizes from the coin market. They open with those of the given status, or else with those that still need an address. */
+/**
+ * The user's prizes from the coin market. They open with those of the given status, or else with those that still need an
+ * address.
+ */
 export const openPrizesPage = userPage<{ status?: number }>(loadPrizesPage)

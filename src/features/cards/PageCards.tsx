@@ -15,7 +15,9 @@ interface PageCardsProps {
   countsDetails?: boolean
 }
 
-/** The cards of a page, for any place in a scroller. Bars among them stay at the top while the scroller's other content passes. */
+/**
+ * The cards of a page, for any place in a scroller. Bars among them stay at the top while the scroller's other content passes.
+ */
 export const PageCards = observer(function PageCards({ page, target, countsDetails }: PageCardsProps) {
   const [places] = useState(() => {
     const made = new CardPlaces(page)

@@ -7,7 +7,10 @@ export const openMyCouponsPage = userPage(() => import('./MyCouponsPage'))
 export interface CouponChoice {
   /** The coupons that the payment offers now, and the one that it uses. The sheet follows changes of this. */
   offered: () => CouponsOffered | undefined
-  /** Called after each tap with the chosen coupon, or with nothing if none is to be used. Once it resolves, `offered` has the result. */
+  /**
+   * Called after each tap with the chosen coupon, or with nothing if none is to be used. Once it resolves, `offered` has the
+   * result.
+   */
   onChoose: (coupon?: UserCoupon) => unknown
 }
 /** Lets the user choose a coupon for a payment. */

@@ -121,7 +121,10 @@ export class Search {
     this.session.start({ keyword, scene, userInput, isStrangers: this.isAsOpened && this.args.fromOutside })
   }
 
-  /** Changes where the user searches. If results show, or if they have chosen all sites, this searches for the text of the field at once. */
+  /**
+   * Changes where the user searches. If results show, or if they have chosen all sites, this searches for the text of the field
+   * at once.
+   */
   searchIn(place: string) {
     searchSite.choose(place)
     this.place = place
@@ -189,7 +192,8 @@ export class Search {
   }
 
   /**
-   * Whether another keyword begins a new search of all sites. For users in test group A, the tab stays with its sorting and its filters.
+   * Whether another keyword begins a new search of all sites. For users in test group A, the tab stays with its sorting and its
+   * filters.
    */
   private get startsNewSearch() {
     return this.place === 'all' && !remoteConfig.isInTestGroup('goodsSearch', 'A')

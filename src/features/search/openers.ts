@@ -37,7 +37,10 @@ export const showPictureHistorySheet = sheet<object, string>(() => import('./pic
 
 export interface SearchPlaceArgs {
   place: string
-  /** Which sites the user can choose: those that can be searched, those that can be searched by a picture, or those that have a page. */
+  /**
+   * Which sites the user can choose: those that can be searched, those that can be searched by a picture, or those that have a
+   * page.
+   */
   sites?: 'searched' | 'searchedByPicture' | 'withPages'
   /** Also offers the search of several sites together, if the configuration allows it. */
   offersAll?: boolean

@@ -9,7 +9,8 @@ export const refusalTexts: Record<SearchRefusal, string> = {
 }
 
 /**
- * Returns the reason if the back end has refused a search. The page shows that in its own words, and a toast shows those of the back end.
+ * Returns the reason if the back end has refused a search. The page shows that in its own words, and a toast shows those of the
+ * back end.
  */
 export function showRefusal(error: unknown) {
   const refusal = refusalOf(error)

@@ -3,7 +3,8 @@ import { searchSettings } from '~/stores/search/searchSettings'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
 /**
- * Whether the user ticks the sites on the search page itself, as users in test group A do. All others choose them on a sheet, by groups.
+ * Whether the user ticks the sites on the search page itself, as users in test group A do. All others choose them on a sheet, by
+ * groups.
  */
 export const ticksSites = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 

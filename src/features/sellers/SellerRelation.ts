@@ -39,7 +39,9 @@ export class SellerRelation {
 
   constructor(
     readonly info: SellerInfo,
-    /** The ids by which the seller is blocked: those by which the page was opened. Following uses the id of their record instead. */
+    /**
+     * The ids by which the seller is blocked: those by which the page was opened. Following uses the id of their record instead.
+     */
     private readonly place = { seller_id: info.id, site_id: info.site_id },
   ) {
     this.isBlocked = info.is_blocked_by_user

@@ -12,7 +12,8 @@ import { SiteCardPage } from './page/SiteCardPage'
 import { SiteHeader } from './SiteHeader'
 
 /**
- * A site: the card page that the back end has for it, or else its goods. If the user changes to another site, it shows in the same page.
+ * A site: the card page that the back end has for it, or else its goods. If the user changes to another site, it shows in the
+ * same page.
  */
 export default observer(function SitePage({ site_id, page_id, showRecommended }: LayerProps<SiteArgs>) {
   const [shown, setShown] = useState({ site_id, page_id, comesFromGoods: false })

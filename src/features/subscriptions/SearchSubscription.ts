@@ -14,7 +14,9 @@ import { subscribe } from './subscribe'
 export const sortLabelOf = ({ currentSort, sortOptions }: Refinement) =>
   allSortChoices(sortOptions).find(({ value }) => value === currentSort)?.label
 
-/** A search that the user is about to subscribe to. It starts with the keyword and the filters of the search that they come from. */
+/**
+ * A search that the user is about to subscribe to. It starts with the keyword and the filters of the search that they come from.
+ */
 export class SearchSubscription {
   keyword: string
   isTranslated: boolean
@@ -34,7 +36,10 @@ export class SearchSubscription {
     makeState(this)
   }
 
-  /** The filters that only the bar above the search results has. They show here, too, so that the user sees all that narrows the search. */
+  /**
+   * The filters that only the bar above the search results has. They show here, too, so that the user sees all that narrows the
+   * search.
+   */
   get otherFilters() {
     const { fields, quickFilters } = this.refinement.filters
     const fieldNames = new Set(fields.map(({ name }) => name))

@@ -124,7 +124,10 @@ export class WebBrowser {
     if (handler === '_vo_loading') console.debug('[WebView] loading =', ...args)
   }
 
-  /** Whether enough time has passed since the last link. Links that follow each other faster come from a script, or from a double tap. */
+  /**
+   * Whether enough time has passed since the last link. Links that follow each other faster come from a script, or from a double
+   * tap.
+   */
   private isDue({ timeStamp }: MessageEvent, minPause: number) {
     const pause = timeStamp - this.lastLinkAt
     this.lastLinkAt = timeStamp

@@ -99,7 +99,10 @@ function guardFocus(browser: WebBrowser, layer: Layer) {
   return () => removeEventListener('blur', look)
 }
 
-/** Whether the user may just have tapped in the web page. After a tap in the app, a page could also have taken the focus by itself. */
+/**
+ * Whether the user may just have tapped in the web page. After a tap in the app, a page could also have taken the focus by
+ * itself.
+ */
 const mayBeTapped = (frame: HTMLIFrameElement) => document.activeElement === frame && navigator.userActivation?.isActive !== false
 const isTapped = (frame: HTMLIFrameElement) => mayBeTapped(frame) && !hasUserActivation()
 

@@ -77,7 +77,10 @@ export class WebVisit {
     return this.phase === 'takenOut' || (this.phase === 'missing' && this.isNameless)
   }
 
-  /** Whether the page can only show in a window of its own. Some hosts demand that, and browsers show no http pages within https ones. */
+  /**
+   * Whether the page can only show in a window of its own. Some hosts demand that, and browsers show no http pages within https
+   * ones.
+   */
   get isOutside() {
     const isMixedContent = globalThis.location?.protocol === 'https:' && this.frameAddress.startsWith('http:')
     return isMixedContent || closedHosts.test(this.host)

@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers())
 const titles = ({ raffles }: CoinMarket) => raffles.list.items.map(({ title }) => title.slice(0, 4))
 const settled = ({ raffles }: CoinMarket) => waitUntil(() => raffles.list.hasLoaded && !raffles.list.isLoading)
 
-test('the list of raffles knows when it changes next', async () => {
+test('the coin market knows when the next raffle begins or ends', async () => {
   const market = new CoinMarket()
   await settled(market)
   expect(titles(market)).toEqual(['昭和玩具', '京都器物', '手办福袋'])

@@ -14,7 +14,8 @@ interface CouponRowProps {
 }
 
 /**
- * The picture of a coupon, with a round button by which the user gets it while its group is open. The button's words fit at any text size.
+ * The picture of a coupon, with a round button by which the user gets it while its group is open. The button's words fit at any
+ * text size.
  */
 export const CouponRow = observer(function CouponRow({ group, entry, color, bg_color, onClaim }: CouponRowProps) {
   const status = currentStatus(group)

@@ -10,7 +10,9 @@ import { screenWidth } from '../parts/units'
  */
 const oneOfFive = `min(78px, (${screenWidth} - 78px) / 4)`
 
-/** Icons with their names. Up to five share the width. If there are more, a part of the sixth shows, so that the user scrolls on. */
+/**
+ * Icons with their names. Up to five share the width. If there are more, a part of the sixth shows, so that the user scrolls on.
+ */
 export default cardKind(
   strictConf(itemRecord({ bg_color: strictColor })),
   strictList(itemRecord({ name: strictText, img: strictText, action: strictText, color: strictColor })),

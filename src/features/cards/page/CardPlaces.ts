@@ -76,7 +76,10 @@ export class CardPlaces {
     if (this.isWanted === isWanted) this.mark((target) => cards.indexOf(target) <= cards.findIndex(isWanted))
   }
 
-  /** Scrolls to a card, and first loads the part of the page that holds it. If the user scrolls meanwhile, the page stays where they are. */
+  /**
+   * Scrolls to a card, and first loads the part of the page that holds it. If the user scrolls meanwhile, the page stays where
+   * they are.
+   */
   private async goTo(isWanted: (card: Card) => boolean) {
     this.isWanted = isWanted
     await this.page.readUntil(async () => {
@@ -124,7 +127,9 @@ export class CardPlaces {
     for (const [card, bar] of this.bars) bar.style.top = `${this.heightOfBars(card)}px`
   }
 
-  /** Stops scrolling to a card when the user touches the page. Before the page is loaded, a touch only means a tap on "try again". */
+  /**
+   * Stops scrolling to a card when the user touches the page. Before the page is loaded, a touch only means a tap on "try again".
+   */
   private letGo = () => {
     if (this.page.hasLoaded) this.isWanted = undefined
   }

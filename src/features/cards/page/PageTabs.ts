@@ -42,7 +42,9 @@ export class PageTabs {
     this.tapped = { bar, page_id }
   }
 
-  /** The page with the cards of the tapped tab below its bar. Those of the last tab are kept, in case the user comes back to it. */
+  /**
+   * The page with the cards of the tapped tab below its bar. Those of the last tab are kept, in case the user comes back to it.
+   */
   async open(bar: TabsCard, page_id: string, { cards, hasMore }: CardPagePart) {
     const cached = this.cached.get(bar) ?? new Map<string, CardPagePart>()
     const below = cards.slice(cards.indexOf(bar) + 1)

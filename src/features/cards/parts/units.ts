@@ -31,7 +31,10 @@ export function edges({ padding_top, padding_right, padding_bottom, padding_left
   } as CSSProperties
 }
 
-/** The size of a box that is as wide as the screen. Its height is a whole number of pixels, so that no gap shows between two pictures. */
+/**
+ * The size of a box that is as wide as the screen. Its height is a whole number of pixels, so that no gap shows between two
+ * pictures.
+ */
 export const fullWidthBox = (ratio: number) => ({
   width: '100%',
   height: `round(${screenWidth} / ${ratio}, 1px)`,

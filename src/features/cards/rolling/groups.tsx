@@ -8,7 +8,9 @@ import { pictureLabel } from '~/ui/text/pictureLabel'
 export const groupPictures = orEmpty(listOrMembersOf(record({ action: jsonToString, banner_img: jsonToString })))
 export type GroupPicture = RecordOf<typeof groupPictures>[number]
 
-/** Collects the groups of an element, whose fields are named after them: `banner_first_name` is the `name` of the group "first". */
+/**
+ * Collects the groups of an element, whose fields are named after them: `banner_first_name` is the `name` of the group "first".
+ */
 export const spreadGroups =
   <Name extends string, Group>(names: readonly Name[], read: Reader<Group>) =>
   (json: unknown) => {

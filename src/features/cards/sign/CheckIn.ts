@@ -86,7 +86,10 @@ export class CheckIn {
     }
   }
 
-  /** Loads the days on which the user has checked in. After a failure, the card keeps those that it knows, or shows its own example. */
+  /**
+   * Loads the days on which the user has checked in. After a failure, the card keeps those that it knows, or shows its own
+   * example.
+   */
   private async load() {
     const activity_id = this.card.conf.sign_activity_id
     if (!activity_id) return

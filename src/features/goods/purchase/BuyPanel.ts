@@ -23,7 +23,7 @@ export class BuyPanel {
   services?: ServiceChoice
   /** The index of the chosen option in each group, by the group's key. */
   private readonly chosen: Map<string, string>
-  /** The names of the options when the panel opened. They stay translated, though another variant at first isn't. */
+  /** The names of the options when the panel opened. They are shown until the chosen variant is translated. */
   private readonly firstNames?: GoodsSpuInfo
 
   constructor(

@@ -65,7 +65,7 @@ describe('obstacles to a purchase', () => {
   })
 })
 
-test('items without a cart, and those for qualified members, are bought at once', () => {
+test("items the cart doesn't take, and those for qualified members, are bought at once", () => {
   const all = [{}, { buy_model: 1 }, member(3, 500), member(2, 500)]
   expect(all.map((json) => isBoughtAtOnce(goodsModel(json)))).toEqual([false, true, true, false])
 })

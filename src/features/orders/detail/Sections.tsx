@@ -10,7 +10,9 @@ import { PurchaseFacts } from './PurchaseFacts'
 import { ServiceFacts } from './ServiceFacts'
 import { ShippingFacts } from './ShippingFacts'
 
-/** All facts about an order, as the back end lists them. If it sends no list, the app puts them together from the order's fields. */
+/**
+ * All facts about an order, as the back end lists them. If it sends no list, the app puts them together from the order's fields.
+ */
 export const Sections = ({ order }: { order: Order }) =>
   order.detail_panels.length ? (
     <DetailPanels order={order} />

@@ -57,7 +57,10 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
   )
 }
 
-/** Whether the card is marked as waiting for the user. Goods in the warehouse also wait, but for weeks, so only packed ones are marked. */
+/**
+ * Whether the card is marked as waiting for the user. Goods in the warehouse also wait, but for weeks, so only packed ones are
+ * marked.
+ */
 const waitsForUser = ({ btn_map }: OrderListItem, buttons: OrderButton[]) =>
   buttons.some(({ action, weight }) => weight === 'waits' && (action !== 'choose' || btn_map?.choose_express_btn_text))
 

@@ -64,7 +64,8 @@ export class ReviewDraft implements ReviewContent {
   }
 
   /**
-   * The ids of the goods that the post is about: those that the user has chosen, or else those of the existing post, or all of the order.
+   * The ids of the goods that the post is about: those that the user has chosen, or else those of the existing post, or all of
+   * the order.
    */
   goodsAmong(goods: GoodsListItem[]) {
     const usual = goods.filter(({ pid }) => !this.pids || this.pids.includes(pid))

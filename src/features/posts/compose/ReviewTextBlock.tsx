@@ -35,12 +35,15 @@ export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config
   )
 })
 
-/** The text of a post. Topics and keywords are highlighted while the user types, and suggested as soon as they type their sign. */
+/**
+ * The text of a post. Topics and keywords are highlighted while the user types, and suggested as soon as they type their sign.
+ */
 const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   const reward = config?.reward_score ?? 0
   const field = useRef<HTMLTextAreaElement>(null)
   const isAsking = useRef(false)
-  // An input method underlines the word that it is composing. Only the text field can show that line, so its own text shows meanwhile.
+  // An input method underlines the word that it is composing. Only the text field can show that line, so its own text shows
+  // meanwhile.
   const [isComposing, setComposing] = useState(false)
   const put = (content: string) => {
     if (content.length > contentLimit) showToastMessage(`最多${contentLimit}字`)

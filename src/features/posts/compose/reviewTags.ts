@@ -16,7 +16,10 @@ export const markedWords = (text: string, kind: ReviewTagKind) =>
     .filter(([sign]) => sign === reviewTagKinds[kind].sign)
     .map((tag) => tag.slice(1))
 
-/** The word of a tag that the user is typing, without its sign. Blanks and further signs are removed, since they would end the tag. */
+/**
+ * The word of a tag that the user is typing, without its sign. Blanks and further signs are removed, since they would end the
+ * tag.
+ */
 export const wordOfTag = (text: string) => text.replace(/[\s&#]/g, '')
 
 /** The tag at the cursor. There is none at the end of the text, where the user goes on typing. */

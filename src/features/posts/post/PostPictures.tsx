@@ -5,7 +5,10 @@ import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { addOssWatermark } from '~/ui/text/url'
 
-/** The pictures of a post. The first one decides how high all of them are, within limits. The section below covers their lower edge. */
+/**
+ * The pictures of a post. The first one decides how high all of them are, within limits. The section below covers their lower
+ * edge.
+ */
 export const PostPictures = ({ images }: { images: PostImage[] }) => {
   const [page, setPage] = useState(0)
   const addresses = images.map(({ image }) => addOssWatermark(image))

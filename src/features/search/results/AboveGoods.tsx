@@ -4,7 +4,9 @@ import { Button } from '~/ui/input/Button'
 import type { Search } from '../Search'
 import { TranslationNotice } from '../TranslationNotice'
 
-/** Says above the results how the keyword was translated, or that they are only similar, and offers to translate the items' names. */
+/**
+ * Says above the results how the keyword was translated, or that they are only similar, and offers to translate the items' names.
+ */
 export const AboveGoods = observer(function AboveGoods({ search }: { search: Search }) {
   const { session, isFindingSimilar } = search
   const { translatedTo, list, query, mayBeTranslated, isSimilar } = session.results ?? {}

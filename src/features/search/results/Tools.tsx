@@ -9,7 +9,9 @@ import type { SearchSession } from '../session/SearchSession'
 
 const sitesWithSubscription = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 
-/** Whether the user can subscribe to new goods that match their search: on some sites only, and only if they search no other site. */
+/**
+ * Whether the user can subscribe to new goods that match their search: on some sites only, and only if they search no other site.
+ */
 const canSubscribe = ({ siteId, places }: SearchSession) => sitesWithSubscription.includes(siteId) && !places.length
 
 /** The floating buttons for what the user can do with the results. */

@@ -43,7 +43,8 @@ export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, 
   if (!(await queuePopup(show, { over, load, isPast }))) return
   const outcome = (await ensureLoggedInAsync()) && (await sendWithLoading(() => userSendCoupon({ coupon_id: coupon.coupon_id })))
   if (!outcome || outcome === 'lost') return void page.offeredCoupons.delete(keyword)
-  // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so their own list is marked.
+  // The coupon isn't offered again after it was taken or refused. The user may have signed in for it, so their own list is
+  // marked.
   settledOfUser().add(keyword)
   if (outcome === 'sent' && (await showCoupon({ coupon, isReceived: true })))
     void openActionLink(coupon.action_dest_url || 'vo://mall/main', { scene })

@@ -128,7 +128,8 @@ export class SearchResults {
   }
 
   /**
-   * The source by which statistics count the search. If several sites are searched, it is the keyword alone, wherever the user came from.
+   * The source by which statistics count the search. If several sites are searched, it is the keyword alone, wherever the user
+   * came from.
    */
   private paySourceOf(words: string) {
     const { scene, together } = this.query
@@ -159,7 +160,8 @@ export class SearchResults {
     let query = wanted
     try {
       let page = await this.search(query, this.learnTranslation)
-      // Some sites only find an item by the keyword as typed, so an empty search of a single site is repeated without a translation.
+      // Some sites only find an item by the keyword as typed, so an empty search of a single site is repeated without a
+      // translation.
       if (!page.list.length && query.translate && !query.original && query.siteIds.length === 1) {
         query = { ...query, translate: false }
         page = await this.search(query)

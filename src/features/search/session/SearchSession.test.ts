@@ -160,7 +160,7 @@ describe.each([
     expect(session.results?.query.filters).toEqual({})
   })
 
-  test('one of several sites is searched and counted like all of them', async () => {
+  test('among several sites, a search of one uses the same host and statistics', async () => {
     market.faults = [{ path: '/Search/getGoodsList', kind: 'refuse' }]
     const session = await found('相机')
     session.show('13')
@@ -173,7 +173,7 @@ describe.each([
     await settled(session)
   })
 
-  test('the site of a hot word stays the first tab, and others count separately', async () => {
+  test('the site of a hot word stays the first tab, whichever sites are searched', async () => {
     const session = new SearchSession(sites, { siteId: '13' })
     session.start({ keyword: '相机', scene: { kind: 'searchMultipleHot', value: '相机' } })
     const scene = () => session.results?.query.scene.kind

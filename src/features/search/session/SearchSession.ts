@@ -48,7 +48,7 @@ export class SearchSession {
   siteId: string
   /** The sorting and the filters of the results. */
   refinement: Refinement
-  /** The kind of goods that the user has chosen, on sites that keep them apart. Only the search of a single site does. */
+  /** The chosen kind of goods, on sites that search each kind separately. Undefined if several sites are searched. */
   productKind?: ProductKind
   results?: SearchResults
   /** Whether the keyword is translated. Each new search begins with the user's usual choice. */
@@ -133,7 +133,9 @@ export class SearchSession {
     this.turnTo(siteId)
   }
 
-  /** Changes the sites to search, and shows the first tab. If that tab and its sites stay the same, so do its sorting and filters. */
+  /**
+   * Changes the sites to search, and shows the first tab. If that tab and its sites stay the same, so do its sorting and filters.
+   */
   changeSites(siteIds: string[]) {
     const before = this.shownSites
     this.siteIds = siteIds
@@ -142,8 +144,8 @@ export class SearchSession {
   }
 
   /**
-   * Turns the translation of the keyword on or off. If several sites are searched, this only counts for the results that show; for
-   * a single site it is remembered.
+   * Turns the translation of the keyword on or off. If several sites are searched, this only counts for the results that show;
+   * for a single site it is remembered.
    */
   turnTranslation(isOn: boolean) {
     this.isTranslated = isOn

@@ -16,7 +16,8 @@ test.each(sites.map(({ id, cnName }) => [cnName, id]))(
       return search({ words: '', siteIds: [siteId], params }).goods.length
     }
     const { fields } = await searchGetFilters(siteId)
-    // Leaves out two filters that may not narrow anything: all goods are on sale anyway, and the top category only leads to smaller ones.
+    // Leaves out two filters that may not narrow anything: all goods are on sale anyway, and the top category only leads to
+    // smaller ones.
     const choices = fields.filter(({ name }) => !['selling_status', 'category'].includes(name))
     const offered = [
       ...(await aiSearchShowFilters(siteId)).map(({ filters }) => filters),

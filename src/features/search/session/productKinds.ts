@@ -1,7 +1,7 @@
 import { siteIds } from '~/api/sellers/siteIds'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 
-/** A kind of goods that a site keeps apart from its others in searches. */
+/** A kind of goods that a site searches separately from its others. */
 export interface ProductKind {
   label: string
   /** The name of the kind in requests. */
@@ -21,5 +21,7 @@ const kinds: Record<string, ProductKind[]> = {
 /** Whether the app doesn't know the kinds of goods on site 24. Only searches over a socket know them. */
 const isUnknown = (siteId: string) => siteId === siteIds.site24 && remoteConfig.isInTestGroup('goodsSearch', 'A')
 
-/** The kinds of goods that a site keeps apart; most sites have none. The first one shows until the user chooses another. */
+/**
+ * The kinds of goods that a site searches separately. Most sites have none. The first one shows until the user chooses another.
+ */
 export const productKindsOf = (siteId: string) => (isUnknown(siteId) ? [] : (kinds[siteId] ?? []))

@@ -13,7 +13,9 @@ export class Permissions {
     makeState(this)
   }
 
-  /** Keeps the permissions up to date while the page shows, since the user may change them in the phone's settings and come back. */
+  /**
+   * Keeps the permissions up to date while the page shows, since the user may change them in the phone's settings and come back.
+   */
   follow() {
     this.refresh()
     return foreground.onReturn(this.refresh)

@@ -26,7 +26,10 @@ export class SiteGoods {
   /** The subcategories of the chosen category, if it has any. */
   kinds?: Query<SiteSubCategory[]>
   kind?: SiteSubCategory
-  /** The goods of the chosen category or subcategory. Undefined if the category has no subcategories, unless the site has none at all. */
+  /**
+   * The goods of the chosen category or subcategory. Undefined if the category has no subcategories, unless the site has none at
+   * all.
+   */
   list?: PagedQuery<GoodsListItem>
   /** Undefined until the site's advertisements are loaded, or fail to load. */
   adverts?: ImageAd[]

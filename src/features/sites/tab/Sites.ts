@@ -37,7 +37,8 @@ export class Sites {
   }
 
   /**
-   * Reloads the sites at each visit to the tab, since there may be new ones. If that fails, a message appears, and the sites stay.
+   * Reloads the sites at each visit to the tab, since there may be new ones. If that fails, a message appears, and the sites
+   * stay.
    */
   visit() {
     if (this.isKnown) reloadOrFail(this.config.refresh).catch((error) => showToastMessage(messageOf(error)))

@@ -57,7 +57,10 @@ export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
     <Price {...price} />
   )
 
-/** An amount with its unit. Long numbers are smaller. A line too short breaks after the `prefix`, then before the unit. */
+/**
+ * An amount with its unit. Long numbers are smaller. If they don't fit on one line, it breaks after the `prefix`, then before the
+ * unit.
+ */
 function Price({
   amount,
   size = 18,

@@ -23,7 +23,9 @@ const known = new Map([
   ['仅此一件', rare],
 ])
 
-/** A tag of an item or an order, as the back end describes it. If it has a notice, it ends with a "?", and a tap opens the notice. */
+/**
+ * A tag of an item or an order, as the back end describes it. If it has a notice, it ends with a "?", and a tap opens the notice.
+ */
 export function TagChip({ tag, onButton }: TagChipProps) {
   const { text = '', icon, err_msg, ...colors } = typeof tag === 'string' ? { text: tag } : tag
   if (!text && !icon) return null

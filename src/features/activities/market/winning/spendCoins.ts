@@ -52,7 +52,8 @@ export async function spendCoins({ pay, refresh, cover = showLoadingOverlay, onC
 async function payOnce(pay: Spending['pay'], cover: () => () => void) {
   const close = cover()
   try {
-    // The code that shows the prize comes first: if the network failed in between, a prize that is paid for would look like a failure.
+    // The code that shows the prize comes first: if the network failed in between, a prize that is paid for would look like a
+    // failure.
     await showWonPrize.load()
     const won = await pay()
     await awaitPictures(won.images[0] ?? '')
