@@ -4,14 +4,14 @@ import { type Market, memoized, type Shopper } from '../market.ts'
 import { tell, tellOfGoods } from './messages/index.ts'
 import { schedule } from './schedule.ts'
 
-/** How many minutes a review lasts. The real service takes up to three working days. */
+/** In minutes. The real service takes up to three working days. */
 const reviewTime = 2
 
-/** An item, or a keyword of the search. */
+/** An item, or a search keyword. */
 type Withheld = Goods | string
 const nameOf = (about: Withheld) => (typeof about === 'string' ? about : about.pid)
 
-/** Applications for items and keywords that are withheld. Items are always released, keywords never, since the law forbids them. */
+/** Applications to release withheld items and keywords. Items are always released, keywords never, since the law forbids them. */
 class Applications {
   private readonly states = new Map<string, 'inReview' | 'released' | 'refused'>()
 
@@ -20,7 +20,7 @@ class Applications {
   isUnderReview = (about: Withheld) => this.states.get(nameOf(about)) === 'inReview'
   isReleased = (goods: Goods) => this.states.get(goods.pid) === 'released'
 
-  /** Begins a review. Without a user, nobody gets a message about its result. */
+  /** Begins a review. Without a shopper, its result is sent to no one. */
   add(about: Withheld, shopper?: Shopper) {
     this.states.set(nameOf(about), 'inReview')
     schedule(this.market, reviewTime, () => {

@@ -7,10 +7,9 @@ import { auctionFor } from './orders/bids.ts'
 import { ordersOf } from './orders/index.ts'
 
 /**
- * Runs `act` with the market as this shopper sees it: lists leave out goods and sellers that they have blocked, and an auction in
- * which they have bid counts their bid.
+ * Runs `act` with the market as this shopper sees it: without goods and sellers that they have blocked, and with their own bids.
  */
-export function asSeenBy<Answer>(shopper: Shopper | undefined, act: () => Answer) {
+export function asSeenBy<Result>(shopper: Shopper | undefined, act: () => Result) {
   if (!shopper) return act()
   const { goods, sellers } = blocksOf(shopper)
   const isWelcome = ({ pid, seller }: Goods, visitedSeller?: string) =>

@@ -14,17 +14,16 @@ import { isNewcomer } from './standing.ts'
 export interface CartEntry extends Bought {
   id: string
   isTicked: boolean
-  /** The price of one piece when the shopper put it into the cart, in yen. */
+  /** The price of one piece when it was added to the cart, in yen. */
   priceThen: number
-  /** The page or list where the shopper found the goods. */
+  /** The page or list where the shopper found the item. */
   source: string
 }
 
 const largestCart = 200
 
-/** The goods that a shopper has put into their cart. */
 class Cart {
-  /** The goods in the cart, the latest first. */
+  /** The latest first. */
   entries: CartEntry[] = []
   private lastId = 0
 
@@ -32,12 +31,12 @@ class Cart {
     return sum(this.entries.map(({ count }) => count))
   }
 
-  /** The goods in the cart that the shopper has ticked, and would order now. */
+  /** The goods that the shopper has ticked and can order now. */
   get ticked() {
     return this.entries.filter(({ isTicked, goods }) => isTicked && !objectionToBuying(goods, false))
   }
 
-  /** Puts goods into the cart, or adds pieces to those that are there already. */
+  /** Adds an item to the cart, or more pieces of one that is already there. */
   add(goods: Goods, count: number, { services, source }: { services?: ServiceValues; source?: string } = {}) {
     const objection = objectionToBuying(goods, false)
     if (objection) throw new Refusal(1, `商品${objection}`)
@@ -61,13 +60,13 @@ class Cart {
   })
 
   setCount(entry: CartEntry, count: number) {
-    // A cart may hold more pieces than the shop has left, since others have bought some. The shopper can still take them out one by one.
+    // A cart may have more pieces than the shop has left, since others have bought some. The shopper can still remove them one by one.
     const objection = objectionToCount(entry.goods, count, Math.max(maxCountOf(entry.goods), entry.count))
     if (objection) throw new Refusal(1, objection)
     entry.count = count
   }
 
-  /** Finds an entry of the cart. Refuses an id that isn't there, or no longer. */
+  /** Finds an entry of the cart. Refuses an unknown id. */
   find(id?: string) {
     const found = this.entries.find((entry) => entry.id === id)
     if (!found) throw new Refusal(1, '该商品已不在购物袋中')
@@ -79,7 +78,7 @@ class Cart {
   }
 }
 
-/** A shopper's cart. That of a member holds goods from before, some of which have become cheaper or are gone. */
+/** A shopper's cart. Members start with goods, some of which have become cheaper or are gone. */
 export const cartOf = memoized((shopper: Shopper) => {
   const cart = new Cart()
   if (isNewcomer(shopper)) return cart

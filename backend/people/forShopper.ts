@@ -13,8 +13,7 @@ import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
 
 /**
- * The record of an item that a shopper has kept or visited before. It says if the item is gone by now, and `news` are
- * tags that tell what has changed.
+ * The record of an item that a shopper has saved or viewed, and whether it can still be bought. `news` are tags about changes.
  */
 export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []): Sent<GoodsListItem & { site_name: string }> {
   const tags = [...news, ...tagsOf(goods)]
@@ -28,7 +27,7 @@ export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []): Sent
   }
 }
 
-/** The record of a seller. It also says whether the visitor follows or blocks them. */
+/** The record of a seller, and whether the visitor follows or blocks them. */
 export const sellerFor = (visitor: Shopper | undefined, seller: Seller): Sent<SellerInfo> => ({
   ...sellerRecord(seller),
   is_collect: isFavourite(seller, visitor),

@@ -1,20 +1,20 @@
 import { sum } from '../catalogue/lists.ts'
 import { now } from '../catalogue/time.ts'
 
-/** An amount that a shopper has got or spent. */
+/** An amount that a shopper has received or spent. */
 export interface Entry {
   id: string
   amount: number
-  /** What the shopper reads: "充值". */
+  /** The reason as the shopper reads it: "充值". */
   reason: string
   at: number
-  /** The number of the order that the amount belongs to. */
+  /** The number of the related order. */
   orderSn?: string
 }
 
-/** What a shopper has of something, such as points: all that came in and went out adds up to it. */
+/** A shopper's account of something, such as points. `total` is the sum of all entries. */
 export class Ledger {
-  /** All amounts that came in and went out, the latest first. */
+  /** The latest first. */
   readonly entries: Entry[] = []
 
   constructor(entries: Omit<Entry, 'id'>[] = []) {

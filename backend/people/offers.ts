@@ -20,10 +20,10 @@ export const lowestOffer = (goods: Goods) => shareOf(goods, 0.8)
 export const proposedOffers = (goods: Goods) =>
   [0.95, 0.9, 0.85, 0.8].map((share) => ({ title: `${share * 10}折`, price_jp: String(shareOf(goods, share)) }))
 
-/** Whether the seller has come down already for a shopper who asked, so that they won't do it again. */
+/** Whether the seller has already lowered the price for a shopper. They do it only once. */
 export const hasComeDown = (goods: Goods) => goods.price < firstPrice(goods)
 
-/** The prices that a shopper has asked sellers for: once for each item, and a few times a day. */
+/** The lower prices that a shopper has asked sellers for: once for each item, and a few times a day. */
 class Offers {
   private readonly made = new Map<string, { price: number; at: number }>()
 
@@ -35,7 +35,7 @@ class Offers {
 
   priceFor = ({ pid }: Goods) => this.made.get(pid)?.price
 
-  /** Why the shopper can't ask for a lower price now. Returns an empty text where they can. */
+  /** Returns why the shopper can't ask for a lower price now, or an empty text if they can. */
   objectionTo(goods: Goods) {
     const obstacle = objectionToBuying(goods, false)
     if (obstacle) return `商品${obstacle}`
@@ -55,7 +55,7 @@ class Offers {
     if (hasMessage) askForPrice(this.shopper, goods, price, isAccepted)
     schedule(this.shopper, 1, () => {
       if (!isAccepted) return tellOfGoods(this.shopper, goods, '卖家没有接受您的价格', `您的价格：${inYen(price)}`)
-      // Somebody else may have got an even lower price meanwhile.
+      // Another shopper may have got an even lower price meanwhile.
       if (price < goods.price) lowerPrice(goods, price)
       tellOfGoods(this.shopper, goods, '卖家接受了您的价格', `现在${inYen(goods.price)}，请在24小时内购买`)
     })

@@ -6,7 +6,7 @@ import type { Shopper } from '../market.ts'
 import { signInAs, startMockBackEnd } from '../testing.ts'
 import { schedule } from './schedule.ts'
 
-test('what was left for later happens in its order and at its own moment, with all that comes of it', async () => {
+test('scheduled steps run in order, each at its own time, including those they schedule', async () => {
   const market = startMockBackEnd()
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper

@@ -6,7 +6,7 @@ interface Step {
   act: () => void
 }
 
-/** What was left for later, of each user and of each market, the earliest first. */
+/** The scheduled steps of each shopper and each market, the earliest first. */
 const stepsOf = memoized((_: Shopper | Market): Step[] => [])
 
 export function scheduleAt(owner: Shopper | Market, moment: number, act: () => void) {
@@ -14,13 +14,13 @@ export function scheduleAt(owner: Shopper | Market, moment: number, act: () => v
   stepsOf(owner).sort((a, b) => a.at - b.at)
 }
 
-/** Lets something happen to a user, or on a whole market, in so many minutes. */
+/** Runs `act` for a shopper or a market after so many minutes. */
 export const schedule = (owner: Shopper | Market, minutes: number, act: () => void) =>
   scheduleAt(owner, now() + minutes * minute, act)
 
 /**
- * Does everything that is due by now, each step at its own moment. That works even if the user comes back much later. `others` returns steps
- * that follow from how things are.
+ * Runs everything that is due by now, each step at its own time, even long afterwards. `others` returns steps that follow from
+ * the present state.
  */
 export function runDue(owner: Shopper | Market, others: () => Step[] = () => []) {
   const steps = stepsOf(owner)

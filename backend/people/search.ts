@@ -10,7 +10,7 @@ import { Refusal } from '../endpoint.ts'
 /** Words for things that may be neither traded nor shipped. */
 const refusedWords = ['枪支', '手枪', '拳銃', '象牙', '毒品', '大麻']
 
-/** Shops of fashion that list a product only once, whatever its colour, unless the search asks for all colours. */
+/** Whether a fashion shop lists each product only once, unless the search asks for all colours. */
 const showsColours = (siteId: string | number) => [siteIds.usagi, siteIds.site24].includes(String(siteId))
 
 const isFirstColour = ({ colour, product, seller }: Goods, place: number, all: Goods[]) =>
@@ -19,15 +19,15 @@ const isFirstColour = ({ colour, product, seller }: Goods, place: number, all: G
 interface Asked {
   words: string
   siteIds: (string | number)[]
-  /** The id of the only seller whose goods are searched. */
+  /** Limits the search to this seller's goods. */
   sellerId?: string
   sort?: string
-  /** All fields of the request, filters among them. */
+  /** All fields of the request, including filters. */
   params?: object
   translate?: boolean
 }
 
-/** Searches for a shopper. `translated` are the Japanese words, if all could be translated. */
+/** Searches for a shopper. `translated` has the Japanese words if all could be translated. */
 export function search({ words, siteIds: asked, sellerId, sort, params = {}, translate }: Asked) {
   const translated = translate ? (toJapanese(words) ?? '') : ''
   if (refusedWords.some((refused) => words.includes(refused)))

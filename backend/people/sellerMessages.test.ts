@@ -21,22 +21,22 @@ async function signInRich() {
 
 test.each<[string, () => Goods | undefined]>([
   [
-    'what is sold out',
+    'a sold-out item',
     () => {
       inMarket(market, () => sell(shopGoods, shopGoods.stock))
       return shopGoods
     },
   ],
   [
-    'an auction that is over',
+    'an auction that has ended',
     () => {
       const auction = goods.filter(isAuction).find(({ stock }) => stock)
       market.ahead = auction ? auctionAt(auction).endsAt - Date.now() + 1000 : 0
       return auction
     },
   ],
-  ['the service’s own shop', () => goods.find(({ siteId, stock }) => siteId === siteIds.own && stock)],
-])('nobody pays for a question about %s', async (_, find) => {
+  ['an item of the service’s own shop', () => goods.find(({ siteId, stock }) => siteId === siteIds.own && stock)],
+])('a question about %s is refused and costs nothing', async (_, find) => {
   const money = await signInRich()
   const item = find() as Goods
   expect((await questionsOn(item)).can_send_ask).toBe(false)
@@ -44,7 +44,7 @@ test.each<[string, () => Goods | undefined]>([
   expect(money()).toBe(1000)
 })
 
-test('a seller who is asked for photos adds new ones, until he has no more', async () => {
+test('a seller who is asked for photos adds new ones, until none are left', async () => {
   const money = await signInRich()
   for (const count of ['1', '5']) await ask(shopGoods, count)
   await expect(ask(shopGoods)).rejects.toThrow('没有更多')

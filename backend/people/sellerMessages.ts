@@ -17,7 +17,7 @@ export function payMessage(shopper: Shopper) {
   balance.add(-messagePrice, reasons.message)
 }
 
-/** The name of a number that the shopper fills in. */
+/** A number that the shopper fills in, by its name. */
 const placeholder = /\[(\w+)\]/g
 
 interface Template {
@@ -28,7 +28,7 @@ interface Template {
   answer: Wording
 }
 
-/** What sellers can be asked, and what they answer a minute later. */
+/** The questions that sellers can be asked, each with the answer that comes a minute later. */
 export const messageTemplates: Template[] = [
   {
     tpl_type: 'stock',
@@ -77,7 +77,7 @@ const wordings = [
   priceAnswers.no,
 ]
 
-/** The Chinese translation of a message or its answer, with the same numbers. Returns nothing for any other text. */
+/** Returns the Chinese translation of a message or its answer, with the same numbers, or `undefined` for any other text. */
 export function messageInChinese(text: string) {
   for (const wording of wordings) {
     const found = text.match(`^${wording[0].replace(placeholder, '(?<$1>.+)')}$`)
@@ -99,7 +99,7 @@ const sentBy = memoized((_: Shopper): SentMessage[] => [])
 
 export const messagesAbout = (pid: string | undefined, shopper: Shopper) => sentBy(shopper).filter((sent) => sent.pid === pid)
 
-/** The photos that a seller can still add for a shopper: the goods on its last photo, nearer and from its other side. */
+/** The photos that a seller can still add for a shopper: a closer view of the last photo, and one from the other side. */
 function morePhotos(shopper: Shopper, { pid, pictures }: Goods) {
   const sent = messagesAbout(pid, shopper).flatMap(({ images }) => images)
   const all = ['-2.webp', '-1.webp'].map((view) => (pictures.at(-1) ?? '').replace('.webp', view))
@@ -121,7 +121,7 @@ export function sendMessage(shopper: Shopper, goods: Goods, type: string | undef
   tellOfGoods(shopper, goods, '留言已发给卖家', template.title)
 }
 
-/** Sends the seller of an item the message that asks for a lower price. */
+/** Sends an item's seller the message that asks for a lower price. */
 export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAccepted: boolean) {
   const answer = priceAnswers[isAccepted ? 'yes' : 'no']
   say(shopper, goods, { type: 'price', text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }), answer, images: [] })
@@ -130,7 +130,7 @@ export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAcc
 const filledIn = (text: string, values: Partial<Record<string, string>> = {}) =>
   text.replace(placeholder, (_, name: string): string => values[name] ?? '')
 
-/** Notes a message that the shopper has sent, and lets the seller answer a minute later. */
+/** Sends a shopper's message, which the seller answers a minute later. */
 function say(shopper: Shopper, goods: Goods, message: Omit<SentMessage, 'pid' | 'at'>) {
   sentBy(shopper).unshift({ ...message, pid: goods.pid, at: now() })
   schedule(shopper, 1, () => tellOfGoods(shopper, goods, '卖家回复了您的留言', message.answer[1]))

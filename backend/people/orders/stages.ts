@@ -6,27 +6,27 @@ import { day } from '../../catalogue/time.ts'
 
 export type StepNews = [title: string, text: string]
 
-/** A message for which the order says how much money came back, and where to. The text is empty if nothing did. */
+/** A message that also says how much money was returned. `back` is empty if none was. */
 type MoneyNews = [title: string, text: (back: string) => string]
 
-/** One stage in the life of an order. */
+/** A stage of an order. */
 interface Stage {
-  /** The state that the app shows for an order at this stage. A bid has none until it wins. */
+  /** The status that the app shows at this stage. A bid has none until it wins. */
   status?: OrderStatus
-  /** The words for the stage that the shopper reads. */
+  /** The stage as the shopper reads it. */
   title: string
-  /** The state of a bid whose order is at this stage. */
+  /** The status of a bid whose order is at this stage. */
   bid: keyof typeof bidStatus
-  /** The next stage, if the order comes to it by itself: after so many days of its own time, or after so many milliseconds. */
+  /** The next stage, if it comes by itself: after `days` of the order's own time, or after so many milliseconds. */
   next?: { to: OrderStage; days: number } | { to: OrderStage; after: number }
-  /** The message that tells the shopper of the stage. */
+  /** The message to the shopper when the order reaches the stage. */
   news?: StepNews | MoneyNews
 }
 
-/** How long the warehouse keeps goods, unless the shopper's level promises more. */
+/** How long the warehouse stores goods, unless the shopper's level allows more. */
 export const storageTime = 60 * day
 
-/** What happens to goods that nobody has sent home by then. */
+/** What happens to goods that weren't shipped by then. */
 export const whenForfeited = '商品超过免费存储期，已由仓库销毁，款项不予退还'
 
 export type OrderStage =
@@ -147,13 +147,13 @@ export const stages: Record<OrderStage, Stage> = {
   closed: { status: orderStatus.closed, title: '已关闭', bid: 'won' },
 }
 
-/** Where the goods of an order at that stage are on their way home. Nothing for bids, and for goods that never come. */
+/** How far the goods of an order have come at a stage, or `undefined` for bids and for goods that never come. */
 export function stopAt(stage: OrderStage) {
   const { status } = stages[stage]
   return status === undefined ? undefined : orderStates[status].stop
 }
 
-/** The tab of the order list for each state. Closed orders show only on the tab for all. */
+/** The tab of the order list for each status. Closed orders appear only on the tab for all. */
 const tabs: Record<OrderStatus, OrderListCode> = {
   [orderStatus.unpaid]: orderListTabs.pendingPay,
   [orderStatus.paid]: orderListTabs.paid,
@@ -172,5 +172,5 @@ const tabs: Record<OrderStatus, OrderListCode> = {
   [orderStatus.closed]: orderListTabs.all,
 }
 
-/** Whether an order of that status lies on a tab. */
+/** Whether orders with that status appear on a tab. */
 export const isOnTab = (status: OrderStatus, tab: OrderListCode) => tab === orderListTabs.all || tabs[status] === tab

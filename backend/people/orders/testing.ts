@@ -7,7 +7,7 @@ import type { Shopper } from '../../market.ts'
 import { faultsOf } from '../../randomWalk/faults.ts'
 import { signInAs, startMockBackEnd } from '../../testing.ts'
 
-/** The market of the test that runs. Each test in a file that imports this has one of its own. */
+/** The market of the current test. Each test has its own. */
 export let market: ReturnType<typeof startMockBackEnd>
 export function openMarket() {
   market = startMockBackEnd()
@@ -19,7 +19,7 @@ export async function signIn(mobile: string) {
   return market.shoppers.get(mobile) as Shopper
 }
 
-/** Puts the market's clock forward. The request that follows lets everything happen that is due by then. */
+/** Advances the market's clock, and runs everything that is due by then. */
 export async function pass(time: number) {
   market.ahead += time
   return (await userGetPersonalInfo({})).order_stat
@@ -30,7 +30,7 @@ export const shopGoods = goods.find(
   ({ stock, auction, price }) => !auction && stock > 2 && price > 3000 && price < 10_000,
 ) as Goods
 
-/** A coupon that takes 300 yen off any order. */
+/** A coupon for 300 yen off any order. */
 export const saving: Coupon = {
   id: 'x',
   name: '',
@@ -42,5 +42,5 @@ export const saving: Coupon = {
   count: 1,
 }
 
-/** Checks that all money of a user is where it belongs. */
+/** Checks that a shopper's payments, refunds and balances add up. */
 export const expectSoundMoney = (user: Shopper) => expect(inMarket(market, () => [...faultsOf(user)].filter(Boolean))).toEqual([])

@@ -14,32 +14,29 @@ export function storageTimeOf(shopper: Shopper) {
   return promised ? promised * day : storageTime
 }
 
-/** When things happen to the orders of a shopper. */
+/** When things happen to a shopper's orders. */
 export class Timetable {
   constructor(
     private readonly shopper: Shopper,
-    /**
-     * The end of the shopper's past. Days before it have their true length. After it a day lasts only a minute, so that somebody who tries
-     * the app sees an order's whole journey.
-     */
+    /** The end of the shopper's past. After it, a day lasts a minute, so that an order's whole journey can be tried out. */
     private readonly pastEndedAt: number,
   ) {}
 
   isPast = (moment: number) => moment < this.pastEndedAt
 
-  /** The moment that is so many days of an order's own time after `since`. */
+  /** The moment that is `days` of an order's own time after `since`. */
   after = (since: number, days: number) => since + days * (this.isPast(since) ? day : minute)
 
-  /** When the free storage of an order ends. The higher the shopper's level is, the longer the warehouse keeps their goods. */
+  /** When the free storage of an order ends. It is longer at higher levels. */
   storedUntil = ({ since }: Pick<Order, 'since'>) => since + storageTimeOf(this.shopper)
 
-  /** When a hold ends. Returns nothing if that isn't known when it begins. */
+  /** When a hold ends, or `undefined` if that isn't known when it begins. */
   holdEnds(since: number, kind: HoldKind, days = holds[kind].days) {
     const { after } = holds[kind]
     return days === undefined ? after && since + after : this.after(since, days)
   }
 
-  /** What comes next for an order by itself, and when. */
+  /** The next stage that an order reaches by itself, and when. */
   next(order: Order): { to: OrderStage; at: number } | undefined {
     const { stage, since, options } = order
     const ofBid = nextOfBid(order)
@@ -57,7 +54,9 @@ export class Timetable {
   /** The moment until which an order or a bid can be paid. */
   payableUntil = (order: Order) => this.next(order)?.at ?? order.since
 
-  /** From when on a shopper can cancel an order that is bought together with those of others. Others have a day to join first. */
+  /**
+   * When a shopper can first cancel an order. If it is bought together with others, that is after a day, in which they can join.
+   */
   refundableFrom = ({ since, options }: Order) => (options.isJoined ? this.after(since, 1) : since)
 }
 
@@ -66,7 +65,7 @@ const joinedDays = 3
 
 export const isDeclaredParcel = ({ parcel }: Order) => Boolean(parcel && isDeclared(parcel.quote.way.line))
 
-/** The parcels to a person that customs are working on. They take only one at a time, not counting those that they inspect. */
+/** The parcels to a person that customs are working on, without those being inspected. Customs take only one at a time. */
 export const atCustomsFor = (consignee: string | undefined, orders: Order[]) =>
   orders.filter(
     (order) =>

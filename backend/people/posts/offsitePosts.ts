@@ -13,7 +13,7 @@ export const platformCodes = { weibo: '1', xiaohongshu: '2', bilibili: '3', ...t
 interface Platform {
   code: string
   name: string
-  /** The host on which posts of the platform lie. Without one, any address is accepted. */
+  /** The host of the platform's posts. Without one, any URL is accepted. */
   host?: string
   explain: string
 }
@@ -52,16 +52,16 @@ export const platforms: Platform[] = [
 
 type Shown = Pick<PostElsewhere, 'platform' | 'title' | 'link' | 'picture'>
 
-/** Takes a post on another platform. It replaces an earlier one on the same platform. */
+/** Adds a post on another platform. It replaces an earlier one on the same platform. */
 export function show(order: Order, shown: Shown): PostElsewhere {
-  const told = toldOf(order)
+  const posts = toldOf(order)
   const id = Number(`${order.id.slice(-8)}${shown.platform}`)
   const post: PostElsewhere = { ...shown, id, orderSn: order.sn, state: 'inReview', reason: '', remark: '', createdAt: now() }
-  told.elsewhere = [post, ...told.elsewhere.filter(({ platform }) => platform !== shown.platform)]
+  posts.elsewhere = [post, ...posts.elsewhere.filter(({ platform }) => platform !== shown.platform)]
   return post
 }
 
-/** Lets the service review a post on another platform, and tells the shopper the result. */
+/** Has the service review a post on another platform, and sends the shopper the result. */
 export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post: PostElsewhere) {
   const judge = () => {
     if (!isOn(post)) {
@@ -76,7 +76,7 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
     return { title: '站外晒单已通过', content: `获得${reward}积分。` }
   }
   schedule(shopper, reviewMinutes, () => {
-    // The shopper has handed in a newer post meanwhile, so nobody reviews this one.
+    // A newer post has replaced this one meanwhile.
     if (!toldOf(order).elsewhere.includes(post)) return
     tell(shopper, {
       kind: messageKinds.service,

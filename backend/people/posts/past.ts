@@ -28,7 +28,7 @@ const texts = {
   contact: ['', (thing: string) => `${thing}收到了，想要同款的可以加我微信。`],
 } as const
 
-/** What a member who has bought here for months told of orders that had arrived. Nobody is rewarded for these again. */
+/** Adds a member's posts about past orders. Their rewards were already paid. */
 export function tellOfPast(buying: Buying) {
   const ordersAt = (stage: OrderStage) => buying.orders.all.filter((order) => order.stage === stage)
   const [received, waiting] = ordersAt('received')

@@ -27,7 +27,7 @@ export interface Buying {
   orders: Orders
 }
 
-/** The text and pictures of a post, and the request that has sent it. */
+/** The content of a post, and the request that sent it. */
 type Story = Pick<OwnPost, 'title' | 'content' | 'topics' | 'keywords' | 'pictures' | 'goods' | 'score' | 'expressScore' | 'sent'>
 
 const isPublic = ({ state }: OwnPost) => state === 'published' || state === 'rewarded'
@@ -38,10 +38,10 @@ function authorOf({ shopper, orders }: Buying): Buyer {
   return { uid: shopper.uid, nickname: nickname || '澄岫研究员', avatar, level: progressOf(shopper).level, shareCount }
 }
 
-/** Takes a post about an order. It replaces an earlier one about the same order. */
+/** Adds a post about an order. It replaces an earlier one about the same order. */
 export function write(buying: Buying, order: Order, story: Story): OwnPost {
-  const told = toldOf(order)
-  if (told.here) currentMarket().posts.delete(told.here)
+  const posts = toldOf(order)
+  if (posts.here) currentMarket().posts.delete(posts.here)
   const post: OwnPost = {
     ...story,
     ...journeyOf(order),
@@ -55,7 +55,7 @@ export function write(buying: Buying, order: Order, story: Story): OwnPost {
     state: 'inReview',
     reason: '审核中',
   }
-  told.here = post
+  posts.here = post
   return post
 }
 
@@ -64,15 +64,15 @@ export function decide(post: OwnPost, state: OwnPost['state'], reason: string) {
   if (isPublic(post)) currentMarket().posts.add(post)
 }
 
-/** Lets the service review a post, and tells its writer the result. */
+/** Has the service review a post, and sends the author the result. */
 export function review(buying: Buying, order: Order, post: OwnPost, minutes = reviewMinutes) {
   schedule(buying.shopper, minutes, () => {
-    const news = judge(buying, order, post)
+    const result = judge(buying, order, post)
     tell(buying.shopper, {
       kind: messageKinds.service,
       img: post.pictures[0]?.address,
       action: `vo://mall/share/mine?type=${shareOrderTabs.inner}`,
-      ...news,
+      ...result,
     })
   })
 }
@@ -105,7 +105,7 @@ function objectionTo({ id, title, content }: OwnPost, { orders }: Buying) {
   return others.some((other) => other.id !== id && other.content.trim() === content.trim()) ? '文案与已有晒单重复' : ''
 }
 
-/** Names what a post still lacks to earn the reward. */
+/** Lists what a post still lacks to earn the reward. */
 function missingIn({ content, pictures, topics, keywords }: OwnPost) {
   return [
     content.length < 50 && `${50 - content.length}字`,

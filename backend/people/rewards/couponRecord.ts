@@ -34,10 +34,10 @@ const types = {
 /** The value of a coupon for cards and members' pages. They expect 0.85, and write it as 8.5折. */
 export const cardValueOf = ({ unit, value }: Coupon) => String(unit === '折' ? value / 10 : value)
 
-/** The code by which the app knows the kind of a coupon. */
+/** The code for a coupon's kind. */
 export const couponType = ({ unit, goesFor }: Coupon) => (unit === '折' ? couponTypes.discount : types[goesFor])
 
-/** A coupon as everybody who shows it to its owner reads it. */
+/** The record of a coupon for its owner. */
 export function couponRecord(kept: OwnedCoupon): Sent<UserCoupon> {
   const { id, coupon, startsAt } = kept
   const { goesFor, name, unit, minimum, place, isForPacking } = coupon
@@ -55,7 +55,7 @@ export function couponRecord(kept: OwnedCoupon): Sent<UserCoupon> {
     expire_cutdown: `${urgent(dateText(endsAt(kept)))}到期`,
     can_use: canUse(kept),
     enable_use_score: goesFor === 'shipping' && !place,
-    // A coupon for one shipping line can't be combined with points.
+    // A coupon for one shipping method can't be combined with points.
     org_coupon_type: goesFor === 'shipping' ? freightCoupons.usual : undefined,
     order_min_price_jp: minimum,
     coupon_type: couponType(coupon),

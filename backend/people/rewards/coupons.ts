@@ -9,12 +9,12 @@ import { pointsOf } from './points.ts'
 export interface OwnedCoupon {
   id: string
   coupon: Coupon
-  /** The moment from which on the shopper can use the coupon. */
+  /** When the coupon becomes valid. */
   startsAt: number
-  /** The number of the order or parcel for which the coupon was used, or another reason why it is gone. */
+  /** The number of the order or parcel that used the coupon, or another reason why it is gone. */
   usedFor?: string
   usedAt?: number
-  /** How long orders have held the coupon that were called off later. It lasts as much longer, or it might come back expired. */
+  /** How long cancelled orders have held the coupon. It is valid for that much longer, so that it doesn't come back expired. */
   heldFor?: number
 }
 
@@ -23,7 +23,7 @@ export const endsAt = ({ startsAt, heldFor = 0 }: OwnedCoupon) => startsAt + las
 
 const kept = (coupon: Coupon, place: number, startsAt: number): OwnedCoupon => ({ id: String(70_001 + place), coupon, startsAt })
 
-/** What a shopper was handed, the latest last, used ones among them. */
+/** All coupons of a shopper, the latest last, including used ones. */
 export const couponsOf = memoized(earlierCoupons)
 
 export const stateOf = (one: OwnedCoupon) => (one.usedFor ? 'used' : now() < endsAt(one) ? 'unused' : 'expired')
@@ -33,7 +33,7 @@ export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(can
 
 export const useUp = (one: OwnedCoupon, usedFor: string) => void Object.assign(one, { usedFor, usedAt: now() })
 
-/** A coupon as it is when no order holds it any more. */
+/** A coupon as it is after an order has released it. */
 const released = ({ usedAt = now(), heldFor = 0, ...one }: OwnedCoupon): OwnedCoupon => ({
   ...one,
   heldFor: heldFor + now() - usedAt,
@@ -42,12 +42,11 @@ const released = ({ usedAt = now(), heldFor = 0, ...one }: OwnedCoupon): OwnedCo
 })
 export const release = (one: OwnedCoupon) => void Object.assign(one, released(one))
 
-/** Whether a shopper can use a coupon now, or could once these are released. */
+/** Whether a shopper can use a coupon now, or could once those in `held` are released. */
 export const couldUse = (one: OwnedCoupon, held: OwnedCoupon[]) => canUse(held.includes(one) ? released(one) : one)
 
 /**
- * The coupons that a shopper can use now: first those that save something on a bill, the best first, and then the others. Those in `held`
- * count as unused, since the purchase releases them.
+ * The coupons that a shopper can use now: `fitting` save something on the bill, the best first. Those in `held` count as unused.
  */
 export function couponsFor(shopper: Shopper, savedBy: (one: OwnedCoupon) => number, held: OwnedCoupon[] = []) {
   const usable = couponsOf(shopper)
@@ -63,7 +62,7 @@ export function giveCoupon(shopper: Shopper, coupon: Coupon) {
   all.push(kept(coupon, all.length, now()))
 }
 
-/** Changes a coupon into as many points as it is worth yen. */
+/** Exchanges a coupon for points, one for each yen. */
 export function exchangeCoupon(shopper: Shopper, id?: string) {
   const found = usableCoupons(shopper).find((one) => one.id === id)
   if (!found) throw new Refusal(couponIsUsed, '优惠券已使用或已过期')
@@ -73,7 +72,7 @@ export function exchangeCoupon(shopper: Shopper, id?: string) {
   pointsOf(shopper).add(coupon.value, '优惠券兑换')
 }
 
-/** Coupons that members have got before. Nobody can get them any more. */
+/** The coupons that members start with, which can't be claimed any more. */
 function earlierCoupons(shopper: Shopper): OwnedCoupon[] {
   if (isNewcomer(shopper)) return []
   const [post, shipping, fee] = ['1006', '1002', '1003'].map((id) => coupons.find((one) => one.id === id))

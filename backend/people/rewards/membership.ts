@@ -11,26 +11,26 @@ import { pointsOf } from './points.ts'
 const valueAskedAt = (level: number) => levels[level - 1]?.value ?? 0
 const spending = '订单消费'
 export const postReward = '晒单奖励'
-/** What a post adds to the active value, as much as an order over 1,000 yen. */
+/** What a post adds to the active value: as much as an order of 1,000 yen. */
 const valueOfPost = 50
 
-/** The level that a member keeps from last year. It depends on the last digit of their phone number: 4 and above mean a high level. */
+/** The level that a member keeps from last year. It depends on the last digit of their phone number: from 4 on, it is high. */
 function formerLevel(shopper: Shopper) {
   const digit = Number(shopper.phone.at(-1))
   return isNewcomer(shopper) || digit < 4 ? 0 : digit + 1
 }
 
-/** What makes a shopper rise: it grows with each order. */
+/** The active value, which grows with each order and decides the shopper's level. */
 export const activeValueOf = memoized((shopper: Shopper) => new Ledger(earlierSpending(shopper)))
 
-/** Raises the active value for an order that can no longer be refunded. */
+/** Raises the active value for an order that can't be refunded any more. */
 export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
   raise(shopper, Math.ceil(yen / 20), spending, orderSn)
 
 /** Raises the active value for the first approved post about an order. */
 export const countPost = (shopper: Shopper, orderSn: string) => raise(shopper, valueOfPost, postReward, orderSn)
 
-/** Adds to a member's active value, and gives the points of each level that they reach by it. */
+/** Raises the active value, and gives the points for each level reached. */
 function raise(shopper: Shopper, value: number, reason: string, orderSn: string) {
   const before = reachedLevel(shopper)
   activeValueOf(shopper).add(value, reason, orderSn)
@@ -40,10 +40,7 @@ function raise(shopper: Shopper, value: number, reason: string, orderSn: string)
   }
 }
 
-/**
- * The orders that members of high levels have placed long ago, and that no list shows any more. For some they are enough to keep
- * the level, for others not yet.
- */
+/** The spending of high-level members from before their listed orders. For half of them it is enough to keep the level. */
 function earlierSpending(shopper: Shopper) {
   const random = randomFrom(`spending of ${shopper.phone}`)
   const missing = valueAskedAt(formerLevel(shopper)) * (random.percent(50) ? 1.05 : 0.7)
@@ -54,13 +51,13 @@ function earlierSpending(shopper: Shopper) {
   }))
 }
 
-/** The level that the active value has brought, or that was held since last year. */
+/** The level from the active value, or from last year if that is higher. */
 export const reachedLevel = (shopper: Shopper) =>
   Math.max(levels.filter(({ value }) => value <= activeValueOf(shopper).total).length, formerLevel(shopper))
 
 /**
- * How far a shopper is in the membership. Level 0 has never ordered anything. The first payment makes them a member, though the order
- * raises their active value only later.
+ * A shopper's progress in the membership. Level 0: never paid. The first payment gives level 1, though the active value rises
+ * later.
  */
 export function progressOf(shopper: Shopper): VipProgress {
   const { total } = activeValueOf(shopper)
@@ -74,15 +71,15 @@ export function progressOf(shopper: Shopper): VipProgress {
     current_level_value: valueAskedAt(level),
     next_value: next ?? valueAskedAt(level),
     left_value: next ? next - total : 0,
-    // Nobody falls to a lower level, so nothing is missing to keep one.
+    // Members never lose a level, so nothing is missing to keep one.
     left_insistent_value: 0,
     next_cycle: level ? `${dateText(now()).slice(0, 4)}-12-31` : '',
   }
 }
 
-/** What part of the fee for buying goods somebody pays: the less, the higher their level is. */
+/** The share of the service fee that a visitor pays. It is lower at higher levels. */
 export const feeShareOf = (visitor?: Shopper) =>
   ((visitor && entryAt(feePercents, progressOf(visitor).level)?.value) ?? 100) / 100
 
-/** What part of the price of a line home somebody pays, in percent. */
+/** The share of the freight that a shopper pays, in percent. */
 export const freightPercentOf = (shopper: Shopper) => entryAt(freightPercents, progressOf(shopper).level)?.value ?? 100

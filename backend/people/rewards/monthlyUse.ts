@@ -9,12 +9,12 @@ class MonthlyUse {
   private nameOf = (what: string) => `${dateText(now()).slice(0, 7)} ${what}`
 
   of = (what: string) => this.times.get(this.nameOf(what)) ?? 0
-  /** What is taken back may have been used in an earlier month, so nobody has more than their benefits by that. */
+  /** Negative `times` give back a use. It may be from an earlier month, so the count stays at 0 or above. */
   add = (what: string, times = 1) => this.times.set(this.nameOf(what), Math.max(0, this.of(what) + times))
 }
 export const usedBy = memoized((_: Shopper) => new MonthlyUse())
 
-/** How many orders a member can have bought first each month, from a level on. */
+/** How many priority purchases a member has each month, by the level from which the number applies. */
 const turns = { 4: 1, 6: 3, 9: 8 }
 export const turnsLeft = (shopper: Shopper) =>
   (entryAt(turns, progressOf(shopper).level)?.value ?? 0) - usedBy(shopper).of('turns')

@@ -1,16 +1,16 @@
 import type { Shopper } from '../../market.ts'
 import { couponsOf, type OwnedCoupon } from './coupons.ts'
 
-/** Several coupons that somebody bought together. */
+/** Several coupons that were bought together. */
 export interface Pack {
   title: string
-  /** What the pack has cost, in yen. */
+  /** In yen. */
   price: number
-  /** The coupons of the pack. The first one can be used from the day of the purchase on. */
+  /** The first one is valid from the day of the purchase. */
   coupons: OwnedCoupon[]
 }
 
-/** Coupon packs that are no longer on sale, and that members still have from before. */
+/** Coupon packs that members start with. They are no longer on sale. */
 const sold = [
   { title: 'EMS立减券包', price: 480, couponId: 'earlier-1006' },
   { title: '国际运费省省包', price: 300, couponId: 'earlier-1002' },

@@ -6,7 +6,7 @@ import type { Shopper } from '../../market.ts'
 import { signInAs, startMockBackEnd } from '../../testing.ts'
 import { expiringPoints, pointsOf } from './points.ts'
 
-test('points end after their time, the oldest being spent first', async () => {
+test('points expire after their time, and the oldest are spent first', async () => {
   const market = startMockBackEnd()
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper

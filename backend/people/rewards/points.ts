@@ -15,14 +15,17 @@ const kept = memoized((shopper: Shopper) => {
   return new Ledger([...checkIns, ...invitations])
 })
 
-/** The points that a shopper got more than so many days ago, the latest first, and how many of them are left. The oldest are spent first. */
+/**
+ * The points that a shopper got more than `days` ago, the latest first, and how many of them are left. The oldest are spent
+ * first.
+ */
 function olderThan(days: number, { entries }: Ledger) {
   const got = entries.filter(({ amount, at }) => amount > 0 && at < now() - days * day)
   const spent = entries.filter(({ amount }) => amount < 0)
   return { got, left: Math.max(0, sum([...got, ...spent].map(({ amount }) => amount))) }
 }
 
-/** The points of a shopper. One point pays for one yen of freight. */
+/** A shopper's points. One point pays one yen of freight. */
 export function pointsOf(shopper: Shopper) {
   const points = kept(shopper)
   const { left } = olderThan(pointsLast, points)
@@ -30,7 +33,7 @@ export function pointsOf(shopper: Shopper) {
   return points
 }
 
-/** The points that expire soon. */
+/** The points that expire soon, and the date. */
 export function expiringPoints(shopper: Shopper) {
   const { got, left } = olderThan(pointsLast - pointsEndSoon, pointsOf(shopper))
   return { amount: left, date: got[0] ? dateText(got[0].at + pointsLast * day) : '' }

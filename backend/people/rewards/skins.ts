@@ -3,19 +3,19 @@ import { Refusal } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { progressOf } from './membership.ts'
 
-/** All skins by their names: when they begin and end, in days from today, and whether everybody owns them. */
+/** `starts` and `ends` are in days from today. Everyone owns those that are free. */
 const offers = [
   { look: 'sakura', starts: -30, ends: 90, isFree: true },
   { look: 'matcha', starts: -10, ends: 60 },
   { look: 'star', starts: 12, ends: 100 },
 ]
 
-/** The level from which on members can get skins. */
+/** The level from which members can get skins. */
 const levelForSkins = 2
 
 const receivedBy = memoized((_: Shopper) => new Set<string>())
 
-/** All skins, each with whether the visitor owns it, can get it, or has to wait for it. */
+/** All skins, and whether the visitor owns them, can get them, or has to wait. */
 export const skinsFor = (visitor?: Shopper) =>
   offers.map(({ look, starts, ends, isFree }) => {
     const isOwn = isFree || (visitor && receivedBy(visitor).has(look))
@@ -23,7 +23,7 @@ export const skinsFor = (visitor?: Shopper) =>
     return { look, state, startsAt: now() + starts * day, endsAt: now() + ends * day }
   })
 
-/** Gives a skin to a member, and returns what they are told. */
+/** Gives a skin to a member. Returns the text for them. */
 export function receiveSkin(wanted: string, shopper: Shopper) {
   const skin = skinsFor(shopper).find(({ look }) => look === wanted)
   if (!skin) throw new Refusal(1, '该皮肤已下架')

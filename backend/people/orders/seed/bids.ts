@@ -6,10 +6,10 @@ import { day, now } from '../../../catalogue/time.ts'
 import type { Bid } from '../bids.ts'
 import { furtherGoods } from './goods.ts'
 
-/** A bid that a member once made. */
+/** A bid that a member starts with. */
 export interface PastBid {
   daysAgo: number
-  /** What the member offered, as a part of the price that the auction reaches in the end. */
+  /** The bid as a part of the auction's final price. */
   share: number
   isRunning?: boolean
   isWithdrawn?: boolean
@@ -45,8 +45,8 @@ export function choosePastBid(random: Random, taken: Set<Goods>, moment: number,
 }
 
 /**
- * Finds auctions of one seller that ended together so many days ago, and that the member can have won. They have a seller of their own, so
- * that nothing else could be bundled with them.
+ * Finds auctions of one seller that the member can have won that day. Nothing else of that seller is bought, so that nothing
+ * could be bundled with them.
  */
 export function chooseWon(random: Random, taken: Set<Goods>, daysAgo: number, count: number): Bid[] {
   const endsAt = now() - daysAgo * day

@@ -13,25 +13,27 @@ import type { Random } from '../../../catalogue/random.ts'
 import { isSoldOut, isTooLow } from '../course.ts'
 import { findWay } from '../shipping/freight.ts'
 
-/** The kind of goods that a member has bought before. */
+/** Conditions for the goods of a past order. */
 export interface Wanted {
   /** The lowest and the highest price of one piece, in yen. */
   price?: [from: number, to: number]
   siteId?: string
-  /** How many different goods the member has bought, all from one seller. */
+  /** How many different goods the order has, all from one seller. */
   kinds?: number
   /** Whether the goods were bought together with those of other shoppers. */
   isJoined?: boolean
   isLarge?: boolean
-  /** Whether the seller charges something for sending the goods to the warehouse. */
+  /** Whether the seller charges for shipping to the warehouse. */
   costsShipping?: boolean
-  /** The price that the member offered, in percent of the seller's, who didn't accept it. */
+  /** The price that the member offered and the seller refused, in percent of the seller's. */
   refused?: number
   /** Whether one of two goods was sold out when the service wanted to buy them. */
   isHalfGone?: boolean
 }
 
-/** Members have bought what stands far down in all lists, so that whatever the app shows first is still on sale for them. */
+/**
+ * Members have bought goods from the second half of the catalogue, so that what the app shows first is still on sale for them.
+ */
 export const furtherGoods = goods.slice(goods.length / 2)
 
 const usual: [number, number] = [1500, 3000]
@@ -45,7 +47,7 @@ function canTravel(item: Goods) {
   return way !== undefined && !objectionTo(way, cargo)
 }
 
-/** Finds goods that a member can have bought. No two members have bought the same goods, since private sellers have only one piece. */
+/** Picks goods that a member can have bought, each only once, since private sellers have a single piece. */
 export function choosePast(random: Random, wanted: Wanted, taken: Set<Goods>): Goods[] {
   const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone, refused } = wanted
   if (isLarge) return [sampleNamed('大件商品')]

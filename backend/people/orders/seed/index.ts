@@ -20,7 +20,7 @@ import { choosePastBid, chooseWon, type PastBid, pastBids } from './bids.ts'
 import { choosePast, offerFor } from './goods.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
-/** Something that a member did before they signed in here, and when. */
+/** Something that a member did before signing in here, and when. */
 interface Deed {
   at: number
   act: () => void
@@ -33,11 +33,11 @@ interface Member {
   taken: Set<Goods>
 }
 
-/** What chance decides about a deed depends on its day alone, so that a further deed in the past doesn't change the others. */
+/** Random numbers for a deed. They depend on its day alone, so that another deed in the past doesn't change the others. */
 const chanceFor = ({ shopper }: Member, deed: string, daysAgo: number) =>
   randomFrom(`${deed} ${daysAgo} days ago by ${shopper.phone}`)
 
-/** A relative who lives in another town, and who gets a parcel now and then. */
+/** A relative in another town, who gets some of the member's parcels. */
 const relative = { consignee: '李秀兰', mobile: '13900002468', address: '云栖路12号2幢301室', is_default: 0 }
 
 function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
@@ -51,7 +51,7 @@ function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = i
   if (way) orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), way, { isInsured: true }, standing) })
 }
 
-/** The goods that a member has bought at that time, at the seller's price or at a lower one that they have offered. */
+/** The goods of a past order, at the seller's price or at a lower one that the member offered. */
 const boughtThen = (random: Random, taken: Set<Goods>, past: PastOrder): Bought[] =>
   choosePast(random, past, taken).map((goods) => ({
     goods,
@@ -83,7 +83,7 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
   const merge = () => {
     made = [orders.combine(made)]
   }
-  // Does something with each of the orders into which an order was split, or with the order itself.
+  // Runs `act` for the order, or for each of its parts if it was split.
   const withEach = (days: number | undefined, act: (order: Order) => void) =>
     after(days, () => made.flatMap((one) => (one.ending === '已拆单' ? one.children : one)).forEach(act))
   return [
@@ -114,7 +114,7 @@ function deedsOfBid(member: Member, past: PastBid): Deed[] {
   return [{ at, act }]
 }
 
-/** What a member did to win so many auctions of one seller at the same time. */
+/** Has a member win `count` auctions of one seller at the same time. */
 function deedsOfWon(member: Member, daysAgo: number, count: number, isBundled = false): Deed[] {
   const won = chooseWon(chanceFor(member, 'won', daysAgo), member.taken, daysAgo, count)
   const made: Order[] = []
@@ -131,7 +131,7 @@ function deedsOfWon(member: Member, daysAgo: number, count: number, isBundled = 
   ]
 }
 
-/** Takes goods off the market of today whose last piece a member has bought before. Sellers with more pieces have them still. */
+/** Takes an item off sale if the member's past orders used up its stock. Sellers with more pieces still have it. */
 function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
   const count = sold.get(item.pid) ?? 0
   const sale = sales.get(item.pid)
@@ -140,7 +140,7 @@ function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
   if (sale) currentMarket().sales.set(item.pid, sale)
 }
 
-/** Lets a member order, pay, send home and write posts in the past. Each thing happens at its own time, and by the same rules as today. */
+/** Creates a member's past orders, payments, parcels and posts. Each happens at its own time, by the same rules as today. */
 export function seedOrders(orders: Orders, shopper: Shopper) {
   const member = { shopper, orders, taken: new Set<Goods>() }
   const deeds = [

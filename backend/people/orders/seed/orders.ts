@@ -19,33 +19,33 @@ import { splitPlanOf } from '../warehouse/splitPlan.ts'
 import { splitFee } from '../warehouse/splits.ts'
 import type { Wanted } from './goods.ts'
 
-/** Something that a member did with an order, and how many days after it was placed. */
+/** Something that a member did with an order, and how many days after placing it. */
 type Deed = [days: number, act: (order: Order, orders: Orders) => void]
 
-/** An order that a member placed before they signed in here. */
+/** An order that a member placed before signing in here. */
 export interface PastOrder extends Wanted {
   daysAgo: number
   isUnpaid?: boolean
   services?: Partial<ServiceValues>
   /** Whether the parcel goes to a relative who isn't in the member's address book. */
   isForRelative?: boolean
-  /** After how many days the member sent the order home, and by which line, if not the usual one. */
+  /** Days after the order until the parcel was sent. `line` is its shipping method, if not the usual one. */
   sent?: number
   line?: string
   received?: number
   shown?: number
   deeds?: Deed[]
-  /** After how many days the order was merged with a second one, which had been placed a day earlier. */
+  /** Days after the order until it was merged with a second one, which was placed a day earlier. */
   mergedAfter?: number
 }
 
-/** Has the parcel packed before its freight is paid, since the member wants to pay for its true weight. */
+/** Has the parcel packed before its freight is paid, to pay for the true weight. */
 function packForPost(order: Order, orders: Orders) {
   const way = findWay('JP_EMS')
   if (way) packFirst(orders, order, quoteFreight(cargoOfOrders([order]), way, {}, { percent: 100 }))
 }
 
-/** Has the goods' own box thrown away, since the member doesn't want to pay for its weight. */
+/** Has the item's box thrown away, to save its weight. */
 function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {
   const mark_images = [item?.goods.pictures[0]?.slice(1)]
   const application = {
@@ -56,43 +56,41 @@ function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {
   payForService(discardFee(orders, { order_sn: sn, discard_data: [application] }), orders.shopper)
 }
 
-/** Splits the order, so that each item gets a parcel of its own. */
+/** Splits the order, so that each item gets its own parcel. */
 function splitByKind(order: Order, orders: Orders) {
   for (const item of order.items) splitPlanOf(order).bind([{ item, count: item.count }])
   payForService(splitFee(orders, { order_sn: order.sn }), orders.shopper)
 }
 
-/** The seller sent the goods at the shopper's cost, who still has to pay that. */
+/** The seller shipped the goods at the shopper's cost, which is still due. */
 const sendUnpaid = (order: Order) => oweShipping(order, { title: freightTitles.owedShipping, yen: 350, hasWaybill: true })
 
-/** The duty turned out higher than what the shopper had paid, who still owes the difference. */
+/** The duty was higher than what the shopper had paid, and the difference is still due. */
 const oweDuty = (order: Order, { shopper }: Orders) => owe(shopper, { order, title: '代缴关税差额', yen: 60 })
 
-/** Has the order weighed again, since the member doubts its weight. */
+/** Has the order weighed again. */
 const weighAgain = ({ sn }: Order, orders: Orders) => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper)
 
-/** The seller has mixed up the last goods of the order with another one. */
+/** The seller sent another item instead of the order's last one. */
 function findLastWrong(order: Order, orders: Orders) {
   const item = order.items.at(-1)
   if (item) findWrong(item, order, orders)
 }
 
-/** The warehouse keeps goods longer for a member of a high level, so the order is as much older. Its last days have come for every member. */
+/** Makes the order older by the extra storage time of the member's level, so that its storage ends soon for every member. */
 function bringNearEnd(order: Order, { shopper }: Orders) {
   const longer = storageTimeOf(shopper) - storageTime
   order.since -= longer
   for (const step of order.steps) step.at -= longer
 }
 
-/** Customs refused the filing, since they couldn't tell what the goods are. */
+/** Customs refused the filing, since they couldn't identify the goods. */
 function refuseFiling({ items }: Order) {
   const { refused, none } = filingStatus
   for (const item of items) item.filings = { NBHTT_CC: refused, TJHTT_CC: refused, NBHTT_BC: none }
 }
 
-/**
- * The orders of a member from before, the latest first. There is one for each state and each kind, so that all of them can be seen at once.
- */
+/** A member's past orders, the latest first. They cover every state and kind. */
 export const pastOrders: PastOrder[] = [
   { daysAgo: 0, isUnpaid: true },
   { daysAgo: 0.3, siteId: siteIds.mercari },

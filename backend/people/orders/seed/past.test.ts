@@ -3,7 +3,7 @@ import { ordersOf } from '../index.ts'
 import { openMarket, signIn } from '../testing.ts'
 import { type PastOrder, pastOrders } from './orders.ts'
 
-/** What has become of a member's orders, without their numbers, which are counted. */
+/** A member's orders, without their numbers, which depend on how many there are. */
 async function pastOf(phone: string) {
   openMarket()
   return ordersOf(await signIn(phone)).all.map(({ items, bill, due, returned, stage, hold, grams, steps, parcel }) => ({
@@ -14,7 +14,7 @@ async function pastOf(phone: string) {
 }
 
 test.each<PastOrder>([{ daysAgo: 1 }, { daysAgo: 42, kinds: 2 }, { daysAgo: 93, price: [5000, 8000] }])(
-  'one more order in the past of a member changes no other: %o',
+  "a further past order doesn't change a member's others: %o",
   async (more) => {
     vi.useFakeTimers({ toFake: ['Date'], now: Date.now() })
     onTestFinished(() => void vi.useRealTimers())

@@ -22,7 +22,7 @@ const both = cargoOf([figure, shirts], true)
 const member = { percent: 95, isReinforcedFree: true }
 const byNingbo = findWay('NBHTT_CC') as Way
 
-test('the scale shows the pieces, and the box that they come in', () => {
+test("a parcel's weight includes its pieces and their box", () => {
   expect([cargoOf([figure]).grams, cargoOf([shirts]).grams, both.grams]).toEqual([680, 590, 1110])
 })
 
@@ -31,12 +31,12 @@ test.each<[string, ShippingOptions, total: number, yuan: number]>([
   ['as it comes', {}, 3956, 190.68],
   ['insured', { isInsured: true }, 4306, 207.55],
   ['insured and in a stronger box', { isInsured: true, ...strong }, 4386, 211.41],
-])('a merged parcel %s', (_how, options, total, yuan) => {
+])('a merged parcel %s has the expected price', (_how, options, total, yuan) => {
   const quote = quoteFreight(both, byNingbo, options, member)
   expect([quote.total, toYuan(quote.total)]).toEqual([total, yuan])
 })
 
-test('each row of the bill is told, also what costs nothing for a member', () => {
+test('the freight bill lists each charge, even those that are free for the member', () => {
   const { charges, totalBefore, weight } = quoteFreight(both, byNingbo, { isInsured: true, ...strong }, member)
   expect(charges.map(({ title, yen, before }) => [title, yen, before])).toEqual([
     ['国际运费', 1729, 1820],
@@ -49,7 +49,7 @@ test('each row of the bill is told, also what costs nothing for a member', () =>
   expect([weight.onScale, totalBefore]).toEqual([1340, 4957])
 })
 
-test('insuring a parcel costs nothing for the part of a price that the item’s own cover pays', () => {
+test("parcel insurance doesn't charge for what an item's own cover pays", () => {
   const fee = (covered: number) => insuranceFee(cargoOf([{ ...figure, covered }, shirts]))
   expect([0, 1000, 100_000].map(fee)).toEqual([350, 320, 200])
 })
@@ -70,9 +70,9 @@ test.each<[string, Means, due: number]>([
   ['all but the balance, for a friend', { coupon: coupon(), points: 320 }, 3566],
   ['a balance that is more than enough', { balance: 9000 }, 0],
   ['no more than 500 points', { points: 9000 }, 3886],
-  ['a coupon that asks for more', { coupon: coupon({ minimum: 5000 }) }, 4386],
-  ['a coupon for another line', { coupon: coupon({ place: { id: 'JP_EMS', name: 'EMS' } }) }, 4386],
-])('a parcel paid with %s', (_what, means, due) => {
+  ['a coupon below its minimum', { coupon: coupon({ minimum: 5000 }) }, 4386],
+  ['a coupon for another shipping method', { coupon: coupon({ place: { id: 'JP_EMS', name: 'EMS' } }) }, 4386],
+])('a freight bill paid with %s leaves the right amount due', (_what, means, due) => {
   expect(quoteFreight(both, byNingbo, { isInsured: true, ...strong }, member, means).due).toBe(due)
 })
 
@@ -85,7 +85,7 @@ const objections = (cargo: Cargo) =>
     ]),
   )
 
-test('beside the first line stand the others with their prices, last those that the parcel can not take', () => {
+test('shipping methods that refuse the parcel come last, with their reason', () => {
   expect(offersFor(both).map(({ way, quote, objection }) => [way.line.name, quote.total, objection?.text])).toEqual([
     ['翔澜通专线', 3956, undefined],
     ['EMS', 2818, undefined],
@@ -107,29 +107,29 @@ test.each<[string, Cargo, Record<string, string | undefined>]>([
     { HTT_CC: undefined, NBHTT_CC: '该口岸不能寄送食品', TJHTT_CC: undefined, JP_SHIPPING_EMS: '该物流不能寄送食品' },
   ],
   ['cosmetics', cargoOf([lipstick]), { HTT_CC: undefined, TJHTT_CC: '该口岸不能寄送化妆品' }],
-  ['what nobody has declared yet', cargoOf([{ ...figure, filing: {} }]), { HTT_CC: '商品尚未备案', JP_EMS: undefined }],
+  ['goods that aren’t filed yet', cargoOf([{ ...figure, filing: {} }]), { HTT_CC: '商品尚未备案', JP_EMS: undefined }],
   [
-    'too much for one person',
+    'several goods over 1000 yuan',
     cargoOf([{ ...figure, price: 21_000 }, shirts]),
     { HTT_CC: '包裹商品总价超过1000元人民币，请拆单或选择EMS' },
   ],
-  ['a single dear piece', cargoOf([{ ...figure, price: 41_000 }]), { HTT_CC: undefined, NBHTT_BC: undefined }],
+  ['a single expensive piece', cargoOf([{ ...figure, price: 41_000 }]), { HTT_CC: undefined, NBHTT_BC: undefined }],
   [
-    'what takes much room',
+    'a bulky item',
     cargoOf([bear]),
     { JP_EMS: '包裹体积较大，请先申请测量', JP_MAIL_AIR: '包裹体积重量6.5kg，超过该物流的上限2kg' },
   ],
   [
-    'what was packed already',
+    'a parcel packed for EMS',
     { ...cargoOf([figure]), packed: { code: 'JP_EMS', grams: 600 } },
     { JP_EMS: undefined, HTT_CC: '包裹已按EMS打包，不能更换物流' },
   ],
-  ['what is held', { ...cargoOf([figure]), heldBy: '订单称重中，完成后才能操作' }, { JP_EMS: '订单称重中，完成后才能操作' }],
-])('lines tell why they can not take %s', (_what, cargo, expected) => {
+  ['an order on hold', { ...cargoOf([figure]), heldBy: '订单称重中，完成后才能操作' }, { JP_EMS: '订单称重中，完成后才能操作' }],
+])('shipping methods accept or refuse %s, with a reason', (_what, cargo, expected) => {
   expect(objections(cargo)).toMatchObject(expected)
 })
 
-test('breakable goods are insured by Ningbo only', () => {
+test('only Ningbo insures breakable goods', () => {
   const ports = offersFor(cargoOf([teapot]))[0]?.ports
   expect(ports?.map(({ way, canInsure }) => [way.port, canInsure])).toEqual([
     ['宁波', true],
@@ -137,7 +137,7 @@ test('breakable goods are insured by Ningbo only', () => {
   ])
 })
 
-test('whatever is on sale has a weight, a tax and a way home', () => {
+test('every kind of goods on sale can be shipped', () => {
   const one = new Map(onSale.map((goods) => [goods.kind, goods])).values()
   for (const goods of one) {
     const cargo = { ...cargoOf([pieceOf({ goods, count: 1, price: 1500 })]), isMeasured: true }

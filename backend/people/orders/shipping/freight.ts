@@ -8,20 +8,20 @@ import { sum } from '../../../catalogue/lists.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { totalPrice } from '../../../catalogue/prices/money.ts'
 
-/** What a shopper wants done with a parcel. */
+/** What a shopper has chosen for a parcel. */
 export interface ShippingOptions {
   isInsured?: boolean
   /** Whether a large parcel is carried upstairs. */
   isCarriedUp?: boolean
   /** The codes of the chosen reinforcements. */
   reinforcement?: number[]
-  /** How much of each filling the shopper has chosen, by its code. */
+  /** The quantity of each filling, by its code. */
   materials?: Partial<Record<string, number>>
 }
 
-/** What a shopper's level saves on the freight, and what they owe for earlier parcels. */
+/** The savings from a shopper's level, and their debt from earlier parcels. */
 export interface Standing {
-  /** The part of the line's price that the shopper pays, in percent. */
+  /** The share of the shipping price that the shopper pays, in percent. */
   percent: number
   isReinforcedFree?: boolean
   debt?: number
@@ -34,7 +34,7 @@ export interface Means {
   balance?: number
 }
 
-/** What shoppers read beside each charge, on every page. */
+/** The title of each charge, on every page. */
 export const freightTitles = {
   line: '国际运费',
   insurance: '保价费用',
@@ -63,7 +63,7 @@ export const photosFee = 200
 export const mergingFee = 300
 export const maxPoints = 500
 
-/** The fee for declaring dear goods when they leave Japan, in yen. */
+/** The fee for declaring expensive goods when they leave Japan, in yen. */
 export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > 200_000 ? 2800 : 0)
 
 /** Price of insuring a parcel. It doesn't count what the items' own cover pays. */
@@ -80,19 +80,19 @@ export function findWay(code: string): Way | undefined {
 const waysOf = (line: Line): Way[] =>
   line.ports?.map((port) => ({ code: port.code, line, port: port.name })) ?? [{ code: line.code, line }]
 
-/** Whether the shopper has paid for a stronger parcel already, when they ordered the goods. */
+/** Whether the shopper has already paid for a stronger parcel, together with the goods. */
 export const isReinforced = ({ pieces }: Cargo) => pieces.some((piece) => piece.isReinforced)
 const boughtBefore = reinforcements.find(({ type }) => type === bubbleWrap)?.price ?? 0
 
-/** What is left to pay for one way of packing a parcel, where the shopper has paid for bubble wrap already. */
+/** The price of a reinforcement, less the bubble wrap that the shopper may have paid for already. */
 const priceLeft = ({ price, goesWith }: Reinforcement, cargo: Cargo) =>
   isReinforced(cargo) && !goesWith ? Math.max(0, price - boughtBefore) : price
 
-/** What a shopper still pays for one way of making a parcel stronger. */
+/** The price of a reinforcement for this shopper. */
 export const reinforcementPrice = (reinforcement: Reinforcement, cargo: Cargo, { isReinforcedFree }: Standing) =>
   isReinforcedFree ? 0 : priceLeft(reinforcement, cargo)
 
-/** The packing of a parcel: its price, what of it is free, and its weight. */
+/** The packing of a parcel: its price, its weight, and whether the member's level pays for it. */
 function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
   const chosen = reinforcements.filter(({ type }) => options.reinforcement?.includes(type))
   const added = materials
@@ -108,7 +108,7 @@ function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
   }
 }
 
-/** Works out the bill for a parcel's freight. All pages show this one. */
+/** Calculates the bill for a parcel's freight. All pages show this one. */
 export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, standing: Standing, means: Means = {}) {
   const { line } = way
   const packing = packingOf(cargo, options, standing)
@@ -142,9 +142,9 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
     /** The weight of the parcel with its packing. */
     weight,
     isInsured,
-    /** Whether the member's level has paid for the reinforcement. */
+    /** Whether the member's level pays for the reinforcement. */
     isGift: packing.isGift,
-    /** The filling in the parcel, with the number of each kind. */
+    /** The filling in the parcel, with the quantity of each kind. */
     materials: packing.materials,
     charges,
     total,
@@ -154,11 +154,11 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
 }
 export type FreightQuote = ReturnType<typeof quoteFreight>
 
-/** The amount of one charge in a freight bill; 0 if the bill doesn't have it. */
+/** The amount of one charge in a freight bill, or 0 if it isn't there. */
 export const chargeIn = ({ charges }: Pick<FreightQuote, 'charges'>, wanted: Charge['name']) =>
   charges.find(({ name }) => name === wanted)?.yen ?? 0
 
-/** How much a coupon saves on a freight bill of this height. */
+/** How much a coupon saves on a freight bill of `sum` yen. */
 function couponValue(
   { minimum, value, place, isForPacking, goesFor }: Coupon,
   sum: number,
@@ -169,7 +169,7 @@ function couponValue(
   return isForPacking ? reinforcement : Math.min(value, sum)
 }
 
-/** Divides a bill among the coupon, points and balance, in this order. What is left, `due`, has to be paid by an app. */
+/** Pays a bill with the coupon, points and balance, in this order. The rest is `due` through a payment app. */
 function paidBy({ coupon, points = 0, balance = 0 }: Means, sum: number, reinforcement: number, way: Way) {
   const saved = coupon ? couponValue(coupon, sum, reinforcement, way) : 0
   const byPoints = Math.min(points, maxPoints, sum - saved)
@@ -177,17 +177,17 @@ function paidBy({ coupon, points = 0, balance = 0 }: Means, sum: number, reinfor
   return { saved, points: byPoints, balance: byBalance, due: sum - saved - byPoints - byBalance }
 }
 
-/** A line or port with its freight bill. `objection` says why it can't take the parcel. */
+/** A shipping method or port with its freight bill. `objection` says why it refuses the parcel. */
 export interface Offer {
   way: Way
   quote: FreightQuote
   objection?: Objection
   canInsure: boolean
-  /** The ports of the line, of which the shopper chooses one. The line itself shows the figures of the best port. */
+  /** The ports of the shipping method, of which the shopper chooses one. The method itself shows the figures of the best one. */
   ports?: Offer[]
 }
 
-/** All lines for a parcel, those first that it can take. Each port can be packed in a way of its own. */
+/** All shipping methods for a parcel, those that accept it first. Each port can have its own packing. */
 export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOptions, standing: Standing): Offer[] {
   const offers = lines
     .filter((line) => isFor(line, cargo))

@@ -15,7 +15,7 @@ async function startWithOrders() {
   return { market, shopper: orders.shopper, orders, stored: stored as [Order, Order, ...Order[]] }
 }
 
-test('the next parcel pays what a member owes, and another that was priced with it is refused', async () => {
+test("the next parcel pays a member's debt, and another priced with it is refused", async () => {
   const { market, shopper, orders, stored } = await startWithOrders()
   const [first, second] = stored
   inMarket(market, () => {
@@ -31,7 +31,7 @@ test('the next parcel pays what a member owes, and another that was priced with 
   })
 })
 
-test('what an order owes goes on with its goods, and is due once', async () => {
+test("an order's debt moves with its goods through a split and a merge", async () => {
   const { market, orders, stored } = await startWithOrders()
   const two = stored.find(({ items }) => items.length === 2) as Order
   inMarket(market, () => {
@@ -50,7 +50,7 @@ test('what an order owes goes on with its goods, and is due once', async () => {
   })
 })
 
-test("each seller's fee stays with his goods when their order is split, and never with a trinket of his", async () => {
+test("a seller's fee goes to the part of a split order with their heaviest goods", async () => {
   const { market, orders, stored } = await startWithOrders()
   const [first, second] = stored
   const [item, other] = [first.items[0], second.items[0]] as [OrderItem, OrderItem]
@@ -69,14 +69,14 @@ test("each seller's fee stays with his goods when their order is split, and neve
   })
 })
 
-test('nobody owes anything for a way through Japan that was free', async () => {
+test('an order with free shipping to the warehouse never has a debt for it', async () => {
   const { orders } = await startWithOrders()
   const owing = orders.all.filter((order) => !order.madeBy && shippingFeesOf(order).length)
   expect(owing.length).toBeGreaterThan(0)
   expect(owing.filter(({ bill }) => !bill.shipping)).toEqual([])
 })
 
-test('each shop that was asked for by link has taken something for sending its goods', async () => {
+test('each shop of goods by link charges its shipping once', async () => {
   const { stored } = await startWithOrders()
   const [first, second] = stored
   const items = [...first.items, ...first.items, ...second.items].map((item) => ({

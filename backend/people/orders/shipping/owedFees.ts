@@ -7,14 +7,14 @@ import { memoized, type Shopper } from '../../../market.ts'
 import { chanceIn, type Order, rootOrder } from '../order.ts'
 import { freightTitles } from './freight.ts'
 
-/** Something that cost more than the shopper has paid. They pay the difference together with the freight of a parcel. */
+/** A cost beyond what the shopper has paid. They pay the difference together with the freight of a parcel. */
 export interface Owed {
   order: Order
   title: string
   yen: number
-  /** Who took the fee for sending their goods. */
+  /** The seller who charged the shipping fee. */
   seller?: Seller
-  /** Whether the warehouse had to pay the carrier, and has kept the waybill. */
+  /** Whether the warehouse paid the carrier and kept the waybill. */
   hasWaybill?: boolean
 }
 
@@ -22,7 +22,7 @@ const sumOf = (fees: Owed[]) => sum(fees.map(({ yen }) => yen))
 
 const shippingFees = memoized((_: Order): Owed[] => [])
 
-/** What the shopper owes for an order's freight within Japan. The orders that lie in it count, too. */
+/** An order's debts for shipping within Japan, including those of orders merged into it. */
 export const shippingFeesOf = (order: Order): Owed[] => [
   ...shippingFees(order),
   ...order.children.filter(({ within }) => within === order).flatMap(shippingFeesOf),
@@ -33,15 +33,15 @@ export function oweShipping(order: Order, ...fees: Omit<Owed, 'order'>[]) {
 }
 
 /**
- * Notes what the freight within Japan has really cost. That is known only once the goods have arrived, for sellers who name no price
- * before, and now and then for others.
+ * Records the real price of shipping within Japan when the goods have arrived. Some sellers name it only then, and others
+ * sometimes correct it.
  */
 export function learnShippingFees(order: Order) {
   const { items, steps, bill, madeBy } = order
   const shops = bySeller(items.filter(({ goods }) => paysShippingLater(goods)))
   if (shops.length)
     return oweShipping(order, ...shops.map(([seller]) => ({ title: billTitles.shipping, yen: laterShipping, seller })))
-  // What won goods cost that travel together was settled when the shopper chose that.
+  // The shipping of won items in one parcel was settled when the shopper bundled them.
   if (!bill.shipping || madeBy === 'bundling') return
   const chance = chanceIn(order, 'way')
   const isWon = steps.some(({ to }) => to === 'won')
@@ -56,8 +56,8 @@ export function learnShippingFees(order: Order) {
 }
 
 /**
- * When an order is split, each seller's fee goes on with their goods. If they lie in several of the new orders, it goes with the heaviest, so
- * that nobody leaves it behind with a trinket.
+ * Moves each seller's fee to the part of a split order with most of their goods by weight, so that it can't be left behind with a
+ * trifle.
  */
 export function handOverFees(from: Order, parts: Order[]) {
   const gramsFrom = (seller: Seller | undefined, { items }: Order) =>
@@ -71,10 +71,10 @@ export function handOverFees(from: Order, parts: Order[]) {
   oweShipping(from)
 }
 
-/** What an order owes for the way through Japan, in yen, until its own way home is paid. */
+/** An order's debt for shipping within Japan, in yen, until its freight is paid. */
 export const owedBy = (order: Order) => (rootOrder(order).parcel ? 0 : sumOf(shippingFeesOf(order)))
 
-/** Something that a shopper owes for a parcel that has left already. They pay it together with their next parcel. */
+/** A debt for a parcel that has already left. The shopper pays it together with the next one. */
 interface Debt extends Owed {
   paidWith?: Order
 }
@@ -83,7 +83,7 @@ const debts = memoized((_: Shopper): Debt[] => [])
 
 export const owe = (shopper: Shopper, debt: Owed) => void debts(shopper).push({ ...debt })
 
-/** What a shopper owes and hasn't paid. If a parcel that has paid for it is called back, they owe it again. */
+/** A shopper's unpaid debts. If a parcel that paid for one is called back, the debt is open again. */
 const openDebts = (shopper: Shopper) => debts(shopper).filter(({ paidWith }) => !paidWith?.parcel)
 
 export const debtOf = (shopper: Shopper) => sumOf(openDebts(shopper))
@@ -94,10 +94,7 @@ export function debtsIn(shopper: Shopper, parcelSn: string) {
   return paid.length ? paid : openDebts(shopper)
 }
 
-/**
- * Pays debts together with an order's freight. `yen` is how much the freight bill has counted for them. Those that another parcel
- * has paid meanwhile are left out.
- */
+/** Pays debts together with an order's freight. Refuses the payment if another parcel has paid some of the `yen` meanwhile. */
 export function settleDebts(shopper: Shopper, order: Order, yen: number) {
   let left = yen
   const settled = openDebts(shopper).filter((debt) => {

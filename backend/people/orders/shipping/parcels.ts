@@ -10,13 +10,13 @@ import { chanceIn, type Order, type Parcel } from '../order.ts'
 import { chargeIn, type FreightQuote } from './freight.ts'
 import { settleDebts } from './owedFees.ts'
 
-/** The weight of a parcel once it is packed. It is never higher than estimated, but often a little lower. */
+/** The weight of a packed parcel. It is often a little lower than estimated, never higher. */
 function packedWeight(order: Order, { weight }: FreightQuote) {
   const share = chanceIn(order, 'packed').whole(88, 100)
   return Math.round((weight.onScale * share) / 1000) * 10
 }
 
-/** Has an order packed before the shopper pays its freight, so that they pay for its true weight. */
+/** Has an order packed before its freight is paid, so that the shopper pays for its true weight. */
 export function packFirst(orders: Orders, order: Order, quote: FreightQuote) {
   const { way, isInsured } = quote
   orders.hold(order, 'prepack', undefined, () => {
@@ -30,7 +30,7 @@ export interface Freight {
   coupon?: OwnedCoupon
 }
 
-/** Takes the payment for an order's freight, and for what the shopper owes from earlier parcels. */
+/** Takes the payment for an order's freight, and for debts from earlier parcels. */
 export function payFreight(order: Order, shopper: Shopper, { quote, coupon }: Freight): Parcel {
   const { balance, points, due } = quote
   const parcel: Parcel = {
@@ -47,7 +47,7 @@ export function payFreight(order: Order, shopper: Shopper, { quote, coupon }: Fr
   return parcel
 }
 
-/** Weighs a parcel once it is packed, and pays back the difference if its freight costs less than estimated. */
+/** Weighs a packed parcel, and refunds the difference if its freight costs less than estimated. */
 export function weighParcel(orders: Orders, order: Order) {
   const { parcel, packed } = order
   if (!parcel) return
@@ -60,7 +60,7 @@ export function weighParcel(orders: Orders, order: Order) {
   const back = giveBack(parcel, orders.shopper, Math.max(0, saved))
   parcel.lighterBy = yenOf(back)
   if (!parcel.lighterBy) return
-  // The page of the order tells the sum in yuan, so the message does, too.
+  // The page of the order shows the sum in yuan, so the message does, too.
   const yuan = `${toYuan(parcel.lighterBy).toFixed(2)}元`
   orders.tell(order, { title: '多付的运费已退回', text: `包裹比预估轻，运费少${yuan}：${backText(back)}。` })
 }

@@ -9,35 +9,33 @@ import type { Freight } from './parcels.ts'
 
 type Materials = NonNullable<ShippingOptions['materials']>
 
-/** What a shopper has chosen for the freight of an order that they haven't paid yet. */
+/** The shopper's choices for the freight of an order, until they pay it. */
 class ShippingChoices {
-  /** The chosen reinforcements by the code of the port, or of a line without ports. */
+  /** The chosen reinforcements, by the code of the port, or of a shipping method without ports. */
   private readonly reinforcement = new Map<string, number[]>()
-  /** The chosen filling, for each way to pack the parcel. */
+  /** The chosen filling, for each kind of packing. */
   private readonly materials = new Map<string, Materials>()
   couponId?: string
   usesPoints = false
   /**
-   * The freight bill that the shopper has last seen. They never pay another sum. `priceNow` works it out again for a friend who pays,
-   * without using the shopper's balance.
+   * The freight bill that the shopper last saw, which is the sum they pay. `priceNow` calculates it again for a friend who pays,
+   * without the shopper's balance.
    */
   told?: Freight & { priceNow: () => Freight }
 
   constructor(private readonly order: Order) {}
 
-  /** How the parcel is packed if it travels by this line or port. */
+  /** The packing of the parcel for this shipping method or port. */
   optionsFor = (code: string): ShippingOptions => ({
     reinforcement: this.reinforcementFor(code),
     materials: this.materialsFor(code),
   })
 
-  /** Unless the shopper chooses another packing, their parcel gets the one that they have paid for together with the goods. */
+  /** The default is the packing that the shopper paid for together with the goods. */
   reinforcementFor = (code: string) =>
     this.reinforcement.get(code) ?? [isReinforced(cargoOfOrders([this.order])) ? bubbleWrap : plainPacking]
 
-  /**
-   * Notes the reinforcements for a line or port. An empty text changes nothing, and neither do reinforcements that the parcel can't have.
-   */
+  /** Saves the reinforcements for a shipping method or port. Ignores an empty text and those that the parcel can't have. */
   reinforce(code: string, types = '') {
     const chosen = packingIn(types, weightOfCargo(cargoOfOrders([this.order])).onScale)
     if (chosen) this.reinforcement.set(code, chosen)
@@ -53,7 +51,7 @@ class ShippingChoices {
 
 const choices = memoized((order: Order) => ({ current: new ShippingChoices(order), grams: 0 }))
 
-/** What the shopper has chosen for an order's way home. The choices begin again once the order holds other goods. */
+/** The shopper's choices for shipping an order. They are reset when its weight changes. */
 export function choicesFor(order: Order) {
   const kept = choices(order)
   const grams = gramsOf(order)
@@ -61,7 +59,7 @@ export function choicesFor(order: Order) {
   return kept.current
 }
 
-/** Drops what was chosen for an order when it is merged into another one or taken out again, since its parcel is another one then. */
+/** Resets an order's choices when it is merged into another one or taken out again, since its parcel changes. */
 export function forgetChoices(order: Order) {
   choices(order).grams = 0
 }

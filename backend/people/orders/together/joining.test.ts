@@ -30,7 +30,7 @@ const cheap = goods
   .filter(({ stock, auction, price, presaleTime }) => stock > 2 && !auction && !presaleTime && price < 5000)
   .filter((item) => filedBefore(item).NBHTT_CC !== filingStatus.passed)
 
-/** Buys goods, each as an order of its own, and has them stored. */
+/** Buys goods, each as a separate order, and has them stored. */
 async function store(bought: Goods[], options: (place: number) => Order['options'] = () => ({})) {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
@@ -46,7 +46,7 @@ async function store(bought: Goods[], options: (place: number) => Order['options
   return { shopper, orders, made: made as [Order, Order] }
 }
 
-test('no goods are destroyed before their own time, whatever they were merged with', async () => {
+test('merging an order never shortens the storage of its goods', async () => {
   const { orders, made } = await store([cheap[0] as Goods])
   const [old] = made
   await pass(58 * day)
@@ -61,7 +61,7 @@ test('no goods are destroyed before their own time, whatever they were merged wi
   expect([old.stage, young.stage]).toEqual(['forfeited', 'stored'])
 })
 
-test('whoever merges orders and takes them apart again and again wins no time, and reads how much is left', async () => {
+test("repeated merging doesn't extend the storage, and the warnings continue", async () => {
   const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods])
   const warnings = async () =>
     (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).flatMap(
@@ -81,7 +81,7 @@ test('whoever merges orders and takes them apart again and again wins no time, a
   expect(made.map(({ stage }) => stage)).toEqual(['forfeited', 'forfeited'])
 })
 
-test('each goods of a merged order is filed and as fragile as its own order says, in whatever order they were ticked', async () => {
+test('items of a merged order keep their own filing and fragile marks', async () => {
   const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods], (place) =>
     place ? { isFiled: true, fragile: [cheap[1]?.pid ?? ''] } : {},
   )
@@ -92,7 +92,7 @@ test('each goods of a merged order is filed and as fragile as its own order says
   expect(apart[1]).toMatchObject({ isFragile: true, filing: { NBHTT_CC: filingStatus.passed } })
 })
 
-test('what was thrown away no longer makes a parcel dear, and a wish for a photo outlasts a merge', async () => {
+test("discarded pieces don't count towards a parcel's price, and photo requests survive a merge", async () => {
   const { orders, made } = await store([cheap[0] as Goods, cheap[1] as Goods])
   const [first, second] = made
   const before = spentOn(first)
@@ -106,7 +106,7 @@ test('what was thrown away no longer makes a parcel dear, and a wish for a photo
   expect([first, second].map((order) => photosAtDeparture([order]))).toEqual(['paid', undefined])
 })
 
-/** Bids on items more than anybody else, and wins them at once. */
+/** Wins these auctions at once, with bids above all others. */
 const win = (items: Auction[], orders: Orders) =>
   inMarket(market, () =>
     items.map((item) => {
@@ -119,7 +119,7 @@ const win = (items: Auction[], orders: Orders) =>
     }),
   )
 
-test('won goods that travel together pay the dearest freight once, and get the rest back', async () => {
+test('bundled items pay only the highest shipping fee, and the others are refunded', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   const sent = goods.filter(isAuction).filter((item) => domesticShipping(item) && !paysShippingLater(item))
@@ -132,8 +132,8 @@ test('won goods that travel together pay the dearest freight once, and get the r
   const bundle = inMarket(market, () => orders.bundle(won))
   expect(bundle.bill.shipping).toBe(most)
   expectSoundMoney(shopper)
-  const [news] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
-  expect(news?.content).toContain(`${inYen(least)}已原路退回`)
+  const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(message?.content).toContain(`${inYen(least)}已原路退回`)
   await pass(5 * minute)
   expect([bundle.stage, owedBy(bundle)]).toEqual(['stored', 0])
   const weights = won.map(({ grams }) => grams)
@@ -142,7 +142,7 @@ test('won goods that travel together pay the dearest freight once, and get the r
   expect(objectionTo(findWay('NBHTT_CC') as Way, dear)?.text).toBe('包裹商品总价超过1000元人民币，请选择EMS')
 })
 
-test('won items whose freight is only known on arrival travel alone, so that none is paid twice', async () => {
+test("won items whose shipping is only known on arrival can't be bundled", async () => {
   const orders = ordersOf(await signIn(newcomer))
   const open = sampleNamed('竞拍，多种日本物流') as Auction
   const beside = goods.filter(isAuction).find((item) => item !== open && item.seller === open.seller && item.stock) as Auction
@@ -150,9 +150,9 @@ test('won items whose freight is only known on arrival travel alone, so that non
   expect(inMarket(market, () => won.map((order) => bundleAround(order, orders).length))).toEqual([1, 1])
 })
 
-test('whoever merges orders reads what each line would take for them apart, and a warning where that is less', async () => {
+test('merging shows the price of separate parcels for each shipping method, marked if lower', async () => {
   const dutyFor = (item: Goods, count: number) => dutyOn([{ goods: item, price: item.price, count }], 'post', 0)
-  // Few lines take food or cosmetics.
+  // Few shipping methods accept food or cosmetics.
   const takenByAll = cheap.filter(({ kind }) => !['美妆个护', '茶点零食'].includes(kind.department.nameZh))
   const almostDutiable = takenByAll.filter((item) => item.price < 4500 && !dutyFor(item, 2) && dutyFor(item, 4))
   const { made } = await store(almostDutiable.slice(0, 2), () => ({ isFiled: true }))
@@ -164,7 +164,7 @@ test('whoever merges orders reads what each line would take for them apart, and 
     return express_list.flatMap((line) => (line.children.length ? line.children : line)).filter(({ can_select }) => can_select)
   }
   const [together, ...alone] = [await waysFor(made), await waysFor(made.slice(0, 1)), await waysFor(made.slice(1))]
-  const told = together.map(({ type, zh_shipping_fee_jp, charge_details }) => {
+  const titles = together.map(({ type, zh_shipping_fee_jp, charge_details }) => {
     const apart = sum(alone.map((ways) => Number(ways.find((way) => way.type === type)?.zh_shipping_fee_jp)))
     const about = charge_details.at(-1)
     expect([about?.title, about?.text?.value]).toEqual([
@@ -173,5 +173,5 @@ test('whoever merges orders reads what each line would take for them apart, and 
     ])
     return about?.title
   })
-  expect(new Set(told).size).toBe(2)
+  expect(new Set(titles).size).toBe(2)
 })

@@ -24,9 +24,7 @@ import { warnAnew } from '../warehouse/storage.ts'
 /** Adds up the bills of several orders. */
 const billOfAll = (orders: Order[]) => billOfParts((part) => sum(orders.map(({ bill }) => bill[part])))
 
-/**
- * The fields that a merged or split order takes from the original one. It has no payments of its own, since the original order was paid.
- */
+/** The fields that a merged or split order takes from the original one. It has no payments, since the original order was paid. */
 const takenFrom = ({ address, options, payId }: Order) => ({
   address: address && { ...address },
   options: { ...options },
@@ -38,7 +36,7 @@ const takenFrom = ({ address, options, payId }: Order) => ({
   request: '',
 })
 
-/** Puts several orders into a new one. Fields that can have only one value come from the first of them. */
+/** Puts several orders into a new one. Fields that can have only one value come from `first`. */
 function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage' | 'madeBy' | 'children'>) {
   const { children } = made
   const all = { ...takenFrom(first), ...made, bill: billOfAll(children) }
@@ -49,7 +47,7 @@ function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage
 }
 
 const isLarge = ({ items }: Order) => items.some((item) => item.isLarge)
-/** Whether the shopper wants to keep the seller's box. No goods of others can lie in it. */
+/** Whether the shopper wants to keep the seller's box, which can't hold goods of other orders. */
 export const keepsItsBox = ({ items }: Order) =>
   items.some(({ services }) => [packagingCodes.keepsBox, packagingCodes.sealedBox].includes(services.packaging_type))
 const staysClosed = ({ items }: Order) => items.some(({ services }) => services.packaging_type === packagingCodes.sealedBox)
@@ -58,7 +56,7 @@ const staysClosed = ({ items }: Order) => items.some(({ services }) => services.
 export const canMerge = (order: Order) => isReadyToPack(order) && !isMerged(order) && !isLarge(order) && !staysClosed(order)
 
 export const heaviest = 30_000
-/** The most that the goods of merged orders may cost, in yuan. A private parcel with several pieces can't be dearer. */
+/** In yuan. Limits the goods of merged orders, since private parcels with several pieces can't be worth more. */
 const dearest = 1000
 
 const tooHeavyTogether = (orders: Order[]) =>
@@ -66,14 +64,14 @@ const tooHeavyTogether = (orders: Order[]) =>
     ? new Refusal(mergingRefusals.tooHeavy, '合单后包裹重量超过30KG，请重新选择')
     : undefined
 
-/** Why several orders can't be merged into one parcel: they would be too dear or too heavy. */
+/** Why several orders can't be merged into one parcel: they would be too expensive or too heavy. */
 export function objectionToMerging(orders: Order[]) {
   if (orders.length < 2) return undefined
   if (toYuan(sum(orders.map(spentOn))) > dearest) return new Refusal(mergingRefusals.tooDear, '合单商品总价超过1000元人民币')
   return tooHeavyTogether(orders)
 }
 
-/** Puts orders that lie in the warehouse into one, which goes home as one parcel. */
+/** Merges orders in the warehouse into one, which is shipped as one parcel. */
 export function merge(book: Orders, orders: Order[], address?: ShippingAddress) {
   const [first] = orders
   if (!first || new Set(orders).size < 2) throw new Refusal(4202, '请选择两个以上的订单')
@@ -87,7 +85,7 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
   if (objection) throw objection
   const merged = join(book, 'HD', first, { stage: 'stored', madeBy: 'merging', children: orders })
   if (address) merged.address = { ...address }
-  // The goods that came last set the end of the storage, so that none of them has less time than it would have alone.
+  // The storage ends with that of the latest goods, so that none has less time than alone.
   merged.since = Math.max(...orders.map(({ since }) => since))
   merged.grams = inSharedBox(gramsOf(merged))
   for (const order of orders) {
@@ -98,8 +96,8 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
 }
 
 /**
- * How long goods are kept that were taken out of a merged order. Some of them may have lain in it beyond their own time. None is kept longer than
- * the merged order would have been, or storage would never end for whoever merges again and again.
+ * The minimum storage after a merge is undone, since some goods may have outlasted their own time in it. Limited to the merged
+ * order's storage, or repeated merging would extend it forever.
  */
 const keptAfterMerge = 7 * day
 
@@ -109,7 +107,7 @@ function keptUntil({ children, stage, since }: Order, { times }: Orders) {
   return Math.min(now() + keptAfterMerge, times.storedUntil({ since: latest + packing }))
 }
 
-/** Lets merged orders lie by themselves again, also if their parcel was just being packed. */
+/** Separates merged orders again, even while their parcel is being packed. */
 export function undoMerge(book: Orders, merged: Order) {
   if (merged.ending === '已撤销合单') return
   book.ready(merged)
@@ -134,7 +132,7 @@ function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
   book.tell(order, { title: '国际运费已退回', text, link: `/order_list?stat=${orderListTabs.inHouse}` })
 }
 
-/** Has the goods that a shopper won from one seller sent to the warehouse together. */
+/** Has items that a shopper won from one seller sent to the warehouse together. */
 export function bundle(book: Orders, orders: Order[]) {
   const [first] = orders
   const areOfOneSeller = orders.every(({ items }) => items[0]?.goods.seller === first?.items[0]?.goods.seller)
@@ -149,7 +147,7 @@ export function bundle(book: Orders, orders: Order[]) {
   return bundled
 }
 
-/** Sets the freight to the warehouse again for orders that travel in one parcel, and pays back what they have paid above that. */
+/** Charges the shipping to the warehouse once for orders in one parcel, and refunds the rest. */
 function shareFreight(book: Orders, orders: Order[]) {
   let due = billOf(orders.flatMap(({ items }) => items)).shipping
   const dearestFirst = [...orders].sort((a, b) => b.bill.shipping - a.bill.shipping)
@@ -164,17 +162,17 @@ function shareFreight(book: Orders, orders: Order[]) {
   )
 }
 
-/** The goods that one of the new orders gets when an order is split, and its share of the bill. */
+/** One part of a split order: its goods, and its share of the bill. */
 export interface Part {
   items: Omit<OrderItem, 'id'>[]
   bill: Bill
 }
 
-/** Divides a bill among the parts of an order, by what they are worth. */
+/** Divides a bill among the parts of an order, in proportion to their value. */
 export const dividedBill = (bill: Bill, worths: number[]): Bill[] =>
   worths.map((_, place) => billOfParts((part) => shareOf(bill[part], worths, place)))
 
-/** Gives an item a new number. Its complaint has the same one. */
+/** Gives an item a new id, together with its complaint. */
 const withId = ({ complaint, ...item }: Part['items'][number], id: string): OrderItem => ({
   ...item,
   id,
@@ -183,7 +181,7 @@ const withId = ({ complaint, ...item }: Part['items'][number], id: string): Orde
 
 export const numberOfPart = ({ sn }: Order, place: number) => `${sn}-${place + 1}`
 
-/** Splits an order into several. The warehouse keeps them until the day on which it would have kept the whole. */
+/** Splits an order into several. Their storage ends when that of the whole order would have. */
 export function split(book: Orders, order: Order, parts: Part[]) {
   const made = parts.map(({ items, bill }, place) => {
     const part = book.add('CX', { ...takenFrom(order), bill, stage: 'stored', children: [], madeBy: 'splitting' }, (id) =>

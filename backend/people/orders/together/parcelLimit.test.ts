@@ -20,7 +20,7 @@ import { expectSoundMoney, market, pass, saving, signIn } from '../testing.ts'
 test.each([
   ['refundAll', ['refunded', 'refunded']],
   ['buyRest', ['bought', 'refunded']],
-] as const)('of goods that came to be several orders one is sold out: %s', async (whenMissing, stages) => {
+] as const)('orders paid together follow %s if an item is sold out', async (whenMissing, stages) => {
   const shopper = await signIn('13800001110')
   const onSale = goods.filter(({ stock, auction, presaleTime, price }) => stock && !auction && !presaleTime && price > 22_000)
   const gone = onSale.find((item) => isSoldOut({ goods: item }) && beside(item)) as Goods
@@ -43,7 +43,7 @@ test.each([
   expectSoundMoney(shopper)
 })
 
-test('goods that are too dear for one parcel become several orders once they are paid, for the same money', async () => {
+test('goods too expensive for one parcel become several orders with the same total', async () => {
   const shopper = await signIn('13800001110')
   const dear = goods.find(
     ({ stock, auction, price, presaleTime }) => stock > 3 && !auction && !presaleTime && price > 15_000,
@@ -73,7 +73,7 @@ test('goods that are too dear for one parcel become several orders once they are
   })
 })
 
-test('of several orders that were paid together, each pays for its own way and keeps its share of the coupon', async () => {
+test('orders paid together keep their own shipping and their share of the coupon', async () => {
   const shopper = await signIn('13800001110')
   const onSale = goods.filter(({ stock, auction, presaleTime }) => stock > 0 && !auction && !presaleTime)
   const dearest = onSale.filter(({ siteId }) => siteId === siteIds.surugaya).sort((a, b) => b.price - a.price)
@@ -102,7 +102,7 @@ test('of several orders that were paid together, each pays for its own way and k
   expect(reasons).toEqual(['完成一笔订单', '新人礼'])
 })
 
-test('of several orders that were paid together, only those with goods that others want, too, wait for these others', async () => {
+test('of orders paid together, only those with joinable goods wait for other shoppers', async () => {
   const shopper = await signIn('13800001110')
   const onSale = goods.filter(({ stock, auction, presaleTime }) => stock > 0 && !auction && !presaleTime)
   const joinable = onSale.find((item) => canJoin(item) && item.price < 9000) as Goods

@@ -5,12 +5,12 @@ import { addUp, nothing } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { asOrdered, type Order, type OrderItem } from '../order.ts'
 
-/** The most that the goods in a parcel may cost, in yuan. Customs let in a dearer one only if it holds a single piece. */
+/** In yuan. Customs accept a parcel worth more only if it has a single piece. */
 const dearestParcel = 2000
 
 const yuanOf = (bought: Bought[]) => toYuan(billOf(bought).total)
 
-/** Finds the sellers whose goods are too dear together for one parcel. Pre-sale goods don't count, since they arrive alone anyway. */
+/** Finds the sellers whose goods are too expensive for one parcel. Pre-sale goods don't count, since they arrive alone anyway. */
 export const crowdedSellers = <Some extends Bought>(bought: Some[]) =>
   bySeller(bought.filter(({ goods }) => !goods.presaleTime)).flatMap(([seller, items]) => {
     const yuan = yuanOf(items)
@@ -18,7 +18,7 @@ export const crowdedSellers = <Some extends Bought>(bought: Some[]) =>
     return yuan <= dearestParcel || isOnePiece ? [] : [{ seller, items, yuan }]
   })
 
-/** Divides pieces among parcels. Each piece goes into the first parcel that doesn't become too dear by it. */
+/** Divides pieces among parcels. Each piece goes into the first parcel that stays below the limit. */
 function parcelsOf(items: OrderItem[]) {
   const parcels: OrderItem[][] = []
   const begun = new Set<string>()
@@ -37,8 +37,8 @@ function parcelsOf(items: OrderItem[]) {
 }
 
 /**
- * Divides one seller's part of a bill among their parcels. The first parcel has the freight to the warehouse. Each has its share of what a
- * coupon saves, so that the shopper can't cancel the others and keep the whole reduction.
+ * Divides one seller's part of a bill among their parcels. The first one has the shipping to the warehouse. Each has its share
+ * of the coupon, so that the shopper can't cancel the others and keep the whole reduction.
  */
 function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: whole, options }: Order) {
   const { shipping, handling } = billOf(ofSeller, { isJoined: options.isJoined })
@@ -50,10 +50,7 @@ function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: w
   })
 }
 
-/**
- * Splits a paid order whose goods are too dear for one parcel. Each further parcel becomes an order of its own. Answers
- * all orders, the paid one first.
- */
+/** Splits a paid order whose goods are too expensive for one parcel. Returns all orders, the original one first. */
 export function splitByParcel(order: Order, orders: Orders) {
   const crowded = crowdedSellers(order.items)
   const rest = order.items.filter((item) => !crowded.some(({ items }) => items.includes(item)))
@@ -77,7 +74,7 @@ export function splitByParcel(order: Order, orders: Orders) {
     left -= balance
     one.due = { paid: one.bill.total - balance, balance, points: 0 }
     one.paidTogether = { orders: all, yen: whole.total }
-    // A new order doesn't wait for other shoppers if it has no goods that can be bought together with theirs.
+    // A new order doesn't wait for other shoppers if none of its goods can be bought together with theirs.
     one.options.isJoined &&= joinableOf(one.items).length > 0
   }
   return all
@@ -85,7 +82,7 @@ export function splitByParcel(order: Order, orders: Orders) {
 
 type Charge = 'shipping' | 'handling' | 'services'
 
-/** Moves so many yen from the payment for one order to another one, whose bill rises by them. */
+/** Moves so many yen from the payment for one order to that for another, whose bill rises by them. */
 function passOn(from: Order, to: Order, charge: Charge, yen: number) {
   const paid = Math.min(yen, from.due.paid - from.returned.paid)
   const balance = Math.min(yen - paid, from.due.balance - from.returned.balance)
@@ -96,8 +93,8 @@ function passOn(from: Order, to: Order, charge: Charge, yen: number) {
 }
 
 /**
- * When an order is paid back, has those that were paid together with it, and that stay, cost what they cost by themselves. The order may
- * have paid the seller's freight and the services for all of them, or its price may have made that freight free.
+ * When an order is refunded, charges the others that were paid together with it what they cost alone. The order may have paid
+ * shipping and services for them, or made their shipping free.
  */
 export function leaveCharges(order: Order, others: Order[]) {
   const sellers = new Set(order.items.map(({ goods }) => goods.seller))

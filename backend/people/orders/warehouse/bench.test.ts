@@ -3,7 +3,7 @@ import { goods } from '../../../catalogue/goods.ts'
 import { subjectOf } from '../../../pictures/subject.ts'
 import { photoOnBench } from './bench.ts'
 
-test('each photo on the bench shows the item itself, in its colour', () => {
+test('each photo from the warehouse shows the right item in its colour', () => {
   const wrong = goods.filter((item) => {
     const subject = subjectOf(photoOnBench(item, '-carton').replace(/.*\/|\.webp/g, ''))
     const [thing, box] = subject?.things ?? []

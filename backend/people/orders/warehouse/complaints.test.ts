@@ -40,9 +40,9 @@ const cardOf = async ({ sn }: Order) => {
   const { top_tips_desc, order_goods_list } = await orderGetDetailV2({ order_sn: sn })
   return { tip: top_tips_desc, check: order_goods_list[0]?.entry_check_status_list[0] }
 }
-const news = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ title }) => title)
+const messageTitles = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ title }) => title)
 
-test('sellers mix up goods now and then, never those of a first order, and photos show what came, or the box if that stays closed', async () => {
+test('photos show a wrong item, which never comes with a first order or in a closed box', async () => {
   const shopper = await signIn('13800001110')
   const sellers = [...new Set(plain.map(({ seller }) => seller))]
   const [some, others] = [0, 1].map((place) =>
@@ -63,13 +63,13 @@ test('sellers mix up goods now and then, never those of a first order, and photo
   expect(record.process_logs[0]?.content).toContain(item?.photos?.instead?.nameZh)
 })
 
-test('a wrong goods is announced as one, its time stands still while a complaint is open, and cover pays for it by itself', async () => {
+test('a complaint about a wrong item stops its deadline, and cover pays for it', async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const order = await buy(shopper, plain.slice(0, 1), { insurance_type: insuranceCodes.good })
   const [item] = order.items as [OrderItem]
   inMarket(market, () => findWrong(item, order, orders))
-  expect(await news()).toContain('商品和订单不符')
+  expect(await messageTitles()).toContain('商品和订单不符')
   expect(await cardOf(order)).toMatchObject({ tip: '有商品错漏发，请先确认', check: { check_status: 2 } })
   const discard = { type: 1, order_goods_id: item.id, description_list: [{ desc: '', count: 1 }] }
   const throwAway = () => inMarket(market, () => discardFee(orders, { order_sn: order.sn, discard_data: [discard] }).yen)
@@ -85,13 +85,13 @@ test('a wrong goods is announced as one, its time stands still while a complaint
   expect(order.returned.paid).toBe(item.price)
   expectSoundMoney(shopper)
 
-  // Nobody is alarmed about an item that they were paid for.
+  // A paid-out item brings no message when its storage ends.
   await pass(61 * day)
   expect(order.stage).toBe('forfeited')
-  expect((await news())[0]).toBe('异常反馈有新回复')
+  expect((await messageTitles())[0]).toBe('异常反馈有新回复')
 })
 
-test('a seller answers a complaint once and by himself, also after its order was split, which asks for nothing any more', async () => {
+test('a seller answers a complaint once, even after its order was split', async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const order = await buy(shopper, plain.slice(0, 2), { pic_type: photoCodes.opened })
@@ -113,7 +113,7 @@ test('a seller answers a complaint once and by himself, also after its order was
   expect([answers.length, answers[1]?.text]).toEqual([2, expect.stringContaining('无法赔付')])
 })
 
-test('cover pays for a goods once, also if that was wrong and then broke on its way', async () => {
+test('cover pays once for an item that was wrong and then broke in transit', async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const order = await buy(shopper, plain.slice(0, 2), { insurance_type: insuranceCodes.good })
@@ -133,7 +133,7 @@ test('cover pays for a goods once, also if that was wrong and then broke on its 
   expect([item.complaint?.isClosed, order.returned.paid]).toEqual([true, item.price])
 })
 
-test('experts judge no item that the seller has mixed up, and its user gets their price back and reads so', async () => {
+test("a wrong item isn't authenticated, and the fee is refunded with a message", async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const order = await buy(shopper, plain.slice(0, 1), { pic_type: photoCodes.opened, authenticate_type: 1 })
@@ -144,7 +144,7 @@ test('experts judge no item that the seller has mixed up, and its user gets thei
   const [mixedUp] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
   expect(mixedUp?.content).toContain('安心鉴定已取消，1,620日元已原路退回')
   await pass(5 * minute)
-  expect(await news()).not.toContain('鉴定完成')
+  expect(await messageTitles()).not.toContain('鉴定完成')
   expect([(await cardOf(order)).check?.check_status_desc, paid]).toEqual([expect.stringContaining('错漏发'), order.due.paid])
   const vas_options = JSON.stringify({ authenticate_type: 1 })
   const again = valueAddServiceOrderCheck({ order_goods_id: item.id, vas_options, use_balance_deduct: false })
@@ -152,7 +152,7 @@ test('experts judge no item that the seller has mixed up, and its user gets thei
   expectSoundMoney(shopper)
 })
 
-test('experts judge no item that turned out to be mixed up after its order was split', async () => {
+test("a wrong item isn't authenticated, even if it is found after its order was split", async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const order = await buy(shopper, plain.slice(0, 2), { authenticate_type: 1 })
@@ -165,10 +165,10 @@ test('experts judge no item that turned out to be mixed up after its order was s
     for (const part of parts) findWrong(part.items[0] as OrderItem, part, orders)
   })
   await pass(5 * minute)
-  expect(await news()).not.toContain('鉴定完成')
+  expect(await messageTitles()).not.toContain('鉴定完成')
 })
 
-test('an insured parcel pays the whole price of a dear item, and its fee leaves out what the cover of the item pays', async () => {
+test("parcel insurance pays an expensive item's whole price, and charges only what cover doesn't pay", async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const dear = goods.filter(({ stock, auction, price }) => !auction && stock && price > 150_000 && price < 400_000)
@@ -183,7 +183,7 @@ test('an insured parcel pays the whole price of a dear item, and its fee leaves 
   expect(order.returned.paid).toBe(item.price)
 })
 
-test('the parts of a split item share its cover, which pays no more than for the whole', async () => {
+test('the parts of a split item share the limit of its cover', async () => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const order = await buy(shopper, plain.slice(0, 1), { insurance_type: insuranceCodes.good })
@@ -207,7 +207,7 @@ test('the parts of a split item share its cover, which pays no more than for the
   expect(order.returned.paid).toBe(100_000)
 })
 
-test('nobody buys cover once he knows that a goods is the wrong one', async () => {
+test("cover can't be bought for an item already known to be wrong", async () => {
   const shopper = await signIn('13800001110')
   const order = await buy(shopper, plain.slice(0, 1), { pic_type: photoCodes.opened })
   const [item] = order.items as [OrderItem]
@@ -223,10 +223,10 @@ test('nobody buys cover once he knows that a goods is the wrong one', async () =
 })
 
 test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, isPaid: boolean]>([
-  ['with cover for the goods', { insurance_type: insuranceCodes.good }, false, true],
-  ['in an insured parcel', {}, true, true],
-  ['without any cover', {}, false, false],
-])('whose parcel came home broken, or never came, can say so: %s', async (_, services, isInsured, isPaid) => {
+  ['a damaged item with cover is refunded', { insurance_type: insuranceCodes.good }, false, true],
+  ['a damaged item in an insured parcel is refunded', {}, true, true],
+  ['a damaged item without cover brings no refund', {}, false, false],
+])('%s', async (_, services, isInsured, isPaid) => {
   const shopper = await signIn('13800001110')
   const orders = ordersOf(shopper)
   const order = await buy(shopper, plain.slice(0, 1), services)

@@ -15,41 +15,38 @@ interface Word {
   at: number
 }
 
-/** What a shopper found wrong with an item, in the warehouse's photos or at home, and what became of it. */
+/** A shopper's complaint about an item, from the warehouse's photos or after delivery, and its outcome. */
 export interface Complaint {
-  /** The id of the goods that the complaint is about. */
+  /** The id of the item. */
   id: string
   comment: string
-  /** The keys of pictures that the shopper has added to their complaint. */
+  /** The keys of the shopper's pictures. */
   images: string[]
-  /** The warehouse's photos that show what is wrong, by their ids. */
+  /** The ids of the warehouse's photos that show the problem. */
   photoIds: number[]
   words: Word[]
-  /** Whether the item was lost or damaged on its way home, so that its cover pays for it, and not the seller. */
+  /** Whether the item was lost or damaged in transit, so that its cover pays, and not the seller. */
   isAboutWay?: boolean
   isClosed?: boolean
 }
 
-/** Whether the parcel of an order has arrived, so that the shopper can say that it was damaged, or that it isn't there. */
+/** Whether an order's parcel has arrived, so that the shopper can report it as damaged or missing. */
 const hasArrived = ({ stage }: Order) => stage === 'delivered' || stopAt(stage) === orderStops.home
 
-/** How many days after its arrival a shopper can say that a parcel was damaged, or that it isn't there. */
+/** How many days after its arrival a parcel can be reported as damaged or missing. */
 export const daysToComplain = 30
 
 const arrivedAt = (order: Order) => reachedAt(order, 'delivered') ?? reachedAt(order, 'received') ?? 0
 const isLate = (order: Order) => hasArrived(order) && now() > arrivedAt(order) + daysToComplain * day
 
-/** Whether the shopper can complain about the goods of an order: as long as it lies in the warehouse, and for a while after its arrival. */
+/** Whether the shopper can complain about an order's goods: in the warehouse, and for a while after their arrival. */
 export const canComplain = (order: Order) => isFree(order) || (hasArrived(order) && !isLate(order))
 
-/** The complaint about an item. After its arrival, what was said about it in the warehouse doesn't count any more. */
+/** The complaint about an item. After its arrival, an earlier one from the warehouse doesn't count any more. */
 export const complaintAbout = ({ complaint }: OrderItem, order: Order) =>
   hasArrived(rootOrder(order)) && !complaint?.isAboutWay ? undefined : complaint
 
-/**
- * Whether a complaint can still lead to something. Once the goods have left the warehouse or were thrown away, the service can
- * claim nothing from the seller.
- */
+/** Whether a complaint is still open. Those to the seller end when the goods leave the warehouse or are thrown away. */
 export const isOpen = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) &&
   (item.complaint?.isAboutWay || rootOrder(order).stage === 'stored')
@@ -60,7 +57,7 @@ const answersIn = ({ words }: Complaint) => words.filter(({ from }) => from === 
 export const canBeClosed = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && answersIn(item.complaint) > 1) && isOpen(item, order)
 
-/** What the service says to a complaint: that it has asked the seller, what they have answered, and that they stay by it. */
+/** The service's replies to a complaint: it has asked the seller, their answer, and their final answer. */
 const answersTo = ({ photos }: OrderItem) => [
   '已收到您的反馈，我们已联系卖家核实，有结果会通知您。请问还有其他需要补充的情况吗？',
   photos?.instead
@@ -69,15 +66,15 @@ const answersTo = ({ photos }: OrderItem) => [
   '已再次向卖家核实，结果没有变化，无法补寄或退换。请确认异常关闭，商品仍可以照常寄回国。',
 ]
 
-/** The link to the photos of an item. Those of a wrong item stand on the page of its check. */
+/** The link to the photos of an item. Those of a wrong item are on the page of its check. */
 export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
   `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.instead ? `&service_type=${photoCodes.wrongGoods}` : ''}`
 
-/** The answer to whoever has no cover for what happened on the way. The parcel may still be found. */
+/** The reply if no cover pays for a loss in transit. The parcel may still be found. */
 const noCoverText =
   '这件商品没有购买稳途护PLUS，包裹也没有保价，无法赔付。没有收到包裹的，请在“查看物流”里复制单号，联系派送的快递公司查找。'
 
-/** Pays for an item if its cover does, and returns the last word about it. Returns nothing where the complaint goes on. */
+/** Pays for an item if its cover does, and returns the final reply. Returns nothing if the complaint continues. */
 function settle(item: OrderItem, order: Order, orders: Orders, complaint: Complaint) {
   if (complaint.isAboutWay) {
     if (item.isPaidOut) return '这件商品已经赔付过，不能再次赔付。'
@@ -88,12 +85,12 @@ function settle(item: OrderItem, order: Order, orders: Orders, complaint: Compla
   return cover && `${payFor(item, order, cover, orders)}寄来的商品仍可以寄回国；不需要的话，不用操作。`
 }
 
-/** How many days the seller takes to answer. */
+/** In days. */
 const answerTime = 2
 
 function expectAnswer(orders: Orders, complaint: Complaint) {
   orders.later(answerTime, () => {
-    // The goods may have been split off meanwhile and have another number, so it is found by the words of the complaint.
+    // A split may have given the item another id meanwhile, so it is found by the words of the complaint.
     const { item, order } = find(orders, ({ words }) => words === complaint.words)
     const isAnswered = answersIn(complaint) > 1 && complaint.words.at(-1)?.from === 'admin'
     if (!isOpen(item, order) || isAnswered) return
@@ -101,35 +98,35 @@ function expectAnswer(orders: Orders, complaint: Complaint) {
     const text = lastWord || (answersTo(item)[Math.min(answersIn(complaint), 2)] ?? '')
     complaint.words.push({ from: 'admin', text, at: now() })
     if (lastWord) closeFor(item, '反馈已处理')
-    // The seller's answer comes without the shopper having to ask again.
+    // The seller's answer comes without the shopper asking again.
     else if (answersIn(complaint) === 1) expectAnswer(orders, complaint)
     orders.tell(rootOrder(order), { title: '异常反馈有新回复', text, link: photosLink(item, order), about: item })
   })
 }
 
-type Told = Pick<Complaint, 'comment' | 'images' | 'photoIds'>
-const toldIn = ({ comment, images, photoIds }: Complaint): Told => ({ comment, images, photoIds })
+type Said = Pick<Complaint, 'comment' | 'images' | 'photoIds'>
+const saidIn = ({ comment, images, photoIds }: Complaint): Said => ({ comment, images, photoIds })
 
-export function complain(orders: Orders, id: string | undefined, told: Told) {
+export function complain(orders: Orders, id: string | undefined, said: Said) {
   const { item, order } = orders.item(id)
   const complaint = complaintAbout(item, order)
-  // If the same complaint arrives twice, its first answer was lost. A different one from another window is refused, so that the
-  // shopper learns that nobody reads it.
-  if (complaint && isDeepStrictEqual(told, toldIn(complaint))) return
+  // The same complaint arrives twice if its first response was lost. A different one, from another window, is refused, so that
+  // the shopper knows that it wasn't saved.
+  if (complaint && isDeepStrictEqual(said, saidIn(complaint))) return
   if (complaint) throw new Refusal(4407, '已反馈过，请添加回复')
   if (isLate(order)) throw new Refusal(4409, `包裹送达已超过${daysToComplain}天，不能再反馈`)
   const isAboutWay = hasArrived(order)
   if (!isAboutWay) orders.free(order.sn)
   const words: Word[] = [
     ...(item.complaint?.words ?? []),
-    ...(told.comment ? [{ from: 'user' as const, text: told.comment, at: now() }] : []),
+    ...(said.comment ? [{ from: 'user' as const, text: said.comment, at: now() }] : []),
     { from: 'system', text: '问题已提交，等待客服处理', at: now() },
   ]
-  item.complaint = { ...told, id: item.id, words, isAboutWay }
+  item.complaint = { ...said, id: item.id, words, isAboutWay }
   expectAnswer(orders, item.complaint)
 }
 
-/** Finds an item with a complaint. Goods that were merged or split off are listed in several orders, and lie in one of them. */
+/** Finds an item with a complaint. Merged or split items are listed in several orders, of which only one is open. */
 function find(orders: Orders, fits: (complaint: Complaint) => boolean) {
   const places = orders.all.flatMap((order) =>
     order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),
@@ -143,13 +140,13 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
   const { item, order, complaint } = find(orders, (one) => one.id === id)
   if (!isOpen(item, order)) throw new Refusal(4402, '该异常已处理完毕')
   const last = complaint.words.at(-1)
-  // If the same reply arrives twice, its first answer was lost.
+  // The same reply arrives twice if its first response was lost.
   if (last?.from === 'user' && last.text === text) return
   complaint.words.push({ from: 'user', text, at: now() })
   expectAnswer(orders, complaint)
 }
 
-/** Closes a complaint. The shopper then takes the goods as the photos show it. */
+/** Closes a complaint. The shopper accepts the item as the photos show it. */
 export function close(orders: Orders, id: string | undefined) {
   closeFor(find(orders, (one) => one.id === id).item, '您已确认关闭异常')
 }

@@ -6,34 +6,34 @@ import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, ownOrder, rootOrder } from '../order.ts'
 import { takeOffBill } from './takeOffBill.ts'
 
-/** What pays for an item that is not as the shopper ordered it, and up to how many yen. */
+/** A cover for wrong, damaged or lost items, and its limit in yen. */
 interface Cover {
   name: string
   upTo: number
 }
 
-/** The cover that the user has bought for an item, and what is left of it. The parts of a split item share it. */
+/** The cover that the shopper has bought for an item, with what is left of it. The parts of a split item share it. */
 export function boughtWith({ services, covered }: OrderItem): Cover | undefined {
   const cover = servicesOf(services).find(({ covers }) => covers)
   return cover?.covers ? { name: cover.title, upTo: Math.max(0, cover.covers - covered.yen) } : undefined
 }
 
-/** What pays for an item in the warehouse that is the wrong one. Japan's largest shop takes back what it sells itself. */
+/** The cover for a wrong item in the warehouse. Japan's largest shop takes back what it sells itself. */
 export function coverOfWrong(item: OrderItem): Cover | undefined {
   const { seller, siteId } = item.goods
   const isTakenBack = siteId === siteIds.amazon && seller === sellersOf(siteId)[0]
   return isTakenBack ? { name: '日亚自营退货规则', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
 }
 
-/** Whether cover will pay for a wrong item as soon as the shopper complains, since they haven't taken it as it is. */
+/** Whether cover will pay for a wrong item when the shopper complains. Not if they have accepted it. */
 export const isPayable = (item: OrderItem) =>
   Boolean(item.photos?.instead && coverOfWrong(item) && !item.isPaidOut && !item.complaint?.isClosed)
 
-/** What pays for an item that was damaged or lost on its way home. An insured parcel pays the whole price that was declared. */
+/** The cover for an item that was damaged or lost in transit. An insured parcel pays the whole declared price. */
 export const coverOnWay = (item: OrderItem, order: Order): Cover | undefined =>
   rootOrder(order).parcel?.quote.isInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
 
-/** Pays back what an item has cost, as its cover promises. Returns the sentence that tells the shopper. */
+/** Refunds an item, up to the limit of its cover. Returns the sentence for the shopper. */
 export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
   const own = ownOrder(item, order)
   item.isPaidOut = true

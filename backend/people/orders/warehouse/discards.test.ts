@@ -45,7 +45,7 @@ async function pass(minutes: number) {
   await userGetPersonalInfo({})
 }
 
-test('thrown away goods leave the parcel, and the order keeps telling of them', async () => {
+test("discarded goods leave the parcel, but stay in the order's history", async () => {
   const order = ofTwoKinds()
   const [left, gone] = order.items as [OrderItem, OrderItem]
   const { grams } = order
@@ -58,7 +58,7 @@ test('thrown away goods leave the parcel, and the order keeps telling of them', 
   expect(order_goods_list[1]).toMatchObject({
     buy_count: 1,
     discard_history: [{ status_desc: '已弃件', discard_count: 1 }],
-    // The photos have shown that the item is damaged. After it was thrown away, the shopper isn't asked to confirm that.
+    // The item's photos showed damage. After it was thrown away, the shopper isn't asked to confirm that.
     entry_check_status_list: [{ check_status: 1 }],
     value_add_service: undefined,
   })
@@ -72,7 +72,7 @@ test('thrown away goods leave the parcel, and the order keeps telling of them', 
   expect(await orderGetDetailV2(asked)).toMatchObject({ status_desc: '已弃件', order_status: 92 })
 })
 
-/** Applies until one application ends like this, since the warehouse turns down one of eight. */
+/** Applies until an application ends like this, since the warehouse refuses one of eight. */
 async function applyUntil(state: Discard['state'], order: Order, item: OrderItem) {
   for (let tries = 0; tries < 60 && item.discards?.at(-1)?.state !== state; tries++) {
     pay(order, [parts(item)])
@@ -82,7 +82,7 @@ async function applyUntil(state: Discard['state'], order: Order, item: OrderItem
   return paidServicesOf(order).at(-1)
 }
 
-test('without its box a goods is lighter, and customs look at it anew', async () => {
+test('an item without its box is lighter, and is filed with customs again', async () => {
   const order = ofTwoKinds()
   const [item] = order.items as [OrderItem]
   const before = item.grams
@@ -94,7 +94,7 @@ test('without its box a goods is lighter, and customs look at it anew', async ()
   await pass(2)
   expect(item.filings).toMatchObject({ NBHTT_CC: 2 })
 
-  // Nobody makes a heavy goods light by throwing away one box after another.
+  // Discarding one box after another doesn't make an item much lighter.
   for (let times = 0; times < 9; times++) {
     pay(order, [parts(item)])
     await pass(2)
@@ -102,14 +102,14 @@ test('without its box a goods is lighter, and customs look at it anew', async ()
   expect(item.grams).toBeGreaterThanOrEqual(Math.floor((before * 8) / 9))
 })
 
-test('what can’t be told from the rest stays, and half of the money comes back', async () => {
+test('a refused discard changes nothing, and half of its fee is refunded', async () => {
   const order = ofTwoKinds()
   const [item] = order.items as [OrderItem]
   expect(await applyUntil('done', order, item)).toMatchObject({ due: { paid: 500 }, returned: { paid: 0 } })
   expect(await applyUntil('returned', order, item)).toMatchObject({ due: { paid: 500 }, returned: { paid: 250 } })
 })
 
-test('with a goods that is thrown away comes back what its services cost, as far as they aren’t done', async () => {
+test("discarding an item refunds those of its services that aren't done yet", async () => {
   const dear = goods.find(({ price, stock, auction }) => price > 10_000 && price < 20_000 && stock && !auction) as Goods
   const services = { ...noServices, authenticate_type: 1, insurance_type: insuranceCodes.finest, pic_type: photoCodes.details }
   const order = inMarket(market, () => {
@@ -122,7 +122,7 @@ test('with a goods that is thrown away comes back what its services cost, as far
   await pass(9)
   expect([order.ending, order.returned.paid]).toEqual(['已弃件', 1800 + 1200])
   expectSoundMoney(orders.shopper)
-  // The photos came free with the insurance, so the page has no price for them either. The experts have confirmed nothing.
+  // The photos were free with the insurance, so the page has no price for them either. The experts have confirmed nothing.
   const { value_add_service_list, order_goods_list } = await orderGetDetailV2({ order_sn: order.sn })
   expect([value_add_service_list, order_goods_list[0]?.entry_check_status_list]).toEqual([[], []])
   expect(
@@ -132,7 +132,7 @@ test('with a goods that is thrown away comes back what its services cost, as far
   ).not.toContain('鉴定完成')
 })
 
-test('each order in a merged one costs by itself', async () => {
+test('discarding from a merged order costs a fee for each original order', async () => {
   const merged = loose(({ madeBy }) => madeBy === 'merging')
   const { order_list } = await orderGoodsGetDiscardOrderGoodsList({ order_sn: merged.sn })
   expect(order_list.map(({ order_sn }) => order_sn)).toEqual(merged.children.map(({ sn }) => sn))
@@ -154,12 +154,12 @@ test('each order in a merged one costs by itself', async () => {
 })
 
 test.each<[what: string, code: number, asked: (item: OrderItem) => object[]]>([
-  ['nothing', 4511, () => []],
-  ['a thing without a name', 4511, (item) => [parts(item, ' ')]],
-  ['no piece', 4511, (item) => [parts(item, '外盒', 0)]],
+  ['an empty application', 4511, () => []],
+  ['a part without a name', 4511, (item) => [parts(item, ' ')]],
+  ['zero pieces', 4511, (item) => [parts(item, '外盒', 0)]],
   ['more pieces than there are', 4512, (item) => [whole(item, 2)]],
-  ['goods of another order', 4511, (item) => [{ ...whole(item), order_goods_id: '1' }]],
-])('%s can’t be thrown away', (_, code, asked) => {
+  ['an item of another order', 4511, (item) => [{ ...whole(item), order_goods_id: '1' }]],
+])('discarding is refused for %s', (_, code, asked) => {
   const order = ofTwoKinds()
   expect(() => pay(order, asked(order.items[0] as OrderItem))).toThrow(expect.objectContaining({ code }))
   expect(order.hold).toBeUndefined()

@@ -18,22 +18,22 @@ import { endComplaint } from './complaints.ts'
 import { isPayable } from './cover.ts'
 import { type Asked, callOff, type Fee, type PaidService, paidServicesOf } from './services.ts'
 
-/** Something that the shopper has asked the warehouse to throw away. */
+/** A shopper's request to throw something away. */
 export interface Discard {
-  /** True for whole pieces of the goods, false for things that came with it, such as a box. */
+  /** True for whole pieces of the item, false for parts such as a box. */
   isWhole: boolean
   things: { desc: string; count: number; images: string[] }[]
   state: 'waiting' | 'done' | 'returned'
-  /** A photo of what was thrown away, if the shopper has asked for one. */
+  /** A photo of what was thrown away, if the shopper asked for one. */
   photo?: string
 }
 
 interface Application {
   item: OrderItem
-  /** The order with which the goods were bought. It may lie in a merged one now. */
+  /** The order with which the item was bought. It may have been merged. */
   order: Order
   discard: Discard
-  /** Whether customs shall look at once at what is left of the goods. */
+  /** Whether customs review the rest of the item at once. */
   isFiledAgain: boolean
 }
 
@@ -80,10 +80,13 @@ const nothingChosen = '请选择需要丢弃的商品'
 const paidFirst = '卖家寄错了这件商品，可以获得赔付。请先在“开箱照片”里反馈，赔付后再弃件'
 const piecesOf = ({ things }: Pick<Discard, 'things'>) => sum(things.map(({ count }) => count))
 
-/** In yen. Each order costs `usual`, or `large` with large goods, for up to ten pieces, and `more` for each further ten that are begun. */
+/**
+ * In yen. Each order costs `usual`, or `large` with large goods, for up to ten pieces, and `more` for each further ten that are
+ * begun.
+ */
 const price = { usual: 500, large: 2000, more: 300 }
 
-/** What it costs to throw something away, in yen. */
+/** In yen. */
 function priceOf(applications: Application[]) {
   const orders = [...new Set(applications.map(({ order }) => order))]
   return sum(
@@ -95,14 +98,14 @@ function priceOf(applications: Application[]) {
   )
 }
 
-/** What discarding costs, and in words what would be thrown away. */
+/** The price of a discard, and a description of what would be thrown away. */
 export function discardOffer(orders: Orders, { order_sn, discard_data }: Asked) {
   const applications = applicationsFor(orders.loose(String(order_sn)), discard_data)
   const names = applications.flatMap(({ item, discard }) => namesIn(discard, item))
   return { yen: priceOf(applications), description: names.join('；') }
 }
 
-/** What it costs to throw something away, and what the payment sets off. */
+/** The fee of a discard, which begins when it is paid. */
 export function discardFee(orders: Orders, { order_sn, discard_data, need_photo }: Asked): Fee {
   const order = orders.loose(String(order_sn))
   const applications = applicationsFor(order, discard_data)
@@ -130,7 +133,10 @@ export function discardFee(orders: Orders, { order_sn, discard_data, need_photo 
   }
 }
 
-/** Whether the warehouse refuses to throw something away, since it can't tell or part it from the rest of the goods. */
+/**
+ * Whether the warehouse refuses a discard, since it can't identify the part or separate it from the item. One of eight is
+ * refused.
+ */
 const isSentBack = (applications: Application[]) =>
   applications.some(
     ({ item, discard }) =>
@@ -143,7 +149,7 @@ function sendBack({ shopper }: Orders, applications: Application[], service: Pai
   return { title: '弃件任务已退回', text: `实物与描述不符或无法分离，没有丢弃任何物品，费用的一半${back}。` }
 }
 
-/** Offers to stop whatever the warehouse is about to throw away for a shopper. Once they have `agreed` to that, stops it and pays all of it back. */
+/** Offers to stop all pending discards of a shopper. Once they have `agreed`, stops them and refunds the fees. */
 export function callOffDiscards(orders: Orders, agreed?: string) {
   const waiting = orders.all.filter(({ hold }) => hold?.kind === 'discard')
   if (!waiting.length) return undefined
@@ -167,8 +173,8 @@ const namesIn = ({ isWhole, things }: Discard, { goods }: OrderItem) =>
   things.map(({ desc, count }) => `${isWhole ? goods.nameZh : desc} x${count}`)
 
 /**
- * What the next parts weigh together that are thrown away or cut off an item, such as its box. The first part weighs a tenth of the goods, and
- * each further one a tenth of the one before, so that nobody makes a heavy goods light part by part.
+ * The weight of the next parts that are removed from an item, such as its box. The first part weighs a tenth of the item, and
+ * each further one a tenth of the one before, so that removing parts never makes a heavy item light.
  */
 export function gramsOfParts({ grams, goods }: OrderItem, parts: number) {
   const canBeTaken = Math.max(0, grams - (weightOf(goods) * 8) / 9)
@@ -189,13 +195,13 @@ function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Appli
   discard.state = 'done'
 }
 
-/** Adds a photo to everything that is thrown away. All things of one order are on the same photo. */
+/** Adds a photo to everything that was thrown away, one for each order. */
 function photograph(applications: Application[]) {
   for (const { discard, order } of applications)
     discard.photo = photoOnBench(applications.find((one) => one.order === order)?.item.goods)
 }
 
-/** Closes an order of which nothing is left. */
+/** Closes an order if nothing is left of it. */
 export function closeIfEmpty(order: Order) {
   if (order.items.some(countOf)) return
   order.ending = '已弃件'
@@ -204,10 +210,7 @@ export function closeIfEmpty(order: Order) {
 
 const states = { waiting: '待处理', done: '已弃件', returned: '已退回' }
 
-/**
- * The words for a request to throw something away. They say whether the whole goods is meant, some of its pieces, or
- * only things that came with it.
- */
+/** The state of a discard in words, which differ for a whole item, some of its pieces, and parts. */
 function stateOf({ isWhole, things, state }: Discard, { count }: OrderItem) {
   if (!isWhole) return `配件${states[state]}`
   return count > 1 ? `${states[state]} ${piecesOf({ things })}/${count}件` : states[state]

@@ -12,39 +12,36 @@ import { countOf, isUnderway, type Order, type OrderItem, orderedAt, ownOrder, r
 import { canBeClosed, endComplaint, isOpen, photosLink } from './complaints.ts'
 import { callOff, isAuthenticated } from './services.ts'
 
-/** The photos that the warehouse has taken of an item, and whether the shopper has accepted them. */
+/** The warehouse's photos of an item, and whether the shopper has accepted them. */
 export interface Photos {
   count: number
   takenAt: number
   confirmedAt?: number
-  /** The goods that the photos show, if the seller has sent another one than the shopper ordered. */
+  /** The item that the photos show, if the seller has sent a wrong one. */
   instead?: Goods
 }
 
-/** How long the shopper can look at the photos. After that they count as accepted. */
+/** How long the shopper can review the photos. Afterwards they count as accepted. */
 const timeToAnswer = day / 2
 
 /** How many photos the shopper has paid for. */
 export const photosBought = ({ services }: OrderItem) => servicesOf(services).find(({ kind }) => kind === 'pic_type')?.photos ?? 0
 
-/**
- * Whether the shopper can still answer the photos of an item that lies in the warehouse. While the service looks into their complaint, their time
- * doesn't run.
- */
+/** Whether the shopper can still accept the photos of an item in the warehouse. An open complaint stops the deadline. */
 const waitsForAnswer = (item: OrderItem, order: Order) => {
   const { photos } = item
   if (!photos || !countOf(item) || photos.confirmedAt !== undefined || rootOrder(order).stage !== 'stored') return false
   return isOpen(item, order) || now() < photos.takenAt + timeToAnswer
 }
 
-/** Whether the warehouse has taken all photos that the shopper has paid for, and they have accepted them or let the time pass. */
+/** Whether the warehouse has taken all photos that were paid for, and the shopper has accepted them or let the deadline pass. */
 export const isConfirmed = (item: OrderItem, order: Order) =>
   (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item, order)
 
 /** Whether the warehouse still has to take photos that the shopper has paid for. */
 const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item) > (item.photos?.count ?? 0)
 
-/** Has the goods of an order photographed and checked by experts, where the shopper has paid for that and it isn't done yet. */
+/** Has an order's goods photographed and authenticated, as far as that was paid for and isn't done yet. */
 export function examineSoon(order: Order, orders: Orders) {
   if (order.items.some(lacksPhotos)) orders.later(1, () => photograph(order, orders))
   const doubted = order.items.filter((item) => countOf(item) && item.services.authenticate_type && !item.authenticAt)
@@ -58,7 +55,7 @@ export function examineSoon(order: Order, orders: Orders) {
     })
 }
 
-/** How many days the experts take. */
+/** In days. */
 const expertsTime = 3
 
 function photograph(order: Order, orders: Orders) {
@@ -71,7 +68,7 @@ function photograph(order: Order, orders: Orders) {
   }
   const [item, another] = items.filter(({ photos }) => !photos?.instead)
   if (!item) return
-  // The message leads to the photos of a single item, and where there are several to their order.
+  // The message opens the photos of a single item, or else the order.
   const link = another ? undefined : photosLink(item, order)
   orders.tell(rootOrder(order), {
     title: '开箱照片已上传',
@@ -82,8 +79,8 @@ function photograph(order: Order, orders: Orders) {
 }
 
 /**
- * Whether a seller has sent another item by mistake, as happens now and then. It never happens with a user's first order, nor with an item
- * that experts have judged, and in a member's past only if that says so. Nobody notices it in a box that stays closed.
+ * Whether a seller has sent a wrong item, as one in twelve does. Excludes first orders, authenticated items, a member's past
+ * orders, and closed boxes, which hide it.
  */
 const isMixedUp = (item: OrderItem, order: Order, { all, times }: Orders) =>
   item.count === 1 &&
@@ -93,16 +90,16 @@ const isMixedUp = (item: OrderItem, order: Order, { all, times }: Orders) =>
   all.some((one) => one.paidAt && orderedAt(one) < orderedAt(order)) &&
   randomFrom(`${item.goods.pid} as it came`).whole(1, 12) === 1
 
-/** Another item of the same seller, which doesn't look like this one. */
+/** Another item of the same seller, which looks different. */
 function anotherOf({ goods: { seller, product, kind } }: OrderItem) {
   const others = onSale.filter((other) => other.seller === seller && other.product.thing !== product.thing)
   return others.find((other) => other.kind.department === kind.department) ?? others[0]
 }
 
-/** The sentence that says what the warehouse has found instead of the ordered goods. */
+/** The sentence that names the wrong item. */
 export const wrongText = (instead: Goods) => `卖家寄来的是“${instead.nameZh}”，不是订单里的商品。`
 
-/** Notes that the seller has sent the wrong item, calls off the services that this makes impossible, and tells the user. */
+/** Records that the seller has sent a wrong item, cancels the services that this makes impossible, and informs the shopper. */
 export function findWrong(item: OrderItem, order: Order, orders: Orders) {
   const instead = anotherOf(item)
   item.photos = { count: photosBought(item), takenAt: now(), instead }
@@ -112,28 +109,28 @@ export function findWrong(item: OrderItem, order: Order, orders: Orders) {
   orders.tell(rootOrder(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
 }
 
-/** The shopper has seen the photos of these goods. What they have complained of goes on, since they may only have looked. */
+/** Accepts the photos of these items. Complaints stay open, since the shopper may only have looked. */
 export function confirmPhotos(items: OrderItem[]) {
   if (items.some((item) => photosBought(item) && !item.photos)) throw new Refusal(4405, '照片还没有拍完')
   for (const { photos } of items) if (photos) photos.confirmedAt ??= now()
 }
 
-/** The shopper takes an item as its photos show it, also if they have complained before. */
+/** Accepts an item as its photos show it, and ends its complaint. */
 export function takeAsShown(item: OrderItem) {
   confirmPhotos([item])
   endComplaint(item, '您已确认开箱照片，异常已关闭')
 }
 
-/** When the goods of an order came into the warehouse. Those of a merged order came at different times, so `item` names one of them. */
+/** When an order's goods reached the warehouse. Those of a merged order came at different times, so `item` names one of them. */
 export const storedSince = (order: Order, item?: OrderItem) => storedAt(item ? ownOrder(item, order) : order)
 
-/** The words for an open complaint: the seller still has to answer, or the shopper to say whether they accept the answer. */
+/** The text about an open complaint, which waits for the seller or for the shopper. */
 const complaintText = (item: OrderItem, order: Order) => (canBeClosed(item, order) ? '反馈有答复，待您确认' : '反馈处理中')
 
-/** The photos of an item, and whether the shopper has looked at them. */
+/** The photos of an item, and whether the shopper has accepted them. */
 export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_info']> {
   const { photos } = item
-  // The photos of a wrong item show on the page of its check.
+  // The photos of a wrong item are on the page of its check.
   if (photos?.instead || item.isMissing) return undefined
   const bought = photosBought(item)
   const handling = isOpen(item, order) ? complaintText(item, order) : ''
@@ -142,7 +139,7 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
     return {
       pic_count: bought,
       upload_pic_count: photos?.count ?? 0,
-      // The app counts from this moment how much time is left for an answer.
+      // From this moment, the app counts down the time to accept the photos.
       img_updated_at: photos && !handling ? timeText(photos.takenAt) : '',
       confirm,
       status_desc: handling || (confirm ? '已确认' : photos ? '待确认' : '待拍摄'),
@@ -154,7 +151,7 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
   return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true, status_desc: handling }
 }
 
-/** What the warehouse and the experts have found out about an item. */
+/** The findings of the warehouse and the experts about an item. */
 export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
   const { photos, authenticAt } = item
   const authentication = authenticAt && {
@@ -168,7 +165,7 @@ export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_
 function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCheck> {
   const waits = waitsForAnswer(item, order)
   const isHandled = isOpen(item, order)
-  // Whoever sends the goods home takes it as it is.
+  // Shipping the goods accepts them.
   const isTaken = photos.confirmedAt !== undefined || rootOrder(order).stage !== 'stored'
   const state = item.isPaidOut ? '错漏发已赔付' : waits ? '错漏发待确认' : isTaken ? '错漏发已确认' : '错漏发已超时，可继续反馈'
   return {
@@ -180,17 +177,17 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
   }
 }
 
-/** Asks the shopper to look at a wrong item before they send the order home. The text is empty where there is none. */
+/** Asks the shopper to review a wrong item before shipping the order. Empty if there is none. */
 export const tipOfWrong = (order: Order) =>
   order.items.some((item) => item.photos?.instead && waitsForAnswer(item, order) && !isOpen(item, order))
     ? '有商品错漏发，请先确认'
     : ''
 
-/** The tags that ask the shopper to look at something before they send an order home. */
+/** The tags that ask the shopper to review something before shipping an order. */
 export const noticesOf = (order: Order): Sent<GoodsTag>[] => [tipOfWrong(order)].filter(Boolean).map((tip) => rare(tip))
 
-/** Whether the shopper has accepted all photos that they have paid for. */
+/** Whether the shopper has accepted all photos that they paid for, or let the deadline pass. */
 export const arePhotosConfirmed = (order: Order) => !order.items.some((item) => waitsForAnswer(item, order))
 
-/** The warehouse still looks into something that the shopper has found. */
+/** Whether a complaint about the order's goods is still open. */
 export const hasOpenComplaint = (order: Order) => order.items.some((item) => isOpen(item, order))

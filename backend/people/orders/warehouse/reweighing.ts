@@ -8,7 +8,7 @@ import { type Fee, type PaidService, paidServicesOf } from './services.ts'
 
 const weighingsOf = (order: Order) => paidServicesOf(order).filter(({ type }) => type === serviceTypes.weighing)
 
-/** Weighing an order once more, for whoever doubts what the scale has shown. */
+/** The fee for weighing an order again. */
 export function reweighFee(orders: Orders, { order_sn }: { order_sn?: string }): Fee {
   const order = orders.loose(order_sn)
   if (isMerged(order)) throw new Refusal(4404, '合单订单会重新称重')

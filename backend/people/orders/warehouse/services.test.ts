@@ -39,18 +39,18 @@ async function pass(minutes: number) {
   await userGetPersonalInfo({})
 }
 
-const latestNews = () => messagesOf(orders.shopper).at(0)
+const latestMessage = () => messagesOf(orders.shopper).at(0)
 
 const reweigh = ({ sn }: Order) => inMarket(market, () => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper))
 
 const isUnserved = (order: Order) => canMerge(order) && !paidServicesOf(order).length
 const isRight = (order: Order) => weighedAgain(order) === order.grams
 
-test.each<[scale: string, isRight: boolean, back: string]>([
-  ['right', true, '0.00'],
-  ['wrong', false, '9.64'],
-])('where the scale was %s, weighing again costs so much', async (_, wasRight, back) => {
-  // The warehouse weighs one order of four wrongly.
+test.each<[result: string, isRight: boolean, back: string]>([
+  ['costs its fee if the scale was right', true, '0.00'],
+  ['is refunded if the scale was wrong', false, '9.64'],
+])('weighing an order again %s', async (_, wasRight, back) => {
+  // The warehouse weighs one order in four wrongly.
   const order = inMarket(market, () => orders.all.find((one) => isUnserved(one) && isRight(one) === wasRight)) as Order
   const { grams: before } = order
   reweigh(order)
@@ -60,7 +60,7 @@ test.each<[scale: string, isRight: boolean, back: string]>([
   const status = { original_weight: before, new_weight: order.grams }
   expect(await valueAddServiceGetReweighStatus({ value_add_sn: order.sn })).toMatchObject(status)
   const [, value_add_sn = ''] =
-    latestNews()
+    latestMessage()
       ?.action?.toString()
       .match(/reweigh_detail\?value_add_sn=(.+)/) ?? []
   expect(await valueAddServiceGetReweighStatus({ value_add_sn })).toMatchObject(status)
@@ -72,7 +72,7 @@ test.each<[scale: string, isRight: boolean, back: string]>([
   expect(() => reweigh(order)).toThrow(expect.objectContaining({ code: 4406 }))
 })
 
-test('a parcel is photographed if one of its orders wanted that, and pays for it with its way home', async () => {
+test('a merged parcel is photographed if one of its orders requested it', async () => {
   const [first, second] = inMarket(market, () => orders.all.filter(canMerge)) as [Order, Order]
   const asked = { order_sn: second.sn }
   expect(await valueAddServiceOutgoingImageServicePreview(asked)).toMatchObject({ order_price_jp: '200' })
@@ -94,7 +94,7 @@ test('a parcel is photographed if one of its orders wanted that, and pays for it
   })
 })
 
-test('a parcel that is free of duty says so, and what fills its box', async () => {
+test("a parcel's page shows zero duty and the filling of its box", async () => {
   const way = findWay('NBHTT_CC') as NonNullable<ReturnType<typeof findWay>>
   const quoteOf = (order: Order) =>
     quoteFreight(cargoOfOrders([order]), way, { materials: { cushion: 2, foam: 1 } }, { percent: 100 })
@@ -115,7 +115,7 @@ test('a parcel that is free of duty says so, and what fills its box', async () =
   })
 })
 
-test('experts look at a goods, and what is bought piece by piece is photographed together', async () => {
+test('items with photos ordered one by one share a message, and experts authenticate each', async () => {
   const order = inMarket(market, () => orders.all.find((one) => one.items.length === 2 && canMerge(one))) as Order
   const before = messagesOf(orders.shopper).length
   for (const item of order.items) {
@@ -133,12 +133,12 @@ test('experts look at a goods, and what is bought piece by piece is photographed
   expect(await checks()).toEqual(['安心鉴定：鉴定中', '安心鉴定：鉴定中'])
   await pass(2)
   expect(await checks()).toEqual(['安心鉴定：已确认为正品', '安心鉴定：已确认为正品'])
-  const news = messagesOf(orders.shopper).slice(0, -before)
-  expect(news.filter(({ title }) => title === '开箱照片已上传')).toHaveLength(1)
-  expect(news.filter(({ title }) => title === '鉴定完成')).toHaveLength(2)
+  const messages = messagesOf(orders.shopper).slice(0, -before)
+  expect(messages.filter(({ title }) => title === '开箱照片已上传')).toHaveLength(1)
+  expect(messages.filter(({ title }) => title === '鉴定完成')).toHaveLength(2)
 })
 
-test('a parcel gets the reinforcement that was paid together with the goods, which also counts for a stronger one', () => {
+test("a reinforcement paid with the goods is the parcel's default, and reduces the price of others", () => {
   const order = inMarket(market, () => orders.all.find(isUnserved)) as Order
   for (const item of order.items) item.services = { ...item.services, packaging_type: packagingCodes.stronger }
   const price = (reinforcement: number[]) => {
@@ -149,7 +149,7 @@ test('a parcel gets the reinforcement that was paid together with the goods, whi
   expect([chosen, price(chosen), price([3])]).toEqual([[2], 0, 180])
 })
 
-test('whoever merges an order that keeps its box is told so, and gets the price back once the new box is closed', async () => {
+test('merging an order that keeps its box asks first, and refunds the box', async () => {
   const boxed = inMarket(market, () => {
     const wanted = { goods: shopGoods, count: 1, services: { ...noServices, packaging_type: packagingCodes.keepsBox } }
     const made = orders.place(orders.quote([wanted]), { options: {}, request: 'a', address: orders.all[0]?.address })

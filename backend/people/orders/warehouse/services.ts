@@ -28,28 +28,28 @@ import {
 } from '../order.ts'
 import { around, takeOffBill } from './takeOffBill.ts'
 
-/** What the warehouse does for an order, apart from what was ordered with it. */
+/** A warehouse service that was ordered after the goods. */
 interface Service {
   title: string
   /** One of `serviceTypes`. */
   type: number
   /** The item that the service is for, if it isn't for the whole order. */
   item?: OrderItem
-  /** The kinds of services that the item gets by this one. */
+  /** The kinds of item services included. */
   kinds?: ServiceKind[]
 }
 
 export interface PaidService extends Service, Payable {
-  /** Whether the service is done. Its price isn't paid back from then on. */
+  /** Whether the service is done, so that it can't be refunded any more. */
   isDone?: boolean
   /** The order's weight before and after it was weighed again, in grams. */
   weighed?: { before: number; after: number }
 }
 
-/** The fields with which a request asks for a service. */
+/** The fields of a request for a service. */
 export type Asked = Partial<Record<string, unknown>>
 
-/** The price of a service, and what the warehouse does after the payment. */
+/** The price of a service. `begin` runs after the payment. */
 export interface Fee extends Service {
   order: Order
   yen: number
@@ -59,7 +59,7 @@ export interface Fee extends Service {
 /** The services that were paid for an order, the latest last. */
 export const paidServicesOf = memoized((_: Order): PaidService[] => [])
 
-/** Takes the money for a service, so many yen of it from the balance, and begins it. */
+/** Takes the payment for a service, `balance` yen of it from the balance, and begins it. */
 export function payForService({ order, yen, begin, ...service }: Fee, user: Shopper, balance = 0) {
   const services = paidServicesOf(order)
   const sn = `${order.sn}F${services.length + 1}`
@@ -70,7 +70,7 @@ export function payForService({ order, yen, begin, ...service }: Fee, user: Shop
   begin(paid)
 }
 
-/** Pays back the services of goods that are refunded: of one item, or of the whole order. Returns what came back. */
+/** Refunds the services of refunded goods that aren't done: of one item, or of the whole order. Returns the amount. */
 export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderItem) =>
   addUp(
     paidServicesOf(order)
@@ -78,21 +78,18 @@ export const giveBackServices = (order: Order, shopper: Shopper, item?: OrderIte
       .map((service) => giveBack(service, shopper)),
   )
 
-/** The services for an item that an event makes impossible, unless they are done. Photos are taken before anything else happens. */
+/** The services of an item that an event makes impossible. Photos are taken before anything else happens. */
 const lostWhen = {
-  /** Large items are photographed for free. The warehouse does nothing else with them. */
+  /** Large items are photographed for free, and get no other service. */
   large: serviceKinds,
   discarded: ['insurance_type', 'packaging_type', 'authenticate_type'],
-  /** No seller's box is left in a merged parcel. */
+  /** A merged parcel has no seller's box. */
   merged: ['packaging_type'],
-  /** The seller has sent another item than the one that experts shall judge. */
+  /** Experts can't judge the ordered item, since the seller has sent another one. */
   wrong: ['authenticate_type'],
 } satisfies Record<string, readonly ServiceKind[]>
 
-/**
- * Pays back the services that an event has made impossible for items of an order, and takes them off the items. Returns the words for what came
- * back.
- */
+/** Refunds and removes the services that an event has made impossible for these items. Returns the text about the refund. */
 export const callOff = (items: OrderItem[], event: keyof typeof lostWhen, order: Order, orders: Orders) =>
   backText(addUp(items.map((item) => callOffFor(item, lostWhen[event], ownOrder(item, order), orders))))
 
@@ -117,13 +114,13 @@ function callOffFor(item: OrderItem, lost: readonly ServiceKind[], own: Order, o
   return back
 }
 
-/** Whether experts have judged an item, or its cover has paid. */
+/** Whether a service has been used: experts have judged the item, or its cover has paid. */
 const isUsed = (kind: ServiceKind, item: OrderItem) =>
   (kind === 'authenticate_type' && isAuthenticated(item)) || (kind === 'insurance_type' && item.isPaidOut)
 
 export const isAuthenticated = ({ authenticAt }: OrderItem) => authenticAt !== undefined && authenticAt <= now()
 
-/** Pays back what the user has paid to keep the sellers' boxes of a merged parcel. */
+/** Refunds the fee for keeping the sellers' boxes if the parcel was merged. */
 export function payForLostBoxes(order: Order, orders: Orders) {
   const back = callOff(isMerged(order) ? order.items.filter(keepsBox) : [], 'merged', order, orders)
   if (back) orders.tell(order, { title: '保留原箱服务费已退回', text: `合单后更换了外箱，${back}。` })
@@ -131,7 +128,7 @@ export function payForLostBoxes(order: Order, orders: Orders) {
 
 export const keepsBox = (item: OrderItem) => countOf(item) > 0 && item.services.packaging_type === packagingCodes.keepsBox
 
-/** When a merge is undone, gives its services to the order with the goods that they are for, or else to the first one. */
+/** When a merge is undone, gives its services to the order with the item that they are for, or else to the first one. */
 export function handOverServices(merged: Order) {
   const [first] = merged.children
   for (const service of paidServicesOf(merged).splice(0)) {
@@ -144,17 +141,17 @@ export function handOverServices(merged: Order) {
 const demands = memoized((_: Order) => ({ photos: false }))
 const wantsPhotos = (order: Order): boolean => demands(order).photos || order.children.some(wantsPhotos)
 
-/** Notes that the shopper wants a photo of the closed parcel. They pay for it together with the freight. */
+/** Requests a photo of the closed parcel, which is paid together with the freight. */
 export function askForPhotos(order: Order) {
   demands(order).photos = true
 }
 
-/** When an order is split or taken apart, its first part keeps the wish for a photo, which costs as much as before then. */
+/** When an order is split or a merge is undone, the first part keeps the request for a photo, so that it costs the same. */
 export function handOverDemands(from: Order, to: Order) {
   demands(to).photos ||= demands(from).photos
 }
 
-/** Whether the closed parcel is photographed, and whether the shopper pays for that or gets it free with their insurance. */
+/** Whether the closed parcel is photographed: `paid` by the shopper, or `free` with their insurance. */
 export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined {
   const hasFinestCare = orders.some(({ items }) =>
     items.some(({ services, isMissing }) => !isMissing && services.insurance_type === insuranceCodes.finest),
@@ -163,7 +160,7 @@ export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined 
   return orders.some(wantsPhotos) ? 'paid' : undefined
 }
 
-/** The services for an order, each with how far it is. */
+/** The services for an order, each with its progress. */
 export function servicesOf(order: Order): Sent<ServiceProgress>[] {
   const hasLeft = reachedAt(order, 'sent') !== undefined
   const photos: Sent<ServiceProgress> = {
@@ -205,10 +202,7 @@ function stateOf(service: PaidService, order: Order) {
   return isServed(service, order) ? '已完成' : '已添加'
 }
 
-/**
- * Whether a service is done. Photos and checks by experts are done while the goods lie in the warehouse,
- * everything else when they are packed.
- */
+/** Whether a service is done. Photos and authentication are done in the warehouse, everything else when the goods are packed. */
 const isServed = ({ item, kinds = [] }: PaidService, order: Order) =>
   kinds.every((kind) => {
     if (kind === 'pic_type') return Boolean(item?.photos)

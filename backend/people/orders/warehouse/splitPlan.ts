@@ -10,7 +10,7 @@ export interface Pieces {
   count: number
 }
 
-/** A part that the shopper wants cut from one piece: their marked pictures and description, and what the part is worth. */
+/** A part to be cut from one piece: its price in yen, and the shopper's description and marked pictures. */
 interface Cut {
   price: number
   text: string
@@ -21,35 +21,35 @@ interface Cut {
 export interface Package {
   id: string
   pieces: Pieces[]
-  /** The package holds only this part of a single piece. */
+  /** The part of a single piece that the package holds instead of whole pieces. */
   cut?: Cut
-  /** The package holds what is left of a piece after its parts were cut off. */
+  /** Whether the package holds what is left of a piece after its parts were cut off. */
   isRest?: boolean
 }
 
 const maxPackages = 10
 
-/** The price for each new order, in yen. One with a part of a piece costs more. */
+/** In yen, for each new order: `cut` if it has a part of a piece, otherwise `usual`. */
 export const price = { usual: 300, cut: 500 }
 
-/** The shopper's plan for splitting an order. After the payment it no longer changes. */
+/** The shopper's plan for splitting an order. It can't be changed after the payment. */
 export class SplitPlan {
   packages: Package[] = []
-  /** Whether the warehouse divides the pieces evenly, since the shopper has only said how many packages they want. */
+  /** Whether the warehouse divides the pieces evenly, since the shopper has only chosen the number of packages. */
   isEven = false
   isPaid = false
   private made = 0
 
   constructor(private readonly order: Order) {}
 
-  /** The pieces that the shopper hasn't put into a package yet. */
+  /** The pieces that aren't in a package yet. */
   get remaining(): Pieces[] {
     return this.order.items
       .map((item) => ({ item, count: countOf(item) - sum(this.packages.map((one) => this.countIn(one, item))) }))
       .filter(({ count }) => count > 0)
   }
 
-  /** How many pieces of an item lie in a package. A part that was cut off doesn't count, since the rest of its piece does. */
+  /** How many pieces of an item a package has. A part that was cut off doesn't count, since the rest of its piece does. */
   private countIn = ({ pieces, cut }: Package, item: OrderItem) =>
     cut ? 0 : sum(pieces.map((some) => (some.item === item ? some.count : 0)))
 
@@ -92,7 +92,7 @@ export class SplitPlan {
 
   private cutsOf = (item: OrderItem) => this.packages.flatMap(({ cut, pieces }) => (cut && pieces[0]?.item === item ? cut : []))
 
-  /** What a piece costs, and how much of that goes with the parts that were cut from it. */
+  /** The price of a piece, and how it is divided between the parts cut from it and the rest. */
   worthOf(item: OrderItem) {
     const taken = sum(this.cutsOf(item).map((cut) => cut.price))
     return { whole: item.price, taken, left: item.price - taken }
@@ -100,7 +100,7 @@ export class SplitPlan {
 
   /** Cuts a part from a piece, and puts it into a package. Further parts are cut from the same piece. */
   cut(item: OrderItem, cut: Cut) {
-    // Each uploaded picture has a name of its own. So if a name comes twice, the shopper has changed the description of the same part.
+    // Uploaded pictures have unique names, so a repeated name means that the shopper has changed the same part.
     const same = this.packages.find(
       ({ pieces, ...one }) => pieces[0]?.item === item && one.cut?.images.some((image) => cut.images.includes(image)),
     )
@@ -118,7 +118,7 @@ export class SplitPlan {
     this.add({ pieces, isRest: true })
   }
 
-  /** Removes a package. If it held a part of a piece, all parts of that piece are joined again. */
+  /** Removes a package. If it has a part of a piece, all parts of that piece are joined again. */
   remove(id?: string) {
     const removed = this.packages.find((one) => one.id === id)
     const isPart = ({ cut, isRest }: Package) => Boolean(cut || isRest)
@@ -133,7 +133,7 @@ export class SplitPlan {
     this.isEven = false
   }
 
-  /** The packages that the order will become. Pieces that lie in none make up one more. */
+  /** The packages that the order will become. The remaining pieces make up one more. */
   get outcome(): Omit<Package, 'id'>[] {
     const { packages, remaining } = this
     return packages.length && remaining.length ? [...packages, { pieces: remaining }] : packages
@@ -154,7 +154,7 @@ const tooMany = '数量超过剩余件数'
 
 const plans = memoized((order: Order) => ({ current: new SplitPlan(order), grams: gramsOf(order) }))
 
-/** The plan for splitting an order. It begins again when the goods in the order have changed. */
+/** The plan for splitting an order. It is reset when the order's weight changes. */
 export function splitPlanOf(order: Order) {
   const kept = plans(order)
   const grams = gramsOf(order)

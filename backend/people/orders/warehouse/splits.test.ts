@@ -28,7 +28,7 @@ let order: Order
 let set: OrderItem
 let single: OrderItem
 
-/** Three pieces of one item and one of another lie in the warehouse. */
+/** Stores an order with three pieces of one item and one of another. */
 beforeEach(async () => {
   market = startMockBackEnd()
   await signInAs('13800001110')
@@ -69,7 +69,7 @@ const pay = () => inMarket(market, () => payForService(splitFee(ordersOf(shopper
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 const kindsOf = ({ bound_packages }: SplitDetail) => bound_packages.map(({ package_kind }) => package_kind)
 
-test('all that was paid for comes out, as it was bound, cut and left', async () => {
+test('splitting an order divides all its pieces, prices and weights as planned', async () => {
   await bind(set, 1)
   await cut(set, 300)
   const { remaining_goods, fee_preview } = await cut(set, 400)
@@ -103,7 +103,7 @@ test('all that was paid for comes out, as it was bound, cut and left', async () 
   expect(rest?.grams).toBe(Math.round(set.grams * 0.89))
 })
 
-test('a part that is sent again, as its answer was lost, is cut once', async () => {
+test('a repeated request cuts a part only once', async () => {
   const { key } = await uploadUploadImage(new File(['marked'], 'marked.png', { type: 'image/png' }))
   await cut(set, 300, [key])
   const { bound_packages } = await cut(set, 300, [key])
@@ -112,7 +112,7 @@ test('a part that is sent again, as its answer was lost, is cut once', async () 
   expect(kindsOf(await cut(single, 300, [key]))).toEqual([2, 3, 2, 3])
 })
 
-test('a piece becomes whole again with all its parts, and what is bound beside it stays', async () => {
+test('removing one part of a piece joins them all, and keeps other packages', async () => {
   await bind(single, 1)
   await cut(set, 300)
   const [, part] = (await cut(set, 400)).bound_packages
@@ -121,7 +121,7 @@ test('a piece becomes whole again with all its parts, and what is bound beside i
   expect(after?.remaining_goods.map(({ remaining_count }) => remaining_count)).toEqual([3])
 })
 
-test('pieces are dealt out in turn, once, as long as nothing is bound', async () => {
+test('an even split deals the pieces out in turn, and only once', async () => {
   await deal(3)
   await deal(3)
   const { bound_packages, split_type } = await detail()
@@ -135,23 +135,23 @@ const refusals: [name: string, code: number, act: () => unknown][] = [
   ['more pieces than are left', 4501, () => bind(set, 4)],
   ['less than one piece', 4501, () => bind(set, -1)],
   ['more packages than pieces', 4502, () => deal(5)],
-  ['to deal out what is bound', 4503, async () => bind(set, 1).then(() => deal(2))],
-  ['a part that is worth all', 4504, () => cut(set, set.price)],
-  ['a part that is worth nothing', 4504, () => cut(set, 0)],
-  ['one package of everything', 4505, async () => pay()],
-  ['everything bound at once', 4505, () => bindAll([set, single])],
+  ['an even split of bound pieces', 4503, async () => bind(set, 1).then(() => deal(2))],
+  ['a part worth the whole piece', 4504, () => cut(set, set.price)],
+  ['a part worth nothing', 4504, () => cut(set, 0)],
+  ['an order without packages', 4505, async () => pay()],
+  ['a package with all pieces', 4505, () => bindAll([set, single])],
 ]
-test.each(refusals)('nobody gets %s', async (_, code, act) => {
+test.each(refusals)('a split plan refuses %s', async (_, code, act) => {
   await expect(Promise.resolve().then(act)).rejects.toMatchObject({ code })
 })
 
-test('what was bound ends when the order holds something else', async () => {
+test("a split plan is reset when the order's goods change", async () => {
   await bind(set, 1)
   set.discarded = 1
   expect((await detail()).summary).toEqual({ remaining_total: 3, package_count: 0 })
 })
 
-test('a complaint is still answered when its goods are split off before that', async () => {
+test('a complaint still gets its answers after its item was split off', async () => {
   const inOrders = (act: (orders: Orders) => void) => inMarket(market, () => act(ordersOf(shopper)))
   inOrders((orders) => complain(orders, single.id, { comment: '有划痕', images: [], photoIds: [] }))
   await bind(single, 1)
@@ -164,7 +164,7 @@ test('a complaint is still answered when its goods are split off before that', a
   expect(item?.complaint?.words.map(({ from }) => from)).toEqual(['user', 'system', 'user', 'admin', 'admin'])
 })
 
-test('a goods stays whole while its complaint is open, since the answer and the money are for all of it', async () => {
+test("an item with an open complaint can't be divided among packages", async () => {
   inMarket(market, () => complain(ordersOf(shopper), set.id, { comment: '有划痕', images: [], photoIds: [] }))
   await bind(set, 1)
   expect(pay).toThrow('异常反馈还在处理')

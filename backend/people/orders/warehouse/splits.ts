@@ -9,7 +9,7 @@ import { gramsOfParts } from './discards.ts'
 import type { Asked, Fee, PaidService } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 
-/** An order that can be made into several. */
+/** Finds an order that can be split. */
 export function splittable(orders: Orders, sn?: string) {
   const order = orders.loose(sn)
   if (order.madeBy === 'merging') throw new Refusal(4506, '请先撤销合单，再申请拆单')
@@ -17,13 +17,13 @@ export function splittable(orders: Orders, sn?: string) {
   return order
 }
 
-/** What it costs to make several orders of one, and what the payment sets off. */
+/** The fee for splitting an order, which begins when it is paid. */
 export function splitFee(orders: Orders, { order_sn }: Asked): Fee {
   const order = splittable(orders, String(order_sn))
   const plan = splitPlanOf(order)
   if (plan.outcome.length < 2) throw new Refusal(4505, '至少拆成2个包裹')
   const isDivided = (item: OrderItem) => plan.outcome.filter(({ pieces }) => pieces.some((some) => some.item === item)).length > 1
-  // The seller's answer and the money of the cover belong to the whole goods.
+  // The seller's answer and the money from the cover are for the whole item.
   if (order.items.some((item) => isOpen(item, order) && isDivided(item)))
     throw new Refusal(4506, '商品的异常反馈还在处理，处理完后才能分到几个包裹')
   const begin = (service: PaidService) => {
@@ -44,8 +44,8 @@ function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
 }
 
 /**
- * The goods of a package, as they lie in the new order. If something was cut from them, they are no longer filed with customs. What the
- * shopper says that a cut part is worth doesn't change its weight.
+ * The items of a package in its new order. Items with parts cut off need a new filing. A part's weight doesn't depend on its
+ * price.
  */
 function itemsIn(box: Package, plan: SplitPlan): Part['items'] {
   const { pieces, cut, isRest } = box

@@ -3,24 +3,24 @@ import { memoized } from '../../../market.ts'
 import type { OrdersInTime } from '../OrdersInTime.ts'
 import { isPaidOut, type Order, orderedAt } from '../order.ts'
 
-/** How many days before the end of the storage the shopper is warned, and in which words. */
+/** The warnings before the end of the storage. */
 const warnings = [
   { days: 7, left: '还有7天' },
   { days: 1, left: '只剩1天' },
 ]
 
 /**
- * From when on the next warning about an order can be due. Those that were due before it was merged or split off are left out, and after each
- * one a day passes, since a hold moves the end of the storage by some minutes.
+ * When the next warning about an order can be due. Skips those from before it was merged or split. After each warning a day
+ * passes, since a hold moves the end of the storage by some minutes.
  */
 const nextFrom = memoized((order: Order) => ({ at: orderedAt(order) }))
 
-/** Has a shopper warned again, from now on, of an order that lies by itself again. */
+/** Allows warnings about an order again after a merge was undone. */
 export function warnAnew(order: Order) {
   nextFrom(order).at = now()
 }
 
-/** The next message which says that an order has to leave the warehouse soon, and when it is due. */
+/** The next warning that an order's storage ends soon, and when it is due. */
 export function nextWarning(order: Order, orders: OrdersInTime) {
   if (order.stage !== 'stored' || isPaidOut(order)) return []
   const until = orders.times.storedUntil(order)

@@ -3,7 +3,7 @@ import { giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 
-/** The orders from which this one was split, the one that was paid last. */
+/** The orders from which this one was split. The last one is the original that was paid. */
 function wholesOf(order: Order, orders: Orders): Order[] {
   if (order.madeBy !== 'splitting') return []
   const whole = orders.wholeOf(order)
@@ -13,7 +13,10 @@ function wholesOf(order: Order, orders: Orders): Order[] {
 /** The orders into which this one was merged. */
 export const around = ({ within }: Order): Order[] => (within ? [within, ...around(within)] : [])
 
-/** Takes something off the bill of a paid order, and pays it back. Merged orders and those that were split show bills of their own. */
+/**
+ * Reduces the bill of a paid order, and refunds the difference. Also updates the bills of orders that it was merged into or split
+ * from.
+ */
 export function takeOffBill(own: Order, charge: 'goods' | 'services', yen: number, orders: Orders) {
   const wholes = wholesOf(own, orders)
   for (const one of [own, ...wholes, ...around(own)]) {
