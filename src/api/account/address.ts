@@ -66,7 +66,7 @@ export const addressOfOrder = ({
 }: RecordOf<typeof orderAddress>): ShippingAddress =>
   shippingAddress({ ...written, country_name: country, province_name: province, city_name: city, district_name: district })
 
-/** Converts one of the user's addresses to that of an order. */
+/** Converts one of the user's addresses to an order's address. */
 export const toOrderAddressSummary = ({ country_name, province_name, city_name, district_name, ...written }: ShippingAddress) =>
   orderAddress({ ...written, country: country_name, province: province_name, city: city_name, district: district_name })
 

@@ -49,7 +49,7 @@ export const coinPrizes = get<{ status: number; page: number }, { next_page_url:
   required(record({ next_page_url: jsonToString, data: listOf(coinPrize) })),
   onActivityHost,
 )
-/** `prize_id` is the id of the prize that the user owns, not that of the offer. */
+/** `prize_id`: the id of the user's own prize, not of the offer. */
 export const coinPrizeDetail = get<{ prize_id: string }, CoinPrize>('/Pomel/Award/Detail', required(coinPrize), onActivityHost)
 export const coinPrizeSetAddress = retryIfLost(
   postQuietly<{ id: string; addr_id: string }, void>('/Pomel/Award/SetAddr', noContent, onActivityHost),

@@ -3,7 +3,7 @@ import { type ServiceValues, serviceOptions } from '../checkout/serviceKinds'
 import { publishing } from '../client/changes'
 import { noContent, postQuietly } from '../client/request'
 
-/** The preview of an application. Unlike that of an order, it allows any remark and doesn't ask about fragile goods. */
+/** The preview of an application. Unlike an order's preview, it allows any remark and doesn't ask about fragile goods. */
 const applicationPreview = (json: unknown): CheckoutPreview => ({
   ...checkoutPreview(json),
   use_coupon_tips: '',

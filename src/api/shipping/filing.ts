@@ -25,7 +25,7 @@ const filingInfo = record({
   parcel_tax_fee_jp: jsonToString,
   buy_count: jsonToString,
   category: jsonToString,
-  /** Above 0: customs haven't decided yet, and the duty is that of most items of this kind. */
+  /** Above 0: customs haven't decided yet, so the usual duty for such items is shown. */
   estimate: jsonToIntOrZero,
   /** The name under which the item is declared. */
   pname: jsonToStringOrEmpty,

@@ -25,7 +25,7 @@ export type LineCode = keyof typeof knownLines
 /** The route of most parcels: the first shipping method, by its port in Ningbo. */
 export const usualWay = 'NBHTT_CC'
 
-/** Finds a shipping method by its code, or by that of a port: two letters and the method's code. */
+/** Finds a shipping method by its code, or by a port's code: two letters and the method's code. */
 export const lineBehind = (code = ''): KnownLine | undefined => {
   const lines: Partial<Record<string, KnownLine>> = knownLines
   return lines[code] ?? lines[code.slice(2)]

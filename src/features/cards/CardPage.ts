@@ -17,7 +17,7 @@ import { parseCardList } from './registry'
 import { trackCardEvent } from './statistics'
 
 interface CardPageOptions {
-  /** The id of the card page. Left out for the app's home page. An empty id is that of a page that doesn't exist. */
+  /** The id of the card page. Left out for the app's home page. An empty id means a page that doesn't exist. */
   page_id?: string
   /** The back end sends the page in parts. */
   isPaged?: boolean

@@ -18,8 +18,8 @@ export const findService = (services: ServiceItem[], kind: ServiceKind, value: n
   services.find((service) => serviceKindOf(service) === kind && isOrderedBy(service, kind, value))
 
 /**
- * The number by which a service is ordered: that of its variant, or its own. Photos are taken in their default variant unless the
- * user chooses another.
+ * The number by which a service is ordered: its variant's, or its own. Photos are taken in their default variant unless the user
+ * chooses another.
  */
 export const orderOf = (service: ServiceItem, kind: ServiceKind, way?: AttachService) =>
   way ? way[kind] : (kind === 'pic_type' && service.attach_service.length && service.default_attach_type) || service[kind]

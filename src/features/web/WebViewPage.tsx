@@ -106,7 +106,7 @@ function guardFocus(browser: WebBrowser, layer: Layer) {
 const mayBeTapped = (frame: HTMLIFrameElement) => document.activeElement === frame && navigator.userActivation?.isActive !== false
 const isTapped = (frame: HTMLIFrameElement) => mayBeTapped(frame) && !hasUserActivation()
 
-/** Listens to the web page that shows. Messages of covered pages are ignored, and so are those of frames within the page. */
+/** Listens to the visible web page. Ignores messages from covered pages, and from frames within the page. */
 function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | null>) {
   useEffect(() => {
     let isOver = false

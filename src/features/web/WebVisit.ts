@@ -11,7 +11,7 @@ const closedHosts =
 const originOf = (address: string) => new URL(address).origin
 const serviceOrigin = () => originOf(buildMobileWebHostUrl())
 
-/** Whose page sent a message: the service's own, that of a shop from the service's list, or any other. */
+/** Whose page sent a message: the service's, a shop's from the service's list, or any other. */
 export type Speaker = 'service' | 'shop' | 'stranger'
 
 /** A URL that the user has opened, and the frame that shows it. The frame may go on to other pages. */

@@ -12,7 +12,7 @@ type ABTestType = keyof typeof testKeys
 /** The back end's latest configuration of the app. Filled by `configFetch`. */
 class RemoteConfigStore {
   config?: RemoteAppConfig
-  /** The id of the user for whom the configuration was made. Undefined for the one of the last visit. */
+  /** The id of the user for whom the configuration was made. Undefined for the configuration of the last visit. */
   owner?: string = undefined
   /** Whether the app has started without a configuration, and the first one is still loading. */
   isAwaited = false

@@ -89,7 +89,7 @@ function OnePrice({ goods, look, deal }: LinesProps) {
   )
 }
 
-/** The price of a new item is the main one, or that of a used item if there is no new one. */
+/** The main price is for a new item or, if there is none, for a used one. */
 function NewAndUsedPrices({ goods, look }: LinesProps) {
   const isNew = isPrice(goods.price_jp)
   return (

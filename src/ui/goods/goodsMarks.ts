@@ -13,7 +13,7 @@ export type ShownGoods = Partial<GoodsListItem> & {
 /** Whether the item's site sells new and used goods, each at its own price. */
 export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === siteIds.surugaya
 
-/** The price in both currencies. If no new item is left, that of a used one. */
+/** The price in both currencies, for a new item or, if none is left, for a used one. */
 export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: ShownGoods) =>
   isPrice(price_jp) || isPrice(price_rmb) ? { jpy: price_jp, rmb: price_rmb } : { jpy: old_price_jp, rmb: old_price_rmb }
 

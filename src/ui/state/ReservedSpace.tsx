@@ -13,7 +13,7 @@ interface ReservedSpaceProps {
   name: string
   /** Whether it isn't known yet if there is something to show. */
   isLoading: boolean
-  /** The height at the first visit: that of the most common content. */
+  /** The height at the first visit, which fits the most common content. */
   usual?: string
   /** Reserves the space at the first visit if the height depends on texts: that content in a `Skeleton`. */
   skeleton?: ReactNode

@@ -46,7 +46,7 @@ export function FreeRows({ conf, list, onClick }: LayoutProps) {
   )
 }
 
-/** The radius of a picture's corners. A picture without one takes that of the last one that has it. */
+/** The radius of a picture's corners. A picture without one takes it from the last picture before it that has one. */
 function radiusAt(list: ImageNItem[], index: number) {
   const radius = list.slice(0, index + 1).findLast(({ item_radius }) => item_radius)?.item_radius
   return radius ? designUnits(jsonToDoubleOrNone(radius) ?? 6) : 6

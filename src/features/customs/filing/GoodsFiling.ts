@@ -46,7 +46,7 @@ export class GoodsFiling {
     return `filing of ${this.args.order_sn}`
   }
 
-  /** The name of an item for customs: the one that they know, or else the user's proposal. */
+  /** The name of an item for customs: the name that they know, or else the user's proposal. */
   nameOf = ({ pid, filing_info }: FiledGoods) => filing_info?.pname || this.advice.get(pid)?.name || ''
 
   /** Whether customs have refused an item because its description was too vague, so that the user has to name it. */

@@ -44,7 +44,7 @@ export class Bargain {
     return this.opening.isBuyable()
   }
 
-  /** In whole yen: the typed price, or else that of the last request. */
+  /** In whole yen: the typed price, or else the price of the last request. */
   get amount() {
     return this.typed ?? String(parseAmount(this.terms.value?.cheapened_price_jp) || '')
   }

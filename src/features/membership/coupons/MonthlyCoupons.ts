@@ -21,8 +21,7 @@ export class MonthlyCoupons {
   }
 
   /**
-   * Marks the claimed coupons. The back end only sends their number, so more are marked only if it is higher than that of the
-   * marked ones.
+   * Marks the claimed coupons. The back end only sends how many there are, so more are marked only if fewer are marked so far.
    */
   private noteTaken(offers: MonthlyCoupon[], tapped?: string) {
     for (const offer of offers) {

@@ -57,7 +57,7 @@ export class SearchSession {
   private isForgotten = false
   /** The source by which statistics count the goods that the user opens. */
   private scene: UserActionScene = {}
-  /** The site whose tab stays first: that of a hot word, or the only one that was searched at first. */
+  /** The site whose tab stays first: the site of a hot word, or the only site that was searched at first. */
   private readonly firstSite?: string
   private readonly together: boolean
   private readonly transport = openTransport()

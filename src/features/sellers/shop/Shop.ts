@@ -93,7 +93,7 @@ export class Shop {
     const index = await inWordsOfSearch(sellerIndexV1({ site_id: siteIds.rakuten, seller_id: this.id, page: 1 }))
     // Even if the record of a shop is missing, its goods can be bought.
     if (!index.info && !index.goods_list.length) return {}
-    // The record of a shop may lack its id, so that of the request is taken.
+    // The record of a shop may lack its id, so the id in the request is used.
     return { index, ties: index.info && new SellerRelation({ ...sellerOf(siteIds.rakuten, index.info), id: this.id }) }
   }
 

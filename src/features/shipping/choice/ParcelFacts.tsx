@@ -12,9 +12,7 @@ interface ParcelFactsProps {
   way?: ShippingWay
   /** Shows the order's weight, even if the price depends on the volume. */
   isMerged?: boolean
-  /**
-   * The exchange rate, in yuan per yen. Merged orders have a rate of their own; by default, it is that of the shipping methods.
-   */
+  /** The exchange rate, in yuan per yen. Merged orders have their own rate. By default, the rate of the shipping methods. */
   rate?: string
 }
 

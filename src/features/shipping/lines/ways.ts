@@ -16,7 +16,7 @@ export const isWithinReach = (way: ShippingWay) =>
 export const shownOf = (line: ShippingLine, code?: string): ShippingWay =>
   (code && line.children.find(({ type }) => type === code)) || line
 
-/** The code that a tap on a shipping method chooses: that of its first open port, or its own. */
+/** The code that a tap on a shipping method chooses: its first open port's code, or its own. */
 export const wayCodeOf = (line: ShippingLine) => (line.children.length ? line.children.find(canTake)?.type : line.type)
 
 /** The route with this code, if it takes the parcel. A closed shipping method has no open ports. */

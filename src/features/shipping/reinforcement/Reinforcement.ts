@@ -78,7 +78,7 @@ export class Reinforcement {
     return isMaterial(option) ? Boolean(this.listed.options[option.code]) : this.chosenOf(option).includes(option.type)
   }
 
-  /** The quantity of a material, or the one that a tap would choose. */
+  /** The chosen quantity of a material. If it isn't chosen, the quantity that a tap would choose. */
   countOf(material: ShippingService) {
     return this.listed.options[material.code] || piecesOf(material)
   }

@@ -25,7 +25,7 @@ export function ItemGrid<Item extends object>({
     const cards = items.map(renderedItems)
     return Array.from({ length: Math.ceil(cards.length / columns) }, (_, row) => {
       const beside = cards.slice(row * columns, (row + 1) * columns)
-      // The key of a row is that of its first card, so that the user keeps their place when rows above come or go.
+      // A row has the key of its first card, so that the user keeps their place when rows above come or go.
       return (
         <div key={beside[0]?.key} className="grid" style={look}>
           {beside}

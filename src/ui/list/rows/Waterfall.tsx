@@ -55,7 +55,7 @@ export function Waterfall<Item extends object>({ ref, list, items, draw, gap, in
 function useSides<Item extends object>(items: readonly Item[], heightOf: (item: Item) => number) {
   const settled = useRef(new WeakMap<Item, number>())
   return useMemo(() => {
-    /** The height of the left column minus that of the right one. */
+    /** How much higher the left column is than the right one. */
     let lead = 0
     return items.map((item) => {
       const side = settled.current.get(item) ?? (lead > 0 ? 1 : 0)

@@ -50,7 +50,7 @@ function drawStrokes(pen: OffscreenCanvasRenderingContext2D, strokes: Stroke[]) 
   }
 }
 
-/** Covers a photo with slanting rows of a text. The text size depends on that of the photo. */
+/** Covers a photo with slanting rows of a text, whose size depends on the photo's. */
 function writeAllOver(pen: OffscreenCanvasRenderingContext2D, text: string) {
   const unit = pen.canvas.width / 634
   const height = 35 * unit

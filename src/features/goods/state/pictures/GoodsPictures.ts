@@ -22,7 +22,7 @@ export function imageCheckUrlKey(address: string, siteId: string) {
   return siteId === siteIds.amazon ? (key.split('.')[0] ?? '') : key
 }
 
-/** Changes the URL of an Amazon picture to that of the largest size. */
+/** Returns the URL of an Amazon picture in its largest size. */
 export const enlargeAmazonImageUrl = (address: string) =>
   address
     .replace(/_SX\d+?_/g, '_AC_UL1242_')
