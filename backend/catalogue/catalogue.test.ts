@@ -180,7 +180,7 @@ test('a search for a red dress finds only red ones when sorted by price', () => 
   expect(found.filter(({ colour }) => colour?.[0] !== 'red')).toEqual([])
 })
 
-test("a search for an item's name finds it first, and half the name its product", () => {
+test('a search finds an item by its full name, and a product by a part', () => {
   for (const { nameZh, siteId } of searchGoods({ words: '扭蛋' }))
     expect(searchForShopper({ words: nameZh, siteIds: [siteId] })[0]?.nameZh).toBe(nameZh)
   for (const { product } of goods.filter((_, place) => place % 40 === 0))

@@ -51,7 +51,7 @@ test('all claims in a listing are true of its item', () => {
   expect([...wrong]).toEqual([])
 })
 
-test('every site and shop has items, and only such as its name promises', () => {
+test('every site and shop has items, and sells only what its name promises', () => {
   const strange = allGoods().filter(
     ({ siteId, seller, kind: { department }, product, isNew }) =>
       !findSite(siteId)?.range.includes(department) ||
