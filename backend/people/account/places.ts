@@ -120,7 +120,7 @@ function onlyRegion(text: string, mentions: Mention[]) {
   return first && place && streetAhead.test(text.slice(first.to)) ? { place, ...first } : undefined
 }
 
-/** Finds the district that a text names together with its province or city, and its position in the text. */
+/** Finds the district that a text names, and its position in the text. */
 export function findPlace(copied: string) {
   const text = simplify(copied)
   const mentions = Array.from({ length: text.length }, (_, from) => mentionsAt(text, from)).flat()

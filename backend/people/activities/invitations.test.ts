@@ -19,7 +19,7 @@ const accept = (target: string) => inMarket(market, () => acceptInvitation(marke
 const dice = '/pages/activity/monopoly/monopoly?ch=share_monopoly&inviter_id='
 const coins = '/pages/index/index?inviter_id='
 
-test("invitations to each page count three friends a day, and only the coin market's bring points", async () => {
+test('each page counts three invited friends a day, and only the coin market brings points', async () => {
   await signInAs('13800001110')
   const shopper = market.shoppers.get('13800001110') as Shopper
   for (const target of [dice, coins]) {

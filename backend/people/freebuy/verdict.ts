@@ -3,7 +3,7 @@ import { offerBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import type { Wish } from './wishes.ts'
 
-/** Words for goods that customs don't let in. Bottles, cups and pots for alcohol are allowed. */
+/** Words for goods that customs don't let in. Cups, pots and other ware for alcohol are allowed. */
 const forbidden = /刀具|药品|香烟|电子烟|酒(?![器杯壶])/
 
 /** Returns why the service doesn't buy a wish, or an empty text if it does. */

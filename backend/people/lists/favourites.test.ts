@@ -115,7 +115,7 @@ test('a favourite auction moves to the ended ones, and can be saved again when r
   expect([(await savedAuctions(1)).length, (await savedAuctions(0)).length]).toEqual([1, 0])
 })
 
-test('the history starts with the last item viewed, and has one entry for all its colours', async () => {
+test('the history starts with the latest item, and lists all its colours once', async () => {
   await goodsDetail({ pid: listed })
   await signInAs('13800001111')
   const before = await footprints()

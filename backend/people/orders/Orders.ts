@@ -239,8 +239,8 @@ export class Orders extends OrdersInTime {
   split = (order: Order, parts: joining.Part[]) => joining.split(this, order, parts)
 
   /**
-   * Moves an order towards a stage, which it may miss: sold-out goods are refunded, and a parcel may wait for another one.
-   * Starts the work of the warehouse or customs there. The shopper's message begins with `reason`.
+   * Moves an order towards a stage, and begins the work there. It may end elsewhere, such as refunded if sold out. `reason`
+   * begins the message.
    */
   moveTowards(order: Order, wanted: OrderStage, reason?: string) {
     if (wanted === 'sent' && waitsForAnother(order, this.all)) return this.hold(order, 'delay')

@@ -46,11 +46,11 @@ export abstract class OrdersInTime extends OrderBook {
     if (!hold) return
     order.hold = undefined
     order.since += now() - hold.since
-    const news = hold.atItsEnd?.()
+    const message = hold.atItsEnd?.()
     const { done: [title, text] = [] } = holds[hold.kind]
-    const outcome = news?.title ?? title
+    const outcome = message?.title ?? title
     if (outcome && order.stage === stage) order.steps.push({ to: hold.kind, at: now(), outcome })
-    if (news) this.tell(order, news)
+    if (message) this.tell(order, message)
     else if (title && text) this.tell(order, { title, text })
   }
 
@@ -59,7 +59,7 @@ export abstract class OrdersInTime extends OrderBook {
     scheduleAt(this.shopper, this.times.after(now(), days), act)
   }
 
-  tell = (order: Order, news: News) => tellOf(order, this.shopper, news)
+  tell = (order: Order, message: News) => tellOf(order, this.shopper, message)
 
   /** Runs everything that is due by now. */
   catchUp() {

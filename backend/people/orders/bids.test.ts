@@ -74,7 +74,7 @@ test('a won item waits up to two days for others of its seller', async () => {
   expect(stages()).toEqual(['stored', 'stored', 'stored'])
 })
 
-test("the highest bid wins at one step above the second, and replaces the shopper's earlier ones", async () => {
+test("the highest bid wins one step above the second, replacing the shopper's earlier bid", async () => {
   const [item] = auctions as [Auction]
   const bids = [await bidOn([item], { share: 2 }), await bidOn([item]), await bidOn([item], { share: 4, phone: '13800002220' })]
   await passUntil(endOf(item) + minute)

@@ -119,8 +119,8 @@ test('an order for a large item is refunded with a reason after a day without co
   })
   await pass(day)
   expect(made.returned).toEqual(made.due)
-  const [news] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
-  expect(news?.content).toContain('24小时内没有确认')
+  const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(message?.content).toContain('24小时内没有确认')
 })
 
 test('a refund leaves out the price of a message to the seller', async () => {
@@ -136,8 +136,8 @@ test('a refund leaves out the price of a message to the seller', async () => {
   expect(list[0]?.goods_ask_jp).toBe(messagePrice)
   inMarket(market, () => orders.refund(made))
   expect(made.returned.paid).toBe(made.bill.total - messagePrice)
-  const [news] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
-  expect(news?.content).toContain('留言服务费不退')
+  const [message] = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(message?.content).toContain('留言服务费不退')
 })
 
 test('an order without an address gets the first one saved, and paying makes a member', async () => {
@@ -167,8 +167,8 @@ test('a response to a complaint names its item, even after the order was merged'
     orders.combine([first, second])
   })
   await pass(3 * minute)
-  const answer = (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).find(({ title }) => title.includes('异常反馈'))
-  expect(answer?.content).toContain(item.goods.nameZh)
+  const reply = (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).find(({ title }) => title.includes('异常反馈'))
+  expect(reply?.content).toContain(item.goods.nameZh)
   const merged = rootOrder(second)
   expect(hasOpenComplaint(merged)).toBe(true)
   // Shipping an order confirms all of its photos, but leaves the complaint open.

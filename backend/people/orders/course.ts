@@ -25,9 +25,9 @@ import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
-/** Sends the shopper a message about an order or one of its items. It links to the order, unless `news` names another page. */
-export function tellOf({ sn, items }: Order, shopper: Shopper, news: News) {
-  const { title, text, link = `/order_detail?order_sn=${sn}`, about } = news
+/** Sends the shopper a message about an order or one of its items. It opens the order, unless `message` has another link. */
+export function tellOf({ sn, items }: Order, shopper: Shopper, message: News) {
+  const { title, text, link = `/order_detail?order_sn=${sn}`, about } = message
   const first = about ?? items[0]
   const name = `${first?.goods.nameZh}${items.length > 1 && !about ? ` 等${items.length}种商品` : ''}`
   tell(shopper, {
@@ -109,10 +109,7 @@ export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, be
 
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))
 
-/**
- * The factor by which the scale shows too much. Affects a quarter of the orders, until they are weighed again, and no parts of
- * split ones.
- */
+/** The factor by which the scale shows too much: 1.1 for a quarter of the orders, but never for parts of split ones. */
 const scaleOf = (order: Order) => (order.madeBy !== 'splitting' && chanceIn(order, 'scale').percent(25) ? 1.1 : 1)
 const onScale = (grams: number) => Math.round(grams / 10) * 10
 /** The true weight of an order's goods, in their seller's box. */
@@ -233,8 +230,8 @@ export function settleWin(order: Order, shopper: Shopper) {
 }
 
 /**
- * Updates the bill of a paid order after some goods were sold out or changed. Returns what was refunded. No charge rises. A
- * coupon that no longer saves anything is released, but one for several orders keeps its shares.
+ * Updates the bill of a paid order after its goods have changed, and returns the refund. No charge rises. A coupon that saves
+ * nothing is released.
  */
 export function billAnew(order: Order, shopper: Shopper): Money {
   const { bill: before, coupons, options, paidTogether } = order

@@ -112,8 +112,8 @@ test('the difference is refunded if a seller lowers the price before the purchas
   expect([made.stage, made.items[0]?.price]).toEqual(['bought', shopGoods.price - 500])
   expect(made.returned.paid).toBeGreaterThanOrEqual(500)
   expectSoundMoney(shopper)
-  const news = (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ content }) => content)
-  expect(news).toContainEqual(expect.stringContaining(`${inYen(made.returned.paid)}已原路退回`))
+  const messages = (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ content }) => content)
+  expect(messages).toContainEqual(expect.stringContaining(`${inYen(made.returned.paid)}已原路退回`))
 })
 
 test('after a partial refund, the remaining goods cost as much as if bought alone', async () => {

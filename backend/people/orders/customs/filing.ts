@@ -61,10 +61,10 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   for (const one of open) set(one, filingStatus.inReview)
   orders.later(reviewDays, () => {
     const isRefused = (one: Filed) => !one.name && isUnclear(one)
-    const decide = (decided: Filed[], state: FilingStatus, news: News) => {
+    const decide = (decided: Filed[], state: FilingStatus, message: News) => {
       for (const one of decided) set(one, state)
       const recipients = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isFree(order))?.order ?? []))
-      for (const order of recipients) orders.tell(order, news)
+      for (const order of recipients) orders.tell(order, message)
     }
     decide(open.filter(isRefused), filingStatus.refused, { title: '商品备案未通过', text: '请补充商品信息后重新申请。' })
     decide(

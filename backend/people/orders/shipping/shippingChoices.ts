@@ -18,8 +18,8 @@ class ShippingChoices {
   couponId?: string
   usesPoints = false
   /**
-   * The freight bill that the shopper last saw, which is the sum they pay. `priceNow` calculates it again for a friend who pays,
-   * without the shopper's balance.
+   * The freight bill that the shopper last saw. Payments of another sum are refused. `priceNow` recalculates it without their
+   * balance, for a friend who pays.
    */
   told?: Freight & { priceNow: () => Freight }
 

@@ -37,8 +37,8 @@ function parcelsOf(items: OrderItem[]) {
 }
 
 /**
- * Divides one seller's part of a bill among their parcels. The first one has the shipping to the warehouse. Each has its share
- * of the coupon, so that the shopper can't cancel the others and keep the whole reduction.
+ * Divides one seller's part of a bill among their parcels. Each has its share of the coupon, so that cancelling the others
+ * doesn't keep it whole.
  */
 function billsOfParcels(parcels: OrderItem[][], ofSeller: OrderItem[], { bill: whole, options }: Order) {
   const { shipping, handling } = billOf(ofSeller, { isJoined: options.isJoined })

@@ -42,7 +42,7 @@ const cardOf = async ({ sn }: Order) => {
 }
 const messageTitles = async () => (await messageGetMessageListByUidAndType({ type: 2, count: 20 })).map(({ title }) => title)
 
-test('photos show a wrong item, which never comes with a first order or in a closed box', async () => {
+test('photos reveal wrong items, except in first orders and closed boxes', async () => {
   const shopper = await signIn('13800001110')
   const sellers = [...new Set(plain.map(({ seller }) => seller))]
   const [some, others] = [0, 1].map((place) =>

@@ -25,7 +25,7 @@ export function coverOfWrong(item: OrderItem): Cover | undefined {
   return isTakenBack ? { name: '日亚自营退货规则', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
 }
 
-/** Whether cover will pay for a wrong item when the shopper complains. Not if they have accepted it. */
+/** Whether cover will pay for a wrong item when the shopper complains. False once their complaint is closed. */
 export const isPayable = (item: OrderItem) =>
   Boolean(item.photos?.instead && coverOfWrong(item) && !item.isPaidOut && !item.complaint?.isClosed)
 

@@ -173,8 +173,8 @@ const namesIn = ({ isWhole, things }: Discard, { goods }: OrderItem) =>
   things.map(({ desc, count }) => `${isWhole ? goods.nameZh : desc} x${count}`)
 
 /**
- * The weight of the next parts that are removed from an item, such as its box. The first part weighs a tenth of the item, and
- * each further one a tenth of the one before, so that removing parts never makes a heavy item light.
+ * The weight of the next parts removed from an item: a tenth of it, then a tenth of that, so that a heavy item never becomes
+ * light.
  */
 export function gramsOfParts({ grams, goods }: OrderItem, parts: number) {
   const canBeTaken = Math.max(0, grams - (weightOf(goods) * 8) / 9)

@@ -10,8 +10,7 @@ const warnings = [
 ]
 
 /**
- * When the next warning about an order can be due. Skips those from before it was merged or split. After each warning a day
- * passes, since a hold moves the end of the storage by some minutes.
+ * When the next warning about an order can be due: at least a day after the last one, since holds move the end of the storage.
  */
 const nextFrom = memoized((order: Order) => ({ at: orderedAt(order) }))
 
