@@ -52,7 +52,7 @@ test('every product has its own photo, and a weight', () => {
   expect(products.filter(({ grams }) => !(grams > 0))).toEqual([])
 })
 
-test('every colour and size of an item opens by its id and offers the others', () => {
+test('every colour and size of an item opens, and offers the others', () => {
   const pidsOf = (item?: Goods) => (item && variantsOf(item)?.list.map((variant) => variant.goods.pid)) ?? []
   const withVariants = goods.filter((item) => pidsOf(item).length > 0)
   expect(withVariants.length).toBeGreaterThan(50)
@@ -156,7 +156,7 @@ test.each([
   expect(lacks(found, words)).toBe(fit === 'similar')
 })
 
-test("the brand filter finds a maker's own items, not all names that contain the brand", () => {
+test("the brand filter finds a maker's own items, not all names with the brand", () => {
   const fujifilm = brands.filter(({ nameZh }) => nameZh === '富士').map(({ id }) => id)
   const found = goods.filter((item) => hasBrand(item, fujifilm)).map(({ kind }) => kind.nameZh)
   expect([...new Set(found)].sort()).toEqual(['数码相机', '胶片相机'])
@@ -167,7 +167,7 @@ test('every suggested word finds fitting items on the sites that are searched by
   expect(suggestedWords.filter((word) => !findsAll(bestMatches(onSale, word).flat(), word))).toEqual([])
 })
 
-test("a search finds nothing that a site doesn't sell, and similar items for a story", () => {
+test("a search finds nothing that isn't sold, and similar items for a story", () => {
   expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.amazon] })).not.toHaveLength(0)
   expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.magi] })).toHaveLength(0)
   expect(kindsOf(searchForShopper({ words: '奥特曼' }))).toEqual(['恐龙怪兽软胶'])

@@ -38,7 +38,7 @@ test.each<[what: string, bill: Bill, amounts: Bill]>([
     { goods: 10_000, shipping: 1140, handling: 0, fee: 500, services: 0, saved: 0, total: 11_640 },
   ],
   [
-    'a shop ships items for 12,000 yen for free, but not those of another shop',
+    'shipping is free for items for 12,000 yen from one shop, not from two',
     billOf([item(shop, 7000, 480), item(shop, 5000, 480), item(otherShop, 4000, 660)]),
     { goods: 16_000, shipping: 660, handling: 0, fee: 800, services: 0, saved: 0, total: 17_460 },
   ],
