@@ -19,7 +19,7 @@ export const OrderSites = observer(function OrderSites({ order }: { order: Order
       <span className="flex shrink-0 empty:hidden *:not-first:-ml-6 *:size-22 *:rounded-full *:bg-white *:ring-2 *:ring-white">
         {shown.map((site) =>
           site?.small_icon ? (
-            <RetryNetworkImage key={site.id} imageUrl={site.small_icon} alt={site.cnName} />
+            <RetryNetworkImage key={site.id} imageUrl={site.small_icon} alt={sites.length > 1 ? site.cnName : ''} />
           ) : (
             <i key={site?.id} className="grid place-items-center bg-fog! text-12 not-italic">
               {site?.cnName[0]}
