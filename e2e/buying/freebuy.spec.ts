@@ -119,12 +119,19 @@ test('200 wishes with long descriptions are laid out together, not one by one', 
   await app.startSignedIn()
   const session = await page.context().newCDPSession(page)
   await session.send('Performance.enable')
-  const layouts = async () => {
+  const countOf = async (metric: string) => {
     const { metrics } = await session.send('Performance.getMetrics')
-    return metrics.find(({ name }) => name === 'LayoutCount')?.value ?? Number.NaN
+    return metrics.find(({ name }) => name === metric)?.value ?? Number.NaN
   }
-  const before = await layouts()
-  await app.open('vo://mall/freebuy/order')
-  await expect(app.button('展开')).toHaveCount(200)
-  expect((await layouts()) - before).toBeLessThan(200)
+  const countWhileOpening = async (metric: string) => {
+    const before = await countOf(metric)
+    await app.open('vo://mall/freebuy/order')
+    await expect(app.button('展开')).toHaveCount(200)
+    return (await countOf(metric)) - before
+  }
+  expect(await countWhileOpening('LayoutCount')).toBeLessThan(200)
+  await page.goBack()
+  await expect(app.button('展开')).toHaveCount(0)
+  // The pictures are in the browser's cache now, so they appear while the texts are being measured.
+  expect(await countWhileOpening('RecalcStyleCount')).toBeLessThan(300)
 })

@@ -1,5 +1,5 @@
 import { ChevronDown } from 'lucide-react'
-import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Tappable } from '~/ui/input/Tappable'
 
 export interface ExpandableTextProps {
@@ -41,13 +41,14 @@ export function ExpandableText({ text, lines = 3, words, together, onClick, clas
 
 /**
  * Whether a text needs more than so many lines. While this is undefined, the box must contain only the text, cut off after these
- * lines. So measuring changes nothing, and the browser lays out hundreds of texts only once.
+ * lines. So measuring changes nothing, and the browser lays out hundreds of texts only once. It waits for the effects that change
+ * the page, since the browser would otherwise lay out everything again for each text.
  */
 function useIsLong(text: string, lines: number) {
   const box = useRef<HTMLDivElement>(null)
   const [measured, setMeasured] = useState({ text, lines, width: 0, isLong: undefined as boolean | undefined })
   const isLong = measured.text === text && measured.lines === lines ? measured.isLong : undefined
-  useLayoutEffect(() => {
+  useEffect(() => {
     if (isLong !== undefined || !box.current) return
     const { clientWidth, clientHeight, scrollHeight } = box.current
     setMeasured({ text, lines, width: clientWidth, isLong: scrollHeight > clientHeight + 1 })
