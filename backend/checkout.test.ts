@@ -243,7 +243,7 @@ async function bid({ pid }: Goods, price: number, isPaid = true) {
   return ordersOf(shopper).find(made?.order_sn)
 }
 
-test("only the buyer sees on an item's page that it waits for their payment", async () => {
+test("an item's page says that it awaits payment, but only to the buyer", async () => {
   const { pid } = goods.find(({ stock, auction, price }) => stock === 1 && !auction && price < 20_000) as Goods
   const noticeNow = async () => (await goodsDetail({ pid })).notice.map(({ text }) => text).join()
   const made = await buyNow({ pid, buy_count: 1 })

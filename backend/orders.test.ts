@@ -52,20 +52,17 @@ const offers: Record<string, Offer> = {
   remove: [isOver, api.orderDelOrder],
 }
 
-test.each(Object.entries(offers))(
-  'orders that offer %s accept it, twice without harm, and all others refuse it',
-  async (_, [isOffered, act]) => {
-    const shopper = market.shoppers.get(phone)
-    const before = await allOrders()
-    const offered = before.filter(isOffered)
-    expect(offered.length).toBeGreaterThan(0)
-    for (const order of before.filter((one) => !isOffered(one) && !isOver(one)))
-      expect(await codeOf(act(order))).toBeGreaterThan(4000)
-    for (const order of offered) expect([await codeOf(act(order)), await codeOf(act(order))]).toEqual([0, 0])
-    expect(shopper && balanceOf(shopper).total).toBeGreaterThanOrEqual(0)
-    for (const order of await allOrders()) await api.orderGetDetailV2(order)
-  },
-)
+test.each(Object.entries(offers))('orders accept %s, even twice, only if they offer it', async (_, [isOffered, act]) => {
+  const shopper = market.shoppers.get(phone)
+  const before = await allOrders()
+  const offered = before.filter(isOffered)
+  expect(offered.length).toBeGreaterThan(0)
+  for (const order of before.filter((one) => !isOffered(one) && !isOver(one)))
+    expect(await codeOf(act(order))).toBeGreaterThan(4000)
+  for (const order of offered) expect([await codeOf(act(order)), await codeOf(act(order))]).toEqual([0, 0])
+  expect(shopper && balanceOf(shopper).total).toBeGreaterThanOrEqual(0)
+  for (const order of await allOrders()) await api.orderGetDetailV2(order)
+})
 
 test('order tabs match their counts, and a search finds orders by number or item', async () => {
   const { order_stat } = await userGetPersonalInfo({})

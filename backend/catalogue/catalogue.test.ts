@@ -133,17 +133,17 @@ test.each([
   ['ドラゴンボール', 'similar', '比例手办'],
   ['montbel 外套', 'similar', '外套'],
   ['卸妆油', 'similar', '护肤'],
-  // A maker without a thing
+  // Only a maker or model
   ['富士xt30', 'similar', '富士 X100V'],
   ['casio', 'exact', '腕表 卡西欧'],
   // Colours and sizes
   ['连衣裙 粉', 'exact', '连衣裙 粉色'],
   ['高跟鞋 37码', 'exact', '高跟鞋 23.5cm'],
-  // Parts of words, and names that are typed apart
+  // Parts of words, and words typed with a space inside
   ['连衣', 'exact', '连衣裙'],
   ['露营 灯', 'exact', '露营灯'],
   ['tie hu', 'exact', '铁壶'],
-  // The last letter of an unknown word
+  // An unknown word
   ['行李箱 万向轮', 'similar', '行李箱'],
   // Several things
   ['游戏 手柄', 'exact', '手柄'],
@@ -167,7 +167,7 @@ test('every suggested word finds fitting items on the sites that are searched by
   expect(suggestedWords.filter((word) => !findsAll(bestMatches(onSale, word).flat(), word))).toEqual([])
 })
 
-test("a search finds nothing that isn't sold, and similar items for a story", () => {
+test('a search for a series finds similar figures, and for unsold goods nothing', () => {
   expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.amazon] })).not.toHaveLength(0)
   expect(searchForShopper({ words: '衬衫', siteIds: [siteIds.magi] })).toHaveLength(0)
   expect(kindsOf(searchForShopper({ words: '奥特曼' }))).toEqual(['恐龙怪兽软胶'])
@@ -180,7 +180,7 @@ test('a search for a red dress finds only red ones when sorted by price', () => 
   expect(found.filter(({ colour }) => colour?.[0] !== 'red')).toEqual([])
 })
 
-test('a search finds an item by its full name, and a product by a part', () => {
+test('searches find items by their full name, and products by their first two words', () => {
   for (const { nameZh, siteId } of searchGoods({ words: '扭蛋' }))
     expect(searchForShopper({ words: nameZh, siteIds: [siteId] })[0]?.nameZh).toBe(nameZh)
   for (const { product } of goods.filter((_, place) => place % 40 === 0))

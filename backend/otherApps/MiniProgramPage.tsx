@@ -6,7 +6,7 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { OtherAppFrame, OtherEnding } from './OtherAppFrame'
 import type { Outcome } from './openers'
 
-/** Subjects of the pages in the service's own mini-program, by how their paths begin. */
+/** Names of pages in the service's own mini-program, by the start of their paths. */
 const subjects = {
   '/pages/activity/pomel-market': '积分商城',
   '/pages/activity': '活动',
@@ -17,7 +17,7 @@ const subjects = {
   'pages/goods': '商品',
 }
 
-/** Mini-programs of others. */
+/** Names of other mini-programs, by their ids. */
 const foreign = { [buildSettings.customsProgram.id]: '掌上海关', [buildSettings.postProgram]: '日本邮政查询' }
 
 /** Stands for a mini-program in WeChat. */

@@ -38,7 +38,7 @@ export const OtherAppFrame = ({ app, onReturn, footer, children }: OtherAppFrame
   </Page>
 )
 
-/** A small button in the footer that ends the visit in an unusual way. */
+/** A small button for the footer. */
 export const OtherEnding = ({ onClick, children }: { onClick: () => void; children: ReactNode }) => (
   <button className="h-40 text-slate underline underline-offset-4 active:opacity-60" onClick={onClick}>
     {children}

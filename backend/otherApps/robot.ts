@@ -3,7 +3,7 @@ import { get, postQuietly } from '../../src/api/client/request'
 
 const subject = record({ subject: jsonToString, questions: jsonToStringList })
 
-/** The questions that the robot of customer service can answer. Words for the search follow each after a space. */
+/** The questions that the robot can answer, each followed by a space and search terms. */
 export const robotGetQuestions = get('/Robot/getQuestions', nonEmpty(listOf(subject)))
-/** Puts a question to the robot. If the robot can do something about it, it asks first, and does it once the request says what is `agreed`. */
+/** Asks the robot. If it can act on the question, the user confirms that first, and the request is repeated with `agreed`. */
 export const robotAsk = postQuietly<{ question: string; agreed?: string }, string>('/Robot/ask', nonEmpty(jsonToString))

@@ -18,7 +18,7 @@ export interface Subject {
   view: number
   /** The width of the photo, divided by its height. */
   ratio: number
-  /** Whether the thing fills the photo, as in the picture of a user. */
+  /** Whether the thing fills the photo, as in a user's avatar. */
   isFace: boolean
 }
 

@@ -52,7 +52,7 @@ import { couponsOf } from '../people/rewards/coupons.ts'
 
 const onSale = goods.filter(({ stock, auction }) => !auction && stock > 0)
 const cheap = onSale.filter(({ price }) => price < 15_000)
-/** Pairs of a cheap and an expensive item of one seller, which together cost too much for one parcel. */
+/** Pairs of a cheap and an expensive item of one seller that together cost too much for one parcel. */
 const pairs = onSale
   .filter(({ price }) => price > 25_000 && price < 60_000)
   .flatMap((expensive) => {
@@ -75,9 +75,9 @@ export class Walker {
   constructor(
     readonly user: Shopper,
     readonly random: Random,
-    /** The numbers of payments that were begun and not made. Any user may make them later. */
+    /** The numbers of bills that are still unpaid. Any user may pay them later. */
     readonly bills: string[],
-    /** The key of a picture that was uploaded. */
+    /** The key of an uploaded picture. */
     readonly picture: string,
   ) {}
 
@@ -88,7 +88,7 @@ export class Walker {
     return ordersOf(this.user).all
   }
 
-  /** Something that the user may do next, mostly with an order, and its name. Now and then the order isn't ready for it. */
+  /** Picks the user's next action, usually on an order. Sometimes the order isn't ready for it, to test refusals. */
   next(): [name: string, act: () => Promise<unknown>] {
     const { random } = this
     const isReady = ({ stage }: Order, { stages }: OrderAction) => stages.includes(stage) || random.percent(1)
@@ -131,7 +131,7 @@ export class Walker {
     })
   }
 
-  /** What the user chooses in a checkout, and sends with the order. */
+  /** Random choices for a checkout. */
   choices() {
     const { random } = this
     return {
@@ -155,19 +155,19 @@ export class Walker {
 type Amounts = (string | number | undefined)[]
 const yenIn = (text: Amounts[number] = 0) => Number(String(text).replace(/\D/g, ''))
 
-/** Amounts that a page lists must add up to others that it names. */
+/** Throws if the listed amounts and the named ones have different sums. */
 function expectSum(what: string, listed: Amounts, named: Amounts) {
   const [one, other] = [listed, named].map((amounts) => sum(amounts.map(yenIn)))
   if (one !== other) throw new Error(`${what} doesn't add up: ${listed} is ${one}, ${named} is ${other}`)
 }
 
-/** Pays for a service of the warehouse that has a page of its own. */
+/** Pays for a warehouse service that has its own payment page. */
 const payScene = async (me: Walker, scene: string, asked: object) => {
   const params = JSON.stringify({ ...asked, pay_id: '1', use_balance_deduct: me.random.percent(50) })
   await me.settle(await unifiedPayPay({ scene, params }))
 }
 
-/** What users do at any time with money, points, coupons and coins, by the app's operations. */
+/** Actions that users can take at any time. */
 export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
   async buy(me) {
     const item = me.random.oneOf(cheap)
@@ -255,7 +255,7 @@ export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
 
 type Stages = Order['stage'][]
 interface OrderAction {
-  /** The stages at which the app offers this. At others the back end refuses it. */
+  /** The stages at which the app offers this action. At others, the back end refuses it. */
   stages: Stages
   act: (me: Walker, order: Order & { order_sn: string }) => Promise<unknown>
 }
@@ -263,7 +263,6 @@ const at = (stages: Stages, act: OrderAction['act']): OrderAction => ({ stages, 
 const ask = (operation: (asked: { order_sn: string }) => Promise<unknown>, ...stages: Stages) =>
   at(stages, (_, { order_sn }) => operation({ order_sn }))
 
-/** What users do with their orders. */
 export const orderActions: Record<string, OrderAction> = {
   look: at(['unpaid', 'paid', 'bought', 'stored', 'packing', 'sent', 'delivered', 'received'], async (_, { order_sn }) => {
     const order = await orders.orderGetDetailV2({ order_sn })

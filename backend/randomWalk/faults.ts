@@ -37,7 +37,7 @@ const left = ({ due, returned }: Payable) => yenOf(due) - yenOf(returned)
 /** The stock of each item before the walk. */
 const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
 
-/** Describes all faults in what a user has, owes and was paid. */
+/** Describes the faults in a user's money, points, coupons and orders. */
 export function* faultsOf(user: Shopper): Generator<string | number | boolean | undefined> {
   const { all } = ordersOf(user)
   const parcels = all.flatMap(({ parcel }) => parcel ?? [])
@@ -116,16 +116,13 @@ const coverOf = ({ services }: OrderItem) => sum(servicesOf(services).map(({ cov
 const arrivedAt = (order: Order, user: Shopper): number =>
   order.madeBy === 'splitting' ? arrivedAt(ordersOf(user).wholeOf(order), user) : (storedAt(order) ?? 0)
 
-/** Whether an order has lost some of its items, and their price or services were paid back. Split orders may have lost them in their parts. */
+/** Whether an order became cheaper because it lost items or services. Closed ones count, since their parts may have lost some. */
 const isCheaperSince = ({ stage, endedBy, items }: Order) =>
   stage === 'closed' ||
   endedBy ||
   items.some((item) => item.isMissing || item.isPaidOut || item.discarded || item.photos?.instead)
 
-/**
- * The rest of a purchase must cost at least what it would cost alone. It may be cheaper only if a shop had sold out the other
- * items, since the user can't help that.
- */
+/** Finds purchases whose remaining goods cost less than they would alone. Skips those that lost items or services. */
 function* unfairPrices(orders: Order[]) {
   const bought = orders.filter((order) => !order.madeBy && isAlive(order))
   for (const order of bought) {
@@ -146,7 +143,7 @@ function* unfairPrices(orders: Order[]) {
   }
 }
 
-/** Describes all faults in what a market has sold and given away. */
+/** Describes the faults in a market's stock and prizes. */
 export function* faultsAt(market: Market, users: Shopper[]) {
   const orders = users.flatMap((user) => ordersOf(user).all)
   const isHeld = (order: Order) =>

@@ -16,10 +16,10 @@ import { signInAs, startMockBackEnd } from '../testing.ts'
 import { Walker } from './actions.ts'
 import { faultsAt, faultsOf, stateOf } from './faults.ts'
 
-// Auctions end at times that are counted from the start of the catalogue. With a fixed start, a walk is always the same.
+// Auctions end at times counted from the start of the catalogue. With a fixed start, each walk can be repeated.
 vi.hoisted(() => vi.setSystemTime('2026-03-01T04:00:00Z'))
 
-/** `WALKS=100-159 npx vitest run backend/randomWalk` takes other walks than the usual ones. */
+/** `WALKS=100-159 npx vitest run backend/randomWalk` runs these walks instead of the usual ones. */
 const [first = 1, last = 5] = (process.env.WALKS?.split('-') ?? []).map(Number)
 const walks = Array.from({ length: last - first + 1 }, (_, place) => first + place)
 

@@ -3,7 +3,7 @@ import { yenText, yuanText } from '../catalogue/prices/money.ts'
 /** An emoji by its code. It needs no `alt`, since the text beside it says the same. */
 export const drawing = (code: string) => `<img src="/picture/icon-${code}.webp" alt="">`
 
-/** A white part of a page. An `id` lets links lead there. */
+/** A white section of a page. Links can lead to its `id`. */
 export const section = (title: string, content: string, id = '') =>
   `<section${id && ` id="${id}"`}>${title && `<h2>${title}</h2>`}${content}</section>`
 

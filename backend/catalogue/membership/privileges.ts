@@ -7,7 +7,7 @@ interface Privilege {
   name: string
   /** The code of an emoji. */
   thing: string
-  /** The benefit in words, by level. Each text applies up to the next one. The privilege begins at the first level. */
+  /** Texts about the benefit, each from its level up to the next one. The privilege begins at the first of these levels. */
   worth: Record<number, string>
   action: string
 }

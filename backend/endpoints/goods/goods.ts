@@ -199,7 +199,7 @@ export const goods: Endpoints = {
   /** The host that recommends goods responds without the usual envelope. */
   '/api/i2i': ({ pid, page, pos }: FieldsOf<typeof api.recommendGetItemToItemGoods>) => {
     const found = goodsOrRefuse(pid)
-    // The page of an order has only one list of recommendations, so it needn't avoid the goods of another.
+    // An order's page has no other list of recommendations whose goods this one could repeat.
     const above = pos === 'order_detail' ? [] : seenWith(found)
     const similar = similarGoods(found, 120).filter((item) => !above.includes(item))
     const place = Number(page) || 0

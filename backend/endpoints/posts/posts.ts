@@ -24,7 +24,7 @@ export const post: Endpoints = {
       topics: withSigns,
       keywords: jsonToStringList(keywords),
       categories: jsonToStringList(categories),
-      // A search sends one topic as a text, which all posts must have. A post's page sends a list, of which one is enough.
+      // A search sends its topic as text, which posts must have. A post's page sends a list, of which one topic is enough.
       inAll: typeof topics === 'string',
       except: post_id,
     }

@@ -7,7 +7,7 @@ import { robotAsk, robotGetQuestions } from '../robot'
 export class Chat {
   readonly subjects = new Query(() => robotGetQuestions({}))
   subject = 0
-  /** The words by which the user looks for a question. */
+  /** The user's search for a question. */
   words = ''
   messages: { question: string; answer: string }[] = []
 

@@ -13,7 +13,7 @@ const heroes: Record<string, string> = {
   camera: searchFor('胶片相机'),
 }
 
-/** A row of banners, chosen by their names. The name of the present season is one of them. */
+/** A row of banners, chosen by name. The current season's name is one of them. */
 export function heroBanners(...names: string[]): CardData[] {
   const season = seasonNow()
   const links = { ...heroes, [season.name]: season.action }

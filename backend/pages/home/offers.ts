@@ -20,7 +20,6 @@ export const endingAuctions = ({ pick }: Picker): CardData[] =>
     list: pick(8, endsSoon),
   })
 
-/** Coupons for newcomers, on a yellow ground like everything that waits for the user. */
 export const newcomersCoupons: CardData[] = [
   {
     type: 'coupon_recommend',
@@ -35,7 +34,7 @@ export const newcomersCoupons: CardData[] = [
   space(8, '#f1f2f5'),
 ]
 
-/** Coupons that are given away in rounds. */
+/** Coupons that are released in six rounds a day. */
 export const couponRush = (): CardData[] =>
   sheet(
     heading('整点抢券', { id: 'coupons', action: 'vo://mall/coupon_list', action_name: '我的优惠券' }),

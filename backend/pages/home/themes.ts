@@ -50,7 +50,7 @@ const halls = [
   { name: 'watch', action: searchFor('机械表') },
 ]
 
-/** Links to pages with a theme. That of the season comes first. */
+/** Links to themed pages, starting with the current season. */
 export const themeHalls = (): CardData[] =>
   sheet(heading('主题馆', { id: 'halls' }), {
     type: 'image_n',

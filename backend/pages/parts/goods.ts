@@ -22,7 +22,7 @@ export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
 export const goodsOf = (department: string, count: number) =>
   goodsWhere(({ kind }) => kind.department.nameZh === department, count)
 
-/** Finds for each text the first goods whose Chinese name contains it. */
+/** Finds the first item for each text, by its Chinese name. */
 export const goodsNamed = (...texts: string[]) => texts.flatMap((text) => goodsWhere(({ nameZh }) => nameZh.includes(text), 1))
 
 /** Whether the item belongs below the heading 即将截拍: its auction ends within a day. */
@@ -46,7 +46,7 @@ export function picker() {
     }
     return picked.map(cardGoods)
   }
-  /** Finds for each text an item whose name contains it. */
+  /** Finds one item for each text, by its Chinese name. */
   const named = (...texts: string[]) => texts.flatMap((text) => pick(1, ({ nameZh }) => nameZh.includes(text)))
   return { pick, named }
 }

@@ -192,7 +192,7 @@ test("a newcomer's second application keeps its price when the first becomes an 
   expect((await listAt('unpaid')).map(({ order_price_jp }) => order_price_jp)).toEqual(shown)
 })
 
-test("only a newcomer's first application has half the fee, until its order expires", async () => {
+test('a newcomer gets half the fee once, and again if that order expires', async () => {
   await signInAs('13800001110')
   const feeNow = async () => (await api.freePurchaseGetServiceFee({ price_jp: 8000, buy_count: '1' }))?.service_fee_jp
   await saveAddress()

@@ -140,7 +140,7 @@ test('a refund leaves out the price of a message to the seller', async () => {
   expect(message?.content).toContain('留言服务费不退')
 })
 
-test('an order without an address gets the first one saved, and paying makes a member', async () => {
+test('an order gets the first address saved, and its payment makes the user a member', async () => {
   const shopper = await signIn('13800001110')
   const made = inMarket(market, () => {
     const orders = ordersOf(shopper)

@@ -60,7 +60,7 @@ test('the first-order price applies to one order at a time, and again after a re
   })
 })
 
-test('a raised bid uses the balance and the coupon of the earlier one', async () => {
+test('a raised bid takes over the balance and coupon of the earlier one', async () => {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
   const item = goods

@@ -66,7 +66,7 @@ interface OrderOptions {
   isFirst?: boolean
 }
 
-/** Something that keeps an order at its stage meanwhile. */
+/** A reason why an order stays at its stage for now. */
 export interface Hold {
   kind: HoldKind
   since: number
@@ -105,7 +105,7 @@ export interface Order extends Payable {
   /** The payment method that the shopper has chosen. */
   payId: string
   stage: OrderStage
-  /** When the present stage began. The time of holds is added, so that it doesn't count. */
+  /** When the present stage began, moved forward by the length of any holds. */
   since: number
   hold?: Hold
   /** The history of the order, the oldest step first: stages and holds, when they began, and how the holds ended. */
@@ -122,8 +122,7 @@ export interface Order extends Payable {
   /** When a won item leaves its seller, if it waits for others of that seller. */
   waitsUntil?: number
   /**
-   * For a raised bid, while the earlier one still holds the balance and coupons: the payment that the order takes over when it is
-   * paid.
+   * The payment of a raised bid, which applies once it is paid. Until then, the earlier bid holds the same balance and coupons.
    */
   heldByBid?: Pick<Payable, 'due' | 'coupons'>
   /** Runs if the order ends without a payment. */
@@ -131,11 +130,10 @@ export interface Order extends Payable {
   /** The id of the request that placed the order. A repeated request gets the same order while it is unpaid. */
   request: string
   /**
-   * Orders that were paid together, and the sum in yen. The others were split from the first, since they were too expensive for
-   * one parcel.
+   * The orders that were paid together, since their goods are too expensive for one parcel, and the sum in yen.
    */
   paidTogether?: { orders: Order[]; yen: number }
-  /** How much of this order's refund went to the others, which cost more without it, in yen. */
+  /** The part of this order's refund that paid for the others in `paidTogether`, which cost more without it. In yen. */
   passedOn?: number
   /**
    * The sold-out goods for which the whole order was refunded. They may belong to another order that was paid together with it.

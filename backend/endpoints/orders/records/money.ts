@@ -9,11 +9,11 @@ import { addUp, type Money } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { asOrdered, type Order, type OrderItem, yuanPaid } from '../../../people/orders/order.ts'
 
-/** What a shopper paid for something, and what came back. */
+/** A payment and its refunds. */
 export interface Paid {
   due: Money
   returned: Money
-  /** What payment apps took and gave back, in yuan. Each payment is rounded by itself, so yen can't be converted. */
+  /** The amounts that payment apps charged and refunded, in yuan. Each payment is rounded by itself, so yen can't be converted. */
   yuan: { paid: number; returned: number }
   /** When the payment app received the money. */
   at?: number

@@ -70,7 +70,7 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   const isDeclared = isDeclaredParcel(order)
   const steps = stepsOf(order)
   if (!steps.length) return undefined
-  // Parcels that the service doesn't declare have only the steps.
+  // If the service doesn't declare the parcel, the app shows only the steps.
   if (parcel && !isDeclared) return { logistics_tips: { list: steps } }
   if (!isDeclared && !options.isFiled) return undefined
   const hasLeft = reachedAt(order, 'sent') !== undefined

@@ -20,7 +20,7 @@ import { expectSoundMoney, market, pass, saving, signIn } from '../testing.ts'
 test.each([
   ['refundAll', ['refunded', 'refunded']],
   ['buyRest', ['bought', 'refunded']],
-] as const)('orders paid together follow %s if an item is sold out', async (whenMissing, stages) => {
+] as const)('if an item is sold out, orders paid together follow the choice %s', async (whenMissing, stages) => {
   const shopper = await signIn('13800001110')
   const onSale = goods.filter(({ stock, auction, presaleTime, price }) => stock && !auction && !presaleTime && price > 22_000)
   const gone = onSale.find((item) => isSoldOut({ goods: item }) && beside(item)) as Goods
