@@ -102,8 +102,8 @@ test('other offers have the shop name of their own page, and a translated condit
 })
 
 test("freight examples have the goods, shipping method and days of their buyer's post", async () => {
-  const told = posts.flatMap(({ goods }) => goods)
-  const estimates = told.map(({ pid }) => orderGetShippingEstimateV2({ pid, ai_fast_filter: 0 }))
+  const mentioned = posts.flatMap(({ goods }) => goods)
+  const estimates = mentioned.map(({ pid }) => orderGetShippingEstimateV2({ pid, ai_fast_filter: 0 }))
   const orders = (await Promise.all(estimates)).flatMap(({ items }) => items).filter(({ share_action }) => share_action)
   expect(orders.length).toBeGreaterThan(5)
   for (const { share_action, goods_action, shipping_way, use_logistics_day } of orders) {

@@ -13,8 +13,8 @@ async function post(body: string, type: string, query: Record<string, string> = 
   onTestFinished(() => void server.close())
   await vi.waitUntil(() => server.listening)
   const { port } = server.address() as AddressInfo
-  const address = `http://127.0.0.1:${port}/host/mapi.mall.test/Upload/upload?${new URLSearchParams(query)}`
-  const response = await fetch(address, { method: 'POST', body, headers: { 'content-type': type, connection: 'close' } })
+  const url = `http://127.0.0.1:${port}/host/mapi.mall.test/Upload/upload?${new URLSearchParams(query)}`
+  const response = await fetch(url, { method: 'POST', body, headers: { 'content-type': type, connection: 'close' } })
   return [response.status, await response.text()]
 }
 

@@ -64,12 +64,12 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   const [, host, path] = pathname.match(/^\/host\/([\w.-]+)(\/.*)$/) ?? []
   if (!host || !path) return next()
   const readBody = req.method === 'POST' ? () => bodyOf(req) : undefined
-  const answered = await respond(market, { host, path, query: searchParams, readBody, session })
-  if (!answered.response) return void req.socket.destroy()
+  const result = await respond(market, { host, path, query: searchParams, readBody, session })
+  if (!result.response) return void req.socket.destroy()
   // A late response must not undo a session that began after its request.
-  if (answered.session !== session) res.appendHeader('set-cookie', cookie('session', answered.session))
-  const { status, headers } = answered.response
-  const body = new Uint8Array(await answered.response.arrayBuffer())
+  if (result.session !== session) res.appendHeader('set-cookie', cookie('session', result.session))
+  const { status, headers } = result.response
+  const body = new Uint8Array(await result.response.arrayBuffer())
   const isPacked = req.headers['accept-encoding']?.includes('gzip') && body.length > 1024
   if (isPacked) res.setHeader('content-encoding', 'gzip')
   res.writeHead(status, Object.fromEntries(headers)).end(isPacked ? gzipSync(body) : body)

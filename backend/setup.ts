@@ -11,15 +11,15 @@ vi.waitFor = (check, options = 30_000) => waitFor(check, options)
 vi.waitUntil = (check, options = 30_000) => waitUntil(check, options)
 
 // Stands in for the browser's storage, which tests don't have.
-const kept = new Map<string, string>()
+const stored = new Map<string, string>()
 const storage = {
   get length() {
-    return kept.size
+    return stored.size
   },
-  key: (place: number) => [...kept.keys()][place] ?? null,
-  getItem: (key: string) => kept.get(key) ?? null,
-  setItem: (key: string, value: string) => void kept.set(key, value),
-  removeItem: (key: string) => void kept.delete(key),
-  clear: () => kept.clear(),
+  key: (place: number) => [...stored.keys()][place] ?? null,
+  getItem: (key: string) => stored.get(key) ?? null,
+  setItem: (key: string, value: string) => void stored.set(key, value),
+  removeItem: (key: string) => void stored.delete(key),
+  clear: () => stored.clear(),
 }
 Object.defineProperty(globalThis, 'localStorage', { value: storage, configurable: true, writable: true })

@@ -26,13 +26,13 @@ export function listen(server: Server) {
     server.of(name).on('connection', (socket) => {
       const { market, session } = marketOf(socket.handshake.headers.cookie)
       const say = (event: string, text: string) => void socket.emit(event, text)
-      const handle = answering(name, { say, hangUp: () => socket.disconnect(), market, visitor: market.sessions.get(session) })
+      const handle = handlerFor(name, { say, hangUp: () => socket.disconnect(), market, visitor: market.sessions.get(session) })
       socket.onAny((event, text) => handle(event, text))
     })
 }
 
 /** Returns a function that handles the messages of a connection. An error closes the connection, and doesn't stop the server. */
-export function answering(namespace: string, connection: Connection) {
+export function handlerFor(namespace: string, connection: Connection) {
   const handlers = namespaces[`./sockets${namespace}.ts`]?.(connection) ?? {}
   return async (event: string, text: string) => {
     try {

@@ -118,14 +118,14 @@ function sellersAt(site: Site) {
     const random = randomFrom(`${site.id} ${name}`)
     const introductions = isBusiness ? shopIntroductions : privateIntroductions
     // Some sellers write nothing, some a sentence, and some a lot.
-    const told = place % 4 === 0 ? introductions : place % 4 < 3 ? [random.oneOf(introductions)] : []
+    const sentences = place % 4 === 0 ? introductions : place % 4 < 3 ? [random.oneOf(introductions)] : []
     return {
       id: random.digits(9),
       siteId: site.id,
       name,
       nameZh,
-      introduction: told.map(([text]) => text).join(''),
-      introductionZh: told.map(([, text]) => text).join(''),
+      introduction: sentences.map(([text]) => text).join(''),
+      introductionZh: sentences.map(([, text]) => text).join(''),
       avatar: `/picture/${face}-face.webp?w=160`,
       isBusiness,
       goodRatings: random.whole(16, 36),

@@ -38,7 +38,7 @@ export default observer(function PayerPage(payer: PayerProps) {
         {(bill) => (
           <>
             <BillView bill={bill} purse={looks[app].purse} />
-            <Answers {...payer} />
+            <PayerButtons {...payer} />
           </>
         )}
       </QueryView>
@@ -70,7 +70,7 @@ const BillView = ({ bill, purse }: { bill: Bill; purse: string }) => (
   </>
 )
 
-function Answers({ app, out_trade_id, close }: PayerProps) {
+function PayerButtons({ app, out_trade_id, close }: PayerProps) {
   const [isPaying, setIsPaying] = useState(false)
   const pay = async () => {
     setIsPaying(true)

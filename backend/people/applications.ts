@@ -1,7 +1,7 @@
 import { messageKinds } from '../../src/api/account/messages.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { type Market, memoized, type Shopper } from '../market.ts'
-import { tell, tellOfGoods } from './messages/index.ts'
+import { sendGoodsMessage, sendMessage } from './messages/index.ts'
 import { schedule } from './schedule.ts'
 
 /** In minutes. The real service takes up to three working days. */
@@ -25,15 +25,15 @@ class Applications {
     this.states.set(nameOf(about), 'inReview')
     schedule(this.market, reviewTime, () => {
       this.states.set(nameOf(about), typeof about === 'string' ? 'refused' : 'released')
-      if (shopper) tellOfResult(shopper, about)
+      if (shopper) sendResult(shopper, about)
     })
   }
 }
 
-function tellOfResult(shopper: Shopper, about: Withheld) {
-  if (typeof about !== 'string') return tellOfGoods(shopper, about, '解除限制申请已通过', '现在可以购买了')
+function sendResult(shopper: Shopper, about: Withheld) {
+  if (typeof about !== 'string') return sendGoodsMessage(shopper, about, '解除限制申请已通过', '现在可以购买了')
   const content = `“${about}”属于国家禁止交易的物品，不能搜索。`
-  tell(shopper, { kind: messageKinds.service, title: '解除限制申请未通过', content })
+  sendMessage(shopper, { kind: messageKinds.service, title: '解除限制申请未通过', content })
 }
 
 export const applicationsIn = memoized((market: Market) => new Applications(market))

@@ -3,8 +3,8 @@ import type { Goods } from '../catalogue/goods.ts'
 import { memoized, type Shopper } from '../market.ts'
 
 /** The shopper's answers whether an item is large, so that they are asked only once. */
-export const largeAnswers = memoized((_: Shopper) => new Map<string, LargeChoice>())
+export const largeChoicesOf = memoized((_: Shopper) => new Map<string, LargeChoice>())
 
-export const sayItIsLarge = (shopper: Shopper, { pid }: Goods) => void largeAnswers(shopper).set(pid, largeChoices.large)
-export const saysItIsLarge = (shopper: Shopper, { pid }: Pick<Goods, 'pid'>) =>
-  largeAnswers(shopper).get(pid) === largeChoices.large
+export const markAsLarge = (shopper: Shopper, { pid }: Goods) => void largeChoicesOf(shopper).set(pid, largeChoices.large)
+export const isMarkedAsLarge = (shopper: Shopper, { pid }: Pick<Goods, 'pid'>) =>
+  largeChoicesOf(shopper).get(pid) === largeChoices.large

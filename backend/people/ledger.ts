@@ -18,7 +18,7 @@ export class Ledger {
   readonly entries: Entry[] = []
 
   constructor(entries: Omit<Entry, 'id'>[] = []) {
-    for (const entry of [...entries].sort((a, b) => a.at - b.at)) this.keep(entry)
+    for (const entry of [...entries].sort((a, b) => a.at - b.at)) this.insert(entry)
   }
 
   get total() {
@@ -26,10 +26,10 @@ export class Ledger {
   }
 
   add(amount: number, reason: string, orderSn?: string) {
-    this.keep({ amount, reason, orderSn, at: now() })
+    this.insert({ amount, reason, orderSn, at: now() })
   }
 
-  private keep(entry: Omit<Entry, 'id'>) {
+  private insert(entry: Omit<Entry, 'id'>) {
     const place = this.entries.findIndex(({ at }) => at <= entry.at)
     this.entries.splice(place < 0 ? this.entries.length : place, 0, { id: String(this.entries.length + 1), ...entry })
   }

@@ -6,7 +6,7 @@ import { inYen } from '../catalogue/prices/money.ts'
 import { day, now } from '../catalogue/time.ts'
 import { Refusal } from '../endpoint.ts'
 import { memoized, type Shopper } from '../market.ts'
-import { tellOfGoods } from './messages/index.ts'
+import { sendGoodsMessage } from './messages/index.ts'
 import { isTooLow } from './orders/course.ts'
 import { schedule } from './schedule.ts'
 import { askForPrice, payMessage } from './sellerMessages.ts'
@@ -54,10 +54,10 @@ class Offers {
     const isAccepted = !isTooLow({ goods, price, count: 1, services: noServices, hasMessage })
     if (hasMessage) askForPrice(this.shopper, goods, price, isAccepted)
     schedule(this.shopper, 1, () => {
-      if (!isAccepted) return tellOfGoods(this.shopper, goods, '卖家没有接受您的价格', `您的价格：${inYen(price)}`)
+      if (!isAccepted) return sendGoodsMessage(this.shopper, goods, '卖家没有接受您的价格', `您的价格：${inYen(price)}`)
       // Another shopper may have got an even lower price meanwhile.
       if (price < goods.price) lowerPrice(goods, price)
-      tellOfGoods(this.shopper, goods, '卖家接受了您的价格', `现在${inYen(goods.price)}，请在24小时内购买`)
+      sendGoodsMessage(this.shopper, goods, '卖家接受了您的价格', `现在${inYen(goods.price)}，请在24小时内购买`)
     })
   }
 }

@@ -8,7 +8,7 @@ import { minute, now, shortTimeText } from '../catalogue/time.ts'
 import { Refusal } from '../endpoint.ts'
 import { memoized, type Shopper } from '../market.ts'
 import { balanceOf, reasons } from './balance.ts'
-import { tellOfGoods } from './messages/index.ts'
+import { sendGoodsMessage } from './messages/index.ts'
 import { schedule } from './schedule.ts'
 
 export function payMessage(shopper: Shopper) {
@@ -106,7 +106,7 @@ function morePhotos(shopper: Shopper, { pid, pictures }: Goods) {
   return all.filter((photo) => !sent.includes(photo))
 }
 
-export function sendMessage(shopper: Shopper, goods: Goods, type: string | undefined, values: Partial<Record<string, string>>) {
+export function sendToSeller(shopper: Shopper, goods: Goods, type: string | undefined, values: Partial<Record<string, string>>) {
   const template = messageTemplates.find(({ tpl_type }) => tpl_type === type)
   if (!template) throw new Refusal(1, '请选择留言内容')
   const { tpl_type, text } = template
@@ -118,7 +118,7 @@ export function sendMessage(shopper: Shopper, goods: Goods, type: string | undef
   const filled = (words: string) => filledIn(words, { count: String(images.length) })
   const answer: Wording = [filled(template.answer[0]), filled(template.answer[1])]
   say(shopper, goods, { type: tpl_type, text: filledIn(text[0], values), answer, images })
-  tellOfGoods(shopper, goods, '留言已发给卖家', template.title)
+  sendGoodsMessage(shopper, goods, '留言已发给卖家', template.title)
 }
 
 /** Sends an item's seller the message that asks for a lower price. */
@@ -133,7 +133,7 @@ const filledIn = (text: string, values: Partial<Record<string, string>> = {}) =>
 /** Sends a shopper's message, which the seller answers a minute later. */
 function say(shopper: Shopper, goods: Goods, message: Omit<SentMessage, 'pid' | 'at'>) {
   sentBy(shopper).unshift({ ...message, pid: goods.pid, at: now() })
-  schedule(shopper, 1, () => tellOfGoods(shopper, goods, '卖家回复了您的留言', message.answer[1]))
+  schedule(shopper, 1, () => sendGoodsMessage(shopper, goods, '卖家回复了您的留言', message.answer[1]))
 }
 
 /** One page of the questions about an item on its site. The visitor's own messages come first. */

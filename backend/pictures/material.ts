@@ -7,7 +7,7 @@ import { emojiFile, type Thing, thingFile } from './subject.ts'
 export const library = async () => (await import('sharp')).default
 
 /** Keeps the results of `make`, up to `most`. The least recently used is dropped first. */
-function kept<Value>(most: number, make: (key: string) => Promise<Value>) {
+function cached<Value>(most: number, make: (key: string) => Promise<Value>) {
   const made = new Map<string, Promise<Value>>()
   return (key: string) => {
     const value = made.get(key) ?? make(key)
@@ -19,7 +19,7 @@ function kept<Value>(most: number, make: (key: string) => Promise<Value>) {
 }
 
 /** The pixels of a background, with red, green and blue for each. The key has its name, width and height: "linen 400 400". */
-export const groundPixels = kept(60, async (key) => {
+export const groundPixels = cached(60, async (key) => {
   const sharp = await library()
   const [ground, width, height] = key.split(' ') as [Ground, string, string]
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 400 400" preserveAspectRatio="xMidYMid slice">${grounds[ground]}</svg>`

@@ -108,11 +108,12 @@ export class Walker {
   }
 
   /** Pays at once or later. The payment app must ask for the amount that the user has read. */
-  async settle(begun: Partial<PayParams> | undefined, told?: string) {
+  async settle(begun: Partial<PayParams> | undefined, shownAmount?: string) {
     const { out_trade_id = '', pay_success } = begun ?? {}
     if (pay_success) return
     const { amount } = await payerGetBill({ out_trade_id })
-    if (told !== undefined && amount !== told) throw new Error(`the user has read ${told}元, but pays ${amount}元`)
+    if (shownAmount !== undefined && amount !== shownAmount)
+      throw new Error(`the user has read ${shownAmount}元, but pays ${amount}元`)
     if (this.random.percent(70)) await payerPay({ out_trade_id })
     else this.bills.push(out_trade_id)
   }
@@ -219,8 +220,8 @@ export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
     const ids = JSON.stringify(wishes.map(({ id }) => id))
     const asked = { ...me.choices(), ids, cart_ids: ids, buy_count: 1 }
     const { charge_details } = await freePurchaseFreePurchasePreview(asked)
-    const told = (title: string) => yenIn(charge_details.find((row) => row.title === title)?.text?.value)
-    const [goods, fee] = [told(billTitles.goods), told(billTitles.fee) + told(billTitles.services)]
+    const chargeOf = (title: string) => yenIn(charge_details.find((row) => row.title === title)?.text?.value)
+    const [goods, fee] = [chargeOf(billTitles.goods), chargeOf(billTitles.fee) + chargeOf(billTitles.services)]
     await freePurchaseSubmitReview(asked)
     const [application] = purchases.inReview
     me.promises.push(() => {

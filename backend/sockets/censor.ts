@@ -8,19 +8,19 @@ const { isClean, isRisky, hasFinished } = pictureChecked
 
 /** Reports which pictures of goods may not be shown. */
 export const connected: Connected = ({ say }) => {
-  const tell = (result: object) => say('result', JSON.stringify(result))
+  const sendResult = (result: object) => say('result', JSON.stringify(result))
   return {
     images(text) {
       const { urls } = JSON.parse(text) as { urls: Record<string, { url: string }> }
-      for (const [pid, { url }] of Object.entries(urls)) tell({ code: showsKnife(url) ? isRisky : isClean, pid })
-      tell({ code: hasFinished })
+      for (const [pid, { url }] of Object.entries(urls)) sendResult({ code: showsKnife(url) ? isRisky : isClean, pid })
+      sendResult({ code: hasFinished })
     },
     goods(text) {
       const { pid } = JSON.parse(text) as { pid: string }
       const goods = findGoods(pid)
       const pictures = goods ? (goodsDetail(goods).all_image_list as string[]) : []
-      for (const url of pictures.filter(showsKnife)) tell({ code: isRisky, pid, data: url })
-      tell({ code: hasFinished })
+      for (const url of pictures.filter(showsKnife)) sendResult({ code: isRisky, pid, data: url })
+      sendResult({ code: hasFinished })
     },
   }
 }

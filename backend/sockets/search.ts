@@ -46,13 +46,13 @@ const searchesOf = memoized((_: Market) => new Map<string, Goods[]>())
 
 /** Searches by words and by pictures, page by page, and proposes words while the shopper types. */
 export const connected: Connected = ({ say, market }) => {
-  const tell = (result: object) => say('result', JSON.stringify(result))
+  const sendResult = (result: object) => say('result', JSON.stringify(result))
   const found = searchesOf(market)
 
-  const tellPage = (id: string, page: number, words = '') => {
+  const sendPage = (id: string, page: number, words = '') => {
     // Later pages leave out what the shopper has blocked since the first one.
     const list = pageOf(found.get(id) ?? [], page).list.filter((item) => isWelcome(item))
-    tell({ code: searchMessages.results, seq: page, data: foundPage(list, words, page) })
+    sendResult({ code: searchMessages.results, seq: page, data: foundPage(list, words, page) })
   }
 
   return {
@@ -63,39 +63,39 @@ export const connected: Connected = ({ say, market }) => {
         const { goods, translated, similar } = search(asked)
         const id = `search-${found.size + 1}`
         found.set(id, goods)
-        tell({ code: searchMessages.named, id, name_jp: translated, similar })
-        tellPage(id, 1, query)
+        sendResult({ code: searchMessages.named, id, name_jp: translated, similar })
+        sendPage(id, 1, query)
       } catch (error) {
         if (!(error instanceof Refusal)) throw error
-        tell({ code: searchMessages.named, id: '', name_jp: jsonToObject(error.data)?.translate })
-        tell({ code: searchMessages.improperWord, msg: '' })
+        sendResult({ code: searchMessages.named, id: '', name_jp: jsonToObject(error.data)?.translate })
+        sendResult({ code: searchMessages.improperWord, msg: '' })
       }
     },
     more(text) {
       const { id, ack, page } = JSON.parse(text) as { id: string; ack: number; page?: number }
-      tellPage(id, page ?? ack + 1)
+      sendPage(id, page ?? ack + 1)
     },
     async lens(text) {
       const { image_url, pos, query, site_ids, sort, common } = JSON.parse(text) as PictureSearch
       const picture = market.uploads.get(`/${decodeURI(image_url)}`)
-      if (!picture) return tell({ code: searchMessages.unknownPicture, data: [] })
+      if (!picture) return sendResult({ code: searchMessages.unknownPicture, data: [] })
       const seen = await recognise(picture.bytes)
       const { product } = seen.find(({ box }) => box.join() === pos?.join()) ?? seen[0]
       const { name, nameZh, thing } = product
-      if (showsKnife(thing)) return tell({ code: searchMessages.improperPicture, data: [] })
+      if (showsKnife(thing)) return sendResult({ code: searchMessages.improperPicture, data: [] })
       const id = `picture-${found.size + 1}`
       const words = nameZh.split(' ').slice(0, 2).join(' ')
-      for (const piece of words.match(/.{1,4}/gu) ?? []) tell({ code: searchMessages.described, msg: piece, id })
-      tell({ code: searchMessages.named, name_jp: name, name_en: '' })
-      if (!pos) tell({ code: searchMessages.boxes, objects: seen.map(({ box }) => box) })
+      for (const piece of words.match(/.{1,4}/gu) ?? []) sendResult({ code: searchMessages.described, msg: piece, id })
+      sendResult({ code: searchMessages.named, name_jp: name, name_en: '' })
+      if (!pos) sendResult({ code: searchMessages.boxes, objects: seen.map(({ box }) => box) })
       const offer = offerLike(product)
-      if (offer) tell({ code: searchMessages.exactOnRequest, exact_goods: exactGoods(offer) })
+      if (offer) sendResult({ code: searchMessages.exactOnRequest, exact_goods: exactGoods(offer) })
       found.set(id, search({ words: `${nameZh} ${query}`, siteIds: site_ids, sort, params: common.get }).goods)
-      tellPage(id, 1)
+      sendPage(id, 1)
     },
     suggest(text) {
       const { query } = JSON.parse(text) as { query: string }
-      tell({ code: searchMessages.suggestions, data: suggestionsFor(query) })
+      sendResult({ code: searchMessages.suggestions, data: suggestionsFor(query) })
     },
   }
 }

@@ -51,16 +51,16 @@ const talk = `
 // The app shows the title above the page.
 if (parent !== window) document.head.insertAdjacentHTML('beforeend', '<style>header{display:none}</style>')
 const key = new URLSearchParams(location.search).get('app_key')
-const tell = (message) => parent.postMessage({ key, ...message }, '*')
-const askApp = (handler, ...args) => tell({ handler, args })
-addEventListener('DOMContentLoaded', () => tell({ title: document.title }))
+const send = (message) => parent.postMessage({ key, ...message }, '*')
+const askApp = (handler, ...args) => send({ handler, args })
+addEventListener('DOMContentLoaded', () => send({ title: document.title }))
 addEventListener('click', (event) => {
   const link = event.target.closest('a[href]')?.getAttribute('href') ?? ''
   if (parent === window) {
     if (!link.startsWith('vo:')) return
     location.href = '${appOrigin}/?link=' + encodeURIComponent(link)
   } else if (link.startsWith('#')) document.querySelector(link)?.scrollIntoView({ behavior: 'smooth' })
-  else if (link) tell({ link })
+  else if (link) send({ link })
   else return
   event.preventDefault()
 })

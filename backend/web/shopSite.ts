@@ -20,10 +20,10 @@ function front(shop: RequestShop): WebPage {
 /** A page of a shop's website: one item, or all that a workshop sells. Returns nothing for a host that belongs to no shop. */
 export function shopPage(host: string, path: string): WebPage | undefined {
   if (/^shop-\d+\./.test(host)) return sharedGoods(path.split('/').at(-1) ?? '')
-  const address = `https://${host}${path}`
-  const shop = shopBehind(address)
+  const url = `https://${host}${path}`
+  const shop = shopBehind(url)
   if (!shop || shop.isNew) return undefined
-  const offer = offerBehind(address)
+  const offer = offerBehind(url)
   if (!offer) return front(shop)
   return {
     title: offer.name,

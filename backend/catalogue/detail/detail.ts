@@ -19,21 +19,21 @@ import { descriptionOf, sizeChart } from './description.ts'
 import { baseInfoOf, feeGroups } from './fees.ts'
 import { objectionToMessage, remarkRecord, remarksOn } from './remarks.ts'
 import { sampleBehind } from './samples/index.ts'
-import { type GoodsReply, merged } from './samples/sample.ts'
+import { type GoodsResponse, merged } from './samples/sample.ts'
 
 /**
  * The response for the page of an item, without the shopper's own data, such as favourites. `feeShare` is the part of the
  * service's fee that they pay.
  */
-export const goodsDetail = (goods: Goods, feeShare?: number): GoodsReply =>
+export const goodsDetail = (goods: Goods, feeShare?: number): GoodsResponse =>
   merged(plainDetail(goods, feeShare), sampleBehind(goods)?.detail?.(goods) ?? {})
 
 /** The first response for an item whose site is slow. It lacks the site's description. */
-export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsReply {
+export function goodsDetailForNow(goods: Goods, feeShare?: number): GoodsResponse {
   return merged(goodsDetail(goods, feeShare), { others: { fetch_one_more: true }, ext_info: { detail: [] } })
 }
 
-function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
+function plainDetail(goods: Goods, feeShare?: number): GoodsResponse {
   const pictures = goods.pictures.map((url) => `${url}?w=800`)
   const rank = bestSellers(goods).indexOf(goods) + 1
   return {
@@ -83,7 +83,7 @@ function plainDetail(goods: Goods, feeShare?: number): GoodsReply {
 }
 
 /** Further facts from the item's own site. */
-const othersOf = (goods: Goods): GoodsReply['others'] => ({
+const othersOf = (goods: Goods): GoodsResponse['others'] => ({
   goods_type: isAuction(goods) ? goodsTypes.auction : goodsTypes.listing,
   num_likes: goods.likes,
   per_add_count: stepOf(goods),
@@ -103,7 +103,7 @@ const othersOf = (goods: Goods): GoodsReply['others'] => ({
 })
 
 /** Posts by shoppers, and the first remarks on the item's own site. */
-function saidOf(goods: Goods): GoodsReply['comment'] {
+function saidOf(goods: Goods): GoodsResponse['comment'] {
   const remarks = remarksOn(goods)
   return {
     comment_self: postPage({ about: goods }, 1, 3),
@@ -123,7 +123,7 @@ const bestSellers = ({ kind, siteId }: Goods) =>
   onSale.filter((item) => item.kind === kind && item.siteId === siteId).sort((a, b) => b.sales - a.sales)
 
 /** The price and link of the same product second-hand if this item is new, or new if it is second-hand. */
-function counterpart(goods: Goods): GoodsReply {
+function counterpart(goods: Goods): GoodsResponse {
   const other = goods.siteId === siteIds.surugaya && othersWith(goods).find(({ isNew }) => isNew !== goods.isNew)
   if (!other) return {}
   return { attr_price_jp: yenText(other.price), attr_action: goodsLink(other.pid), attr_id: other.pid }
@@ -133,7 +133,7 @@ function counterpart(goods: Goods): GoodsReply {
 const sellsColoursApart = [siteIds.snkrdunk]
 
 /** The colours and sizes to choose from, as carts and orders name them. */
-export function spuInfo(goods: Goods): GoodsReply['spu_info'] {
+export function spuInfo(goods: Goods): GoodsResponse['spu_info'] {
   const variants = variantsOf(goods)
   if (!variants) return undefined
   const { colours, sizes, list } = variants
@@ -153,7 +153,7 @@ export function spuInfo(goods: Goods): GoodsReply['spu_info'] {
   }
 }
 
-function ratingOf(remarks: { score: number }[]): NonNullable<GoodsReply['ext_info']>['user_mark'] {
+function ratingOf(remarks: { score: number }[]): NonNullable<GoodsResponse['ext_info']>['user_mark'] {
   const share = (level: number) => Math.round((remarks.filter(({ score }) => score === level).length / remarks.length) * 100)
   const average = sum(remarks.map(({ score }) => score)) / remarks.length
   return {

@@ -21,7 +21,7 @@ export interface Post {
   /** Words to search for, without their sign. */
   keywords: string[]
   category: string
-  pictures: { address: string; width: number; height: number }[]
+  pictures: { url: string; width: number; height: number }[]
   goods: Goods[]
   score: number
   expressType: string
@@ -59,7 +59,7 @@ export function photosOf(things: string[], random: Random, count?: number) {
     const thing = things[shot % things.length]
     const ground = random.oneOf(atHome)
     const name = shot === 1 ? `${thing}-carton-${ground}` : `${thing}-${ground}-${shot % 3}`
-    return { address: `/picture/${name}${shape}.webp?w=800`, width, height }
+    return { url: `/picture/${name}${shape}.webp?w=800`, width, height }
   })
 }
 
@@ -71,9 +71,9 @@ function post(category: string, title: string, content: string): Post {
   const random = randomFrom(title)
   const [first, ...others] = mostLike(`${title}${content}`, category)
   // A second item appears only if the text mentions it.
-  const told = content.replace(/ [#&].*/, '')
-  const isTold = ({ product }: Goods) => product !== first?.product && likenessOf(product.nameZh, told) > 0
-  const second = random.percent(35) ? others.find(isTold) : undefined
+  const mainText = content.replace(/ [#&].*/, '')
+  const isMentioned = ({ product }: Goods) => product !== first?.product && likenessOf(product.nameZh, mainText) > 0
+  const second = random.percent(35) ? others.find(isMentioned) : undefined
   const line = random.oneOf(fittingLines(category, content))
   const bought = [first, second].filter((item) => item !== undefined)
   return {
@@ -106,18 +106,18 @@ export const posts = Object.entries(postTexts)
 export const allPosts = () =>
   currentMarket().posts.size ? [...currentMarket().posts, ...posts].sort((a, b) => b.createdAt - a.createdAt) : posts
 
-const tellsOf = (kinds: Kind[]) => (post: Post) => post.goods.some(({ kind }) => kinds.includes(kind))
+const isAbout = (kinds: Kind[]) => (post: Post) => post.goods.some(({ kind }) => kinds.includes(kind))
 
 /** Posts about the kinds of items that a seller has. */
-export const postsOnSeller = ({ id }: Seller) => allPosts().filter(tellsOf(goodsOfSeller(id).map(({ kind }) => kind)))
+export const postsOnSeller = ({ id }: Seller) => allPosts().filter(isAbout(goodsOfSeller(id).map(({ kind }) => kind)))
 
 /**
  * Posts about items of the same kind. On 雅虎日拍, posts about the seller's other kinds follow, since buyers there judge the seller.
  */
 export function postsOn({ kind, seller, siteId }: Goods) {
-  const tellsOfKind = tellsOf([kind])
-  if (siteId !== siteIds.yahooAuctions) return allPosts().filter(tellsOfKind)
-  return postsOnSeller(seller).toSorted((a, b) => Number(tellsOfKind(b)) - Number(tellsOfKind(a)))
+  const isAboutKind = isAbout([kind])
+  if (siteId !== siteIds.yahooAuctions) return allPosts().filter(isAboutKind)
+  return postsOnSeller(seller).toSorted((a, b) => Number(isAboutKind(b)) - Number(isAboutKind(a)))
 }
 
 export const findPost = (id: string | undefined) => allPosts().find((item) => item.id === id)

@@ -6,7 +6,7 @@ import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { servicesOfKind, servicesPrice } from '../../catalogue/prices/services.ts'
 import { type Endpoints, type FieldsOf, isYes, listIn, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
-import { saysItIsLarge } from '../../people/largeGoods.ts'
+import { isMarkedAsLarge } from '../../people/largeGoods.ts'
 import { offeredServices } from '../../people/offeredServices.ts'
 import { offersOf } from '../../people/offers.ts'
 import { preview, submit } from './helpers/order.ts'
@@ -32,7 +32,7 @@ function recommendedServices(
 ): ResponseOf<typeof api.valueAddServiceGetRecommendValueAddServiceByGoodsList> {
   const [photos] = servicesOfKind('pic_type')
   const without = goodsIn(listIn(goods_list)).filter(
-    (goods) => !goods.service_type && !saysItIsLarge(user, goods) && !offeredServices(user).has(goods.pid),
+    (goods) => !goods.service_type && !isMarkedAsLarge(user, goods) && !offeredServices(user).has(goods.pid),
   )
   const price = servicesPrice({ ...noServices, pic_type: photos?.type ?? 0 }) * without.length
   return {

@@ -25,7 +25,7 @@ function greetingFor({ startedAt, statistics }: Market) {
 }
 
 /** The latest unseen item that the shopper's subscriptions have found since they first signed in. */
-function newsFor(shopper: Shopper) {
+function newGoodsFor(shopper: Shopper) {
   const { unseen } = subscriptionsOf(shopper)
   const [latest] = unseen
   return latest && latest.at > shopper.joinedAt ? { pimg: latest.goods.pictures[0], unread_total: unseen.length } : undefined
@@ -50,7 +50,7 @@ export const config: Endpoints = {
       frozen: { banned: isBanned(visitor) ? '账号已被封禁' : '' },
     },
     pop_ad: (visitor && levelUpAd(visitor, market)) ?? greetingFor(market),
-    new_goods_pop: visitor && newsFor(visitor),
+    new_goods_pop: visitor && newGoodsFor(visitor),
     user_vip_config: { level: levelRecords },
     sunshine_customs: {
       service_desc: [

@@ -33,12 +33,12 @@ function parcelWith(goods: Goods, others: Goods[]) {
  */
 function journeyOf(goods: Goods): Sent<FreightOrder> {
   const random = randomFrom(`journey ${goods.pid}`)
-  const told = postOn(goods)
-  const others = told ? told.goods.filter((other) => other !== goods) : random.percent(50) ? [random.oneOf(small)] : []
+  const post = postOn(goods)
+  const others = post ? post.goods.filter((other) => other !== goods) : random.percent(50) ? [random.oneOf(small)] : []
   const parcel = parcelWith(goods, others)
   const offers = linesFor(parcel, () => ({}), { percent: 100 }).filter(({ objection }) => !objection)
-  const taken = offers.find(({ way }) => way.line.name === told?.expressType)
-  const post = taken && told
+  const taken = offers.find(({ way }) => way.line.name === post?.expressType)
+  const matchingPost = taken && post
   const { way, quote } = taken ?? random.oneOf(offers)
   const [own, other] = parcel.pieces.map(({ grams }) => grams)
   const fee = chargeIn(quote, 'line')
@@ -47,13 +47,13 @@ function journeyOf(goods: Goods): Sent<FreightOrder> {
     pimg: goods.pictures[0],
     pname: goods.nameZh,
     goods_action: goodsLink(goods.pid),
-    share_action: post && `vo://mall/share/detail?post_id=${post.id}`,
+    share_action: matchingPost && `vo://mall/share/detail?post_id=${matchingPost.id}`,
     order_type: parcel.isMerged ? orderTypes.withChildren : orderTypes.single,
     order_shipping_fee_jp: Math.round((fee * (own ?? 0)) / ((own ?? 0) + (other ?? 0))),
     order_weight: own,
     total_order_weight: parcel.grams,
     shipping_way: way.line.name,
-    use_logistics_day: post?.shippingDays ?? random.whole(...daysOn(way.line)),
+    use_logistics_day: matchingPost?.shippingDays ?? random.whole(...daysOn(way.line)),
   }
 }
 

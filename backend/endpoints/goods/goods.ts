@@ -28,7 +28,7 @@ import type { Shopper } from '../../market.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { sellerFor } from '../../people/forShopper.ts'
-import { largeAnswers } from '../../people/largeGoods.ts'
+import { largeChoicesOf } from '../../people/largeGoods.ts'
 import { isFavourite } from '../../people/lists/favourites.ts'
 import { footprintsOf } from '../../people/lists/footprints.ts'
 import { auctionFor, bidStatusOf, isPlaced, rivalBids } from '../../people/orders/bids.ts'
@@ -71,7 +71,7 @@ function relationTo(goods: Goods, visitor?: Shopper): Sent<api.GoodsModel> {
   return {
     is_collect: isFavourite(goods, visitor),
     user_info: { level: progressOf(visitor).level, user_balance: balanceOf(visitor).total },
-    ...largeAnswer(goods, visitor),
+    ...largeChoice(goods, visitor),
     ...bidOn(goods, visitor),
     ...ownOrder(goods, visitor),
   }
@@ -84,9 +84,9 @@ function ownOrder(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefi
 }
 
 /** The shopper's earlier answer whether an item is large, so that the app doesn't ask again. */
-function largeAnswer({ pid }: Goods, visitor: Shopper) {
-  const answer = largeAnswers(visitor).get(pid)
-  return answer && { user_large_choice: answer, user_large_goods_ensure: { choice: false } }
+function largeChoice({ pid }: Goods, visitor: Shopper) {
+  const choice = largeChoicesOf(visitor).get(pid)
+  return choice && { user_large_choice: choice, user_large_goods_ensure: { choice: false } }
 }
 
 function bidOn(goods: Goods, visitor: Shopper): Sent<api.GoodsModel> | undefined {
@@ -187,7 +187,7 @@ export const goods: Endpoints = {
     service_fee_jp: serviceFee(Number(price_jp) || 0, feeShareOf(visitor)) * (Number(buy_count) || 1),
   }),
   '/LargeGoods/setMark': ({ pid = '', choice }: FieldsOf<typeof api.largeGoodsSetMark>, { user }) => {
-    largeAnswers(user).set(goodsOrRefuse(pid).pid, oneOf(largeChoices, largeChoices.unsure)(choice))
+    largeChoicesOf(user).set(goodsOrRefuse(pid).pid, oneOf(largeChoices, largeChoices.unsure)(choice))
   },
   '/Goods/getBidHistory': ({ pid }: FieldsOf<typeof goodsGetBidHistory>, { visitor }): ResponseOf<typeof goodsGetBidHistory> =>
     bidsAbout(goodsOrRefuse(pid), visitor),

@@ -11,7 +11,7 @@ import { aboutOffers } from '../../pages/buyingGuide.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { hasComeDown, lowestOffer, offersOf, proposedOffers } from '../../people/offers.ts'
-import { messagesAbout, messageTemplates, priceMessage, sendMessage } from '../../people/sellerMessages.ts'
+import { messagesAbout, messageTemplates, priceMessage, sendToSeller } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from './goods.ts'
 
 const balanceRecord = (user: Shopper) => ({ id: String(user.uid), total_amount: String(balanceOf(user).total) })
@@ -82,5 +82,5 @@ export const goodsRequests: Endpoints = {
     user_balance_info: balanceRecord(user),
   }),
   '/GoodsAsk/sendMsg': ({ pid, tpl_type, inputs_values }: FieldsOf<typeof sendMsg>, { user }) =>
-    sendMessage(user, goodsOrRefuse(pid), tpl_type, fieldsIn(inputs_values)),
+    sendToSeller(user, goodsOrRefuse(pid), tpl_type, fieldsIn(inputs_values)),
 }

@@ -22,7 +22,7 @@ import { goodsOrRefuse } from '../goods/goods.ts'
 type Filters<Thing> = Record<string, [name: string, apply: (list: SavedItem<Thing>[]) => SavedItem<Thing>[]]>
 
 const ordered =
-  <Thing>(rank: (kept: SavedItem<Thing>) => number) =>
+  <Thing>(rank: (saved: SavedItem<Thing>) => number) =>
   (list: SavedItem<Thing>[]) =>
     [...list].sort((a, b) => rank(a) - rank(b))
 
@@ -31,22 +31,22 @@ const latest = 'latest'
 const goodsFilters: Filters<Goods> = {
   [latest]: ['最近收藏', (list) => list],
   available: ['只看有货', (list) => list.filter(({ thing }) => !objectionToBuying(thing))],
-  cheaper: ['已降价', (list) => list.filter((kept) => priceFall(kept) > 0)],
+  cheaper: ['已降价', (list) => list.filter((saved) => priceFall(saved) > 0)],
   unavailable: ['已失效', (list) => list.filter(({ thing }) => objectionToBuying(thing))],
   price_asc: ['价格从低到高', ordered(({ thing }) => thing.price)],
   price_desc: ['价格从高到低', ordered(({ thing }) => -thing.price)],
 }
 
-const isRunning = (kept: SavedItem<Auction>) => now() < endOfAuction(kept)
+const isRunning = (saved: SavedItem<Auction>) => now() < endOfAuction(saved)
 /** The time at which a list shows a favourite auction. One that is over stays as it was at its end. */
-const momentSeen = (kept: SavedItem<Auction>) => (isRunning(kept) ? undefined : endOfAuction(kept))
-const priceSeen = (kept: SavedItem<Auction>) => auctionSeen(kept.thing, momentSeen(kept)).price
+const momentSeen = (saved: SavedItem<Auction>) => (isRunning(saved) ? undefined : endOfAuction(saved))
+const priceSeen = (saved: SavedItem<Auction>) => auctionSeen(saved.thing, momentSeen(saved)).price
 
 const auctionFilters: Filters<Auction> = {
   [latest]: ['最近收藏', (list) => list],
   left_time_asc: ['即将结束', ordered(endOfAuction)],
   price_asc: ['现价从低到高', ordered(priceSeen)],
-  price_desc: ['现价从高到低', ordered((kept) => -priceSeen(kept))],
+  price_desc: ['现价从高到低', ordered((saved) => -priceSeen(saved))],
 }
 
 /** The share of a seller's good ratings, from 0 to 1. Two sites have stars instead. */
@@ -87,9 +87,9 @@ const lists: Record<
   (user: Shopper, fields: ListFields) => Sent<api.FavouriteGoods | api.FavouriteShop | api.FavouriteAuction>[]
 > = {
   [api.favouriteTypes.goods]: (user, fields) =>
-    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((kept): Sent<api.FavouriteGoods> => {
-      const fall = priceFall(kept)
-      return { goods: goodsFor(user, kept.thing, fall > 0 ? [good(`已降${inYen(fall)}`)] : []) }
+    found(favouritesOf(user).goods.latestFirst, goodsFilters, fields).map((saved): Sent<api.FavouriteGoods> => {
+      const fall = priceFall(saved)
+      return { goods: goodsFor(user, saved.thing, fall > 0 ? [good(`已降${inYen(fall)}`)] : []) }
     }),
   [api.favouriteTypes.shop]: (user, fields) => {
     const shops = favouritesOf(user).shops.latestFirst.filter(({ thing }) => !fields.site_id || thing.siteId === fields.site_id)
@@ -101,14 +101,14 @@ const lists: Record<
     )
   },
   [api.favouriteTypes.auction]: (user, fields) => {
-    const auctions = favouritesOf(user).auctions.latestFirst.filter((kept) => isYes(fields.status) === isRunning(kept))
+    const auctions = favouritesOf(user).auctions.latestFirst.filter((saved) => isYes(fields.status) === isRunning(saved))
     return found(auctions, auctionFilters, fields).map(
-      (kept): Sent<api.FavouriteAuction> => ({
-        id: kept.thing.pid,
-        name: kept.thing.nameZh,
+      (saved): Sent<api.FavouriteAuction> => ({
+        id: saved.thing.pid,
+        name: saved.thing.nameZh,
         goods: {
-          ...goodsFor(user, kept.thing),
-          others: { auction: auctionRecord(kept.thing, momentSeen(kept)) },
+          ...goodsFor(user, saved.thing),
+          others: { auction: auctionRecord(saved.thing, momentSeen(saved)) },
         },
       }),
     )

@@ -6,7 +6,7 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 import { addressesOf } from '../../people/account/addresses.ts'
-import { sayItIsLarge } from '../../people/largeGoods.ts'
+import { markAsLarge } from '../../people/largeGoods.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { checkAddressable, type Order, orderedAt } from '../../people/orders/order.ts'
@@ -88,8 +88,8 @@ export const orders: Endpoints = {
     if (!answer) throw new Refusal(1, '请选择是否继续下单')
     const order = all.find(order_sn)
     const isWanted = answer === api.largeAnswers.buy
-    all.answerLarge(order, isWanted)
-    if (isWanted) for (const { goods, isLarge } of order.items) if (isLarge) sayItIsLarge(user, goods)
+    all.resolveLarge(order, isWanted)
+    if (isWanted) for (const { goods, isLarge } of order.items) if (isLarge) markAsLarge(user, goods)
   },
   '/Order/useCreditSecondForAutoPurchase': ({ order_sn }: FieldsOf<typeof api.orderUseCreditSecondForAutoPurchase>, { user }) =>
     buyAtOnce(user, order_sn),

@@ -6,7 +6,7 @@ import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
-import { toldOf } from '../../people/posts/index.ts'
+import { allPostsOf } from '../../people/posts/index.ts'
 import { platformCodes, platforms, reviewElsewhere, show } from '../../people/posts/offsitePosts.ts'
 
 /** An example of a good post for each platform, and for some a picture that explains what to do. */
@@ -38,18 +38,18 @@ export const shareOrder: Endpoints = {
   ) => {
     const orders = ordersOf(user)
     const order = orders.find(order_sn?.trim())
-    const { elsewhere } = toldOf(order)
+    const { elsewhere } = allPostsOf(order)
     const before = elsewhere.find((post) => post.platform === platform)
-    const address = `/${img}`
-    const shown = { platform, title: title.trim(), link: link.trim(), picture: address }
-    const isAgain = before?.link === shown.link && before.picture === address && before.title === shown.title
+    const url = `/${img}`
+    const shown = { platform, title: title.trim(), link: link.trim(), picture: url }
+    const isAgain = before?.link === shown.link && before.picture === url && before.title === shown.title
     if (isAgain && before.state !== 'refused') return
     if (before?.state === 'approved' || (order.stage !== 'received' && !before)) throw new Refusal(4106, '该订单不能晒单')
     if (!platforms.some(({ code }) => code === platform)) throw new Refusal(1, '请选择晒单平台')
-    if (!market.uploads.has(address)) throw new Refusal(4834, '图片上传失败，请重新选择')
+    if (!market.uploads.has(url)) throw new Refusal(4834, '图片上传失败，请重新选择')
     if (!isWebAddress(shown.link)) throw new Refusal(4837, '请复制晒单页面的完整链接')
     const isTaken = orders.all.some(
-      (other) => other !== order && toldOf(other).elsewhere.some((post) => post.link === shown.link),
+      (other) => other !== order && allPostsOf(other).elsewhere.some((post) => post.link === shown.link),
     )
     if (isTaken) throw new Refusal(4838, '该链接已提交过')
     if (platform === platformCodes.forum && !shown.title) throw new Refusal(4839, '请输入贴吧名称')
@@ -57,7 +57,7 @@ export const shareOrder: Endpoints = {
     reviewElsewhere({ shopper: user, orders }, order, show(order, shown))
   },
   '/ShareOrder/getList': ({ page, count }: FieldsOf<typeof api.getList>, { user }): ResponseOf<typeof api.shareOrderGetList> => {
-    const shown = ordersOf(user).all.flatMap((order) => toldOf(order).elsewhere.map((post) => ({ post, order })))
+    const shown = ordersOf(user).all.flatMap((order) => allPostsOf(order).elsewhere.map((post) => ({ post, order })))
     const latestFirst = shown.sort((a, b) => b.post.createdAt - a.post.createdAt)
     return pageOf(latestFirst, page, Number(count) || 20).list.map(
       ({ post, order }): Sent<api.ShareOrderApplication> => ({

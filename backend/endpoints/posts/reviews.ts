@@ -7,7 +7,7 @@ import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, type S
 import type { Market } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Order } from '../../people/orders/order.ts'
-import { type OwnPost, ownPostsAmong, toldOf } from '../../people/posts/index.ts'
+import { allPostsOf, type OwnPost, ownPostsAmong } from '../../people/posts/index.ts'
 import { journeyOf } from '../../people/posts/journey.ts'
 import { ownPostRecord } from '../../people/posts/record.ts'
 import { review, reward, write } from '../../people/posts/reviews.ts'
@@ -18,7 +18,7 @@ const mayChange = (post?: OwnPost) => post?.state === 'published' || post?.state
 const isOther = (post: OwnPost | undefined, id?: string) => post !== undefined && post.id !== id
 
 function refuseUnlessOpen(order: Order) {
-  const post = toldOf(order).here
+  const post = allPostsOf(order).here
   if (post?.state === 'inReview') throw new Refusal(4836, '晒单正在审核，暂时不能修改')
   if (order.stage !== 'received' && !mayChange(post)) throw new Refusal(4106, '该订单不能晒单')
 }
@@ -29,9 +29,7 @@ async function picturesIn(json: string | undefined, market: Market, known: OwnPo
   return Promise.all(
     wanted.map(async (image) => {
       const photo = market.uploads.get(`/${image}`)
-      const picture = photo
-        ? { address: `/${image}`, ...(await sizeOf(photo.bytes)) }
-        : known.find(({ address }) => address === image)
+      const picture = photo ? { url: `/${image}`, ...(await sizeOf(photo.bytes)) } : known.find(({ url }) => url === image)
       if (!picture) throw new Refusal(4834, '图片上传失败，请重新选择')
       return picture
     }),
@@ -67,8 +65,8 @@ export const comment: Endpoints = {
     const order = orders.find(asked.order_sn)
     const { order_score, express_score, title = '', content = '', pids, topics, keywords, images, post_id } = asked
     const sent = JSON.stringify([order_score, express_score, title, content, pids, images])
-    const before = toldOf(order).here
-    const isAgain = () => toldOf(order).here?.sent === sent && toldOf(order).here?.state !== 'refused'
+    const before = allPostsOf(order).here
+    const isAgain = () => allPostsOf(order).here?.sent === sent && allPostsOf(order).here?.state !== 'refused'
     if (isAgain()) return
     refuseUnlessOpen(order)
     if (isOther(before, post_id)) throw new Refusal(4840, '该订单已有晒单，请在“我的晒单”中修改')

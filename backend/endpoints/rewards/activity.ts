@@ -5,7 +5,7 @@ import { rushRound } from '../../catalogue/prices/coupons.ts'
 import { minute, now } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
-import { tell } from '../../people/messages/index.ts'
+import { sendMessage } from '../../people/messages/index.ts'
 import { thing } from '../../people/messages/message.ts'
 import { receiveSkin } from '../../people/rewards/skins.ts'
 import { schedule } from '../../people/schedule.ts'
@@ -31,7 +31,7 @@ const actions: Record<string, (data: string, shopper: Shopper) => string> = {
       content: '新一轮优惠券马上开始发放，先到先得。',
     } as const
     schedule(shopper, (from - now()) / minute - ahead, () =>
-      tell(shopper, { ...reminder, action: 'vo://mall/card?page_id=coupons' }),
+      sendMessage(shopper, { ...reminder, action: 'vo://mall/card?page_id=coupons' }),
     )
     return `开抢前${ahead}分钟会提醒您`
   },

@@ -6,15 +6,15 @@ import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
-import { tell } from '../../people/messages/index.ts'
+import { sendMessage } from '../../people/messages/index.ts'
 import { thing } from '../../people/messages/message.ts'
 import { schedule } from '../../people/schedule.ts'
 import { goodsBehind } from '../goods/goodsLinks.ts'
 
-const answersIn = listOf(record({ type: jsonToString, value: jsonToString, options: jsonToObject }))
+const parseAnswers = listOf(record({ type: jsonToString, value: jsonToString, options: jsonToObject }))
 
 /** Whether the answer is one of the question's options. A text is optional. */
-const isAnswered = ({ type, value, options = {} }: ReturnType<typeof answersIn>[number]) =>
+const isAnswered = ({ type, value, options = {} }: ReturnType<typeof parseAnswers>[number]) =>
   type === 'textarea' || Object.hasOwn(options, value)
 
 /** A link to buy the goods of another site in the app. Returns nothing if the service can't buy them. */
@@ -28,13 +28,19 @@ function wayToBuy(link: string) {
 const reviewTime = 3
 
 /** If the text links to goods on another site, tells the shopper how to buy them here. */
-function answerLink(text: string, shopper: Shopper) {
+function explainLink(text: string, shopper: Shopper) {
   const link = normalizeGoodsLinkInput(text)
   const action = link && wayToBuy(link)
   if (!action) return
   const content = `您反馈的商品可以代购，点这里就能购买。<br>${new URL(link).hostname}`
   schedule(shopper, reviewTime, () =>
-    tell(shopper, { kind: messageKinds.service, title: '找到了您想要的商品', img: thing('1f50d-studio'), content, action }),
+    sendMessage(shopper, {
+      kind: messageKinds.service,
+      title: '找到了您想要的商品',
+      img: thing('1f50d-studio'),
+      content,
+      action,
+    }),
   )
 }
 
@@ -59,9 +65,9 @@ export const searchFeedback: Endpoints = {
     ],
   }),
   '/Search/resFeedbackCreate': ({ faq, feedback }: FieldsOf<typeof searchResFeedbackCreate>, { visitor }) => {
-    const answers = answersIn([...listIn(faq), ...listIn(feedback)])
+    const answers = parseAnswers([...listIn(faq), ...listIn(feedback)])
     if (!answers.every(isAnswered)) throw new Refusal(1, '请回答所有问题')
-    if (visitor) for (const { value } of answers) answerLink(value, visitor)
+    if (visitor) for (const { value } of answers) explainLink(value, visitor)
     return {}
   },
 }

@@ -81,7 +81,7 @@ function payInfo(
   const usesBalance = isYes(fields.use_balance_deduct)
   const offered = priceWith(call.user, departure, { usesBalance, isNew })
   const { order } = departure
-  choicesFor(order).told = {
+  choicesFor(order).lastShown = {
     quote: offered.quote,
     coupon: offered.coupon,
     priceNow: () => priceWith(call.user, departing(fields, call), { usesBalance: false }),
@@ -115,11 +115,11 @@ export const freight: Endpoints = {
     const { user } = call
     const departure = departing(fields, call)
     const { order } = departure
-    const { told } = choicesFor(order)
+    const { lastShown } = choicesFor(order)
     chooseMeans(departure, fields)
     const price = () => {
       const freight = priceWith(user, departing(fields, call), { usesBalance: isYes(fields.use_balance_deduct) })
-      if (!told || shares.some((share) => told.quote[share] !== freight.quote[share])) throw outdatedFreight()
+      if (!lastShown || shares.some((share) => lastShown.quote[share] !== freight.quote[share])) throw outdatedFreight()
       return freight
     }
     return beginPayment(call, fields.pay_id, freightDue(ordersOf(user), order, price))

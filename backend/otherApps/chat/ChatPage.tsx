@@ -19,9 +19,9 @@ import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { Chat } from './Chat'
 
-type Told = LayerProps<{ profile: ProfileEntry[]; goods?: ServiceGoods }>
+type ChatProps = LayerProps<{ profile: ProfileEntry[]; goods?: ServiceGoods }>
 
-const ChatPage = observer(function ChatPage({ profile, goods }: Told) {
+const ChatPage = observer(function ChatPage({ profile, goods }: ChatProps) {
   const chat = usePageState(() => new Chat())
   // The chat counts as another app, as it is on a phone. A page that a notification opens over it belongs to this app again.
   useEffect(foreground.leave, [])

@@ -7,7 +7,7 @@ import { day, minute, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { addressesOf } from '../account/addresses.ts'
-import { tell } from '../messages/index.ts'
+import { sendMessage } from '../messages/index.ts'
 import { schedule } from '../schedule.ts'
 import { isNewcomer } from '../standing.ts'
 
@@ -82,7 +82,7 @@ class Prizes {
   private send(prize: Prize) {
     this.handOver(prize)
     schedule(this.shopper, receivingTime, () => this.receive(prize))
-    tell(this.shopper, {
+    sendMessage(this.shopper, {
       kind: messageKinds.service,
       title: '奖品已寄出',
       img: prize.goods.picture,

@@ -5,7 +5,7 @@ import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { day, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
-import { tell } from '../messages/index.ts'
+import { sendMessage } from '../messages/index.ts'
 import type { Message } from '../messages/message.ts'
 import { ordersOf } from '../orders/index.ts'
 import type { Order } from '../orders/order.ts'
@@ -151,7 +151,7 @@ export class FreePurchases {
     application.state = state
     application.since = now()
     const [first] = application.items
-    tell(this.shopper, {
+    sendMessage(this.shopper, {
       kind: messageKinds.order,
       title,
       img: first?.goods.pictures[0],

@@ -38,20 +38,20 @@ test.each(['13800001111', '13912345678', '18616161616'])(
   'the favourites and history of %s are as long as their counts, without duplicates',
   async (phone) => {
     await signInAs(phone)
-    const kept = await savedGoods()
+    const saved = await savedGoods()
     const ids = [
-      ...kept.map((entry) => entry.goods?.pid),
+      ...saved.map((entry) => entry.goods?.pid),
       ...(await savedShops()).map((entry) => entry.seller_info?.id),
       ...[...(await savedAuctions(1)), ...(await savedAuctions(0))].map((entry) => entry.goods?.pid),
     ]
     const seen = (await footprints()).map((entry) => entry.goods?.pid)
     const { user_collect_count, foot_print_cnt } = await userGetUserWalletInfo({})
     expect([new Set(ids).size, new Set(seen).size]).toEqual([user_collect_count, foot_print_cnt])
-    expect([kept.length > 40, seen.length > 60]).toEqual([true, true])
+    expect([saved.length > 40, seen.length > 60]).toEqual([true, true])
 
-    const notices = kept.map((entry) => entry.goods?.stock_validate_msg)
+    const notices = saved.map((entry) => entry.goods?.stock_validate_msg)
     expect(notices).toEqual(expect.arrayContaining(['', '已售罄', '已下架']))
-    const gone = kept.find((entry) => entry.goods?.stock_validate_msg === '已下架')
+    const gone = saved.find((entry) => entry.goods?.stock_validate_msg === '已下架')
     await expect(goodsDetail({ pid: gone?.goods?.pid ?? '' })).rejects.toThrow('商品不存在')
   },
 )
@@ -79,8 +79,8 @@ test.each([
 
 test('favourites can be searched, sorted, and filtered by site and availability', async () => {
   await signInAs('13800001111')
-  const kept = await savedGoods()
-  const name = kept[7]?.goods?.pname ?? ''
+  const saved = await savedGoods()
+  const name = saved[7]?.goods?.pname ?? ''
   expect((await savedGoods({ keyword: name })).map((entry) => entry.goods?.pname)).toContain(name)
   expect(await savedGoods({ keyword: '没有这种东西' })).toEqual([])
 
@@ -89,7 +89,7 @@ test('favourites can be searched, sorted, and filtered by site and availability'
   )
   expect(prices).toEqual([...prices].sort((a, b) => a - b))
   const parts = [await savedGoods({ filter: 'available' }), await savedGoods({ filter: 'unavailable' })]
-  expect(parts.flat().length).toBe(kept.length)
+  expect(parts.flat().length).toBe(saved.length)
 
   const sites = new Set((await savedShops({ site_id: '3' })).map((entry) => entry.seller_info?.site_id))
   expect(sites).toEqual(new Set(['3']))

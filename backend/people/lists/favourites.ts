@@ -41,7 +41,7 @@ const roundOf = ({ thing, at }: SavedItem<Auction>) => auctionAt(thing, at).ends
 /**
  * When a favourite auction ends or ended. Only the round that ran when it was saved counts: the item may be listed again by now.
  */
-export const endOfAuction = (kept: SavedItem<Auction>) => Math.min(roundOf(kept), auctionShown(kept.thing).endsAt)
+export const endOfAuction = (saved: SavedItem<Auction>) => Math.min(roundOf(saved), auctionShown(saved.thing).endsAt)
 
 export function isFavourite(thing: Goods | Seller, shopper?: Shopper) {
   if (!shopper) return false

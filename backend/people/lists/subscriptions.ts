@@ -9,7 +9,7 @@ import { at, day, minute, now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { asSeenBy } from '../asSeenBy.ts'
-import { tell } from '../messages/index.ts'
+import { sendMessage } from '../messages/index.ts'
 import { progressOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
@@ -18,7 +18,7 @@ import { pastWatches, type Watch } from './watches.ts'
 
 /** The price of one notice about new goods, in points. */
 export const noticePrice = 10
-const keptFor = 30 * day
+const maxAge = 30 * day
 
 /** How many subscriptions a member can have at the same time, by the level from which the number applies. */
 const places = { 1: 5, 4: 15, 8: 40 }
@@ -60,7 +60,7 @@ class Subscriptions {
 
   /** New goods that the shopper has seen, or hasn't seen yet, the latest first. Leaves out those that they have blocked since. */
   goodsFound(isSeen: boolean) {
-    return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - keptFor && isWelcome(one.goods))
+    return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - maxAge && isWelcome(one.goods))
   }
 
   find(id = '') {
@@ -112,7 +112,7 @@ class Subscriptions {
     checks: 0,
   })
 
-  keep(goods: Goods[], isSeen = false) {
+  addFound(goods: Goods[], isSeen = false) {
     const entries = goods.map((item) => ({ id: String(++this.lastId), goods: item, at: now(), isSeen }))
     this.found = [...entries, ...this.found]
   }
@@ -131,7 +131,7 @@ class Subscriptions {
     const points = pointsOf(this.shopper)
     if (points.total < noticePrice) {
       subscription.isStopped = true
-      tell(this.shopper, {
+      sendMessage(this.shopper, {
         kind: messageKinds.service,
         title: '新品订阅已关闭',
         content: `积分余额不足，“${watch.name}”的订阅已自动关闭。`,
@@ -146,9 +146,9 @@ class Subscriptions {
     subscription.nextCheckAt = now() + pauseAfter(subscription.checks)
     subscription.total += watch.present().length + arrived.length
     if (!arrived.length) return
-    this.keep(arrived)
+    this.addFound(arrived)
     points.add(-noticePrice, '新品订阅通知')
-    tell(this.shopper, {
+    sendMessage(this.shopper, {
       kind: messageKinds.service,
       title: '订阅上新啦',
       img: arrived[0]?.pictures[0],
@@ -158,7 +158,7 @@ class Subscriptions {
   }
 }
 
-const kept = memoized((shopper: Shopper) => {
+const stored = memoized((shopper: Shopper) => {
   const subscriptions = new Subscriptions(shopper)
   return isNewcomer(shopper) ? subscriptions : withPast(subscriptions)
 })
@@ -174,13 +174,13 @@ function withPast(subscriptions: Subscriptions) {
   for (const daysAgo of [9, 4, 2, 1])
     at(now() - daysAgo * day, () => {
       for (const { watch, id } of subscriptions.all)
-        subscriptions.keep(listMore(watch.present(), 2, `${id} ${daysAgo}`, watch.fits), daysAgo > 1)
+        subscriptions.addFound(listMore(watch.present(), 2, `${id} ${daysAgo}`, watch.fits), daysAgo > 1)
     })
   return subscriptions
 }
 
 export function subscriptionsOf(shopper: Shopper) {
-  const subscriptions = kept(shopper)
+  const subscriptions = stored(shopper)
   asSeenBy(shopper, () => subscriptions.catchUp())
   return subscriptions
 }

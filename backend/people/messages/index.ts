@@ -16,23 +16,29 @@ export interface StoredMessage extends Message {
 const boxOf = memoized((_: Shopper): StoredMessage[] => [])
 
 /** Adds a message to the shopper's list by its date. It counts as read if it is over two days older than their sign-in. */
-function keep(shopper: Shopper, message: Message) {
+function addMessage(shopper: Shopper, message: Message) {
   const box = boxOf(shopper)
   const place = box.findIndex(({ at }) => at <= message.at)
   const id = String((shopper.uid % 1_000_000) * 1000 + box.length + 1)
   box.splice(place < 0 ? box.length : place, 0, { ...message, id, isRead: message.at < shopper.joinedAt - 2 * day })
 }
 
-export const tell = (shopper: Shopper, message: Omit<Message, 'at'>) => keep(shopper, { ...message, at: now() })
+export const sendMessage = (shopper: Shopper, message: Omit<Message, 'at'>) => addMessage(shopper, { ...message, at: now() })
 
 /** Sends a shopper a message about an item. */
-export const tellOfGoods = (shopper: Shopper, { pid, pictures, nameZh }: Goods, title: string, text: string) =>
-  tell(shopper, { kind: messageKinds.service, title, img: pictures[0], content: `${text}<br>${nameZh}`, action: goodsLink(pid) })
+export const sendGoodsMessage = (shopper: Shopper, { pid, pictures, nameZh }: Goods, title: string, text: string) =>
+  sendMessage(shopper, {
+    kind: messageKinds.service,
+    title,
+    img: pictures[0],
+    content: `${text}<br>${nameZh}`,
+    action: goodsLink(pid),
+  })
 
 /** Adds the messages that each shopper starts with. */
 const firstMessages = memoized((shopper: Shopper) => {
   const messages = isNewcomer(shopper) ? [welcome(shopper.joinedAt)] : [...announcements(), ...serviceNotes(shopper)]
-  for (const message of messages) keep(shopper, message)
+  for (const message of messages) addMessage(shopper, message)
   return messages
 })
 

@@ -7,7 +7,7 @@ import { type Bought, joinableOf, priceOf } from '../../catalogue/prices/bill.ts
 import { now } from '../../catalogue/time.ts'
 import { Refusal } from '../../endpoint.ts'
 import { addressesOf } from '../account/addresses.ts'
-import { saysItIsLarge } from '../largeGoods.ts'
+import { isMarkedAsLarge } from '../largeGoods.ts'
 import { type OwnedCoupon, useUp } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
@@ -81,7 +81,7 @@ export class Orders extends OrdersInTime {
         id: `${id}${place + 1}`,
         grams: weightOf(each.goods),
         covered: { yen: 0 },
-        isLarge: isLarge(each.goods) || saysItIsLarge(this.shopper, each.goods),
+        isLarge: isLarge(each.goods) || isMarkedAsLarge(this.shopper, each.goods),
       })),
     )
     if (wanted.options.isJoined) order.options.isJoined = joinableOf(bought).length > 0
@@ -112,7 +112,7 @@ export class Orders extends OrdersInTime {
 
   private beginBuying(order: Order) {
     enterStage(order, this.shopper, 'paid')
-    const isSurprise = order.items.some(({ isLarge, goods }) => isLarge && !saysItIsLarge(this.shopper, goods))
+    const isSurprise = order.items.some(({ isLarge, goods }) => isLarge && !isMarkedAsLarge(this.shopper, goods))
     if (isSurprise) this.hold(order, 'large', undefined, () => this.moveTowards(order, 'refunded', '24小时内没有确认，'))
     else if (order.options.isHurried) this.moveTowards(order, 'bought')
   }
@@ -126,7 +126,11 @@ export class Orders extends OrdersInTime {
     // An outbid shopper already has their money back.
     if (stage === 'outbid') return
     const back = backText(giveBack(order, this.shopper))
-    this.tell(order, { title: '已更新出价', text: `上次出价的${back}。`, link: `/my/auction?status=${bidStatus.calledOff}` })
+    this.sendMessage(order, {
+      title: '已更新出价',
+      text: `上次出价的${back}。`,
+      link: `/my/auction?status=${bidStatus.calledOff}`,
+    })
   }
 
   cancel(order: Order) {
@@ -154,7 +158,7 @@ export class Orders extends OrdersInTime {
   }
 
   /** Records whether the shopper still wants an item that turned out to be large. */
-  answerLarge(order: Order, isWanted: boolean) {
+  resolveLarge(order: Order, isWanted: boolean) {
     if (order.hold?.kind !== 'large') {
       const isDone = order.steps.some(({ to }) => to === 'large') && (order.stage === 'refunded') !== isWanted
       if (isDone) return
@@ -164,7 +168,7 @@ export class Orders extends OrdersInTime {
     if (isWanted) {
       const large = order.items.filter((item) => item.isLarge)
       const back = callOff(large, 'large', order, this)
-      if (back) this.tell(order, { title: '已取消大件商品的增值服务', text: `${back}。` })
+      if (back) this.sendMessage(order, { title: '已取消大件商品的增值服务', text: `${back}。` })
     }
     this.moveTowards(order, isWanted ? 'bought' : 'refunded')
   }

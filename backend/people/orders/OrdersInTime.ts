@@ -2,10 +2,10 @@ import { now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { runDue, scheduleAt } from '../schedule.ts'
 import { notePurchases } from '../standing.ts'
-import { tellOf } from './course.ts'
+import { sendOrderMessage } from './course.ts'
 import { type HoldKind, holds } from './holds.ts'
 import { OrderBook } from './OrderBook.ts'
-import type { Hold, News, Order } from './order.ts'
+import type { Hold, Order, OrderMessage } from './order.ts'
 import type { OrderStage } from './stages.ts'
 import { Timetable } from './timetable.ts'
 import { nextWarning } from './warehouse/storage.ts'
@@ -36,8 +36,8 @@ export abstract class OrdersInTime extends OrderBook {
     }
     order.hold = { kind, since: now(), until, atItsEnd }
     order.steps.push({ to: kind, at: now() })
-    const [title, text] = holds[kind].news ?? []
-    if (title && text) this.tell(order, { title, text })
+    const [title, text] = holds[kind].startMessage ?? []
+    if (title && text) this.sendMessage(order, { title, text })
   }
 
   /** Ends a hold, so that the order goes on. The time of the hold doesn't count for its stage. */
@@ -47,11 +47,11 @@ export abstract class OrdersInTime extends OrderBook {
     order.hold = undefined
     order.since += now() - hold.since
     const message = hold.atItsEnd?.()
-    const { done: [title, text] = [] } = holds[hold.kind]
+    const { endMessage: [title, text] = [] } = holds[hold.kind]
     const outcome = message?.title ?? title
     if (outcome && order.stage === stage) order.steps.push({ to: hold.kind, at: now(), outcome })
-    if (message) this.tell(order, message)
-    else if (title && text) this.tell(order, { title, text })
+    if (message) this.sendMessage(order, message)
+    else if (title && text) this.sendMessage(order, { title, text })
   }
 
   /** Runs `act` after so many days of the order's own time. */
@@ -59,7 +59,7 @@ export abstract class OrdersInTime extends OrderBook {
     scheduleAt(this.shopper, this.times.after(now(), days), act)
   }
 
-  tell = (order: Order, message: News) => tellOf(order, this.shopper, message)
+  sendMessage = (order: Order, message: OrderMessage) => sendOrderMessage(order, this.shopper, message)
 
   /** Runs everything that is due by now. */
   catchUp() {

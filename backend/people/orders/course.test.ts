@@ -16,7 +16,7 @@ import { day, minute } from '../../catalogue/time.ts'
 import { balanceOf } from '../balance.ts'
 import { lowestOffer, offersOf } from '../offers.ts'
 import { giveCoupon, usableCoupons } from '../rewards/coupons.ts'
-import { billAnew, isTooLow } from './course.ts'
+import { isTooLow, updateBill } from './course.ts'
 import { ordersOf } from './index.ts'
 import { type Order, type OrderItem, rootOrder } from './order.ts'
 import { expectSoundMoney, market, pass, saving, shopGoods, signIn } from './testing.ts'
@@ -88,7 +88,7 @@ test("a partly refunded order drops the sold-out seller's shipping, and a coupon
     expect(made.bill.saved).toBe(saving.value)
     orders.pay(made)
     for (const item of made.items) item.isMissing = item.goods === gone.goods
-    billAnew(made, shopper)
+    updateBill(made, shopper)
     expect(made.bill).toEqual(billOf([kept]))
     expectSoundMoney(shopper)
     expect(usableCoupons(shopper)).toHaveLength(1)

@@ -9,7 +9,7 @@ import { type Bought, billOf, billOfParts, bySeller, messagesPrice, priceOf } fr
 import { inYen } from '../../catalogue/prices/money.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import type { Shopper } from '../../market.ts'
-import { tell } from '../messages/index.ts'
+import { sendMessage } from '../messages/index.ts'
 import { type OwnedCoupon, release as releaseCoupon } from '../rewards/coupons.ts'
 import { countPost, countSpending, postReward } from '../rewards/membership.ts'
 import { usedBy } from '../rewards/monthlyUse.ts'
@@ -17,7 +17,7 @@ import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { bidStatusOf, isPlaced, lateBidText, priceWhenWon } from './bids.ts'
 import { addUp, backText, giveBack, giveBackAllBut, type Money, sentence } from './money.ts'
-import { asOrdered, chanceIn, countOf, isPaidOut, type News, type Order, setStage } from './order.ts'
+import { asOrdered, chanceIn, countOf, isPaidOut, type Order, type OrderMessage, setStage } from './order.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
 import { leaveCharges } from './together/parcelLimit.ts'
@@ -26,11 +26,11 @@ import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
 /** Sends the shopper a message about an order or one of its items. It opens the order, unless `message` has another link. */
-export function tellOf({ sn, items }: Order, shopper: Shopper, message: News) {
+export function sendOrderMessage({ sn, items }: Order, shopper: Shopper, message: OrderMessage) {
   const { title, text, link = `/order_detail?order_sn=${sn}`, about } = message
   const first = about ?? items[0]
   const name = `${first?.goods.nameZh}${items.length > 1 && !about ? ` 等${items.length}种商品` : ''}`
-  tell(shopper, {
+  sendMessage(shopper, {
     kind: messageKinds.order,
     title,
     img: first?.goods.pictures[0],
@@ -64,7 +64,7 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   },
   sent: (order, shopper) => {
     const hasPhotos = order.parcel?.quote.charges.some(({ name }) => name === 'photos')
-    if (hasPhotos) tellOf(order, shopper, { title: '出库照片已上传', text: '可在订单详情的国际物流中查看。' })
+    if (hasPhotos) sendOrderMessage(order, shopper, { title: '出库照片已上传', text: '可在订单详情的国际物流中查看。' })
   },
   outbid: (order, shopper) => void giveBack(order, shopper),
   withdrawn: (order, shopper) => void giveBack(order, shopper),
@@ -96,15 +96,19 @@ export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, be
   setStage(order, stage)
   consequences[stage]?.(order, shopper)
   if (isBitter(stage, order)) return
-  const { status, news = [] } = stages[stage]
-  const [title, words] = order.bid && stage === 'bidding' && !isPlaced(order.bid) ? ['已预约出价', `${lateBidText}。`] : news
+  const { status, message = [] } = stages[stage]
+  const [title, words] = order.bid && stage === 'bidding' && !isPlaced(order.bid) ? ['已预约出价', `${lateBidText}。`] : message
   // An item may have become several orders, but is named once.
   const missing = new Set(order.endedBy?.map(({ goods }) => goods.nameZh))
   const reason = missing.size ? `${[...missing].join('、')}已售罄，` : because
   const messages = endsRefunded(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，' : ''
   const text = typeof words === 'function' ? words(returnedText(order)) : words
   if (title && text)
-    tellOf(order, shopper, { title, text: reason + messages + text, link: status === undefined ? linkToBid(order) : undefined })
+    sendOrderMessage(order, shopper, {
+      title,
+      text: reason + messages + text,
+      link: status === undefined ? linkToBid(order) : undefined,
+    })
 }
 
 export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item) => item.grams * countOf(item)))
@@ -203,7 +207,10 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
     giveBackServices(order, shopper, item)
   }
   takeLowerPrices(order)
-  tellOf(order, shopper, { title: '部分商品已售罄', text: sentence(backText(billAnew(order, shopper)), '其余商品继续代购') })
+  sendOrderMessage(order, shopper, {
+    title: '部分商品已售罄',
+    text: sentence(backText(updateBill(order, shopper)), '其余商品继续代购'),
+  })
   return 'bought'
 }
 
@@ -217,8 +224,8 @@ function takeLowerPrices({ items, bid }: Order) {
 /** Refunds the difference if sellers have lowered their prices since the order. */
 function payLess(order: Order, shopper: Shopper) {
   if (!takeLowerPrices(order)) return
-  const back = backText(billAnew(order, shopper))
-  if (back) tellOf(order, shopper, { title: '商品降价，差价已退回', text: `${back}。` })
+  const back = backText(updateBill(order, shopper))
+  if (back) sendOrderMessage(order, shopper, { title: '商品降价，差价已退回', text: `${back}。` })
 }
 
 /** Refunds the difference between the winner's bid and the final price. */
@@ -226,14 +233,14 @@ export function settleWin(order: Order, shopper: Shopper) {
   const [item] = order.items
   if (!order.bid || !item) return
   item.price = priceWhenWon(order, order.bid)
-  billAnew(order, shopper)
+  updateBill(order, shopper)
 }
 
 /**
  * Updates the bill of a paid order after its goods have changed, and returns the refund. No charge rises. A coupon that saves
  * nothing is released.
  */
-export function billAnew(order: Order, shopper: Shopper): Money {
+export function updateBill(order: Order, shopper: Shopper): Money {
   const { bill: before, coupons, options, paidTogether } = order
   const coupon = coupons.find((one) => one.coupon.goesFor === 'goods')
   const left = order.items.filter(({ isMissing }) => !isMissing).map(asOrdered)

@@ -1,5 +1,5 @@
 import { memoized, type Shopper } from '../../market.ts'
-import { tellOfPast } from '../posts/past.ts'
+import { seedPosts } from '../posts/past.ts'
 import { isNewcomer } from '../standing.ts'
 import { Orders } from './Orders.ts'
 import { seedOrders } from './seed/index.ts'
@@ -9,7 +9,7 @@ export const ordersOf = memoized((shopper: Shopper) => {
   const orders = new Orders(shopper)
   if (!isNewcomer(shopper)) {
     seedOrders(orders, shopper)
-    tellOfPast({ orders, shopper })
+    seedPosts({ orders, shopper })
   }
   return orders
 })

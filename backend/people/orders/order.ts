@@ -74,10 +74,10 @@ export interface Hold {
   until?: number
   /** Runs when the hold ends. It may return a message to the shopper, which then replaces the usual one. */
   // biome-ignore lint/suspicious/noConfusingVoidType: most functions here return nothing.
-  atItsEnd?: () => News | undefined | void
+  atItsEnd?: () => OrderMessage | undefined | void
 }
 
-export interface News {
+export interface OrderMessage {
   title: string
   text: string
   /** The page that the message opens, if not the order. A function is called when the message is read. */

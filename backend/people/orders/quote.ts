@@ -3,7 +3,7 @@ import { sum } from '../../catalogue/lists.ts'
 import { type Bill, type Bought, billOf, firstOrderShare, savedBy } from '../../catalogue/prices/bill.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../balance.ts'
-import { saysItIsLarge } from '../largeGoods.ts'
+import { isMarkedAsLarge } from '../largeGoods.ts'
 import { couponsFor, type OwnedCoupon } from '../rewards/coupons.ts'
 import { feeShareOf } from '../rewards/membership.ts'
 import type { Payable } from './money.ts'
@@ -44,7 +44,7 @@ export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]
   return bought.map((each) => ({
     ...each,
     feeShare: each.feeShare ?? share,
-    services: saysItIsLarge(shopper, each.goods) ? noServices : each.services,
+    services: isMarkedAsLarge(shopper, each.goods) ? noServices : each.services,
   }))
 }
 

@@ -4,10 +4,10 @@ import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { daysToBuy } from '../../catalogue/freight/journey.ts'
 import { day } from '../../catalogue/time.ts'
 
-export type StepNews = [title: string, text: string]
+export type StageMessage = [title: string, text: string]
 
 /** A message that also says how much money was returned. `back` is empty if none was. */
-type MoneyNews = [title: string, text: (back: string) => string]
+type RefundMessage = [title: string, text: (back: string) => string]
 
 /** A stage of an order. */
 interface Stage {
@@ -20,7 +20,7 @@ interface Stage {
   /** The next stage, if it comes by itself: after `days` of the order's own time, or after so many milliseconds. */
   next?: { to: OrderStage; days: number } | { to: OrderStage; after: number }
   /** The message to the shopper when the order reaches the stage. */
-  news?: StepNews | MoneyNews
+  message?: StageMessage | RefundMessage
 }
 
 /** How long the warehouse stores goods, unless the shopper's level allows more. */
@@ -55,78 +55,78 @@ export type OrderStage =
 
 export const stages: Record<OrderStage, Stage> = {
   unpaid: { status: orderStatus.unpaid, title: '待支付', bid: 'running', next: { to: 'expired', after: day } },
-  bidding: { title: '出价中', bid: 'running', news: ['已为您出价', '出价被超过或竞拍结束时会通知您。'] },
-  outbid: { title: '出价被超过', bid: 'running', news: ['出价被超过', (back) => `${back}，竞拍结束前可以重新出价。`] },
-  lost: { title: '未得标', bid: 'lost', news: ['竞拍已结束', (back) => `这次没有得标，${back}。`] },
-  withdrawn: { title: '已取消出价', bid: 'calledOff', news: ['出价已取消', (back) => `${back}。`] },
+  bidding: { title: '出价中', bid: 'running', message: ['已为您出价', '出价被超过或竞拍结束时会通知您。'] },
+  outbid: { title: '出价被超过', bid: 'running', message: ['出价被超过', (back) => `${back}，竞拍结束前可以重新出价。`] },
+  lost: { title: '未得标', bid: 'lost', message: ['竞拍已结束', (back) => `这次没有得标，${back}。`] },
+  withdrawn: { title: '已取消出价', bid: 'calledOff', message: ['出价已取消', (back) => `${back}。`] },
   paid: {
     status: orderStatus.paid,
     title: '已支付',
     bid: 'won',
     next: { to: 'bought', days: daysToBuy },
-    news: ['付款成功', '我们正在向卖家下单。'],
+    message: ['付款成功', '我们正在向卖家下单。'],
   },
   bought: {
     status: orderStatus.bought,
     title: '已代购',
     bid: 'won',
     next: { to: 'stored', days: 3 },
-    news: ['已向卖家买下', '卖家发货后，商品会先到东京仓。'],
+    message: ['已向卖家买下', '卖家发货后，商品会先到东京仓。'],
   },
   won: {
     status: orderStatus.bought,
     title: '已得标',
     bid: 'won',
     next: { to: 'stored', days: 3 },
-    news: ['恭喜得标', (back) => `${back && `成交价低于出价，${back}。`}卖家发货后，商品会先到东京仓。`],
+    message: ['恭喜得标', (back) => `${back && `成交价低于出价，${back}。`}卖家发货后，商品会先到东京仓。`],
   },
   stored: {
     status: orderStatus.stored,
     title: '已入库',
     bid: 'won',
     next: { to: 'forfeited', after: storageTime },
-    news: ['商品已入库', '可以选择邮寄方式了。'],
+    message: ['商品已入库', '可以选择邮寄方式了。'],
   },
   packing: {
     status: orderStatus.packing,
     title: '打包中',
     bid: 'won',
     next: { to: 'packed', days: 1 },
-    news: ['已收到发货申请', '仓库正在打包您的包裹。'],
+    message: ['已收到发货申请', '仓库正在打包您的包裹。'],
   },
   packed: {
     status: orderStatus.packed,
     title: '待出库',
     bid: 'won',
     next: { to: 'sent', days: 1 },
-    news: ['包裹已打包', '马上交给物流公司。'],
+    message: ['包裹已打包', '马上交给物流公司。'],
   },
   sent: {
     status: orderStatus.sent,
     title: '运输中',
     bid: 'won',
     next: { to: 'customs', days: 2 },
-    news: ['包裹已从日本寄出', '途中可以随时查看物流。'],
+    message: ['包裹已从日本寄出', '途中可以随时查看物流。'],
   },
   customs: {
     status: orderStatus.sent,
     title: '清关中',
     bid: 'won',
     next: { to: 'delivered', days: 3 },
-    news: ['包裹正在清关', '清关完成后交给国内快递派送。'],
+    message: ['包裹正在清关', '清关完成后交给国内快递派送。'],
   },
   delivered: {
     status: orderStatus.sent,
     title: '已送达',
     bid: 'won',
     next: { to: 'received', after: 7 * day },
-    news: ['包裹已送达', '收到后请确认收货，7天后自动确认。没有收到？在订单详情里点“开箱照片”反馈。'],
+    message: ['包裹已送达', '收到后请确认收货，7天后自动确认。没有收到？在订单详情里点“开箱照片”反馈。'],
   },
   received: {
     status: orderStatus.received,
     title: '待晒单',
     bid: 'won',
-    news: ['包裹已签收', `喜欢的话，晒单可得${pointsFor.post}积分。`],
+    message: ['包裹已签收', `喜欢的话，晒单可得${pointsFor.post}积分。`],
   },
   shown: { status: orderStatus.shown, title: '已完成', bid: 'won' },
   cancelled: { status: orderStatus.cancelled, title: '已取消', bid: 'calledOff' },
@@ -134,16 +134,21 @@ export const stages: Record<OrderStage, Stage> = {
     status: orderStatus.expired,
     title: '已过期',
     bid: 'calledOff',
-    news: ['订单已取消', (back) => `付款时限已过${back && `，${back}`}。`],
+    message: ['订单已取消', (back) => `付款时限已过${back && `，${back}`}。`],
   },
   forfeited: {
     status: orderStatus.forfeited,
     title: '存储过期',
     bid: 'won',
-    news: ['商品存储过期', `${whenForfeited}。`],
+    message: ['商品存储过期', `${whenForfeited}。`],
   },
-  refunded: { status: orderStatus.refunded, title: '已退款', bid: 'calledOff', news: ['订单已退款', (back) => `${back}。`] },
-  rejected: { status: orderStatus.rejected, title: '已拒绝', bid: 'won', news: ['卖家没有接受您的价格', (back) => `${back}。`] },
+  refunded: { status: orderStatus.refunded, title: '已退款', bid: 'calledOff', message: ['订单已退款', (back) => `${back}。`] },
+  rejected: {
+    status: orderStatus.rejected,
+    title: '已拒绝',
+    bid: 'won',
+    message: ['卖家没有接受您的价格', (back) => `${back}。`],
+  },
   closed: { status: orderStatus.closed, title: '已关闭', bid: 'won' },
 }
 

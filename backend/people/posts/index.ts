@@ -37,15 +37,15 @@ interface PostsAbout {
 }
 
 /** The posts about an order: one here, and some on other platforms. */
-export const toldOf = memoized((_: Order): PostsAbout => ({ elsewhere: [] }))
+export const allPostsOf = memoized((_: Order): PostsAbout => ({ elsewhere: [] }))
 
 /** All posts that a shopper has written here. */
-export const ownPostsAmong = (orders: Orders) => orders.all.flatMap((order) => toldOf(order).here ?? [])
+export const ownPostsAmong = (orders: Orders) => orders.all.flatMap((order) => allPostsOf(order).here ?? [])
 
 /**
  * The two posts that decide what the shopper can still write: the one here, and one on another platform, preferably under review.
  */
-export function postsOf(order: Order) {
-  const { here, elsewhere } = toldOf(order)
+export function currentPostsOf(order: Order) {
+  const { here, elsewhere } = allPostsOf(order)
   return { here, elsewhere: elsewhere.find(({ state }) => state === 'inReview') ?? elsewhere[0] }
 }

@@ -2,10 +2,10 @@ import { messageKinds } from '../../../src/api/account/messages.ts'
 import { shareOrderTabs } from '../../../src/api/posts/codes.ts'
 import { titledPlatforms } from '../../../src/api/posts/offsitePosts.ts'
 import { now } from '../../catalogue/time.ts'
-import { tell } from '../messages/index.ts'
+import { sendMessage } from '../messages/index.ts'
 import type { Order } from '../orders/order.ts'
 import { schedule } from '../schedule.ts'
-import { type PostElsewhere, toldOf } from './index.ts'
+import { allPostsOf, type PostElsewhere } from './index.ts'
 import { alreadyRewarded, type Buying, decide, reviewMinutes, reward } from './reviews.ts'
 
 export const platformCodes = { weibo: '1', xiaohongshu: '2', bilibili: '3', ...titledPlatforms } as const
@@ -54,7 +54,7 @@ type Shown = Pick<PostElsewhere, 'platform' | 'title' | 'link' | 'picture'>
 
 /** Adds a post on another platform. It replaces an earlier one on the same platform. */
 export function show(order: Order, shown: Shown): PostElsewhere {
-  const posts = toldOf(order)
+  const posts = allPostsOf(order)
   const id = Number(`${order.id.slice(-8)}${shown.platform}`)
   const post: PostElsewhere = { ...shown, id, orderSn: order.sn, state: 'inReview', reason: '', remark: '', createdAt: now() }
   posts.elsewhere = [post, ...posts.elsewhere.filter(({ platform }) => platform !== shown.platform)]
@@ -71,14 +71,14 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
     post.state = 'approved'
     if (order.stage !== 'received') return { title: '站外晒单已通过', content: `${alreadyRewarded}。` }
     orders.show(order)
-    const { here } = toldOf(order)
+    const { here } = allPostsOf(order)
     if (here?.state === 'published') decide(here, 'rewarded', alreadyRewarded)
     return { title: '站外晒单已通过', content: `获得${reward}积分。` }
   }
   schedule(shopper, reviewMinutes, () => {
     // A newer post has replaced this one meanwhile.
-    if (!toldOf(order).elsewhere.includes(post)) return
-    tell(shopper, {
+    if (!allPostsOf(order).elsewhere.includes(post)) return
+    sendMessage(shopper, {
       kind: messageKinds.service,
       img: post.picture,
       action: `vo://mall/share/mine?type=${shareOrderTabs.outer}`,

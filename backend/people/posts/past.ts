@@ -29,17 +29,22 @@ const texts = {
 } as const
 
 /** Adds a member's posts about past orders. Their rewards were already paid. */
-export function tellOfPast(buying: Buying) {
+export function seedPosts(buying: Buying) {
   const ordersAt = (stage: OrderStage) => buying.orders.all.filter((order) => order.stage === stage)
   const [received, waiting] = ordersAt('received')
   const [shown, shownElsewhere, shownLong] = ordersAt('shown')
-  const tell = (order: Order | undefined, text: keyof typeof texts, pictures: number, state: OwnPost['state'], reason: string) =>
-    order && decide(writeThen(buying, order, text, pictures), state, reason)
+  const addPost = (
+    order: Order | undefined,
+    text: keyof typeof texts,
+    pictures: number,
+    state: OwnPost['state'],
+    reason: string,
+  ) => order && decide(writeThen(buying, order, text, pictures), state, reason)
 
-  tell(received, 'short', 2, 'published', '达标后可得50积分')
-  tell(shown, 'lovely', 4, 'rewarded', '已获得50积分')
-  tell(shownElsewhere, 'contact', 1, 'refused', '请勿留下联系方式')
-  tell(shownLong, 'worthIt', 5, 'rewarded', '已获得50积分')
+  addPost(received, 'short', 2, 'published', '达标后可得50积分')
+  addPost(shown, 'lovely', 4, 'rewarded', '已获得50积分')
+  addPost(shownElsewhere, 'contact', 1, 'refused', '请勿留下联系方式')
+  addPost(shownLong, 'worthIt', 5, 'rewarded', '已获得50积分')
   if (waiting) review(buying, waiting, writeThen(buying, waiting, 'careful', 3, now() - day), day / minute)
 
   const link = 'https://weibo.com/8412093317'
@@ -57,8 +62,8 @@ const dayAfter = ({ steps }: Order) => Math.min(now(), (steps.at(-1)?.at ?? 0) +
 function writeThen(buying: Buying, order: Order, text: keyof typeof texts, count: number, moment = dayAfter(order)) {
   const goods = order.items.map((item) => item.goods)
   const things = goods.map(({ product, colour }) => thingOf(product, colour?.[0]))
-  const [title, tell] = texts[text]
-  const content = tell(goods[0]?.kind.nameZh ?? '')
+  const [title, contentOf] = texts[text]
+  const content = contentOf(goods[0]?.kind.nameZh ?? '')
   return at(moment, () =>
     write(buying, order, {
       title,

@@ -7,13 +7,13 @@ import { allPosts } from '../../catalogue/posts/posts.ts'
 import { now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { profileOf } from '../account/profile.ts'
-import { tell } from '../messages/index.ts'
+import { sendMessage } from '../messages/index.ts'
 import type { Orders } from '../orders/Orders.ts'
 import type { Order } from '../orders/order.ts'
 import { progressOf } from '../rewards/membership.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { schedule } from '../schedule.ts'
-import { type OwnPost, ownPostsAmong, toldOf } from './index.ts'
+import { allPostsOf, type OwnPost, ownPostsAmong } from './index.ts'
 import { journeyOf } from './journey.ts'
 
 /** The real service takes some working days. */
@@ -40,7 +40,7 @@ function authorOf({ shopper, orders }: Buying): Buyer {
 
 /** Adds a post about an order. It replaces an earlier one about the same order. */
 export function write(buying: Buying, order: Order, story: Story): OwnPost {
-  const posts = toldOf(order)
+  const posts = allPostsOf(order)
   if (posts.here) currentMarket().posts.delete(posts.here)
   const post: OwnPost = {
     ...story,
@@ -68,9 +68,9 @@ export function decide(post: OwnPost, state: OwnPost['state'], reason: string) {
 export function review(buying: Buying, order: Order, post: OwnPost, minutes = reviewMinutes) {
   schedule(buying.shopper, minutes, () => {
     const result = judge(buying, order, post)
-    tell(buying.shopper, {
+    sendMessage(buying.shopper, {
       kind: messageKinds.service,
-      img: post.pictures[0]?.address,
+      img: post.pictures[0]?.url,
       action: `vo://mall/share/mine?type=${shareOrderTabs.inner}`,
       ...result,
     })

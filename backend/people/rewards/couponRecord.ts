@@ -38,8 +38,8 @@ export const cardValueOf = ({ unit, value }: Coupon) => String(unit === '折' ? 
 export const couponType = ({ unit, goesFor }: Coupon) => (unit === '折' ? couponTypes.discount : types[goesFor])
 
 /** The record of a coupon for its owner. */
-export function couponRecord(kept: OwnedCoupon): Sent<UserCoupon> {
-  const { id, coupon, startsAt } = kept
+export function couponRecord(owned: OwnedCoupon): Sent<UserCoupon> {
+  const { id, coupon, startsAt } = owned
   const { goesFor, name, unit, minimum, place, isForPacking } = coupon
   const value = String(coupon.value)
   const isShare = unit === '折'
@@ -51,9 +51,9 @@ export function couponRecord(kept: OwnedCoupon): Sent<UserCoupon> {
     coupon_type_desc: isShare ? '手续费券' : kinds[goesFor],
     title: name,
     content: conditionsOf(coupon),
-    use_time: `${dateText(startsAt)} 至 ${dateText(endsAt(kept))}`,
-    expire_cutdown: `${urgent(dateText(endsAt(kept)))}到期`,
-    can_use: canUse(kept),
+    use_time: `${dateText(startsAt)} 至 ${dateText(endsAt(owned))}`,
+    expire_cutdown: `${urgent(dateText(endsAt(owned)))}到期`,
+    can_use: canUse(owned),
     enable_use_score: goesFor === 'shipping' && !place,
     // A coupon for one shipping method can't be combined with points.
     org_coupon_type: goesFor === 'shipping' ? freightCoupons.usual : undefined,

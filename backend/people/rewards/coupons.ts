@@ -21,7 +21,11 @@ export interface OwnedCoupon {
 const lastsFor = 30 * day
 export const endsAt = ({ startsAt, heldFor = 0 }: OwnedCoupon) => startsAt + lastsFor + heldFor
 
-const kept = (coupon: Coupon, place: number, startsAt: number): OwnedCoupon => ({ id: String(70_001 + place), coupon, startsAt })
+const ownedCoupon = (coupon: Coupon, place: number, startsAt: number): OwnedCoupon => ({
+  id: String(70_001 + place),
+  coupon,
+  startsAt,
+})
 
 /** All coupons of a shopper, the latest last, including used ones. */
 export const couponsOf = memoized(earlierCoupons)
@@ -59,7 +63,7 @@ export function couponsFor(shopper: Shopper, savedBy: (one: OwnedCoupon) => numb
 
 export function giveCoupon(shopper: Shopper, coupon: Coupon) {
   const all = couponsOf(shopper)
-  all.push(kept(coupon, all.length, now()))
+  all.push(ownedCoupon(coupon, all.length, now()))
 }
 
 /** Exchanges a coupon for points, one for each yen. */
@@ -88,6 +92,6 @@ function earlierCoupons(shopper: Shopper): OwnedCoupon[] {
     [post, 21, 'an earlier parcel'],
   ]
   return earlier.flatMap(([coupon, daysAgo, usedFor], place) =>
-    coupon ? { ...kept({ ...coupon, id: `earlier-${coupon.id}` }, place, now() - daysAgo * day), usedFor } : [],
+    coupon ? { ...ownedCoupon({ ...coupon, id: `earlier-${coupon.id}` }, place, now() - daysAgo * day), usedFor } : [],
   )
 }

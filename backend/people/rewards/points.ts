@@ -7,7 +7,7 @@ import { isNewcomer } from '../standing.ts'
 
 export const checkInReason = '每日签到'
 
-const kept = memoized((shopper: Shopper) => {
+const stored = memoized((shopper: Shopper) => {
   if (isNewcomer(shopper)) return new Ledger()
   const daysAgo = (days: number, amount: number, reason: string) => ({ amount, reason, at: ago(days, 37) })
   const checkIns = Array.from({ length: 24 }, (_, index) => daysAgo(index < 2 ? index + 1 : index * 4 - 3, 5, checkInReason))
@@ -27,7 +27,7 @@ function olderThan(days: number, { entries }: Ledger) {
 
 /** A shopper's points. One point pays one yen of freight. */
 export function pointsOf(shopper: Shopper) {
-  const points = kept(shopper)
+  const points = stored(shopper)
   const { left } = olderThan(pointsLast, points)
   if (left) points.add(-left, '积分到期')
   return points

@@ -7,7 +7,7 @@ import type { WebPage } from '../shell.ts'
 const time = (text: string) => `<small>${text}</small>`
 
 /** The steps of an order, from the payment until it is delivered. */
-export const wayHome: Step[] = [
+export const deliverySteps: Step[] = [
   {
     icon: '1f45b',
     link: orderListLink('pendingPay'),
@@ -42,7 +42,7 @@ export const wayHome: Step[] = [
 export const shoppingNotice: WebPage = {
   title: '购物须知',
   body: [
-    section('从日本到您家，一共五步', steps(wayHome)),
+    section('从日本到您家，一共五步', steps(deliverySteps)),
     section(
       '下单前请留意',
       points([

@@ -4,7 +4,7 @@ import type { Sent } from '../../../endpoint.ts'
 import type { Goods } from '../../goods.ts'
 
 /** The response for the page of an item. */
-export type GoodsReply = Sent<GoodsModel>
+export type GoodsResponse = Sent<GoodsModel>
 type Part = Record<string, unknown>
 
 /** An example of a kind or state of items. `detail` adds to the response for its page. */
@@ -14,7 +14,7 @@ export interface Sample {
   fits: (goods: Goods) => boolean
   /** The changes to the catalogue's item. */
   changes?: Partial<Goods> | ((goods: Goods) => Partial<Goods>)
-  detail?: (goods: Goods) => GoodsReply
+  detail?: (goods: Goods) => GoodsResponse
   /** The Chinese translation of what `detail` adds. */
   inChinese?: (goods: Goods) => Sent<GoodsDescription>
   /** The AI host's translation of the long text, if the example has its own. */

@@ -56,7 +56,7 @@ const sharesOf = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, ba
  * The amounts that the checkout last showed for each purchase, by its name. If they have changed, the order is refused, so that
  * shoppers never pay more than they saw.
  */
-const toldTo = memoized((_: Shopper) => new Map<string, ReturnType<typeof sharesOf>>())
+const shownAmountsOf = memoized((_: Shopper) => new Map<string, ReturnType<typeof sharesOf>>())
 /** Names a purchase by what the shopper asks for, not by its price, which another window may change. */
 const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: CheckoutFields) =>
   JSON.stringify([
@@ -64,7 +64,7 @@ const nameOf = ({ ids, pid, bid_uniq_key, buy_count, price_jp, ...fields }: Chec
     isYes(fields.use_coupon) && (fields.user_coupon_id ?? ''),
     isYes(fields.use_balance_deduct),
   ])
-const toldOf = (shopper: Shopper, fields: CheckoutFields) => toldTo(shopper).get(nameOf(fields))
+const lastShownFor = (shopper: Shopper, fields: CheckoutFields) => shownAmountsOf(shopper).get(nameOf(fields))
 
 export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user }: ApiRequest) {
   const purchase = find(user, fields)
@@ -72,7 +72,7 @@ export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields:
   const isRefused = isCouponRefused(fields, quote)
   // A shopper who can't use the chosen coupon sees the price without it, and orders at that price.
   const shown = isRefused ? { ...fields, use_coupon: '0' } : fields
-  toldTo(user).set(nameOf(shown), sharesOf(quote))
+  shownAmountsOf(user).set(nameOf(shown), sharesOf(quote))
   return previewRecord(user, {
     quote,
     ids: purchase.ids,
@@ -103,10 +103,10 @@ const requestOf = ({
 
 /** Refuses an order whose price or coupon has changed, and one whose risks the shopper hasn't accepted. */
 function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
-  const told = toldOf(shopper, fields)
+  const shown = lastShownFor(shopper, fields)
   const { paid, balance } = sharesOf(quote)
   if (isCouponRefused(fields, quote)) throw new Refusal(4111, '优惠券已使用或不能用于这笔订单')
-  if (told && (told.paid !== paid || told.balance !== balance)) throw new Refusal(4110, '价格有变动，请确认后再提交')
+  if (shown && (shown.paid !== paid || shown.balance !== balance)) throw new Refusal(4110, '价格有变动，请确认后再提交')
   if (listIn(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
     throw new Refusal(4112, '请确认易碎品的运输风险')
   if (isYes(fields.use_credit_second) && !speedCoupons(shopper).length) throw new Refusal(4113, '秒切券已用完')
@@ -118,7 +118,7 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
   const request = requestOf(fields)
   const made = orders.madeBy(request)
   // If the shopper has found a coupon since they sent the first request, the second one places a new order at the lower price.
-  const isDearer = made && made.due.paid > (toldOf(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
+  const isDearer = made && made.due.paid > (lastShownFor(user, fields)?.paid ?? Number.POSITIVE_INFINITY)
   if (made && !isDearer) return { order_sn: made.sn, id: made.id }
 
   const purchase = find(user, fields)

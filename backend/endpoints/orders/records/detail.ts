@@ -28,7 +28,7 @@ import { stages, stopAt, whenForfeited } from '../../../people/orders/stages.ts'
 import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
 import { noticesOf, tipOfWrong } from '../../../people/orders/warehouse/examination.ts'
 import { servicesOf } from '../../../people/orders/warehouse/services.ts'
-import { postsOf } from '../../../people/posts/index.ts'
+import { currentPostsOf } from '../../../people/posts/index.ts'
 import { flagsOf } from './flags.ts'
 import { orderGoodsRecord } from './goods.ts'
 import { moneyRecord } from './money.ts'
@@ -56,7 +56,7 @@ export function tipFor(order: Order, orders: Orders) {
   if (wrong) return wrong
   if (order.packed && stage === 'stored') return '包裹已打包，支付国际运费后马上寄出'
   if (owedBy(order) && stage === 'stored') return `有${shippingFeesOf(order).length}笔运费补差，将和国际运费一同支付`
-  const { here, elsewhere } = postsOf(order)
+  const { here, elsewhere } = currentPostsOf(order)
   return stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview') ? '晒单正在审核' : ''
 }
 

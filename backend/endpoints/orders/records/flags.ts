@@ -19,7 +19,7 @@ import {
 } from '../../../people/orders/order.ts'
 import { canMerge } from '../../../people/orders/together/joining.ts'
 import { storedSince } from '../../../people/orders/warehouse/examination.ts'
-import { postsOf } from '../../../people/posts/index.ts'
+import { currentPostsOf } from '../../../people/posts/index.ts'
 import { turnsLeft } from '../../../people/rewards/monthlyUse.ts'
 import { speedOffer } from '../../checkout/helpers/speed.ts'
 
@@ -47,7 +47,7 @@ export function flagsOf(order: Order, orders: Orders): Sent<OrderRecord & OrderL
   const deadline = within ? undefined : deadlineOf(order, orders)
   const refundableFrom = orders.times.refundableFrom(order)
   const isPaid = stage === 'paid' && !within
-  const posts = postsOf(order)
+  const posts = currentPostsOf(order)
   const others = orders.all.filter((other) => other !== order && canMerge(other))
   return {
     user_can_refund: isPaid && refundableFrom <= now(),

@@ -66,10 +66,10 @@ const onWay = ['sent', 'customs', 'delivered', 'received'] as const
 
 /** The carrier's report on a step, if it belongs to the parcel's journey. */
 function reportOf({ to, outcome }: Order['steps'][number], order: Order) {
-  if (to === 'inspection' && outcome) return holds.inspection.done?.join('，')
+  if (to === 'inspection' && outcome) return holds.inspection.endMessage?.join('，')
   if (to === 'inspection') return needsPapers(order) ? '海关等待您提交查验信息。' : '海关正在查验包裹，通过后继续清关。'
   const stage = onWay.find((one) => one === to)
-  return stage && stages[stage].news?.join('，')
+  return stage && stages[stage].message?.join('，')
 }
 
 /** The carrier's reports since the parcel left the warehouse, the latest first. */

@@ -22,11 +22,11 @@ export const freightDue = (orders: Orders, order: Order, price: () => Freight): 
 /** The freight of an order for a friend who pays it: as the shopper last saw it, but without the shopper's balance. */
 export function freightForFriend(orders: Orders, id?: string) {
   const order = orders.free(orders.all.find((one) => one.id === id)?.sn)
-  const { told } = choicesFor(order)
-  if (!told) throw outdatedFreight()
+  const { lastShown } = choicesFor(order)
+  if (!lastShown) throw outdatedFreight()
   const price = () => {
-    const freight = told.priceNow()
-    if (freight.quote.due !== told.quote.due + told.quote.balance) throw outdatedFreight()
+    const freight = lastShown.priceNow()
+    if (freight.quote.due !== lastShown.quote.due + lastShown.quote.balance) throw outdatedFreight()
     return freight
   }
   return { order, due: freightDue(orders, order, price) }

@@ -5,7 +5,7 @@ import { type Filings, filedBefore, filedEverywhere } from '../../../catalogue/f
 import { randomFrom } from '../../../catalogue/random.ts'
 import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
-import { isFree, type News, type Order, type OrderItem, orderStateOf, ownOrder } from '../order.ts'
+import { isFree, type Order, type OrderItem, type OrderMessage, orderStateOf, ownOrder } from '../order.ts'
 
 /** An item's filings with customs. */
 export const filingsOf = (item: OrderItem, order: Order): Filings =>
@@ -61,10 +61,10 @@ export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   for (const one of open) set(one, filingStatus.inReview)
   orders.later(reviewDays, () => {
     const isRefused = (one: Filed) => !one.name && isUnclear(one)
-    const decide = (decided: Filed[], state: FilingStatus, message: News) => {
+    const decide = (decided: Filed[], state: FilingStatus, message: OrderMessage) => {
       for (const one of decided) set(one, state)
       const recipients = new Set(decided.flatMap((one) => holding(one).find(({ order }) => isFree(order))?.order ?? []))
-      for (const order of recipients) orders.tell(order, message)
+      for (const order of recipients) orders.sendMessage(order, message)
     }
     decide(open.filter(isRefused), filingStatus.refused, { title: '商品备案未通过', text: '请补充商品信息后重新申请。' })
     decide(

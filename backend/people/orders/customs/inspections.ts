@@ -22,7 +22,11 @@ const patience = (3 * day) / minute
 export function inspect(orders: Orders, order: Order) {
   orders.hold(order, 'inspection')
   const text = '包裹还留在海关。提交查验信息后，才能继续清关。'
-  schedule(orders.shopper, patience, () => needsPapers(order) && orders.tell(order, { title: '还没有收到您的查验信息', text }))
+  schedule(
+    orders.shopper,
+    patience,
+    () => needsPapers(order) && orders.sendMessage(order, { title: '还没有收到您的查验信息', text }),
+  )
 }
 
 /** In yen. Above it, the shopper confirms by hand that all goods are for themselves. */

@@ -156,6 +156,6 @@ export function askForCertificate(orders: Orders, some: Order) {
   orders.later(2, () => {
     const real = Math.round((paid * chanceIn(order, 'duty').whole(97, 103)) / 100)
     certificate.real = real
-    orders.tell(order, { title: '代理缴税凭证已出具', text: settle(orders.shopper, order, parcel, real - paid) })
+    orders.sendMessage(order, { title: '代理缴税凭证已出具', text: settle(orders.shopper, order, parcel, real - paid) })
   })
 }

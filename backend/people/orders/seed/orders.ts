@@ -143,7 +143,7 @@ export const pastOrders: PastOrder[] = [
   {
     daysAgo: 94,
     isLarge: true,
-    deeds: [[0.1, (order, orders) => orders.answerLarge(order, true)]],
+    deeds: [[0.1, (order, orders) => orders.resolveLarge(order, true)]],
     sent: 8,
     received: 20,
     shown: 24,

@@ -62,5 +62,5 @@ export function weighParcel(orders: Orders, order: Order) {
   if (!parcel.lighterBy) return
   // The page of the order shows the sum in yuan, so the message does, too.
   const yuan = `${toYuan(parcel.lighterBy).toFixed(2)}元`
-  orders.tell(order, { title: '多付的运费已退回', text: `包裹比预估轻，运费少${yuan}：${backText(back)}。` })
+  orders.sendMessage(order, { title: '多付的运费已退回', text: `包裹比预估轻，运费少${yuan}：${backText(back)}。` })
 }

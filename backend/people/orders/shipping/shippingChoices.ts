@@ -21,7 +21,7 @@ class ShippingChoices {
    * The freight bill that the shopper last saw. Payments of another sum are refused. `priceNow` recalculates it without their
    * balance, for a friend who pays.
    */
-  told?: Freight & { priceNow: () => Freight }
+  lastShown?: Freight & { priceNow: () => Freight }
 
   constructor(private readonly order: Order) {}
 
@@ -53,10 +53,10 @@ const choices = memoized((order: Order) => ({ current: new ShippingChoices(order
 
 /** The shopper's choices for shipping an order. They are reset when its weight changes. */
 export function choicesFor(order: Order) {
-  const kept = choices(order)
+  const entry = choices(order)
   const grams = gramsOf(order)
-  if (kept.grams !== grams) Object.assign(kept, { current: new ShippingChoices(order), grams })
-  return kept.current
+  if (entry.grams !== grams) Object.assign(entry, { current: new ShippingChoices(order), grams })
+  return entry.current
 }
 
 /** Resets an order's choices when it is merged into another one or taken out again, since its parcel changes. */

@@ -19,7 +19,7 @@ import { forgetChoices } from '../shipping/shippingChoices.ts'
 import { closeIfEmpty } from '../warehouse/discards.ts'
 import { handOverDemands, handOverServices } from '../warehouse/services.ts'
 import { splitPlanOf } from '../warehouse/splitPlan.ts'
-import { warnAnew } from '../warehouse/storage.ts'
+import { resetWarnings } from '../warehouse/storage.ts'
 
 /** Adds up the bills of several orders. */
 const billOfAll = (orders: Order[]) => billOfParts((part) => sum(orders.map(({ bill }) => bill[part])))
@@ -99,12 +99,12 @@ export function merge(book: Orders, orders: Order[], address?: ShippingAddress) 
  * The minimum storage after a merge is undone, since some goods may have outlasted their own time in it. Limited to the merged
  * order's storage, or repeated merging would extend it forever.
  */
-const keptAfterMerge = 7 * day
+const minStorageAfterMerge = 7 * day
 
-function keptUntil({ children, stage, since }: Order, { times }: Orders) {
+function storageEndAfterMerge({ children, stage, since }: Order, { times }: Orders) {
   const packing = stage === 'packing' ? now() - since : 0
   const latest = Math.max(...children.map((order) => order.since))
-  return Math.min(now() + keptAfterMerge, times.storedUntil({ since: latest + packing }))
+  return Math.min(now() + minStorageAfterMerge, times.storedUntil({ since: latest + packing }))
 }
 
 /** Separates merged orders again, even while their parcel is being packed. */
@@ -115,11 +115,11 @@ export function undoMerge(book: Orders, merged: Order) {
     throw new Refusal(4205, '包裹已经打包，不能撤销合单')
   if (merged.parcel) giveBackFreight(book, merged, merged.parcel)
   merged.parcel = undefined
-  const until = keptUntil(merged, book)
+  const until = storageEndAfterMerge(merged, book)
   for (const order of merged.children) {
     order.within = undefined
     order.since += Math.max(0, until - book.times.storedUntil(order))
-    warnAnew(order)
+    resetWarnings(order)
     closeIfEmpty(order)
   }
   handOverServices(merged)
@@ -129,7 +129,7 @@ export function undoMerge(book: Orders, merged: Order) {
 
 function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
   const text = sentence('合单已撤销', backText(giveBack(parcel, book.shopper)))
-  book.tell(order, { title: '国际运费已退回', text, link: `/order_list?stat=${orderListTabs.inHouse}` })
+  book.sendMessage(order, { title: '国际运费已退回', text, link: `/order_list?stat=${orderListTabs.inHouse}` })
 }
 
 /** Has items that a shopper won from one seller sent to the warehouse together. */
@@ -143,7 +143,7 @@ export function bundle(book: Orders, orders: Order[]) {
   if (objection) throw objection
   const back = backText(shareFreight(book, orders))
   const bundled = join(book, 'TK', first, { stage: 'won', madeBy: 'bundling', children: orders })
-  if (back) book.tell(bundled, { title: '同捆成功，多付的运费已退回', text: `日本国内运费只收一次，${back}。` })
+  if (back) book.sendMessage(bundled, { title: '同捆成功，多付的运费已退回', text: `日本国内运费只收一次，${back}。` })
   return bundled
 }
 

@@ -12,7 +12,7 @@ import { minute } from '../../../catalogue/time.ts'
 import { coinsOf } from '../../activities/coins.ts'
 import { balanceOf } from '../../balance.ts'
 import { giveCoupon, type OwnedCoupon, usableCoupons } from '../../rewards/coupons.ts'
-import { billAnew, isSoldOut } from '../course.ts'
+import { isSoldOut, updateBill } from '../course.ts'
 import { ordersOf } from '../index.ts'
 import { type Order, yuanPaid } from '../order.ts'
 import { expectSoundMoney, market, pass, saving, signIn } from '../testing.ts'
@@ -89,7 +89,7 @@ test('orders paid together keep their own shipping and their share of the coupon
     const { saved } = made.bill
     expect([made.items.length, saved > 0 && saved < 3000]).toEqual([2, true])
     for (const item of made.items) item.isMissing = item.goods === gone
-    billAnew(made, shopper)
+    updateBill(made, shopper)
     expect(made.bill.saved).toBe(Math.round((saved * kept.price) / (kept.price + gone.price)))
     expect(usableCoupons(shopper)).toHaveLength(0)
     const handling = orders.all.map(({ bill }) => bill.handling)

@@ -60,8 +60,8 @@ export function splitByParcel(order: Order, orders: Orders) {
   const { address, options, payId, paidAt, bill: whole } = order
   const made = parcels.map(({ items, bill }) => {
     const paid = { coupons: [], due: nothing, returned: nothing, payId, paidAt, bill }
-    const kept = { address: address && { ...address }, options: { ...options }, request: '' }
-    return orders.add('CX', { ...kept, ...paid, stage: 'unpaid', grams: 0, children: [] }, (id) =>
+    const shared = { address: address && { ...address }, options: { ...options }, request: '' }
+    return orders.add('CX', { ...shared, ...paid, stage: 'unpaid', grams: 0, children: [] }, (id) =>
       items.map((item, place) => ({ ...item, id: `${id}${place + 1}` })),
     )
   })

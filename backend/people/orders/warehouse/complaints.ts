@@ -51,14 +51,14 @@ export const isOpen = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && !item.complaint.isClosed && countOf(item)) &&
   (item.complaint?.isAboutWay || rootOrder(order).stage === 'stored')
 
-const answersIn = ({ words }: Complaint) => words.filter(({ from }) => from === 'admin').length
+const replyCount = ({ words }: Complaint) => words.filter(({ from }) => from === 'admin').length
 
 /** Whether the seller has given their last answer, so that the shopper can only close the complaint. */
 export const canBeClosed = (item: OrderItem, order: Order) =>
-  Boolean(item.complaint && answersIn(item.complaint) > 1) && isOpen(item, order)
+  Boolean(item.complaint && replyCount(item.complaint) > 1) && isOpen(item, order)
 
 /** The service's replies to a complaint: it has asked the seller, their answer, and their final answer. */
-const answersTo = ({ photos }: OrderItem) => [
+const repliesTo = ({ photos }: OrderItem) => [
   '已收到您的反馈，我们已联系卖家核实，有结果会通知您。请问还有其他需要补充的情况吗？',
   photos?.instead
     ? '卖家不接受补寄或退换，这件商品也没有购买稳途护PLUS，无法赔付。如果您可以接受，请确认异常关闭；仍有疑问可以继续询问。'
@@ -81,26 +81,26 @@ function settle(item: OrderItem, order: Order, orders: Orders, complaint: Compla
     const cover = coverOnWay(item, order)
     return cover ? payFor(item, order, cover, orders) : noCoverText
   }
-  const cover = item.photos?.instead && answersIn(complaint) && coverOfWrong(item)
+  const cover = item.photos?.instead && replyCount(complaint) && coverOfWrong(item)
   return cover && `${payFor(item, order, cover, orders)}寄来的商品仍可以寄回国；不需要的话，不用操作。`
 }
 
 /** In days. */
-const answerTime = 2
+const replyTime = 2
 
-function expectAnswer(orders: Orders, complaint: Complaint) {
-  orders.later(answerTime, () => {
+function scheduleReply(orders: Orders, complaint: Complaint) {
+  orders.later(replyTime, () => {
     // A split may have given the item another id meanwhile, so it is found by the words of the complaint.
     const { item, order } = find(orders, ({ words }) => words === complaint.words)
-    const isAnswered = answersIn(complaint) > 1 && complaint.words.at(-1)?.from === 'admin'
+    const isAnswered = replyCount(complaint) > 1 && complaint.words.at(-1)?.from === 'admin'
     if (!isOpen(item, order) || isAnswered) return
     const lastWord = settle(item, order, orders, complaint)
-    const text = lastWord || (answersTo(item)[Math.min(answersIn(complaint), 2)] ?? '')
+    const text = lastWord || (repliesTo(item)[Math.min(replyCount(complaint), 2)] ?? '')
     complaint.words.push({ from: 'admin', text, at: now() })
     if (lastWord) closeFor(item, '反馈已处理')
     // The seller's answer comes without the shopper asking again.
-    else if (answersIn(complaint) === 1) expectAnswer(orders, complaint)
-    orders.tell(rootOrder(order), { title: '异常反馈有新回复', text, link: photosLink(item, order), about: item })
+    else if (replyCount(complaint) === 1) scheduleReply(orders, complaint)
+    orders.sendMessage(rootOrder(order), { title: '异常反馈有新回复', text, link: photosLink(item, order), about: item })
   })
 }
 
@@ -123,7 +123,7 @@ export function complain(orders: Orders, id: string | undefined, said: Said) {
     { from: 'system', text: '问题已提交，等待客服处理', at: now() },
   ]
   item.complaint = { ...said, id: item.id, words, isAboutWay }
-  expectAnswer(orders, item.complaint)
+  scheduleReply(orders, item.complaint)
 }
 
 /** Finds an item with a complaint. Merged or split items are listed in several orders, of which only one is open. */
@@ -143,7 +143,7 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
   // The same reply arrives twice if its first response was lost.
   if (last?.from === 'user' && last.text === text) return
   complaint.words.push({ from: 'user', text, at: now() })
-  expectAnswer(orders, complaint)
+  scheduleReply(orders, complaint)
 }
 
 /** Closes a complaint. The shopper accepts the item as the photos show it. */

@@ -51,7 +51,7 @@ export function examineSoon(order: Order, orders: Orders) {
       // The order may have been split meanwhile, and what was done since then is noted in its parts.
       const [item, another] = doubted.map(({ id }) => orders.item(id).item).filter(({ authenticAt }) => authenticAt)
       const about = another ? undefined : item
-      if (item) orders.tell(rootOrder(order), { title: '鉴定完成', text: '鉴定机构确认商品为正品。', about })
+      if (item) orders.sendMessage(rootOrder(order), { title: '鉴定完成', text: '鉴定机构确认商品为正品。', about })
     })
 }
 
@@ -70,7 +70,7 @@ function photograph(order: Order, orders: Orders) {
   if (!item) return
   // The message opens the photos of a single item, or else the order.
   const link = another ? undefined : photosLink(item, order)
-  orders.tell(rootOrder(order), {
+  orders.sendMessage(rootOrder(order), {
     title: '开箱照片已上传',
     text: '请查看照片。12小时后自动确认，之后发现问题仍可以反馈。',
     link,
@@ -106,7 +106,7 @@ export function findWrong(item: OrderItem, order: Order, orders: Orders) {
   if (!instead) return
   const back = callOff([item], 'wrong', order, orders)
   const text = `${wrongText(instead)}${back && `安心鉴定已取消，${back}。`}请在12小时内查看照片：可以照样收下，也可以反馈问题。`
-  orders.tell(rootOrder(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
+  orders.sendMessage(rootOrder(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
 }
 
 /** Accepts the photos of these items. Complaints stay open, since the shopper may only have looked. */

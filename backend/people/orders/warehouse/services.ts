@@ -123,7 +123,7 @@ export const isAuthenticated = ({ authenticAt }: OrderItem) => authenticAt !== u
 /** Refunds the fee for keeping the sellers' boxes if the parcel was merged. */
 export function payForLostBoxes(order: Order, orders: Orders) {
   const back = callOff(isMerged(order) ? order.items.filter(keepsBox) : [], 'merged', order, orders)
-  if (back) orders.tell(order, { title: '保留原箱服务费已退回', text: `合单后更换了外箱，${back}。` })
+  if (back) orders.sendMessage(order, { title: '保留原箱服务费已退回', text: `合单后更换了外箱，${back}。` })
 }
 
 export const keepsBox = (item: OrderItem) => countOf(item) > 0 && item.services.packaging_type === packagingCodes.keepsBox

@@ -156,8 +156,8 @@ const plans = memoized((order: Order) => ({ current: new SplitPlan(order), grams
 
 /** The plan for splitting an order. It is reset when the order's weight changes. */
 export function splitPlanOf(order: Order) {
-  const kept = plans(order)
+  const entry = plans(order)
   const grams = gramsOf(order)
-  if (kept.grams !== grams && !kept.current.isPaid) Object.assign(kept, { current: new SplitPlan(order), grams })
-  return kept.current
+  if (entry.grams !== grams && !entry.current.isPaid) Object.assign(entry, { current: new SplitPlan(order), grams })
+  return entry.current
 }

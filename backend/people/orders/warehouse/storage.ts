@@ -15,7 +15,7 @@ const warnings = [
 const nextFrom = memoized((order: Order) => ({ at: orderedAt(order) }))
 
 /** Allows warnings about an order again after a merge was undone. */
-export function warnAnew(order: Order) {
+export function resetWarnings(order: Order) {
   nextFrom(order).at = now()
 }
 
@@ -28,7 +28,7 @@ export function nextWarning(order: Order, orders: OrdersInTime) {
   const act = () => {
     nextFrom(order).at = now() + day
     const text = `免费存储${warning.left}，到期仍未寄出的商品会被销毁，款项不予退还。请尽快发货。`
-    orders.tell(order, { title: '商品存储即将到期', text })
+    orders.sendMessage(order, { title: '商品存储即将到期', text })
   }
   return [{ at: until - warning.days * day, act }]
 }
