@@ -16,14 +16,16 @@ export const vipRecord = ({ uid, level }: Buyer) => ({
   left_insistent_value: 0,
 })
 
+const pictureRecord = ({ url, ...size }: Post['pictures'][number]) => ({ image: url, ...size })
+
 /** A post as responses contain it. */
 export const postRecord = (post: Post) => ({
   id: post.id,
   type: postTypes.plain,
   title: post.title,
   content: post.content,
-  images: post.pictures.map(({ url, ...size }) => ({ image: url, ...size })),
-  main_img: post.pictures[0] && { ...post.pictures[0], url: undefined, image: post.pictures[0].url },
+  images: post.pictures.map(pictureRecord),
+  main_img: post.pictures[0] && pictureRecord(post.pictures[0]),
   goods_list: post.goods.map((item) => goodsRecord(item, { inChinese: true })),
   created_at: shortTimeText(post.createdAt),
   nickname: post.author.nickname,
