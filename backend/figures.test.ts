@@ -45,7 +45,7 @@ test('the card and the page of an order show the same freight and weights', asyn
     const order = await api.orderGetDetailV2(card)
     const parcel = order.parcel_info
     if (!parcel) {
-      // A parcel that was packed before its payment was weighed once more, and may have another weight.
+      // A parcel that was packed before the payment has been weighed twice, so its weight may differ.
       if (!order.isPrePackageCompleted) expect(Number(order.goods_weight), card.order_sn).toBe(Number(card.goods_weight))
       continue
     }

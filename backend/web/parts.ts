@@ -37,7 +37,7 @@ export interface Step {
   link?: string
 }
 
-/** A list of steps, or of kinds of something if they are `apart`. */
+/** A list of steps. With `steps apart`, the entries have no order. */
 export const steps = (all: Step[], look: 'steps' | 'steps apart' = 'steps') =>
   `<ol class="${look}">${all.map(({ icon, name, aside = '', about }) => `<li>${drawing(icon)}<h3>${name}${aside}</h3>${about}</li>`).join('')}</ol>`
 

@@ -18,14 +18,14 @@ export interface Remark {
   images: string[]
 }
 
-const people: [nickname: string, face: string][] = [
-  ['まめ太郎', '1f436-sand'],
-  ['kana_22', '1f430-blush'],
-  ['そらいろ', '1f426-sky'],
-  ['コーヒー党', '2615-sand'],
-  ['みどり', '1f33f-mint'],
-  ['ryo.', '1f43a-sky'],
-]
+const buyers = Object.entries({
+  まめ太郎: '1f436-sand',
+  kana_22: '1f430-blush',
+  そらいろ: '1f426-sky',
+  コーヒー党: '2615-sand',
+  みどり: '1f33f-mint',
+  'ryo.': '1f43a-sky',
+}).map(([nickname, face]) => ({ isSeller: false, nickname, avatar: `/picture/${face}-face.webp?w=160` }))
 
 /** Opinions that fit any item, with their scores. */
 const opinions: [score: number, ...Wording][] = [
@@ -54,8 +54,6 @@ const questions: [question: Wording, answer: Wording][] = [
 /** The texts of all remarks, for the translation. */
 export const remarkWordings: Wording[] = [...opinions.map(([, ...text]) => text), ...questions.flat()]
 
-const avatar = (face: string) => `/picture/${face}-face.webp?w=160`
-
 const { rakuten, booth, cosme } = siteIds
 /** The sites where remarks are about the item. On all others they are about the seller, one for each rating. */
 const sitesOfGoodsRemarks = [rakuten, booth, cosme]
@@ -74,13 +72,11 @@ export function remarksOn({ siteId, seller, product, pictures }: Goods): Remark[
     : [...Array(seller.goodRatings).fill(5), ...Array(seller.fairRatings).fill(3), ...Array(seller.badRatings).fill(2)]
   const mixed = scores.map((score) => ({ score, place: random.next() })).sort((a, b) => a.place - b.place)
   return mixed.map(({ score }, place) => {
-    const [nickname, face] = random.oneOf(people)
+    const buyer = random.oneOf(buyers)
     const [, ...text] = random.oneOf(opinions.filter(([level]) => level === score))
     return {
+      ...buyer,
       id: random.digits(8),
-      isSeller: false,
-      nickname,
-      avatar: avatar(face),
       score,
       text,
       time: shortTimeText(latest - (place + 0.4) * 3 * day),
@@ -98,7 +94,7 @@ export function objectionToMessage(goods: Goods) {
 /** Questions on the site, and the seller's answers. */
 export function questionsOn(goods: Goods): Remark[] {
   const random = randomFrom(`questions ${goods.pid}`)
-  const [nickname, face] = random.oneOf(people)
+  const buyer = random.oneOf(buyers)
   const about = { score: 0, images: [] }
   return questions.slice(0, random.whole(0, questions.length)).flatMap(([question, answer], place) => {
     const asked = goods.listedAt + (place + 1) * 60 * minute
@@ -116,10 +112,8 @@ export function questionsOn(goods: Goods): Remark[] {
       },
       {
         ...about,
+        ...buyer,
         id: random.digits(8),
-        isSeller: false,
-        nickname,
-        avatar: avatar(face),
         text: question,
         time: shortTimeText(asked),
       },

@@ -35,7 +35,7 @@ const sizes: Partial<Record<Fact, string[]>> = {
   pump: ['22.5cm', '23cm', '23.5cm', '24cm', '24.5cm'],
 }
 
-/** What several items on sale have in common. */
+/** The data that all offers of one product share. */
 export interface Product {
   name: string
   nameZh: string

@@ -38,7 +38,7 @@ const goodsFilters: Filters<Goods> = {
 }
 
 const isRunning = (saved: SavedItem<Auction>) => now() < endOfAuction(saved)
-/** The time at which a list shows a favourite auction. One that is over stays as it was at its end. */
+/** The moment whose price a list shows for a favourite auction: its end if it is over, otherwise now. */
 const momentSeen = (saved: SavedItem<Auction>) => (isRunning(saved) ? undefined : endOfAuction(saved))
 const priceSeen = (saved: SavedItem<Auction>) => auctionSeen(saved.thing, momentSeen(saved)).price
 

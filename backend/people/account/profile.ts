@@ -8,7 +8,6 @@ interface Profile {
   nickname: string
   /** The URL of the shopper's picture, or an empty text. */
   avatar: string
-  /** The person who has invited the shopper. */
   inviter?: InviterInfo
 }
 

@@ -19,7 +19,7 @@ export interface Sample {
   inChinese?: (goods: Goods) => Sent<GoodsDescription>
   /** The AI host's translation of the long text, if the example has its own. */
   textInChinese?: (goods: Goods) => string
-  /** Whether the item's other colours and sizes are examples of the same. */
+  /** Whether the item's other colours and sizes serve as this example, too. */
   holdsForVariants?: boolean
   /** The refusal that the back end sends instead of the item's page. */
   refusal?: { code: number; message: string; data?: (goods: Goods) => Part }

@@ -36,6 +36,13 @@ async function buy(shopper: Shopper, wanted: Goods[], services: Partial<ServiceV
   return order
 }
 
+/** Signs in a newcomer, who buys some goods. */
+async function firstPurchase(services: Partial<ServiceValues>, wanted = plain.slice(0, 1)) {
+  const shopper = await signIn('13800001110')
+  const order = await buy(shopper, wanted, services)
+  return { shopper, orders: ordersOf(shopper), order, item: order.items[0] as OrderItem }
+}
+
 const cardOf = async ({ sn }: Order) => {
   const { top_tips_desc, order_goods_list } = await orderGetDetailV2({ order_sn: sn })
   return { tip: top_tips_desc, check: order_goods_list[0]?.entry_check_status_list[0] }
@@ -64,10 +71,7 @@ test('photos reveal wrong items, except in first orders and closed boxes', async
 })
 
 test('a complaint about a wrong item stops its deadline, and cover pays for it', async () => {
-  const shopper = await signIn('13800001110')
-  const orders = ordersOf(shopper)
-  const order = await buy(shopper, plain.slice(0, 1), { insurance_type: insuranceCodes.good })
-  const [item] = order.items as [OrderItem]
+  const { shopper, orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good })
   inMarket(market, () => findWrong(item, order, orders))
   expect(await messageTitles()).toContain('商品和订单不符')
   expect(await cardOf(order)).toMatchObject({ tip: '有商品错漏发，请先确认', check: { check_status: 2 } })
@@ -92,10 +96,7 @@ test('a complaint about a wrong item stops its deadline, and cover pays for it',
 })
 
 test('a seller answers a complaint once, even after its order was split', async () => {
-  const shopper = await signIn('13800001110')
-  const orders = ordersOf(shopper)
-  const order = await buy(shopper, plain.slice(0, 2), { pic_type: photoCodes.opened })
-  const [item] = order.items as [OrderItem]
+  const { orders, order, item } = await firstPurchase({ pic_type: photoCodes.opened }, plain.slice(0, 2))
   inMarket(market, () => {
     findWrong(item, order, orders)
     complain(orders, item.id, { comment: '不是我买的', images: [], photoIds: [] })
@@ -114,10 +115,7 @@ test('a seller answers a complaint once, even after its order was split', async 
 })
 
 test('cover pays once for an item that was wrong and then broke in transit', async () => {
-  const shopper = await signIn('13800001110')
-  const orders = ordersOf(shopper)
-  const order = await buy(shopper, plain.slice(0, 2), { insurance_type: insuranceCodes.good })
-  const [item] = order.items as [OrderItem]
+  const { orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good }, plain.slice(0, 2))
   const said = { comment: '不是我买的', images: [], photoIds: [] }
   inMarket(market, () => {
     findWrong(item, order, orders)
@@ -134,10 +132,7 @@ test('cover pays once for an item that was wrong and then broke in transit', asy
 })
 
 test("a wrong item isn't authenticated, and the fee is refunded with a message", async () => {
-  const shopper = await signIn('13800001110')
-  const orders = ordersOf(shopper)
-  const order = await buy(shopper, plain.slice(0, 1), { pic_type: photoCodes.opened, authenticate_type: 1 })
-  const [item] = order.items as [OrderItem]
+  const { shopper, orders, order, item } = await firstPurchase({ pic_type: photoCodes.opened, authenticate_type: 1 })
   const paid = order.due.paid
   inMarket(market, () => findWrong(item, order, orders))
   expect(order.returned.paid).toBe(1620)
@@ -153,9 +148,7 @@ test("a wrong item isn't authenticated, and the fee is refunded with a message",
 })
 
 test("a wrong item isn't authenticated, even if it is found after its order was split", async () => {
-  const shopper = await signIn('13800001110')
-  const orders = ordersOf(shopper)
-  const order = await buy(shopper, plain.slice(0, 2), { authenticate_type: 1 })
+  const { orders, order } = await firstPurchase({ authenticate_type: 1 }, plain.slice(0, 2))
   inMarket(market, () => {
     const bills = dividedBill(order.bill, [1, 1])
     const parts = orders.split(
@@ -169,11 +162,8 @@ test("a wrong item isn't authenticated, even if it is found after its order was 
 })
 
 test("parcel insurance pays an expensive item's whole price, and charges only what cover doesn't pay", async () => {
-  const shopper = await signIn('13800001110')
-  const orders = ordersOf(shopper)
   const dear = goods.filter(({ stock, auction, price }) => !auction && stock && price > 150_000 && price < 400_000)
-  const order = await buy(shopper, dear.slice(0, 1), { insurance_type: insuranceCodes.good })
-  const [item] = order.items as [OrderItem]
+  const { orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good }, dear.slice(0, 1))
   const quote = quoteFreight(cargoOfOrders([order]), findWay('TJHTT_CC') as Way, { isInsured: true }, { percent: 100 })
   expect(chargeIn(quote, 'insurance')).toBe(Math.ceil(((item.price - 100_000) * 0.03) / 10) * 10)
   inMarket(market, () => orders.send(order, { quote }))
@@ -184,10 +174,7 @@ test("parcel insurance pays an expensive item's whole price, and charges only wh
 })
 
 test('the parts of a split item share the limit of its cover', async () => {
-  const shopper = await signIn('13800001110')
-  const orders = ordersOf(shopper)
-  const order = await buy(shopper, plain.slice(0, 1), { insurance_type: insuranceCodes.good })
-  const [item] = order.items as [OrderItem]
+  const { orders, order, item } = await firstPurchase({ insurance_type: insuranceCodes.good })
   const parts = inMarket(market, () => {
     const worth = { ...item, price: 70_000 }
     const bill = billOf([worth, worth])
@@ -208,9 +195,7 @@ test('the parts of a split item share the limit of its cover', async () => {
 })
 
 test("cover can't be bought for an item already known to be wrong", async () => {
-  const shopper = await signIn('13800001110')
-  const order = await buy(shopper, plain.slice(0, 1), { pic_type: photoCodes.opened })
-  const [item] = order.items as [OrderItem]
+  const { shopper, order, item } = await firstPurchase({ pic_type: photoCodes.opened })
   const buyCover = () =>
     valueAddServiceOrderCheck({
       order_goods_id: item.id,
@@ -227,10 +212,7 @@ test.each<[name: string, services: Partial<ServiceValues>, isInsured: boolean, i
   ['a damaged item in an insured parcel is refunded', {}, true, true],
   ['a damaged item without cover brings no refund', {}, false, false],
 ])('%s', async (_, services, isInsured, isPaid) => {
-  const shopper = await signIn('13800001110')
-  const orders = ordersOf(shopper)
-  const order = await buy(shopper, plain.slice(0, 1), services)
-  const [item] = order.items as [OrderItem]
+  const { shopper, orders, order, item } = await firstPurchase(services)
   const said = { comment: '少了皮套', images: [], photoIds: [] }
   inMarket(market, () => {
     complain(orders, item.id, said)
