@@ -1,14 +1,12 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
-import { messageKinds } from '../../../src/api/account/messages.ts'
 import { type ApplicationStatus, applicationStatus } from '../../../src/api/freebuy/codes.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
 import { day, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
-import { sendMessage } from '../messages/index.ts'
-import type { Message } from '../messages/message.ts'
+import { sendOrderMessage } from '../orders/course.ts'
 import { ordersOf } from '../orders/index.ts'
-import type { Order } from '../orders/order.ts'
+import type { Order, OrderMessage } from '../orders/order.ts'
 import type { Choices } from '../orders/quote.ts'
 import { feeShareOf } from '../rewards/membership.ts'
 import { schedule } from '../schedule.ts'
@@ -46,7 +44,7 @@ const refusedStay = 30 * day
 
 const nameOf = (ids: string[]) => [...ids].sort().join()
 const isNewShop = ({ goods }: Wish) => shopBehind(goods.page)?.isNew
-const listPage = (status: ApplicationStatus) => `vo://mall/freebuy/order?status=${status}`
+const listPage = (status: ApplicationStatus) => `/freebuy/order?status=${status}`
 
 /** A shopper's purchases from shops outside the app: the wish list, and the applications made from it. */
 export class FreePurchases {
@@ -134,9 +132,12 @@ export class FreePurchases {
     const order = orders.place(orders.quote(items, choices), { address, options, request: sn, ifUnpaid })
     application.order = order
     // The order may be paid when the shopper reads the message, and has then left the list of unpaid ones.
-    const link = () =>
-      order.stage === 'unpaid' ? listPage(applicationStatus.unpaid) : `vo://mall/order_detail?order_sn=${order.sn}`
-    this.settle(application, 'approved', '代购申请已通过', `${hasNewPrice ? '价格已按原站更正，' : ''}请在24小时内付款`, link)
+    const link = () => (order.stage === 'unpaid' ? listPage(applicationStatus.unpaid) : `/order_detail?order_sn=${order.sn}`)
+    this.settle(application, 'approved', {
+      title: '代购申请已通过',
+      text: `${hasNewPrice ? '价格已按原站更正，' : ''}请在24小时内付款`,
+      link,
+    })
   }
 
   private refuse(application: Application, atFault: Wish[]) {
@@ -144,19 +145,16 @@ export class FreePurchases {
     const [, another] = atFault
     application.reason = atFault.map((one) => (another ? `${one.goods.nameZh}：` : '') + objectionTo(one)).join('；')
     this.wishes.putBack(application.items)
-    this.settle(application, 'refused', '代购申请未通过', application.reason, listPage(applicationStatus.refused))
+    this.settle(application, 'refused', {
+      title: '代购申请未通过',
+      text: application.reason,
+      link: listPage(applicationStatus.refused),
+    })
   }
 
-  private settle(application: Application, state: Application['state'], title: string, text: string, action: Message['action']) {
+  private settle(application: Application, state: Application['state'], message: OrderMessage) {
     application.state = state
     application.since = now()
-    const [first] = application.items
-    sendMessage(this.shopper, {
-      kind: messageKinds.order,
-      title,
-      img: first?.goods.pictures[0],
-      content: `${text}<br>${first?.goods.nameZh}`,
-      action,
-    })
+    sendOrderMessage(application, this.shopper, message)
   }
 }

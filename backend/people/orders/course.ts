@@ -25,8 +25,8 @@ import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
-/** Sends the shopper a message about an order or one of its items. It opens the order, unless `message` has another link. */
-export function sendOrderMessage({ sn, items }: Order, shopper: Shopper, message: OrderMessage) {
+/** Sends the shopper a message about an order or application. It opens the order, unless `message` has another link. */
+export function sendOrderMessage({ sn, items }: { sn: string; items: Bought[] }, shopper: Shopper, message: OrderMessage) {
   const { title, text, link = `/order_detail?order_sn=${sn}`, about } = message
   const first = about ?? items[0]
   const name = `${first?.goods.nameZh}${items.length > 1 && !about ? ` 等${items.length}种商品` : ''}`
