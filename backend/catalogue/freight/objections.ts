@@ -57,7 +57,7 @@ function refusedGoods(way: Way, cargo: Cargo) {
   return found && (found.text ?? `该${way.port ? '口岸' : '物流'}不能寄送${found.what}`)
 }
 
-/** A parcel that is declared as private post may cost more than this only if it has a single piece. In yuan. */
+/** The most that several pieces in one parcel may cost, in yuan. EMS has no such limit. */
 export const maxYuanTogether = 1000
 
 /** The rules for parcels on a route. The shopper reads only the first one that their parcel breaks. */

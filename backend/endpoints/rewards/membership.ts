@@ -89,7 +89,7 @@ const couponRecords = (shopper: Shopper) =>
 
 function takeCoupon(shopper: Shopper, id: string) {
   const offer = couponsFor(shopper).find(({ coupon }) => coupon.id === id)
-  // An order that can still be refunded makes a member, but earns nothing that would stay after the refund.
+  // The first order makes a member at once, but brings coupons only when it can't be refunded any more.
   if (!reachedLevel(shopper)) throw new Refusal(1, '首个订单买下后即可领取')
   if (!offer) throw new Refusal(1, '当前等级不能领取这张券')
   if (usedBy(shopper).of(id) >= offer.count) throw new Refusal(1, '本月已领完，下个月再来吧')

@@ -76,7 +76,7 @@ test('an order with free shipping to the warehouse never has a debt for it', asy
   expect(owing.filter(({ bill }) => !bill.shipping)).toEqual([])
 })
 
-test('each shop of goods by link charges its shipping once', async () => {
+test('for goods bought by link, each shop charges its shipping once', async () => {
   const { stored } = await startWithOrders()
   const [first, second] = stored
   const items = [...first.items, ...first.items, ...second.items].map((item) => ({

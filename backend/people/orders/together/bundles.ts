@@ -23,7 +23,7 @@ const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && 
 const waitingTime = 2 * day
 const bundledUntil = (order: Order, { times }: Orders) => order.waitsUntil ?? times.after(reachedAt(order, 'won') ?? 0, 2)
 
-/** Items whose freight is only known on arrival travel alone, since that of a bundle is settled before. */
+/** Items whose freight is only known on arrival travel alone, since a bundle's freight is settled earlier. */
 const canBundle = (order: Order, orders: Orders) =>
   isUndecided(order) &&
   !keepsItsBox(order) &&
