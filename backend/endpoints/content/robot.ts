@@ -7,6 +7,6 @@ import { aboutDiscards, questions } from './helpers/questions.ts'
 export const robot: Endpoints = {
   '/Robot/getQuestions': () => Object.entries(questions).map(([subject, all]) => ({ subject, questions: Object.keys(all) })),
   '/Robot/ask': ({ question, agreed }: Fields<'question' | 'agreed'>, { visitor }) =>
-    (question === aboutDiscards && visitor && callOffDiscards(ordersOf(visitor), agreed)) ||
+    (question === aboutDiscards && (visitor ? callOffDiscards(ordersOf(visitor), agreed) : '请先登录，再点一次这个问题。')) ||
     entryNamed(Object.assign({}, ...Object.values(questions)), question),
 }

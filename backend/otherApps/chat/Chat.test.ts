@@ -25,8 +25,10 @@ test('typed words find the matching question among the first three', async () =>
     return chat.found.length > 3 || !chat.found.some((found) => found.startsWith(question))
   })
   expect(missed).toEqual([])
-  chat.words = '你会唱歌吗'
-  expect(chat.found).toEqual([])
+  for (const words of ['你会唱歌吗', 'refund']) {
+    chat.words = words
+    expect(chat.found).toEqual([])
+  }
 })
 
 test('customer service names a discard, and cancels it only after a confirmation', async () => {

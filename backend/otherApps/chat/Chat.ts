@@ -15,11 +15,11 @@ export class Chat {
     makeState(this)
   }
 
-  /** The questions that share the rarest letters and pairs of letters with the user's words, three at most. */
+  /** The questions that share the rarest signs, Latin words and pairs of these with the user's words, three at most. */
   get found() {
     const all = this.subjects.value?.flatMap(({ questions }) => questions) ?? []
-    const letters = this.words.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '')
-    const parts = new Set(Array.from(letters).flatMap((letter, place) => [letter, letters.slice(place, place + 2)]))
+    const signs = this.words.toLowerCase().match(/[a-z\d]+|\p{L}/gu) ?? []
+    const parts = new Set(signs.flatMap((sign, place) => [sign, sign + (signs[place + 1] ?? '')]))
     const likeness = new Map<string, number>()
     for (const part of parts) {
       const fitting = all.filter((question) => question.includes(part))
