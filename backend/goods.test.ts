@@ -74,8 +74,8 @@ test("an accepted offer becomes the item's price, and the seller answers its mes
   expect(said[0]).toContain('ありがとうございます')
   const inChinese = ['感谢留言，已改为您的价格。', `打扰了，请问可以${final_price_jp}日元出售吗？`]
   expect(await translateGetTextToZh(said)).toEqual(inChinese)
-  const news = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
-  expect(news.map(({ title }) => title)).toEqual(expect.arrayContaining(['卖家接受了您的价格', '卖家回复了您的留言']))
+  const messages = await messageGetMessageListByUidAndType({ type: 3, count: 20 })
+  expect(messages.map(({ title }) => title)).toEqual(expect.arrayContaining(['卖家接受了您的价格', '卖家回复了您的留言']))
 })
 
 test('a message to a seller is paid from the balance', async () => {

@@ -13,10 +13,10 @@ import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
 
 /**
- * The record of an item that a shopper has saved or viewed, and whether it can still be bought. `news` are tags about changes.
+ * The record of an item that a shopper has saved or viewed, and whether it can still be bought. `changeTags` come first.
  */
-export function goodsFor(shopper: Shopper, goods: Goods, news: Tag[] = []): Sent<GoodsListItem & { site_name: string }> {
-  const tags = [...news, ...tagsOf(goods)]
+export function goodsFor(shopper: Shopper, goods: Goods, changeTags: Tag[] = []): Sent<GoodsListItem & { site_name: string }> {
+  const tags = [...changeTags, ...tagsOf(goods)]
   return {
     ...goodsRecord(goods, { inChinese: true, isCollected: isFavourite(goods, shopper) }),
     site_name: findSite(goods.siteId)?.cnName,
