@@ -10,7 +10,6 @@ const coupons: MakePage = () => ({
     ...sheet(heading('今日可领'), {
       type: 'coupon_recommend',
       conf: {
-        bg_model: 'v1',
         padding_left: 30,
         padding_right: 30,
         box_radius: 24,

@@ -1,5 +1,5 @@
 import { sampleGroups } from '../catalogue/detail/samples/index.ts'
-import { heading, paragraph, space } from './parts/cards.ts'
+import { heading, paragraph, space, wideGoods } from './parts/cards.ts'
 import { cardGoods } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 
@@ -12,7 +12,7 @@ const everyGoods: MakePage = () => ({
       space(10),
       paragraph(name),
       space(4),
-      { type: 'goods_one', conf: { version: 'v1', border_color: '#e6e6e6' }, list: [cardGoods(goods)] },
+      wideGoods([cardGoods(goods)], { border_color: '#e6e6e6' }),
     ]),
   ]),
 })

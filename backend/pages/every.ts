@@ -1,6 +1,20 @@
 import { siteIds } from '../../src/api/sellers/siteIds.ts'
 import { usedPriceOf } from '../catalogue/records.ts'
-import { drawing, heading, linkedDrawing, pairs, paragraph, photo, picture, searchFor, space, tabColours } from './parts/cards.ts'
+import {
+  drawing,
+  goodsRow,
+  heading,
+  icons,
+  linkedDrawing,
+  pairs,
+  paragraph,
+  photo,
+  picture,
+  searchFor,
+  space,
+  tabColours,
+  wideGoods,
+} from './parts/cards.ts'
 import { dailyCheckIn } from './parts/checkIn.ts'
 import { couponCards } from './parts/coupons.ts'
 import { goodsOf, goodsWhere } from './parts/goods.ts'
@@ -20,10 +34,8 @@ const opening: CardData[] = [
       material_item_id: 100 + index,
     })),
   },
-  {
-    type: 'dot',
-    conf: {},
-    list: [
+  icons(
+    [
       ['相机', 'cam_silver-sky-face'],
       ['手办', 'tinrobot-blush-face'],
       ['腕表', 'w_seiko-sand-face'],
@@ -32,7 +44,7 @@ const opening: CardData[] = [
       ['唱片', 'lp_city-sky-face'],
       ['文具', 'pen_navy-blush-face'],
     ].map(([name = '', img = '']) => ({ name, img: photo(img), action: searchFor(name) })),
-  },
+  ),
   {
     type: 'news',
     conf: { name: '快报' },
@@ -60,56 +72,32 @@ const opening: CardData[] = [
   },
 ]
 
-const goodsCards = (): CardData[] => [
-  heading('横滑商品', { id: 'goods', action: searchFor('相机'), action_name: '更多' }),
-  { type: 'goods_n', conf: { version: 'v1', rank: 1 }, list: goodsWhere(({ priceBefore }) => Boolean(priceBefore), 8) },
-  heading('新品与二手'),
-  {
-    type: 'goods_n',
-    conf: { version: 'v2', rank: 0 },
-    list: goodsWhere((item) => item.isNew && Boolean(usedPriceOf(item)), 8),
-  },
-  heading('带标签'),
-  {
-    type: 'goods_n',
-    conf: { version: 'v3', rank: 0, border_color: '#e6e6e6' },
-    list: goodsOf('动漫周边', 3).map((item) => ({ ...item, tags: ['限定', '免日本运费'] })),
-  },
-  heading('正在竞拍'),
-  { type: 'goods_n', conf: { version: 'v4', rank: 0 }, list: goodsWhere(({ auction }) => Boolean(auction), 8) },
-  gap,
-  {
-    type: 'goods_two',
-    conf: { version: 'v3', border_color: '#e6e6e6' },
-    list: goodsWhere(({ auction }) => Boolean(auction), 2),
-  },
-  {
-    type: 'goods_two',
-    conf: { version: 'v1', border_color: '#e6e6e6' },
-    list: goodsWhere(({ priceBefore }) => Boolean(priceBefore), 2),
-  },
-  {
-    type: 'goods_two',
-    conf: { version: 'v2', border_color: '#e6e6e6' },
-    list: goodsWhere((item) => item.isNew && Boolean(usedPriceOf(item)), 2),
-  },
-  {
-    type: 'goods_two',
-    conf: { version: 'v4', border_color: '#e6e6e6' },
-    list: goodsWhere(({ siteId, kind }) => siteId === siteIds.yahooAuctions && kind.nameZh === '菜刀锅具', 2),
-  },
-  {
-    type: 'goods_one',
-    conf: { version: 'v1', border_color: '#e6e6e6' },
-    list: goodsWhere(({ siteId }) => siteId === siteIds.rakuten, 1),
-  },
-  gap,
-  {
-    type: 'goods_one',
-    conf: { version: 'v2', bg_main_color: '#f7f7f9' },
-    list: goodsWhere((item) => item.isNew && Boolean(usedPriceOf(item)), 1),
-  },
-]
+function goodsCards(): CardData[] {
+  const border_color = '#e6e6e6'
+  const reduced = goodsWhere(({ priceBefore }) => Boolean(priceBefore), 8)
+  const newAndUsed = goodsWhere((item) => item.isNew && Boolean(usedPriceOf(item)), 8)
+  const auctions = goodsWhere(({ auction }) => Boolean(auction), 8)
+  const knives = goodsWhere(({ siteId, kind }) => siteId === siteIds.yahooAuctions && kind.nameZh === '菜刀锅具', 2)
+  const tagged = goodsOf('动漫周边', 3).map((item) => ({ ...item, tags: ['限定', '免日本运费'] }))
+  return [
+    heading('横滑商品', { id: 'goods', action: searchFor('相机'), action_name: '更多' }),
+    goodsRow(reduced, { rank: 1 }),
+    heading('新品与二手'),
+    goodsRow(newAndUsed, { version: 'v2' }),
+    heading('带标签'),
+    goodsRow(tagged, { version: 'v3', border_color }),
+    heading('正在竞拍'),
+    goodsRow(auctions, { version: 'v4' }),
+    gap,
+    ...pairs(auctions.slice(0, 2), { version: 'v3', border_color }),
+    ...pairs(reduced.slice(0, 2), { version: 'v1', border_color }),
+    ...pairs(newAndUsed.slice(0, 2), { version: 'v2', border_color }),
+    ...pairs(knives, { version: 'v4', border_color }),
+    wideGoods(reduced, { border_color }),
+    gap,
+    wideGoods(newAndUsed, { version: 'v2', bg_main_color: '#f7f7f9' }),
+  ]
+}
 
 const gains = (): CardData[] => [
   heading('领券', { id: 'gains' }),
@@ -134,7 +122,6 @@ const gains = (): CardData[] => [
       auto_hidden: 'show',
       action: searchFor('福袋'),
     },
-    list: [],
   },
 ]
 

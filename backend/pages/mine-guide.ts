@@ -1,16 +1,14 @@
 import { marketLink, prizesLink } from '../people/activities/prizes.ts'
-import { heading, photo, space, web } from './parts/cards.ts'
+import { heading, icons, photo, space, web } from './parts/cards.ts'
 import type { MakePage } from './parts/page.ts'
 
 /** The help for newcomers at the end of the tab 我的. */
 const mineGuide: MakePage = () => ({
   title: '我的',
   cards: [
-    heading('买前必读', { font_size: 32 }),
-    {
-      type: 'dot',
-      conf: {},
-      list: [
+    heading('买前必读'),
+    icons(
+      [
         ['新手指南', '1f4d6-sky', web('Help/buy')],
         ['费用说明', '1f9fe-mint', web('Help/price')],
         ['国际物流', '2708-sand', web('Help/logistics')],
@@ -18,7 +16,7 @@ const mineGuide: MakePage = () => ({
         ['我的奖品', '1f381-blush', prizesLink()],
         ['积分规则', '1fa99-blush', web('Help/score')],
       ].map(([name, picture, action]) => ({ name, img: photo(`${picture}-face`), action })),
-    },
+    ),
     space(8),
   ],
 })

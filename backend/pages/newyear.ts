@@ -1,5 +1,5 @@
 import { rushRound } from '../catalogue/prices/coupons.ts'
-import { heading, pairs, paragraph, photo, picture, searchFor, space, tabsIn } from './parts/cards.ts'
+import { heading, pairs, paragraph, photo, picture, searchFor, space, tabsIn, wideGoods } from './parts/cards.ts'
 import { goodsNamed } from './parts/goods.ts'
 import type { CardData, MakePage } from './parts/page.ts'
 import { momentText } from './parts/time.ts'
@@ -10,14 +10,14 @@ const gold = '#ffdca6'
 
 /** A part of the page: its heading with a sentence, its best item, and the others in pairs. */
 function chapter(id: string, name: string, line: string, words: string[]): CardData[] {
-  const [best, ...others] = goodsNamed(...words)
+  const goods = goodsNamed(...words)
   return [
     heading(name, { id, color: red, bg_color: paper, font_size: 40 }),
     paragraph(line, { color: '#8c7256', bg_color: paper, font_size: 26 }),
     space(12, paper),
-    { type: 'goods_one', conf: { version: 'v1', bg_color: paper }, list: [best] },
+    wideGoods(goods, { bg_color: paper }),
     space(9, paper),
-    ...pairs(others, { bg_color: paper }),
+    ...pairs(goods.slice(1), { bg_color: paper }),
   ]
 }
 
@@ -52,13 +52,11 @@ const countdown = (): CardData => ({
     auto_hidden: 'show',
     action: toCoupons,
   },
-  list: [],
 })
 
 const coupons: CardData = {
   type: 'coupon_recommend',
   conf: {
-    bg_model: 'v1',
     bg_height: 312,
     bg_color: paper,
     padding_left: 30,

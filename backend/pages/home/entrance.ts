@@ -1,6 +1,6 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { cardPage, drawing, linkedDrawing, photo, searchFor, space, tabColours, web } from '../parts/cards.ts'
+import { cardPage, drawing, icons, linkedDrawing, photo, searchFor, space, tabColours, web } from '../parts/cards.ts'
 import type { CardData } from '../parts/page.ts'
 import { seasonNow } from './season.ts'
 
@@ -21,24 +21,21 @@ export function heroBanners(...names: string[]): CardData[] {
   return [{ type: 'banner', conf: { rotation_time: 5, scale: 750 / 294 }, list }, space(9)]
 }
 
-const icons = (...list: [name: string, img: string, action: string][]): CardData => ({
-  type: 'dot',
-  conf: {},
-  list: list.map(([name, img, action]) => ({ name, img, action, material_item_id: name })),
-})
+const named = (...list: [name: string, img: string, action: string][]) =>
+  icons(list.map(([name, img, action]) => ({ name, img, action, material_item_id: name })))
 
 const site = (name: string, id: string): [string, string, string] => [name, drawing(`site-${id}`), sitePageLink(id)]
 
 /** Links to the largest sites, and to help and services. */
 export const entries: CardData[] = [
-  icons(
+  named(
     site('煤炉', siteIds.mercari),
     site('雅虎日拍', siteIds.yahooAuctions),
     site('日亚', siteIds.amazon),
     site('乐天市场', siteIds.rakuten),
     site('骏河屋', siteIds.surugaya),
   ),
-  icons(
+  named(
     ['新手指南', photo('1f4d6-studio-face'), web('Help/buy')],
     ['领券中心', photo('1f39f-studio-face'), cardPage('coupons')],
     ['运费计算', photo('1f4e6-studio-face'), web('Tools/calculator')],

@@ -1,30 +1,27 @@
 import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { sitePageLink } from '../../catalogue/sites.ts'
-import { drawing, heading, sheet, space, web } from '../parts/cards.ts'
+import { drawing, goodsRow, heading, sheet, space, web } from '../parts/cards.ts'
 import { couponCards } from '../parts/coupons.ts'
 import { endsSoon, type Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 
 /** Reduced goods from all departments. */
 export const reduced = ({ pick }: Picker): CardData[] =>
-  sheet(heading('正在降价', { id: 'sale' }), {
-    type: 'goods_n',
-    conf: { version: 'v1', rank: 0 },
-    list: pick(8, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75)),
-  })
+  sheet(
+    heading('正在降价', { id: 'sale' }),
+    goodsRow(pick(8, ({ priceBefore, price }) => Boolean(priceBefore && price / priceBefore < 0.75))),
+  )
 
 export const endingAuctions = ({ pick }: Picker): CardData[] =>
-  sheet(heading('即将截拍', { id: 'auctions', action: sitePageLink(siteIds.yahooAuctions), action_name: '去竞拍' }), {
-    type: 'goods_n',
-    conf: { version: 'v4', rank: 0 },
-    list: pick(8, endsSoon),
-  })
+  sheet(
+    heading('即将截拍', { id: 'auctions', action: sitePageLink(siteIds.yahooAuctions), action_name: '去竞拍' }),
+    goodsRow(pick(8, endsSoon), { version: 'v4' }),
+  )
 
 export const newcomersCoupons: CardData[] = [
   {
     type: 'coupon_recommend',
     conf: {
-      bg_model: 'v1',
       bg_color: '#fff7cf',
       padding_bottom: 8,
       box_padding_top: 24,

@@ -2,6 +2,7 @@ import { tiles } from '../../pictures/drawings/home.ts'
 import {
   cardPage,
   drawing,
+  goodsRow,
   heading,
   linkedDrawing,
   pairs,
@@ -11,6 +12,7 @@ import {
   sheet,
   space,
   tabColours,
+  wideGoods,
 } from '../parts/cards.ts'
 import type { Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
@@ -35,11 +37,7 @@ export const teaCorner = ({ named }: Picker): CardData[] =>
       ],
     },
     space(12),
-    {
-      type: 'goods_n',
-      conf: { version: 'v1', rank: 0 },
-      list: named('宇治抹茶', '铁壶', '栗子馒头', '抹茶碗', '三色团子', '金平糖', '草加仙贝', '夫妻筷'),
-    },
+    goodsRow(named('宇治抹茶', '铁壶', '栗子馒头', '抹茶碗', '三色团子', '金平糖', '草加仙贝', '夫妻筷')),
   )
 
 const halls = [
@@ -110,8 +108,9 @@ export function byTaste({ pick }: Picker) {
 
 /** An item that the page recommends, with a sentence that says why. */
 export const thingOfTheDay = ({ named }: Picker): CardData[] =>
-  sheet(heading('今日一物'), paragraph('上满发条，能走三十六个小时。', { font_size: 26 }), space(12), {
-    type: 'goods_one',
-    conf: { version: 'v1', bg_main_color: '#f7f7f9' },
-    list: named('机械表'),
-  })
+  sheet(
+    heading('今日一物'),
+    paragraph('上满发条，能走三十六个小时。', { font_size: 26 }),
+    space(12),
+    wideGoods(named('机械表'), { bg_main_color: '#f7f7f9' }),
+  )

@@ -1,5 +1,5 @@
 import type { Step } from '../../web/parts.ts'
-import { heading, paragraph, space } from './cards.ts'
+import { heading, icons, paragraph, space } from './cards.ts'
 import type { CardData, MakePage } from './page.ts'
 
 /** A text, labels with their values, or the steps of a web page. */
@@ -17,7 +17,7 @@ function cardsOf(content: Content): CardData[] {
     link ? [{ name, img: `/picture/icon-${icon}.webp`, action: link }] : [],
   )
   const steps = content.flatMap(({ name, aside, about }) => [row(name, bare(aside)), paragraph(bare(about))])
-  return places.length ? [{ type: 'dot', conf: {}, list: places }, ...steps] : steps
+  return places.length ? [icons(places), ...steps] : steps
 }
 
 type Look = Parameters<typeof heading>[1]

@@ -1,4 +1,3 @@
-import { orderListLink } from '../../catalogue/links.ts'
 import { bannerWords } from '../../pictures/drawings/banners.ts'
 import type { cardGoods } from './goods.ts'
 import type { CardData } from './page.ts'
@@ -42,7 +41,6 @@ export const paragraph = (text: string, look = {}): CardData => ({
 export const space = (height: number, bg_color = '#ffffff'): CardData => ({
   type: 'blank',
   conf: { scale: 375 / height, bg_color },
-  list: [],
 })
 
 /** Puts cards on a white sheet with round corners, which ends with some space. */
@@ -71,23 +69,22 @@ type CardGoods = ReturnType<typeof cardGoods>
 export const pairs = (goods: CardGoods[], conf = {}): CardData[] =>
   goods.flatMap((_, place) => (place % 2 ? [{ type: 'goods_two', conf, list: goods.slice(place - 1, place + 1) }] : []))
 
-/** A banner as a card, aligned with all other cards. */
-export const bannerCard = (name: string, action: string): CardData => ({
-  type: 'image_n',
-  conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top: 0, padding_bottom: 0 },
-  list: [{ ...linkedDrawing(`banner-${name}`, action), height: 294, item_scale: 690 / 294, item_radius: '24' }],
+/** Icons with their names, in a row. */
+export const icons = (list: unknown[]): CardData => ({ type: 'dot', conf: {}, list })
+
+/** A row of goods that scrolls. */
+export const goodsRow = (list: CardGoods[], conf = {}): CardData => ({ type: 'goods_n', conf: { rank: 0, ...conf }, list })
+
+/** The first of the goods, as wide as the page. */
+export const wideGoods = (list: CardGoods[], conf = {}): CardData => ({
+  type: 'goods_one',
+  conf: { version: 'v1', ...conf },
+  list,
 })
 
-/** A banner that leads to the shopper's goods in the warehouse, to ship them. */
-export const shippingBanner: CardData = {
+/** A banner as a card, aligned with all other cards. */
+export const bannerCard = (name: string, action: string, height = 294, padding_top = 0): CardData => ({
   type: 'image_n',
-  conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top: 16, padding_bottom: 0 },
-  list: [
-    {
-      ...linkedDrawing('banner-shipping-slim', orderListLink('inHouse')),
-      height: '184.5',
-      item_scale: '3.74',
-      item_radius: '23',
-    },
-  ],
-}
+  conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top, padding_bottom: 0 },
+  list: [{ ...linkedDrawing(`banner-${name}`, action), height, item_scale: 690 / height, item_radius: '24' }],
+})

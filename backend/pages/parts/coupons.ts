@@ -23,7 +23,6 @@ export const couponCards = (): CardData[] => [
     type: 'coupon_recommend',
     conf: {
       ...box,
-      bg_model: 'v1',
       bg_height: 200,
       padding_bottom: 20,
       box_color: '#fff7cf',

@@ -3,7 +3,7 @@ import { goodsOnShow } from '../../catalogue/goods.ts'
 import { categoriesOfSite } from '../../catalogue/search/categories.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { findSite, siteBanners } from '../../catalogue/sites.ts'
-import { bannerCard, heading, searchAt, space } from './cards.ts'
+import { bannerCard, goodsRow, heading, icons, searchAt, space } from './cards.ts'
 import { endsSoon, picker } from './goods.ts'
 import type { CardData, MakePage } from './page.ts'
 
@@ -31,32 +31,20 @@ function sitePage(id: string, banner = ''): MakePage {
     const cards: CardData[] = [
       bannerCard(banner, link),
       space(8),
-      {
-        type: 'dot',
-        conf: {},
-        list: categoriesOfSite(id)
+      icons(
+        categoriesOfSite(id)
           .slice(0, 10)
-          .map(({ nameZh, picture }) => ({
-            name: nameZh,
-            img: picture,
-            action: searchAt(id, nameZh),
-          })),
-      },
+          .map(({ nameZh, picture }) => ({ name: nameZh, img: picture, action: searchAt(id, nameZh) })),
+      ),
       heading('人气店铺', list ? { action: `vo://mall/${list}?site_id=${id}`, action_name: listName } : {}),
-      {
-        type: 'dot',
-        conf: {},
-        list: sellersOf(id).map(({ name, avatar, ...seller }) => ({
+      icons(
+        sellersOf(id).map(({ name, avatar, ...seller }) => ({
           name,
           img: avatar,
           action: `vo://mall/seller?site_id=${id}&seller_id=${seller.id}`,
         })),
-      },
-      ...headed(hasAuctions ? '即将截拍' : '正在降价', offers, {
-        type: 'goods_n',
-        conf: { version: 'v1', rank: 0 },
-        list: offers,
-      }),
+      ),
+      ...headed(hasAuctions ? '即将截拍' : '正在降价', offers, goodsRow(offers)),
       // These cards end the page, since the app adds the list of the site's other goods below them.
       ...headed('刚刚上架', others),
     ]
