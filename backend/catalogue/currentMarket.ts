@@ -4,23 +4,23 @@ import type { Goods } from './goods.ts'
 import type { Post } from './posts/posts.ts'
 
 /** The changes of one market to the catalogue that all markets share. */
-export interface MarketState {
+export class MarketState {
   /** The milliseconds by which the market's clock is ahead of the real time. */
-  ahead: number
+  ahead = 0
   /** The minutes by which the shopper's clock is behind UTC: -480 in Shanghai. */
   behind?: number
   /** The number of pieces sold, by item id. */
-  sold: Map<string, number>
+  readonly sold = new Map<string, number>()
   /** Prices that sellers have lowered for a while, by item id. */
-  prices: Map<string, { price: number; until: number }>
+  readonly prices = new Map<string, { price: number; until: number }>()
   /** The price, time and buyer of each auction that ended with a sale, by item id. */
-  sales: Map<string, { price: number; at: number; uid: number }>
+  readonly sales = new Map<string, { price: number; at: number; uid: number }>()
   /** Items that were put on sale after this market opened, by id. */
-  arrived: Map<string, Goods>
+  readonly arrived = new Map<string, Goods>()
   /** Items that shoppers have requested by link, by id. No list shows them. */
-  requested: Map<string, Goods>
+  readonly requested = new Map<string, Goods>()
   /** Posts by this market's shoppers. */
-  posts: Set<Post>
+  readonly posts = new Set<Post>()
   /** The real market, if this is a copy of it for another moment or for one shopper. */
   today?: MarketState
   /**
@@ -33,15 +33,7 @@ export interface MarketState {
 }
 
 const storage = new AsyncLocalStorage<MarketState>()
-const nowhere: MarketState = {
-  ahead: 0,
-  sold: new Map(),
-  prices: new Map(),
-  sales: new Map(),
-  arrived: new Map(),
-  requested: new Map(),
-  posts: new Set(),
-}
+const nowhere = new MarketState()
 
 /** The market of the current request. */
 export const currentMarket = () => storage.getStore() ?? nowhere

@@ -1,26 +1,22 @@
 import { couponRush } from './home/offers.ts'
 import { heading, pairs, sheet } from './parts/cards.ts'
 import { picker } from './parts/goods.ts'
-import type { MakePage } from './parts/page.ts'
+import { page } from './parts/page.ts'
 
 /** The page of all coupons that shoppers can get today, at any time or in rounds. */
-const coupons: MakePage = () => ({
-  title: '领券中心',
-  cards: [
-    ...sheet(heading('今日可领'), {
-      type: 'coupon_recommend',
-      conf: {
-        padding_left: 30,
-        padding_right: 30,
-        box_radius: 24,
-        box_color: '#fff7cf',
-        box_padding_top: 16,
-        need_recommend_conf: 1,
-      },
-    }),
-    ...couponRush(),
-    heading('满3,000日元就能用券'),
-    ...pairs(picker().pick(8, ({ price, auction }) => price >= 3000 && price < 6000 && !auction)),
-  ],
-})
-export default coupons
+export default page('领券中心', () => [
+  ...sheet(heading('今日可领'), {
+    type: 'coupon_recommend',
+    conf: {
+      padding_left: 30,
+      padding_right: 30,
+      box_radius: 24,
+      box_color: '#fff7cf',
+      box_padding_top: 16,
+      need_recommend_conf: 1,
+    },
+  }),
+  ...couponRush(),
+  heading('满3,000日元就能用券'),
+  ...pairs(picker().pick(8, ({ price, auction }) => price >= 3000 && price < 6000 && !auction)),
+])

@@ -1,12 +1,11 @@
 import { sampleGroups } from '../catalogue/detail/samples/index.ts'
 import { heading, paragraph, space, wideGoods } from './parts/cards.ts'
 import { cardGoods } from './parts/goods.ts'
-import type { MakePage } from './parts/page.ts'
+import { page } from './parts/page.ts'
 
 /** An item of every kind and in every state, for work on the item page. */
-const everyGoods: MakePage = () => ({
-  title: '每一种商品',
-  cards: Object.entries(sampleGroups).flatMap(([title, samples]) => [
+export default page('每一种商品', () =>
+  Object.entries(sampleGroups).flatMap(([title, samples]) => [
     heading(title),
     ...samples.flatMap(({ name, goods }) => [
       space(10),
@@ -15,5 +14,4 @@ const everyGoods: MakePage = () => ({
       wideGoods([cardGoods(goods)], { border_color: '#e6e6e6' }),
     ]),
   ]),
-})
-export default everyGoods
+)

@@ -1,11 +1,10 @@
 import { departments } from '../catalogue/kinds/index.ts'
 import { heading, photo, searchFor, space } from './parts/cards.ts'
-import type { MakePage } from './parts/page.ts'
+import { page } from './parts/page.ts'
 
 /** A contact sheet of all products with their names, for those who change the catalogue. */
-const everyProduct: MakePage = () => ({
-  title: '全部商品',
-  cards: departments.flatMap(({ nameZh, kinds }) => [
+export default page('全部商品', () =>
+  departments.flatMap(({ nameZh, kinds }) => [
     heading(nameZh),
     {
       type: 'image_n',
@@ -29,5 +28,4 @@ const everyProduct: MakePage = () => ({
     },
     space(15),
   ]),
-})
-export default everyProduct
+)

@@ -1,11 +1,6 @@
 import { orderListLink } from '../catalogue/links.ts'
 import { bannerCard } from './parts/cards.ts'
-import type { MakePage } from './parts/page.ts'
+import { page } from './parts/page.ts'
 
 /** The advert on the tab 我的: a banner that leads to the shopper's goods in the warehouse, to ship them. */
-const mineAdvert: MakePage = () => ({
-  title: '我的',
-  cards: [bannerCard('shipping-slim', orderListLink('inHouse'), 184.5, 16)],
-})
-
-export default mineAdvert
+export default page('我的', () => [bannerCard('shipping-slim', orderListLink('inHouse'), 184.5, 16)])

@@ -1,24 +1,19 @@
 import { marketLink, prizesLink } from '../people/activities/prizes.ts'
 import { heading, icons, photo, space, web } from './parts/cards.ts'
-import type { MakePage } from './parts/page.ts'
+import { page } from './parts/page.ts'
 
 /** The help for newcomers at the end of the tab 我的. */
-const mineGuide: MakePage = () => ({
-  title: '我的',
-  cards: [
-    heading('买前必读'),
-    icons(
-      [
-        ['新手指南', '1f4d6-sky', web('Help/buy')],
-        ['费用说明', '1f9fe-mint', web('Help/price')],
-        ['国际物流', '2708-sand', web('Help/logistics')],
-        ['柚子市场', '1f34a-sand', marketLink],
-        ['我的奖品', '1f381-blush', prizesLink()],
-        ['积分规则', '1fa99-blush', web('Help/score')],
-      ].map(([name, picture, action]) => ({ name, img: photo(`${picture}-face`), action })),
-    ),
-    space(8),
-  ],
-})
-
-export default mineGuide
+export default page('我的', () => [
+  heading('买前必读'),
+  icons(
+    [
+      ['新手指南', '1f4d6-sky', web('Help/buy')],
+      ['费用说明', '1f9fe-mint', web('Help/price')],
+      ['国际物流', '2708-sand', web('Help/logistics')],
+      ['柚子市场', '1f34a-sand', marketLink],
+      ['我的奖品', '1f381-blush', prizesLink()],
+      ['积分规则', '1fa99-blush', web('Help/score')],
+    ].map(([name, picture, action]) => ({ name, img: photo(`${picture}-face`), action })),
+  ),
+  space(8),
+])

@@ -1,13 +1,12 @@
 import { howItWorks, newcomersCoupons } from './home/offers.ts'
 import { drawing, heading, pairs, picture, space, web } from './parts/cards.ts'
 import { picker } from './parts/goods.ts'
-import type { MakePage } from './parts/page.ts'
+import { page } from './parts/page.ts'
 
 /** Coupons, help and inexpensive goods for newcomers. */
-const newcomer: MakePage = () => ({
-  title: '新人见面礼',
-  conf: { bar_bg: '#ffe27a', share: { img: drawing('banner-newcomer'), title: '新人见面礼', desc: '日本好物，一站带回家' } },
-  cards: [
+export default page(
+  '新人见面礼',
+  () => [
     picture('banner-newcomer', web('Help/buy'), 750 / 320),
     space(8, '#f1f2f5'),
     ...newcomersCoupons,
@@ -15,5 +14,5 @@ const newcomer: MakePage = () => ({
     heading('第一单，从小物开始'),
     ...pairs(picker().pick(8, ({ price, auction }) => price < 3000 && !auction)),
   ],
-})
-export default newcomer
+  { bar_bg: '#ffe27a', share: { img: drawing('banner-newcomer'), title: '新人见面礼', desc: '日本好物，一站带回家' } },
+)

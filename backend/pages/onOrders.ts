@@ -1,9 +1,4 @@
-import type { MakePage } from './parts/page.ts'
+import { page } from './parts/page.ts'
 
 /** The cards on the page of each order, between its goods and its bill. There are none, since none would fit every order. */
-const onOrders: MakePage = () => ({
-  title: '订单',
-  cards: [],
-})
-
-export default onOrders
+export default page('订单', () => [])

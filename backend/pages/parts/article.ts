@@ -1,6 +1,6 @@
 import type { Step } from '../../web/parts.ts'
 import { heading, icons, paragraph, space } from './cards.ts'
-import type { CardData, MakePage } from './page.ts'
+import { type CardData, page } from './page.ts'
 
 /** A text, labels with their values, or the steps of a web page. */
 type Content = string | Record<string, string> | Step[]
@@ -31,9 +31,5 @@ const chapter = (name: string, content: Content, look: Look): CardData[] => [
 ]
 
 /** Makes a page of text from its headings. Links lead to a heading by its name, or by the `id` in its look. */
-export const article =
-  (title: string, chapters: Record<string, Content>, looks: Record<string, Look> = {}): MakePage =>
-  () => ({
-    title,
-    cards: Object.entries(chapters).flatMap(([name, content]) => chapter(name, content, looks[name])),
-  })
+export const article = (title: string, chapters: Record<string, Content>, looks: Record<string, Look> = {}) =>
+  page(title, () => Object.entries(chapters).flatMap(([name, content]) => chapter(name, content, looks[name])))

@@ -114,4 +114,5 @@ export function auctionFor(goods: Bid['goods'], order: Order) {
   return { ...shown, bids: shown.bids + 1, price, step: bidStep(price) }
 }
 
-export const bidStatusOf = ({ bid, stage }: Order): BidStatus | undefined => (bid ? bidStatus[stages[stage].bid] : undefined)
+export const bidStatusOf = ({ bid, stage }: Order): BidStatus | undefined =>
+  bid ? bidStatus[stages[stage].bid ?? 'won'] : undefined

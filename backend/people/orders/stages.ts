@@ -15,8 +15,8 @@ interface Stage {
   status?: OrderStatus
   /** The stage as the shopper reads it. */
   title: string
-  /** The status of a bid whose order is at this stage. */
-  bid: keyof typeof bidStatus
+  /** The status of a bid whose order is at this stage. None: won. */
+  bid?: keyof typeof bidStatus
   /** The next stage, if it comes by itself: after `days` of the order's own time, or after so many milliseconds. */
   next?: { to: OrderStage; days: number } | { to: OrderStage; after: number }
   /** The message to the shopper when the order reaches the stage. */
@@ -62,73 +62,63 @@ export const stages: Record<OrderStage, Stage> = {
   paid: {
     status: orderStatus.paid,
     title: '已支付',
-    bid: 'won',
     next: { to: 'bought', days: daysToBuy },
     message: ['付款成功', '我们正在向卖家下单。'],
   },
   bought: {
     status: orderStatus.bought,
     title: '已代购',
-    bid: 'won',
     next: { to: 'stored', days: 3 },
     message: ['已向卖家买下', '卖家发货后，商品会先到东京仓。'],
   },
   won: {
     status: orderStatus.bought,
     title: '已得标',
-    bid: 'won',
     next: { to: 'stored', days: 3 },
     message: ['恭喜得标', (back) => `${back && `成交价低于出价，${back}。`}卖家发货后，商品会先到东京仓。`],
   },
   stored: {
     status: orderStatus.stored,
     title: '已入库',
-    bid: 'won',
     next: { to: 'forfeited', after: storageTime },
     message: ['商品已入库', '可以选择邮寄方式了。'],
   },
   packing: {
     status: orderStatus.packing,
     title: '打包中',
-    bid: 'won',
     next: { to: 'packed', days: 1 },
     message: ['已收到发货申请', '仓库正在打包您的包裹。'],
   },
   packed: {
     status: orderStatus.packed,
     title: '待出库',
-    bid: 'won',
     next: { to: 'sent', days: 1 },
     message: ['包裹已打包', '马上交给物流公司。'],
   },
   sent: {
     status: orderStatus.sent,
     title: '运输中',
-    bid: 'won',
     next: { to: 'customs', days: 2 },
     message: ['包裹已从日本寄出', '途中可以随时查看物流。'],
   },
   customs: {
     status: orderStatus.sent,
     title: '清关中',
-    bid: 'won',
     next: { to: 'delivered', days: 3 },
     message: ['包裹正在清关', '清关完成后交给国内快递派送。'],
   },
   delivered: {
     status: orderStatus.sent,
     title: '已送达',
-    bid: 'won',
     next: { to: 'received', after: 7 * day },
     message: ['包裹已送达', '收到后请确认收货，7天后自动确认。没有收到？在订单详情里点“开箱照片”反馈。'],
   },
   received: {
     status: orderStatus.received,
     title: '待晒单',
-    bid: 'won',
     message: ['包裹已签收', `喜欢的话，晒单可得${pointsFor.post}积分。`],
   },
-  shown: { status: orderStatus.shown, title: '已完成', bid: 'won' },
+  shown: { status: orderStatus.shown, title: '已完成' },
   cancelled: { status: orderStatus.cancelled, title: '已取消', bid: 'calledOff' },
   expired: {
     status: orderStatus.expired,
@@ -139,17 +129,15 @@ export const stages: Record<OrderStage, Stage> = {
   forfeited: {
     status: orderStatus.forfeited,
     title: '存储过期',
-    bid: 'won',
     message: ['商品存储过期', `${whenForfeited}。`],
   },
   refunded: { status: orderStatus.refunded, title: '已退款', bid: 'calledOff', message: ['订单已退款', (back) => `${back}。`] },
   rejected: {
     status: orderStatus.rejected,
     title: '已拒绝',
-    bid: 'won',
     message: ['卖家没有接受您的价格', (back) => `${back}。`],
   },
-  closed: { status: orderStatus.closed, title: '已关闭', bid: 'won' },
+  closed: { status: orderStatus.closed, title: '已关闭' },
 }
 
 /** How far the goods of an order have come at a stage, or `undefined` for bids and for goods that never come. */
