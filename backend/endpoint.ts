@@ -51,6 +51,11 @@ export class Refusal extends Error {
   }
 }
 
+/** Refuses a request for something that doesn't exist: `findGoods(pid) ?? refuse(3002, '商品不存在')`. */
+export function refuse(...why: ConstructorParameters<typeof Refusal>): never {
+  throw new Refusal(...why)
+}
+
 /** An operation throws this to ask the shopper something first. If they agree, the app sends the request again with `params` added. */
 export const question = (content: string, params: Record<string, string | number>, confirmText = '继续') =>
   new Refusal(4300, content, {

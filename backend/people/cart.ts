@@ -6,7 +6,7 @@ import { type Goods, goodsOfSeller } from '../catalogue/goods.ts'
 import { sum } from '../catalogue/lists.ts'
 import type { Bought } from '../catalogue/prices/bill.ts'
 import { randomFrom } from '../catalogue/random.ts'
-import { Refusal } from '../endpoint.ts'
+import { Refusal, refuse } from '../endpoint.ts'
 import { memoized, type Shopper } from '../market.ts'
 import { pastGoods } from './lists/pastGoods.ts'
 import { isNewcomer } from './standing.ts'
@@ -67,11 +67,7 @@ class Cart {
   }
 
   /** Finds an entry of the cart. Refuses an unknown id. */
-  find(id?: string) {
-    const found = this.entries.find((entry) => entry.id === id)
-    if (!found) throw new Refusal(1, '该商品已不在购物袋中')
-    return found
-  }
+  find = (id?: string) => this.entries.find((entry) => entry.id === id) ?? refuse(1, '该商品已不在购物袋中')
 
   remove(ids: string[]) {
     this.entries = this.entries.filter(({ id }) => !ids.includes(id))

@@ -5,7 +5,7 @@ import { pageOf } from '../catalogue/lists.ts'
 import { messagePrice } from '../catalogue/prices/bill.ts'
 import { yenText } from '../catalogue/prices/money.ts'
 import { minute, now, shortTimeText } from '../catalogue/time.ts'
-import { Refusal } from '../endpoint.ts'
+import { Refusal, refuse } from '../endpoint.ts'
 import { memoized, type Shopper } from '../market.ts'
 import { balanceOf, reasons } from './balance.ts'
 import { sendGoodsMessage } from './messages/index.ts'
@@ -107,8 +107,7 @@ function morePhotos(shopper: Shopper, { pid, pictures }: Goods) {
 }
 
 export function sendToSeller(shopper: Shopper, goods: Goods, type: string | undefined, values: Partial<Record<string, string>>) {
-  const template = messageTemplates.find(({ tpl_type }) => tpl_type === type)
-  if (!template) throw new Refusal(1, '请选择留言内容')
+  const template = messageTemplates.find(({ tpl_type }) => tpl_type === type) ?? refuse(1, '请选择留言内容')
   const { tpl_type, text } = template
   const objection = objectionToMessage(goods)
   if (objection) throw new Refusal(1, objection)

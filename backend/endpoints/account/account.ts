@@ -5,7 +5,7 @@ import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { pageOf } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { day, now, timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { isVerified } from '../../people/account/identities.ts'
 import { findInviter, inviteCodeOf, profileOf } from '../../people/account/profile.ts'
@@ -151,8 +151,7 @@ export const user: Endpoints = {
     if (!mayNameInviter(user)) throw new Refusal(1, '注册已超过24小时，无法填写邀请码')
     const code = inviter_code.trim().toUpperCase()
     if (code === inviteCodeOf(user)) throw new Refusal(1, '不能填写自己的邀请码')
-    const inviter = findInviter(market, code)
-    if (!inviter) throw new Refusal(1, '邀请码不存在，体验时请输入CX8888')
+    const inviter = findInviter(market, code) ?? refuse(1, '邀请码不存在，体验时请输入CX8888')
     profile.inviter = inviter
     pointsOf(user).add(forInvited, '受邀注册奖励')
     const friend = [...market.shoppers.values()].find((shopper) => inviteCodeOf(shopper) === code)

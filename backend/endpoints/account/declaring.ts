@@ -1,5 +1,5 @@
 import type * as api from '../../../src/api/account/declaringAddress.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { declaringAddressesOf, saveDeclaringAddress } from '../../people/account/declarations.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -26,8 +26,7 @@ export const declaring: Endpoints = {
     const orders = ordersOf(user)
     const order = orders.find(order_sn)
     checkAddressable(order, 'packed')
-    const chosen = declaringAddressesOf(user).find(({ id }) => id === user_address_id)
-    if (!chosen) throw new Refusal(1, '地址不存在，请刷新后重试')
+    const chosen = declaringAddressesOf(user).find(({ id }) => id === user_address_id) ?? refuse(1, '地址不存在，请刷新后重试')
     const { idcard_num, ...address } = chosen
     if (!idcard_num) throw new Refusal(4701, '请先填写收件人的身份证号')
     orders.changeAddress(order, address)

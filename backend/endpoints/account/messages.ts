@@ -1,6 +1,6 @@
 import * as api from '../../../src/api/account/messages.ts'
 import { dateText, now, timeText } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { messagesOf, type StoredMessage } from '../../people/messages/index.ts'
 import { thing } from '../../people/messages/message.ts'
@@ -59,8 +59,7 @@ export const message: Endpoints = {
     { id }: FieldsOf<typeof api.messageGetMessageById>,
     { user },
   ): ResponseOf<typeof api.messageGetMessageById> => {
-    const message = messagesOf(user).find((one) => one.id === id)
-    if (!message) throw new Refusal(1, '消息不存在或已删除')
+    const message = messagesOf(user).find((one) => one.id === id) ?? refuse(1, '消息不存在或已删除')
     message.isRead = true
     return itemRecord(message)
   },

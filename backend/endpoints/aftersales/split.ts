@@ -5,7 +5,7 @@ import type { ApiRequest } from '../../apiRequest.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { exchangeRate, toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { countOf, type Order, type OrderItem } from '../../people/orders/order.ts'
 import { numberOfPart } from '../../people/orders/together/joining.ts'
@@ -76,11 +76,7 @@ function detailOf(order: Order): ResponseOf<typeof api.splitGetDetail> {
 
 const chosenLines = listOf(record({ order_goods_id: jsonToString, count: jsonToInt }))
 
-function itemOf({ items }: Order, id?: string) {
-  const item = items.find((one) => one.id === id)
-  if (!item) throw new Refusal(noSuchOrder, '订单不存在')
-  return item
-}
+const itemOf = ({ items }: Order, id?: string) => items.find((one) => one.id === id) ?? refuse(noSuchOrder, '订单不存在')
 
 function save(order: Order, asked: FieldsOf<typeof api.splitSavePackage>, { market }: ApiRequest) {
   const plan = splitPlanOf(order)

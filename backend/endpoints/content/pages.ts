@@ -1,7 +1,7 @@
 import { cardPages } from '../../../src/api/content/cardPages.ts'
 import type { pageGetCardPageList, pageIndex } from '../../../src/api/content/pages.ts'
 import { entryNamed } from '../../catalogue/lists.ts'
-import { type Endpoints, type FieldsOf, fieldsIn, Refusal } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, fieldsIn, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import type { CardData, MakePage } from '../../pages/parts/page.ts'
 import { sitePages } from '../../pages/parts/sitePage.ts'
@@ -13,8 +13,7 @@ const pageSize = 10
 const pageName = (id: string) => Object.entries(cardPages).find(([, known]) => known === id)?.[0] ?? id
 
 function pageOf(id = '', visitor?: Shopper) {
-  const make = files[`/backend/pages/${pageName(id)}.ts`] ?? entryNamed(sitePages, id)
-  if (!make) throw new Refusal(404, '页面不存在或已下线')
+  const make = files[`/backend/pages/${pageName(id)}.ts`] ?? entryNamed(sitePages, id) ?? refuse(404, '页面不存在或已下线')
   const { title, conf, cards, tabs = {} } = make(visitor)
   return { info: { page_id: id, title, conf }, cards: placed(id, cards), tabs }
 }

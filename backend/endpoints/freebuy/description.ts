@@ -3,7 +3,7 @@ import { type SiteEntry, siteStatus } from '../../../src/api/sellers/sites.ts'
 import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { goodsLink } from '../../catalogue/records.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { freePurchasesOf } from '../../people/freebuy/index.ts'
 import type { Wish } from '../../people/freebuy/wishes.ts'
@@ -71,8 +71,7 @@ export const description: Endpoints = {
   '/FreePurchase/getSiteInfo': ({
     site_id,
   }: FieldsOf<typeof api.freePurchaseGetSiteInfo>): ResponseOf<typeof api.freePurchaseGetSiteInfo> => {
-    const shop = findRequestShop(site_id)
-    if (!shop) throw new Refusal(4001, '站点不存在')
+    const shop = findRequestShop(site_id) ?? refuse(4001, '站点不存在')
     return siteRecord(shop)
   },
   '/FreePurchase/getCartInfoById': (

@@ -23,7 +23,7 @@ import { goodsLink, goodsRecord, siteLink } from '../../catalogue/records.ts'
 import { othersWith, similarGoods, usedOffersOf } from '../../catalogue/search/search.ts'
 import { findSeller } from '../../catalogue/sellers.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { applicationsIn } from '../../people/applications.ts'
 import { balanceOf } from '../../people/balance.ts'
@@ -37,11 +37,7 @@ import { feeShareOf, progressOf } from '../../people/rewards/membership.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
 import { colours } from '../../pictures/colours.ts'
 
-export function goodsOrRefuse(pid: string | undefined) {
-  const found = findGoods(pid)
-  if (!found) throw new Refusal(3002, '商品不存在')
-  return found
-}
+export const goodsOrRefuse = (pid: string | undefined) => findGoods(pid) ?? refuse(3002, '商品不存在')
 
 const recommended = (item: Goods) => goodsRecord(item, { inChinese: true })
 

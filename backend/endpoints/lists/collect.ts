@@ -10,7 +10,7 @@ import { auctionRecord } from '../../catalogue/records.ts'
 import { findSeller, ratingsOf, type Seller } from '../../catalogue/sellers.ts'
 import { good } from '../../catalogue/tags.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, idsIn, isYes, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, idsIn, isYes, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { goodsFor, sellerFor } from '../../people/forShopper.ts'
 import { endOfAuction, favouritesOf, isFavourite, priceFall } from '../../people/lists/favourites.ts'
@@ -127,8 +127,7 @@ function typeIn(text?: string) {
 function keep(user: Shopper, type: api.FavouriteType, id: string | undefined) {
   const { goods, auctions, shops } = favouritesOf(user)
   if (type === api.favouriteTypes.shop) {
-    const seller = findSeller(id)
-    if (!seller) throw new Refusal(1, '店铺不存在')
+    const seller = findSeller(id) ?? refuse(1, '店铺不存在')
     if (!isFavourite(seller, user)) shops.put(seller)
     return
   }

@@ -4,7 +4,7 @@ import type { payPayOrder } from '../../../src/api/payment/pay.ts'
 import type { freePurchaseRealOrderCheck, payGetPayTypeListByOrderSn } from '../../../src/api/payment/paymentSheet.ts'
 import { toYuan } from '../../catalogue/prices/money.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { addressOnOrder } from '../../people/account/addresses.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -16,8 +16,7 @@ import { freightForFriend } from '../shipping/helpers/payment.ts'
 import { beginPayment, type Due, dueRecord } from './pay.ts'
 
 function unpaid(shopper: Shopper, isWanted: (order: Order) => boolean) {
-  const order = ordersOf(shopper).all.find((order) => isWanted(order) && !order.isRemoved)
-  if (!order) throw new Refusal(noSuchOrder, '订单不存在')
+  const order = ordersOf(shopper).all.find((order) => isWanted(order) && !order.isRemoved) ?? refuse(noSuchOrder, '订单不存在')
   if (order.stage !== 'unpaid')
     throw new Refusal(4102, ['cancelled', 'expired'].includes(order.stage) ? '订单已关闭' : '订单已支付')
   return order

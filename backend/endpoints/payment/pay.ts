@@ -1,7 +1,7 @@
 import type { orderCheckOrderPayment, PaymentKind, PaymentMethodOption } from '../../../src/api/payment/pay.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
-import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 
 export interface Due {
@@ -87,11 +87,7 @@ function settle(payment: Payment) {
   payment.state = 'paid'
 }
 
-function find({ market }: ApiRequest, out_trade_id = '') {
-  const payment = paymentsOf(market).get(out_trade_id)
-  if (!payment) throw new Refusal(1, '找不到这笔付款')
-  return payment
-}
+const find = ({ market }: ApiRequest, out_trade_id = '') => paymentsOf(market).get(out_trade_id) ?? refuse(1, '找不到这笔付款')
 
 function cancel({ out_trade_id }: { out_trade_id?: string }, call: ApiRequest) {
   const payment = find(call, out_trade_id)

@@ -6,7 +6,7 @@ import type { ApiRequest } from '../../apiRequest.ts'
 import { entryNamed, sum } from '../../catalogue/lists.ts'
 import { inYen, toYuan } from '../../catalogue/prices/money.ts'
 import { objectionTo, readServices, servicePrices, servicesOf, staysClosed, withMore } from '../../catalogue/prices/services.ts'
-import { type Endpoints, type FieldsOf, isYes, objectIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, isYes, objectIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
@@ -95,8 +95,7 @@ const scenes: Record<string, (orders: Orders, params: Asked) => Fee> = {
 }
 
 function sceneOf(shopper: Shopper, { scene, params }: FieldsOf<typeof api.unifiedPayPay>) {
-  const feeOf = entryNamed(scenes, scene)
-  if (!feeOf) throw new Refusal(1, '暂不支持该服务')
+  const feeOf = entryNamed(scenes, scene) ?? refuse(1, '暂不支持该服务')
   const { use_balance_deduct, pay_id, ...asked } = objectIn(params)
   return { find: () => feeOf(ordersOf(shopper), asked), usesBalance: use_balance_deduct === true, pay_id: String(pay_id) }
 }

@@ -3,7 +3,7 @@ import * as api from '../../../src/api/posts/posts.ts'
 import { departments } from '../../catalogue/kinds/index.ts'
 import { findPost } from '../../catalogue/posts/posts.ts'
 import { postPage, postRecord, suggestTags, vipRecord } from '../../catalogue/posts/records.ts'
-import { type Endpoints, type FieldsOf, objectIn, Refusal, type ResponseOf } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, objectIn, type ResponseOf, refuse } from '../../endpoint.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { ownPostsAmong } from '../../people/posts/index.ts'
 import { ownPostRecord } from '../../people/posts/record.ts'
@@ -38,8 +38,7 @@ export const post: Endpoints = {
     { visitor },
   ): ResponseOf<typeof api.postGetPostsDetail> => {
     const own = visitor && ownPostsAmong(ordersOf(visitor)).find(({ id }) => id === post_id)
-    const found = own ?? findPost(post_id)
-    if (!found) throw new Refusal(api.postGone, '晒单不存在或已删除')
+    const found = own ?? findPost(post_id) ?? refuse(api.postGone, '晒单不存在或已删除')
     const { nickname, avatar, shareCount } = found.author
     return {
       posts_info: own ? ownPostRecord(own) : postRecord(found),

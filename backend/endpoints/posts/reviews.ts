@@ -3,7 +3,7 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { suggestTags } from '../../catalogue/posts/records.ts'
 import { yenText, yuanText } from '../../catalogue/prices/money.ts'
 import { goodsRecord } from '../../catalogue/records.ts'
-import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Order } from '../../people/orders/order.ts'
@@ -29,8 +29,9 @@ async function picturesIn(json: string | undefined, market: Market, known: OwnPo
   return Promise.all(
     wanted.map(async (image) => {
       const photo = market.uploads.get(`/${image}`)
-      const picture = photo ? { url: `/${image}`, ...(await sizeOf(photo.bytes)) } : known.find(({ url }) => url === image)
-      if (!picture) throw new Refusal(4834, '图片上传失败，请重新选择')
+      const picture = photo
+        ? { url: `/${image}`, ...(await sizeOf(photo.bytes)) }
+        : (known.find(({ url }) => url === image) ?? refuse(4834, '图片上传失败，请重新选择'))
       return picture
     }),
   )

@@ -3,7 +3,7 @@ import { freightCoupons } from '../../../src/api/rewards/userCoupon.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { type Coupon, coupons as catalogue, findCoupon } from '../../catalogue/prices/coupons.ts'
 import { now } from '../../catalogue/time.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import { cardValueOf, couponRecord } from '../../people/rewards/couponRecord.ts'
 import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons.ts'
 import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
@@ -48,8 +48,7 @@ export const coupons: Endpoints = {
   '/Coupon/couponExchangePoint': ({ user_coupon_id }: FieldsOf<typeof api.couponCouponExchangePoint>, { user }) =>
     exchangeCoupon(user, user_coupon_id),
   '/User/sendCoupon': ({ coupon_id = '' }: FieldsOf<typeof api.userSendCoupon>, { user }) => {
-    const coupon = findCoupon(coupon_id)
-    if (!coupon) throw new Refusal(7001, '优惠券已下架')
+    const coupon = findCoupon(coupon_id) ?? refuse(7001, '优惠券已下架')
     if (!isFor(coupon, user)) throw new Refusal(7002, '仅限新用户领取')
     if (coupon.from && now() < coupon.from) throw new Refusal(7003, '还没到开抢时间')
     if (coupon.until && now() > coupon.until) throw new Refusal(7004, '本场已结束')

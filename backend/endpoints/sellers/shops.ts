@@ -5,15 +5,11 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { goodsRecord, sellerRecord } from '../../catalogue/records.ts'
 import { type Category, categories, isInCategory } from '../../catalogue/search/categories.ts'
 import { findSeller, sellersOf } from '../../catalogue/sellers.ts'
-import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import { sellerFor } from '../../people/forShopper.ts'
 import { search } from '../../people/search.ts'
 
-function sellerOrRefuse(id?: string) {
-  const seller = findSeller(id)
-  if (!seller) throw new Refusal(404, '店铺不存在或已关闭')
-  return seller
-}
+const sellerOrRefuse = (id?: string) => findSeller(id) ?? refuse(404, '店铺不存在或已关闭')
 
 /** The categories of one level in which a shop has goods. */
 const categoriesIn = (list: typeof categories, held: Goods[]) =>

@@ -1,4 +1,4 @@
-import { Refusal } from '../../endpoint.ts'
+import { refuse } from '../../endpoint.ts'
 
 interface Choice {
   id: string
@@ -19,11 +19,7 @@ export class Choices<Item extends Choice> {
   }
 
   /** Refuses an id that isn't in this shopper's list. */
-  find(id?: string) {
-    const found = this.items.find((item) => item.id === id)
-    if (!found) throw new Refusal(1, this.missing)
-    return found
-  }
+  find = (id?: string) => this.items.find((item) => item.id === id) ?? refuse(1, this.missing)
 
   /** Adds the item, or replaces the one with its id. */
   keep(item: Item) {

@@ -1,7 +1,7 @@
 import { type CoinGoods, exchangeGoods, type RafflePlan, rafflePlans } from '../../catalogue/activities/coinPrizes.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { now } from '../../catalogue/time.ts'
-import { Refusal } from '../../endpoint.ts'
+import { Refusal, refuse } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
 import { coinsOf } from './coins.ts'
 import { prizesOf } from './prizes.ts'
@@ -38,17 +38,9 @@ class CoinMarket {
 
   leftOf = (goods: CoinGoods) => goods.pieces - (this.taken.get(goods) ?? 0)
 
-  findRaffle(id?: string) {
-    const found = this.raffles.find((raffle) => raffle.id === id)
-    if (!found) throw new Refusal(4860, '活动不存在')
-    return found
-  }
+  findRaffle = (id?: string) => this.raffles.find((raffle) => raffle.id === id) ?? refuse(4860, '活动不存在')
 
-  findGoods(id?: string) {
-    const found = this.goods.find((goods) => goods.id === id)
-    if (!found) throw new Refusal(4860, '活动不存在')
-    return found
-  }
+  findGoods = (id?: string) => this.goods.find((goods) => goods.id === id) ?? refuse(4860, '活动不存在')
 
   /** Draws a prize for the shopper. Every draw wins one, and each piece in stock is equally likely. */
   draw(shopper: Shopper, raffle: Raffle) {

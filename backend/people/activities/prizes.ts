@@ -4,7 +4,7 @@ import { type PrizeStatus, prizeStatus } from '../../../src/api/activities/coinP
 import { type CoinGoods, exchangeGoods, type Level, rafflePlans } from '../../catalogue/activities/coinPrizes.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { day, minute, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../endpoint.ts'
+import { Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { addressesOf } from '../account/addresses.ts'
 import { sendMessage } from '../messages/index.ts'
@@ -46,11 +46,7 @@ class Prizes {
 
   constructor(private readonly shopper: Shopper) {}
 
-  find(id?: string) {
-    const found = this.all.find((prize) => prize.id === id)
-    if (!found) throw new Refusal(4001, '奖品不存在')
-    return found
-  }
+  find = (id?: string) => this.all.find((prize) => prize.id === id) ?? refuse(4001, '奖品不存在')
 
   add(goods: CoinGoods, price: number, source: Source = {}, at = now()) {
     const id = `${this.shopper.uid}${String(this.all.length + 1).padStart(3, '0')}`

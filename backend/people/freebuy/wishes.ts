@@ -5,7 +5,7 @@ import type { Goods } from '../../catalogue/goods.ts'
 import type { Bought } from '../../catalogue/prices/bill.ts'
 import { possibleServices } from '../../catalogue/prices/services.ts'
 import { isWebAddress, siteAt } from '../../catalogue/sites.ts'
-import { Refusal } from '../../endpoint.ts'
+import { Refusal, refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 
 /** An item from another shop, as the shopper describes it. */
@@ -62,11 +62,7 @@ export class Wishes {
 
   constructor(private readonly shopper: Shopper) {}
 
-  find(id?: string) {
-    const found = this.all.find((wish) => wish.id === id)
-    if (!found) throw new Refusal(4816, '商品已提交或已删除')
-    return found
-  }
+  find = (id?: string) => this.all.find((wish) => wish.id === id) ?? refuse(4816, '商品已提交或已删除')
 
   /** Adds an item to the wish list, or changes the one with that id. The same item with the same options stays one wish. */
   put({ link, name, spec, price, count, picture, source }: Described, id?: string) {

@@ -6,7 +6,7 @@ import type { Goods } from '../../catalogue/goods.ts'
 import { entryAt } from '../../catalogue/membership/levels.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { at, day, minute, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../endpoint.ts'
+import { Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { asSeenBy } from '../asSeenBy.ts'
 import { sendMessage } from '../messages/index.ts'
@@ -63,11 +63,7 @@ class Subscriptions {
     return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - maxAge && isWelcome(one.goods))
   }
 
-  find(id = '') {
-    const found = this.all.find((one) => one.id === id)
-    if (!found) throw new Refusal(noSuchSubscription, '该订阅不存在或已删除')
-    return found
-  }
+  find = (id = '') => this.all.find((one) => one.id === id) ?? refuse(noSuchSubscription, '该订阅不存在或已删除')
 
   add(watch: Watch) {
     if (this.all.some((one) => one.watch.key === watch.key)) throw new Refusal(1, '您已订阅过，可在“订阅配置”中查看')

@@ -5,7 +5,7 @@ import { type Goods, goodsOfSeller } from '../../catalogue/goods.ts'
 import { passes, readFilters } from '../../catalogue/search/filters.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
 import { findSeller, type Seller, sellersOf } from '../../catalogue/sellers.ts'
-import { Refusal } from '../../endpoint.ts'
+import { Refusal, refuse } from '../../endpoint.ts'
 
 /** The subject of a subscription: a seller or a search. */
 export interface Watch {
@@ -26,8 +26,7 @@ export interface Watch {
 const depth = 100
 
 export function watchSeller(id: string, asked: RecordOf<typeof watchedSeller>): Watch {
-  const seller = findSeller(id)
-  if (!seller) throw new Refusal(1, '该店铺不存在或已关闭')
+  const seller = findSeller(id) ?? refuse(1, '该店铺不存在或已关闭')
   return {
     key: `seller ${id}`,
     name: seller.nameZh,

@@ -3,7 +3,7 @@ import type { OrderStatus } from '../../../src/api/orders/status.ts'
 import { type BidStatus, bidStatus, type OrderListCode } from '../../../src/api/orders/tabs.ts'
 import { auctionAt, isAuction } from '../../catalogue/auctions.ts'
 import type { Goods } from '../../catalogue/goods.ts'
-import { Refusal } from '../../endpoint.ts'
+import { Refusal, refuse } from '../../endpoint.ts'
 import { bidStatusOf } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
 import { checkOutermost, isFree, isReadyToPack, type Order, type OrderItem, rootOrder, statusOf } from './order.ts'
@@ -18,11 +18,7 @@ export class OrderBook {
   readonly all: Order[] = []
 
   /** Finds any order, including those that no list shows any more. */
-  find(sn?: string) {
-    const found = this.all.find((order) => order.sn === sn)
-    if (!found) throw new Refusal(noSuchOrder, '订单不存在')
-    return found
-  }
+  find = (sn?: string) => this.all.find((order) => order.sn === sn) ?? refuse(noSuchOrder, '订单不存在')
 
   /** Finds an order that the shopper hasn't deleted. */
   seen(sn?: string) {

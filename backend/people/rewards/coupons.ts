@@ -1,7 +1,7 @@
 import { couponIsUsed } from '../../../src/api/rewards/coupons.ts'
 import { type Coupon, coupons, gifts } from '../../catalogue/prices/coupons.ts'
 import { day, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../endpoint.ts'
+import { Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 import { pointsOf } from './points.ts'
@@ -68,8 +68,7 @@ export function giveCoupon(shopper: Shopper, coupon: Coupon) {
 
 /** Exchanges a coupon for points, one for each yen. */
 export function exchangeCoupon(shopper: Shopper, id?: string) {
-  const found = usableCoupons(shopper).find((one) => one.id === id)
-  if (!found) throw new Refusal(couponIsUsed, '优惠券已使用或已过期')
+  const found = usableCoupons(shopper).find((one) => one.id === id) ?? refuse(couponIsUsed, '优惠券已使用或已过期')
   const { coupon } = found
   if (coupon.goesFor !== 'points') throw new Refusal(7011, '这张优惠券不能兑换积分')
   useUp(found, 'points')

@@ -1,5 +1,5 @@
 import { dateText, day, now } from '../../catalogue/time.ts'
-import { Refusal } from '../../endpoint.ts'
+import { Refusal, refuse } from '../../endpoint.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { progressOf } from './membership.ts'
 
@@ -25,8 +25,7 @@ export const skinsFor = (visitor?: Shopper) =>
 
 /** Gives a skin to a member. Returns the text for them. */
 export function receiveSkin(wanted: string, shopper: Shopper) {
-  const skin = skinsFor(shopper).find(({ look }) => look === wanted)
-  if (!skin) throw new Refusal(1, '该皮肤已下架')
+  const skin = skinsFor(shopper).find(({ look }) => look === wanted) ?? refuse(1, '该皮肤已下架')
   if (skin.state === 'coming') return `${dateText(skin.startsAt)}起可以领取`
   if (progressOf(shopper).level < levelForSkins) throw new Refusal(1, `升级到V${levelForSkins}会员后即可领取`)
   receivedBy(shopper).add(wanted)

@@ -2,7 +2,7 @@ import { customsStatus, type Order as OrderRecord, stepStatus } from '../../../.
 import { orderStops } from '../../../../src/api/orders/status.ts'
 import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
-import { Refusal, type Sent } from '../../../endpoint.ts'
+import { Refusal, refuse, type Sent } from '../../../endpoint.ts'
 import { memoized, type Shopper } from '../../../market.ts'
 import { pointsOf } from '../../rewards/points.ts'
 import { backText, giveBack } from '../money.ts'
@@ -28,11 +28,7 @@ export function clearedParcel(some: Order): Cleared | undefined {
 }
 
 /** Refuses an order whose parcel hasn't passed customs yet. */
-export function needCleared(order: Order) {
-  const cleared = clearedParcel(order)
-  if (!cleared) throw new Refusal(4604, '包裹还没有完成清关')
-  return cleared
-}
+export const needCleared = (order: Order) => clearedParcel(order) ?? refuse(4604, '包裹还没有完成清关')
 
 /** The duty that the shopper paid together with the freight, in yen. */
 export const dutyPaid = ({ quote }: Parcel) => chargeIn(quote, 'duty')

@@ -3,7 +3,7 @@ import type { SenderType } from '../../../../src/api/aftersales/photos.ts'
 import { photoCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import { orderStops } from '../../../../src/api/orders/status.ts'
 import { day, now } from '../../../catalogue/time.ts'
-import { Refusal } from '../../../endpoint.ts'
+import { Refusal, refuse } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, isFree, type Order, type OrderItem, reachedAt, rootOrder } from '../order.ts'
 import { stopAt } from '../stages.ts'
@@ -131,8 +131,7 @@ function find(orders: Orders, fits: (complaint: Complaint) => boolean) {
   const places = orders.all.flatMap((order) =>
     order.items.flatMap((item) => (item.complaint && fits(item.complaint) ? { item, order, complaint: item.complaint } : [])),
   )
-  const found = places.find(({ order }) => !order.ending) ?? places[0]
-  if (!found) throw new Refusal(4001, '没有找到这条反馈')
+  const found = places.find(({ order }) => !order.ending) ?? places[0] ?? refuse(4001, '没有找到这条反馈')
   return found
 }
 
