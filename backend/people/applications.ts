@@ -1,4 +1,3 @@
-import { messageKinds } from '../../src/api/account/messages.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { type Market, memoized, type Shopper } from '../market.ts'
 import { sendGoodsMessage, sendMessage } from './messages/index.ts'
@@ -33,7 +32,7 @@ class Applications {
 function sendResult(shopper: Shopper, about: Withheld) {
   if (typeof about !== 'string') return sendGoodsMessage(shopper, about, '解除限制申请已通过', '现在可以购买了')
   const content = `“${about}”属于国家禁止交易的物品，不能搜索。`
-  sendMessage(shopper, { kind: messageKinds.service, title: '解除限制申请未通过', content })
+  sendMessage(shopper, { title: '解除限制申请未通过', content })
 }
 
 export const applicationsIn = memoized((market: Market) => new Applications(market))

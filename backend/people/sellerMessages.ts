@@ -1,10 +1,10 @@
-import { objectionToMessage, questionsOn, type Remark, remarkRecord } from '../catalogue/detail/remarks.ts'
+import { authorOf, objectionToMessage, questionsOn, type Remark, remark, remarkRecord } from '../catalogue/detail/remarks.ts'
 import type { Wording } from '../catalogue/generators/wording.ts'
 import type { Goods } from '../catalogue/goods.ts'
 import { pageOf } from '../catalogue/lists.ts'
 import { messagePrice } from '../catalogue/prices/bill.ts'
 import { yenText } from '../catalogue/prices/money.ts'
-import { minute, now, shortTimeText } from '../catalogue/time.ts'
+import { minute, now } from '../catalogue/time.ts'
 import { Refusal, refuse } from '../endpoint.ts'
 import { memoized, type Shopper } from '../market.ts'
 import { balanceOf, reasons } from './balance.ts'
@@ -148,24 +148,7 @@ export function questionPage(goods: Goods, visitor: Shopper | undefined, page = 
   }
 }
 
-function asRemarks({ answer: words, images, text, at }: SentMessage, { seller }: Goods): Remark[] {
-  const about = { score: 0, images: [] }
-  const question = {
-    ...about,
-    id: `q${at}`,
-    isSeller: false,
-    nickname: '澄岫市集',
-    avatar: '',
-    text: [text, text] as Wording,
-    time: shortTimeText(at),
-  }
-  if (now() - at < minute) return [question]
-  const answer = {
-    isSeller: true,
-    nickname: seller.nameZh,
-    avatar: seller.avatar,
-    text: words,
-    time: shortTimeText(at + minute),
-  }
-  return [{ ...about, images, id: `a${at}`, ...answer }, question]
+function asRemarks({ answer, images, text, at }: SentMessage, { seller }: Goods): Remark[] {
+  const question = remark({ isSeller: false, nickname: '澄岫市集', avatar: '' }, `q${at}`, [text, text], at)
+  return now() - at < minute ? [question] : [remark(authorOf(seller), `a${at}`, answer, at + minute, images), question]
 }

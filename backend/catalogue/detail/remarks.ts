@@ -4,6 +4,7 @@ import { isOnSale } from '../auctions.ts'
 import type { Wording } from '../generators/wording.ts'
 import type { Goods } from '../goods.ts'
 import { randomFrom } from '../random.ts'
+import type { Seller } from '../sellers.ts'
 import { day, minute, now, shortTimeText } from '../time.ts'
 
 /** A remark on the item's own site. Lists begin with the newest, so the seller's answer comes before the question. */
@@ -26,6 +27,19 @@ const buyers = Object.entries({
   みどり: '1f33f-mint',
   'ryo.': '1f43a-sky',
 }).map(([nickname, face]) => ({ isSeller: false, nickname, avatar: `/picture/${face}-face.webp?w=160` }))
+
+type Author = Pick<Remark, 'isSeller' | 'nickname' | 'avatar'>
+
+/** A question about an item, or its seller's answer. */
+export const remark = (author: Author, id: string, text: Wording, at: number, images: string[] = []): Remark => ({
+  ...author,
+  id,
+  score: 0,
+  text,
+  time: shortTimeText(at),
+  images,
+})
+export const authorOf = ({ nameZh, avatar }: Seller): Author => ({ isSeller: true, nickname: nameZh, avatar })
 
 /** Opinions that fit any item, with their scores. */
 const opinions: [score: number, ...Wording][] = [
@@ -95,29 +109,11 @@ export function objectionToMessage(goods: Goods) {
 export function questionsOn(goods: Goods): Remark[] {
   const random = randomFrom(`questions ${goods.pid}`)
   const buyer = random.oneOf(buyers)
-  const about = { score: 0, images: [] }
   return questions.slice(0, random.whole(0, questions.length)).flatMap(([question, answer], place) => {
     const asked = goods.listedAt + (place + 1) * 60 * minute
     const answered = asked + 15 * minute
     if (answered > now()) return []
-    return [
-      {
-        ...about,
-        id: random.digits(8),
-        isSeller: true,
-        nickname: goods.seller.nameZh,
-        avatar: goods.seller.avatar,
-        text: answer,
-        time: shortTimeText(answered),
-      },
-      {
-        ...about,
-        ...buyer,
-        id: random.digits(8),
-        text: question,
-        time: shortTimeText(asked),
-      },
-    ]
+    return [remark(authorOf(goods.seller), random.digits(8), answer, answered), remark(buyer, random.digits(8), question, asked)]
   })
 }
 

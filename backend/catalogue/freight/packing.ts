@@ -1,6 +1,5 @@
-/** One way of making a parcel stronger. Prices are in yen, weights in grams. */
-export interface Reinforcement {
-  type: number
+/** Something that protects a parcel. Prices are in yen, weights in grams. */
+interface Protection {
   name: string
   /** The code of an emoji. */
   icon: string
@@ -8,6 +7,11 @@ export interface Reinforcement {
   about: [what: string, why: string]
   price: number
   grams: number
+}
+
+/** One way of making a parcel stronger. */
+export interface Reinforcement extends Protection {
+  type: number
   /** The type of another reinforcement that this one requires. */
   goesWith?: number
   /** The least that the parcel must weigh. */
@@ -85,13 +89,8 @@ export function packingIn(types: string, grams: number): number[] | undefined {
 }
 
 /** Filling that protects the items in a box. Each piece is paid for. */
-export interface Material {
+export interface Material extends Protection {
   code: string
-  name: string
-  icon: string
-  about: [what: string, why: string]
-  price: number
-  grams: number
 }
 
 export const materials: Material[] = [

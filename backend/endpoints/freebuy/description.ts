@@ -1,5 +1,6 @@
 import * as api from '../../../src/api/freebuy/freePurchase.ts'
 import { type SiteEntry, siteStatus } from '../../../src/api/sellers/sites.ts'
+import type { ApiRequest } from '../../apiRequest.ts'
 import { findRequestShop, offerBehind, type RequestShop, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { serviceFee } from '../../catalogue/prices/fees.ts'
 import { goodsLink } from '../../catalogue/records.ts'
@@ -33,12 +34,15 @@ const wishRecord = ({ id, goods, count, source }: Wish): Sent<api.RequestedGoods
 })
 
 /** Puts described goods on the wish list. Refuses those that the service sells itself. */
-function putWish(shopper: Shopper, fields: FieldsOf<typeof api.freePurchaseSubmitApply>) {
+function putWish(
+  fields: FieldsOf<typeof api.freePurchaseSubmitApply>,
+  { user }: ApiRequest,
+): ResponseOf<typeof api.freePurchaseBuyNow> {
   const { origin_purl: link = '', pname = '', spu_str = '', goods_price_jp = '', buy_count, pimg = '', cart_id, pay_src } = fields
   const goods = goodsBehind(link)
   if (goods) throw new Refusal(api.soldHere, '该商品可以直接购买，是否前往？', { action: goodsLink(goods.pid) })
   const said = { link, name: pname, spec: spu_str, price: goods_price_jp, count: Number(buy_count), picture: pimg }
-  return freePurchasesOf(shopper).wishes.put({ ...said, source: pay_src ?? '' }, cart_id)
+  return wishRecord(freePurchasesOf(user).wishes.put({ ...said, source: pay_src ?? '' }, cart_id))
 }
 
 /** The fee for one piece. It is lower for a shopper's first purchase of this kind, and for high levels. */
@@ -82,10 +86,6 @@ export const description: Endpoints = {
     { price_jp }: FieldsOf<typeof api.freePurchaseGetServiceFee>,
     { visitor },
   ): ResponseOf<typeof api.freePurchaseGetServiceFee> => feeFor(Number(price_jp) || 0, visitor),
-  '/FreePurchase/submitApply': (fields: FieldsOf<typeof api.freePurchaseSubmitApply>, { user }) =>
-    wishRecord(putWish(user, fields)),
-  '/FreePurchase/buyNow': (
-    fields: FieldsOf<typeof api.freePurchaseBuyNow>,
-    { user },
-  ): ResponseOf<typeof api.freePurchaseBuyNow> => wishRecord(putWish(user, fields)),
+  '/FreePurchase/submitApply': putWish,
+  '/FreePurchase/buyNow': putWish,
 }

@@ -8,6 +8,7 @@ import { ordersOf } from '../../people/orders/index.ts'
 import { type Order, orderedAt, reachedAt } from '../../people/orders/order.ts'
 import { bundle, bundleAround, sendAlone } from '../../people/orders/together/bundles.ts'
 import { buyAtOnce } from './helpers/buyAtOnce.ts'
+import { onOrder } from './orders.ts'
 import { auctionRecord, type BidOrder } from './records/auctionRecord.ts'
 
 const isBid = (order: Order): order is BidOrder => order.bid !== undefined
@@ -45,12 +46,7 @@ export const auctions: Endpoints = {
       .sort((a, b) => by(a) - by(b))
     return pageOf(found, page, Number(count) || 5).list.map((order) => auctionRecord(order, orders))
   },
-  '/Auction/cancelAuctionBid': ({ order_sn }: FieldsOf<typeof api.auctionCancelAuctionBid>, { user }) => {
-    const orders = ordersOf(user)
-    const order = orders.find(order_sn)
-    if (order.paidAt) orders.withdraw(order)
-    else orders.cancel(order)
-  },
+  '/Auction/cancelAuctionBid': onOrder((all, order) => (order.paidAt ? all.withdraw(order) : all.cancel(order))),
   /** Changes nothing, since the mock always knows the current price. */
   '/Auction/syncBidInfo': ({ order_sn }: FieldsOf<typeof api.auctionSyncBidInfo>, { user }) => void ordersOf(user).seen(order_sn),
   '/Auction/retryAuctionCreditSecond': ({ order_sn }: FieldsOf<typeof api.auctionRetryAuctionCreditSecond>, { user }) =>
@@ -73,8 +69,5 @@ export const auctions: Endpoints = {
       orders,
     )
   },
-  '/Auction/userCancelBundle': ({ order_sn }: FieldsOf<typeof api.auctionUserCancelBundle>, { user }) => {
-    const orders = ordersOf(user)
-    sendAlone(orders.find(order_sn), orders)
-  },
+  '/Auction/userCancelBundle': onOrder((all, order) => sendAlone(order, all)),
 }

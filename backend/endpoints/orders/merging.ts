@@ -20,6 +20,7 @@ import { keepsBox } from '../../people/orders/warehouse/services.ts'
 import { row } from '../shipping/helpers/charges.ts'
 import { offersFor } from '../shipping/helpers/offers.ts'
 import { standingOf } from '../shipping/helpers/pricing.ts'
+import { onOrder } from './orders.ts'
 import { orderRecord } from './records/detail.ts'
 
 /** Finds an address in the shopper's address book or on an order. Returns nothing for one that was deleted. */
@@ -135,8 +136,5 @@ export const merging: Endpoints = {
     if (consequences.length && same_address !== '1') throw question(consequences.join('；'), { same_address: 1 })
     return { order_sn: all.combine(chosen, address).sn }
   },
-  '/Order/undoCombineOrder': ({ order_sn }: FieldsOf<typeof api.orderUndoCombineOrder>, { user }) => {
-    const all = ordersOf(user)
-    all.undoCombine(all.find(order_sn))
-  },
+  '/Order/undoCombineOrder': onOrder((all, order) => all.undoCombine(order)),
 }

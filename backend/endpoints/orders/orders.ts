@@ -34,7 +34,7 @@ const detail = ({ order_sn }: FieldsOf<typeof api.getDetailV2>, { user }: ApiReq
   orderRecord(ordersOf(user).seen(order_sn), ordersOf(user))
 
 /** Makes an operation that acts on the order that a request names. */
-const onOrder =
+export const onOrder =
   (act: (all: Orders, order: Order) => void): Endpoints[string] =>
   ({ order_sn }: FieldsOf<typeof api.orderCancelOrder>, { user }) => {
     const all = ordersOf(user)

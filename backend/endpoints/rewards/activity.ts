@@ -1,4 +1,3 @@
-import { messageKinds } from '../../../src/api/account/messages.ts'
 import type { activityClick } from '../../../src/api/rewards/activity.ts'
 import { entryNamed } from '../../catalogue/lists.ts'
 import { rushRound } from '../../catalogue/prices/coupons.ts'
@@ -25,7 +24,6 @@ const actions: Record<string, (data: string, shopper: Shopper) => string> = {
     if (reminders.has(from)) return '已经设置过提醒了'
     reminders.add(from)
     const reminder = {
-      kind: messageKinds.service,
       title: '优惠券即将开抢',
       img: thing('1f9e7-studio'),
       content: '新一轮优惠券马上开始发放，先到先得。',

@@ -1,4 +1,3 @@
-import { messageKinds } from '../../../src/api/account/messages.ts'
 import { jsonToObject, jsonToString, listOf, record } from '../../../src/api/client/read.ts'
 import { normalizeGoodsLinkInput } from '../../../src/api/goods/goodsLinks.ts'
 import type { searchResFeedbackCreate, searchResFeedbackInfo } from '../../../src/api/search/feedback.ts'
@@ -35,7 +34,6 @@ function explainLink(text: string, shopper: Shopper) {
   const content = `您反馈的商品可以代购，点这里就能购买。<br>${new URL(link).hostname}`
   schedule(shopper, reviewTime, () =>
     sendMessage(shopper, {
-      kind: messageKinds.service,
       title: '找到了您想要的商品',
       img: thing('1f50d-studio'),
       content,

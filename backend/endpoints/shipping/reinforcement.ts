@@ -29,37 +29,26 @@ const priceText = (yen: number) => (yen ? inYen(yen) : '免费')
 function packingRecords(cargo: Cargo, standing: Standing): Sent<ShippingService>[] {
   const { onScale } = weightOfCargo(cargo)
   const costs = (each: (typeof reinforcements)[number]) => reinforcementPrice(each, cargo, standing)
+  const recordOf = (each: (typeof reinforcements)[number], objection: string): Sent<AttachedService> => ({
+    type: String(each.type),
+    title: each.name,
+    content: each.about[0],
+    desc: each.about[1],
+    icon: photo(`icon-${each.icon}`),
+    price_text: priceText(costs(each)),
+    readonly: Boolean(objection),
+    tips_error: objection,
+  })
   return reinforcements
     .filter(({ goesWith }) => !goesWith)
     .map((each): Sent<ShippingService> => {
-      const { type, name, icon, about, price } = each
       const objection = cargo.packed ? closed : objectionToPacking(each, onScale)
       return {
-        type: String(type),
+        ...recordOf(each, objection),
         item_type: 'reinforce',
-        title: name,
-        content: about[0],
-        desc: about[1],
-        icon: photo(`icon-${icon}`),
         price_jp: costs(each),
-        price_text: priceText(costs(each)),
-        origin_price_text: costs(each) < price ? priceText(price) : undefined,
-        readonly: Boolean(objection),
-        tips_error: objection,
-        attach_service: reinforcements
-          .filter(({ goesWith }) => goesWith === type)
-          .map(
-            (added): Sent<AttachedService> => ({
-              type: String(added.type),
-              title: added.name,
-              content: added.about[0],
-              desc: added.about[1],
-              icon: photo(`icon-${added.icon}`),
-              price_text: priceText(costs(added)),
-              readonly: Boolean(objection),
-              tips_error: objection,
-            }),
-          ),
+        origin_price_text: costs(each) < each.price ? priceText(each.price) : undefined,
+        attach_service: reinforcements.flatMap((added) => (added.goesWith === each.type ? recordOf(added, objection) : [])),
       }
     })
 }

@@ -1,5 +1,4 @@
 import type { ShippingAddress } from '../../../src/api/account/address.ts'
-import { messageKinds } from '../../../src/api/account/messages.ts'
 import { type PrizeStatus, prizeStatus } from '../../../src/api/activities/coinPrizes.ts'
 import { type CoinGoods, exchangeGoods, type Level, rafflePlans } from '../../catalogue/activities/coinPrizes.ts'
 import { randomFrom } from '../../catalogue/random.ts'
@@ -79,7 +78,6 @@ class Prizes {
     this.handOver(prize)
     schedule(this.shopper, receivingTime, () => this.receive(prize))
     sendMessage(this.shopper, {
-      kind: messageKinds.service,
       title: '奖品已寄出',
       img: prize.goods.picture,
       content: `${prize.goods.title}<br>顺丰速运 ${prize.parcel}`,

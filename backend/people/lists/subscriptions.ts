@@ -1,4 +1,3 @@
-import { messageKinds } from '../../../src/api/account/messages.ts'
 import { noSuchSubscription } from '../../../src/api/lists/subscriptions.ts'
 import { isWelcome } from '../../catalogue/currentMarket.ts'
 import { listMore } from '../../catalogue/generators/arrivals.ts'
@@ -128,7 +127,6 @@ class Subscriptions {
     if (points.total < noticePrice) {
       subscription.isStopped = true
       sendMessage(this.shopper, {
-        kind: messageKinds.service,
         title: '新品订阅已关闭',
         content: `积分余额不足，“${watch.name}”的订阅已自动关闭。`,
       })
@@ -145,7 +143,6 @@ class Subscriptions {
     this.addFound(arrived)
     points.add(-noticePrice, '新品订阅通知')
     sendMessage(this.shopper, {
-      kind: messageKinds.service,
       title: '订阅上新啦',
       img: arrived[0]?.pictures[0],
       content: `“${watch.name}”有${arrived.length}件新品，可在“我的－新品订阅”中查看。`,

@@ -1,4 +1,4 @@
-import { messageKinds } from '../../../src/api/account/messages.ts'
+import { type MessageKind, messageKinds } from '../../../src/api/account/messages.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { day, now } from '../../catalogue/time.ts'
@@ -9,6 +9,7 @@ import type { Message } from './message.ts'
 import { serviceNotes } from './serviceNotes.ts'
 
 export interface StoredMessage extends Message {
+  kind: MessageKind
   id: string
   isRead: boolean
 }
@@ -20,7 +21,8 @@ function addMessage(shopper: Shopper, message: Message) {
   const box = boxOf(shopper)
   const place = box.findIndex(({ at }) => at <= message.at)
   const id = String((shopper.uid % 1_000_000) * 1000 + box.length + 1)
-  box.splice(place < 0 ? box.length : place, 0, { ...message, id, isRead: message.at < shopper.joinedAt - 2 * day })
+  const isRead = message.at < shopper.joinedAt - 2 * day
+  box.splice(place < 0 ? box.length : place, 0, { kind: messageKinds.service, ...message, id, isRead })
 }
 
 export const sendMessage = (shopper: Shopper, message: Omit<Message, 'at'>) => addMessage(shopper, { ...message, at: now() })
@@ -28,7 +30,6 @@ export const sendMessage = (shopper: Shopper, message: Omit<Message, 'at'>) => a
 /** Sends a shopper a message about an item. */
 export const sendGoodsMessage = (shopper: Shopper, { pid, pictures, nameZh }: Goods, title: string, text: string) =>
   sendMessage(shopper, {
-    kind: messageKinds.service,
     title,
     img: pictures[0],
     content: `${text}<br>${nameZh}`,

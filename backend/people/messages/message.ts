@@ -2,7 +2,8 @@ import type { MessageKind } from '../../../src/api/account/messages.ts'
 
 /** A message from the service to a shopper. */
 export interface Message {
-  kind: MessageKind
+  /** A notice of the service by default. */
+  kind?: MessageKind
   title: string
   /** In HTML. */
   content: string

@@ -1,4 +1,3 @@
-import { messageKinds } from '../../../src/api/account/messages.ts'
 import type { Goods } from '../../catalogue/goods.ts'
 import { goodsLink } from '../../catalogue/records.ts'
 import { ago } from '../../catalogue/time.ts'
@@ -8,7 +7,6 @@ import { expiringPoints } from '../rewards/points.ts'
 import { type Message, thing, urgent } from './message.ts'
 
 const almostGone = ({ pid, pictures, stock, nameZh }: Goods): Message => ({
-  kind: messageKinds.service,
   title: '收藏的商品快卖完了',
   img: pictures[0],
   content: `${urgent(`仅剩${stock}件`)}，${nameZh}`,
@@ -23,7 +21,6 @@ export function serviceNotes(shopper: Shopper): Message[] {
   return [
     ...(scarce ? [almostGone(scarce)] : []),
     {
-      kind: messageKinds.service,
       title: '积分快到期了',
       img: thing('1fa99-studio'),
       content: `${amount}积分将于${date}到期，寄包裹时可以抵扣国际运费。`,
@@ -31,7 +28,6 @@ export function serviceNotes(shopper: Shopper): Message[] {
       at: ago(1, 130),
     },
     {
-      kind: messageKinds.service,
       title: '客服回复了您的咨询',
       img: thing('1f3a7-studio'),
       content: `<p>您好，您问到的相机属于普通货物，可以走空运专线。</p>
@@ -40,7 +36,6 @@ export function serviceNotes(shopper: Shopper): Message[] {
       at: ago(6, 50),
     },
     {
-      kind: messageKinds.service,
       title: '实名认证已通过',
       img: thing('1faaa-studio'),
       content: '之后寄包裹时，会自动用这份信息清关。',

@@ -1,4 +1,3 @@
-import { messageKinds } from '../../../src/api/account/messages.ts'
 import { shareOrderTabs } from '../../../src/api/posts/codes.ts'
 import { titledPlatforms } from '../../../src/api/posts/offsitePosts.ts'
 import { now } from '../../catalogue/time.ts'
@@ -79,7 +78,6 @@ export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post:
     // A newer post has replaced this one meanwhile.
     if (!allPostsOf(order).elsewhere.includes(post)) return
     sendMessage(shopper, {
-      kind: messageKinds.service,
       img: post.picture,
       action: `vo://mall/share/mine?type=${shareOrderTabs.outer}`,
       ...judge(),

@@ -1,4 +1,3 @@
-import { messageKinds } from '../../../src/api/account/messages.ts'
 import { shareOrderTabs } from '../../../src/api/posts/codes.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { currentMarket } from '../../catalogue/currentMarket.ts'
@@ -69,7 +68,6 @@ export function review(buying: Buying, order: Order, post: OwnPost, minutes = re
   schedule(buying.shopper, minutes, () => {
     const result = judge(buying, order, post)
     sendMessage(buying.shopper, {
-      kind: messageKinds.service,
       img: post.pictures[0]?.url,
       action: `vo://mall/share/mine?type=${shareOrderTabs.inner}`,
       ...result,

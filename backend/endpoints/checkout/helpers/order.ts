@@ -85,21 +85,11 @@ export function preview<Asked extends CheckoutFields>(find: Find<Asked>, fields:
 }
 
 /** Names a request to order. A repeated request has the same name, and doesn't order twice. */
-const requestOf = ({
-  ids,
-  pid,
-  bid_uniq_key,
-  buy_count,
-  price_jp,
-  user_options,
-  user_note,
-  user_address_id,
-  ...fields
-}: CheckoutFields) =>
-  JSON.stringify([
-    [ids, pid, bid_uniq_key, buy_count, price_jp, user_options, fields.vas_options, user_note, user_address_id],
-    choicesIn(fields),
-  ])
+function requestOf(fields: CheckoutFields) {
+  const { ids, pid, bid_uniq_key, buy_count, price_jp, user_options, vas_options, user_note, user_address_id } = fields
+  const asked = [ids, pid, bid_uniq_key, buy_count, price_jp, user_options, vas_options, user_note, user_address_id]
+  return JSON.stringify([asked, choicesIn(fields)])
+}
 
 /** Refuses an order whose price or coupon has changed, and one whose risks the shopper hasn't accepted. */
 function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
