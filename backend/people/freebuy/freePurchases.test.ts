@@ -124,11 +124,13 @@ test('an approved application becomes one order at the price shown, even if subm
 })
 
 test('a refused application gives a reason for each item', async () => {
-  const cheap = [described, other].map((one) => ({ ...one, goods_price_jp: '100' }))
-  await apply([await want(cheap[0]), await want(cheap[1])])
+  const cheap = { ...described, goods_price_jp: '100' }
+  const missing = { ...other, origin_purl: 'https://kojika-gama.test/items/99', goods_price_jp: '1' }
+  await apply([await want(cheap), await want(missing)])
   market.ahead = 2 * minute
-  const reason = (await listAt('refused'))[0]?.reason_desc ?? ''
-  for (const { pname } of cheap) expect(reason).toMatch(new RegExp(`${pname}：价格与原站不符`))
+  const reason = (await listAt('refused'))[0]?.reason_desc
+  expect(reason).toContain(`${cheap.pname}：价格与原站不符`)
+  expect(reason).toContain(`${missing.pname}：原站已找不到该商品`)
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import { currentMarket } from '../../catalogue/currentMarket.ts'
-import { offerBehind } from '../../catalogue/freebuy/shopGoods.ts'
+import { offerBehind, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import type { Wish } from './wishes.ts'
 
@@ -8,9 +8,10 @@ const forbidden = /刀具|药品|香烟|电子烟|酒(?![器杯壶])/
 
 /** Returns why the service doesn't buy a wish, or an empty text if it does. */
 export function objectionTo({ goods: { page = '', name, price } }: Wish) {
-  if (page.endsWith('404')) return '原站已找不到该商品'
-  if (forbidden.test(name)) return '该商品不能寄往中国'
   const offer = offerBehind(page)
+  // All that a known shop sells is known, too. Any other page of it would sell at whatever price the user has typed.
+  if (page.endsWith('404') || (!offer && !shopBehind(page)?.isNew)) return '原站已找不到该商品'
+  if (forbidden.test(name)) return '该商品不能寄往中国'
   const isFar = offer && Math.abs(price - offer.price) > offer.price / 5
   return isFar ? `价格与原站不符（原站${inYen(offer.price)}），请在“待提交”中修改后重新提交` : ''
 }
