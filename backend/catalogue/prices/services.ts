@@ -103,7 +103,7 @@ export const services: Service[] = [
     icon: '1f4f8',
     photos: 3,
     about: '商品入库后拍摄3张照片，上传到订单详情。',
-    details: [['照片包括', '商品正面、背面和外箱。']],
+    details: [['照片包括', '商品正面、侧面和外箱。']],
     ways: [
       { type: photoCodes.opened, how: '拆开外箱后拍照' },
       { type: photoCodes.unopened, how: '不拆外箱拍照' },
@@ -117,7 +117,7 @@ export const services: Service[] = [
     icon: '1f50d',
     photos: 8,
     about: '拆开内包装，拍摄8张细节照片，并与商品描述逐项对照。',
-    details: [['照片包括', '正面、背面、近照和外箱。']],
+    details: [['照片包括', '正面、侧面、近照和外箱。']],
     result: '已与商品描述逐项对照，没有发现不符。',
   },
   {

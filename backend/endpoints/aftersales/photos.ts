@@ -31,12 +31,12 @@ import {
 const itemViews = {
   商品正面: '',
   商品与外箱: '-carton',
-  商品背面: '-2',
+  商品侧面: '-2',
   正面细节: '-1',
-  背面细节: '-3',
-  背面与外箱: '-carton-2',
+  侧面细节: '-3',
+  侧面与外箱: '-carton-2',
   正面近照: '-4-square',
-  背面近照: '-5-square',
+  侧面近照: '-5-square',
 }
 
 /** The photos of a box that the shopper wants to stay closed. */
