@@ -79,7 +79,7 @@ export const goodsRow = (list: CardGoods[], conf = {}): CardData => ({ type: 'go
 export const wideGoods = (list: CardGoods[], conf = {}): CardData => ({
   type: 'goods_one',
   conf: { version: 'v1', ...conf },
-  list,
+  list: list.slice(0, 1),
 })
 
 /** A banner as a card, aligned with all other cards. */
