@@ -108,6 +108,18 @@ test('a refused application says why, and can be corrected and sent again', asyn
   await expect(application(page, pouch.name)).toContainText('去支付')
 })
 
+test('an application that arrived despite a lost response appears in its list', async ({ app, page }) => {
+  await page.route(/submitReview/, async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await app.startSignedIn()
+  await app.open('vo://mall/freebuy/order')
+  await app.button('提交审核').click()
+  await page.getByText('缺货商品退款，其余继续购买').click()
+  await submit(app, page)
+})
+
 test('200 wishes with long descriptions are laid out together, not one by one', async ({ app, page }) => {
   const spu_str = '颜色：青白釉，尺寸：大，'.repeat(6)
   await app.changeResponsesOf('/FreePurchase/getList', (data) => {

@@ -33,11 +33,9 @@ export default observer(function CheckoutPage({ close, layer, ...args }: LayerPr
   const [submission] = useState(() => new Submission(checkout, layer))
   usePreload(checkout.kind.isBid ? loadBidSubmittedPage : loadOrderDetailPage)
   useAppEvents(checkout.readAddress, 'address')
-  // Another window may have changed the quantities.
-  useAppEvents(checkout.pricing.refresh, 'coupon', 'cart', 'freeBuyCart')
-  // The balance, a coupon or an item may have gone while the user was away.
-  useAppEvents(submission.refresh, 'absence')
-  useAutoRefresh(checkout.pricing, () => !submission.isRunning && checkout.pricing.refresh())
+  // Another window may have changed the quantities, and the balance, a coupon or an item may have gone while the user was away.
+  useAppEvents(submission.refresh, 'coupon', 'cart', 'freeBuyCart', 'absence')
+  useAutoRefresh(checkout.pricing, () => !submission.isRunning && submission.refresh())
   useEffect(() => {
     layer.mayGoBack = () => (submission.isRunning ? submission.hasOrder : confirmLeaving(checkout))
   }, [layer, checkout, submission])
