@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import { chromium, devices, expect, test } from '@playwright/test'
+import { goods } from '../backend/catalogue/goods.ts'
 import { findBrowser } from '../e2e/programs.js'
 import { median, report, skipGuides, slowed } from './measure.ts'
 import { downRate, roundTrip, servePhone, trustFlag } from './phoneConnection.ts'
@@ -73,7 +74,8 @@ async function timeToItem(port: number, link = '') {
 
 test('phone', async ({ baseURL }) => {
   const port = Number(new URL(baseURL ?? '').port)
-  const link = `?link=${encodeURIComponent('vo://mall/goods_detail?pid=259974359')}`
+  const { pid } = goods.find(({ stock, auction }) => stock > 0 && !auction) ?? {}
+  const link = `?link=${encodeURIComponent(`vo://mall/goods_detail?pid=${pid}`)}`
   for (const [name, start, goal] of [
     ['From a first tap on an item to its page, on a phone’s connection', '', '1.5 or less'],
     ['From a start by a link to an item', link, '2 or less'],

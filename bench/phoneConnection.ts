@@ -96,11 +96,16 @@ export async function servePhone(port: number) {
         next.sent += 4096
         const isLast = next.sent >= next.body.length
         if (!next.response.destroyed) isLast ? next.response.end(piece) : next.response.write(piece)
-        if (isLast) {
+        if (isLast || next.response.destroyed) {
           queue.splice(queue.indexOf(next), 1)
-          responses.push({ url: next.url, at: performance.timeOrigin + performance.now(), bytes: next.body.length })
+          responses.push({
+            url: next.url,
+            at: performance.timeOrigin + performance.now() + down.backlog + roundTrip / 2,
+            bytes: next.body.length,
+          })
         }
         // A host's own buffer holds about as much as is in transit.
+        await new Promise((resolve) => setImmediate(resolve)) // The piece reaches the pipe only then.
         while (down.backlog > roundTrip) await new Promise((resolve) => setTimeout(resolve, down.backlog - roundTrip))
       }
     isSending = false
