@@ -8,6 +8,7 @@ import {
   get,
   NoResponseError,
   noContent,
+  requestAhead,
   requestSettings,
   sendApiRequest,
   signRequestParams,
@@ -147,4 +148,21 @@ test.each([
   Object.assign(hostChoice, choice)
   await sendApiRequest('/a', { hostPrefix })
   expect(vi.mocked(fetch).mock.calls[0]?.[0]).toContain(`/host/${expected}`)
+})
+
+test('a response that was requested ahead serves the same request once, and no other user or item', async () => {
+  const send = vi.fn(async (_url: string) => new Response('{"code":0,"data":{}}'))
+  vi.stubGlobal('fetch', send)
+  const openItem = (pid: string) => sendApiRequest('/Goods/detail', { params: { pid } })
+  requestAhead('/Goods/detail', { pid: '1' })
+  await openItem('2')
+  expect(send).toHaveBeenCalledTimes(2)
+  await openItem('1')
+  expect(send).toHaveBeenCalledTimes(2)
+  await openItem('1')
+  expect(send).toHaveBeenCalledTimes(3)
+  requestAhead('/Goods/detail', { pid: '3' })
+  requestSettings.user = () => 'another'
+  await openItem('3')
+  expect(send).toHaveBeenCalledTimes(5)
 })
