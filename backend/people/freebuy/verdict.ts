@@ -9,7 +9,7 @@ const forbidden = /刀具|药品|香烟|电子烟|酒(?![器杯壶])/
 /** Returns why the service doesn't buy a wish, or an empty text if it does. */
 export function objectionTo({ goods: { page = '', name, price } }: Wish) {
   const offer = offerBehind(page)
-  // All that a known shop sells is known, too. Any other page of it would sell at whatever price the user has typed.
+  // A known shop sells only known items. Any other page of it would sell at the price that the user typed.
   if (page.endsWith('404') || (!offer && !shopBehind(page)?.isNew)) return '原站已找不到该商品'
   if (forbidden.test(name)) return '该商品不能寄往中国'
   const isFar = offer && Math.abs(price - offer.price) > offer.price / 5

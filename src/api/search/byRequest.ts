@@ -7,7 +7,7 @@ import { filterParams, type SearchQuery, type SearchTransport } from './transpor
 const resultPage = defaultsUnlessSent(
   record({
     list: searchResultList,
-    /** Whether there is another page. Its number is always the next one, whatever the back end sends here. */
+    /** Whether there is another page. The value itself is ignored: the next page is the next number. */
     next_page: isSet,
     translate: jsonToString,
     similar: jsonToBool,
