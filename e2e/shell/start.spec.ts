@@ -33,6 +33,18 @@ test("a page that loads late doesn't cover one that was opened after it", async 
   await expect(page.getByText('领券中心')).toBeVisible()
 })
 
+test('the first tap requests its item once, while the code of the item page is still loading', async ({ app, page }) => {
+  const requests: string[] = []
+  page.on('request', (request) => /\/Goods\/detail.*fetch_one_more=0/.test(request.url()) && requests.push(request.url()))
+  const arrive = await hold(page, /assets\/goods-/)
+  await app.start()
+  await page.getByText('日元').first().click()
+  await expect.poll(() => requests.length).toBe(1)
+  arrive()
+  await expect(app.button(/立即购买|出价竞拍/)).toBeVisible()
+  expect(requests).toHaveLength(1)
+})
+
 test('a home page without cards says so, and can be loaded again', async ({ app, page }) => {
   await app.changeResponsesOf('/Page/index', () => ({ card_list: [] }))
   await app.start()

@@ -166,3 +166,11 @@ test('a response that was requested ahead serves the same request once, and no o
   await openItem('3')
   expect(send).toHaveBeenCalledTimes(5)
 })
+
+test('a request that failed ahead is sent again by its operation', async () => {
+  vi.stubGlobal('fetch', vi.fn().mockRejectedValue(new TypeError('offline')))
+  requestAhead('/Goods/detail', { pid: '4' })
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  respond('{"code":0,"data":{}}')
+  await expect(sendApiRequest('/Goods/detail', { params: { pid: '4' } })).resolves.toMatchObject({ code: 0 })
+})

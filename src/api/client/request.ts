@@ -142,7 +142,8 @@ export function requestAhead(path: string, params: Params, extraCommonParams?: P
   const key = requestKey(path, params)
   if (earlyResponses.has(key)) return
   const response = converse(path, { params, extraCommonParams })
-  response.catch(() => {})
+  // After a failure, the operation sends its own request: the connection may be back by then.
+  response.catch(() => earlyResponses.delete(key))
   earlyResponses.set(key, response)
   setTimeout(() => earlyResponses.delete(key), 20_000)
 }
