@@ -2,7 +2,7 @@ import { notSignedIn } from '../src/api/client/request.ts'
 import { Refusal } from './endpoint.ts'
 import type { Market, Shopper } from './market.ts'
 
-/** A request, as operations get it. The user comes from the session's cookie, never from a parameter. */
+/** The user comes from the session's cookie, never from a parameter. */
 export class ApiRequest {
   /**
    * The user who was signed in when the request came, if any. They keep the payments that it begins, even if they sign out before
@@ -21,7 +21,6 @@ export class ApiRequest {
     this.visitor = market.sessions.get(session)
   }
 
-  /** The user who is signed in. Refuses the request if there is none. */
   get user(): Shopper {
     if (!this.visitor) throw new Refusal(notSignedIn, '登录已失效，请重新登录')
     return this.visitor

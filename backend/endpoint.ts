@@ -80,19 +80,17 @@ function valueIn(json = ''): unknown {
   }
 }
 
-/** Reads a list from a JSON text. Anything else is an empty list. */
+/** Anything but a list is an empty list. */
 export function listIn(json?: string): unknown[] {
   const list = valueIn(json)
   return Array.isArray(list) ? list : []
 }
 
-/** Reads an object from a JSON text. Anything else is an empty object. */
 export const objectIn = (json?: string) => jsonToObject(valueIn(json)) ?? {}
 
-/** Reads an object from a JSON text, with all values as texts. */
 export const fieldsIn = (json?: string): Partial<Record<string, string>> => Object.fromEntries(jsonToStringMap(valueIn(json)))
 
-/** Reads the different ids in a JSON list. Refuses an empty list with `hint`, which says what to choose. */
+/** Refuses an empty list with `hint`, which says what to choose. */
 export function idsIn(json: string | undefined, hint: string, code = 1) {
   const ids = [...new Set(listIn(json).map(String))]
   if (!ids.length) throw new Refusal(code, hint)

@@ -94,7 +94,6 @@ test('every operation of the app has an endpoint in the folder of the same name'
   expect(asked.filter(({ file, path }) => file.startsWith('/src') && file.split('/')[3] !== folders.get(path))).toEqual([])
 })
 
-/** A request whose fields all have this value. */
 const fieldsAll = (text: string) => new Proxy({}, { get: () => text })
 
 test.each(['', '[', '[null]', '{"a":1}', '-1', 'constructor'])(

@@ -6,7 +6,6 @@ import { day } from './catalogue/time.ts'
 import { marketOf } from './market.ts'
 import { serve } from './marketplace.ts'
 
-/** Posts to the mock back end from outside the app. */
 async function post(body: string, type: string, query: Record<string, string> = {}) {
   const listener: RequestListener = (req, res) => void serve(req, res, () => res.end())
   const server = createServer(listener).listen(0, '127.0.0.1')

@@ -75,7 +75,7 @@ async function handle(req: IncomingMessage, res: ServerResponse, next: () => voi
   res.writeHead(status, Object.fromEntries(headers)).end(isPacked ? gzipSync(body) : body)
 }
 
-/** Makes a cookie that stays when the browser's window is closed. An empty value deletes it. */
+/** An empty value deletes the cookie. */
 const cookie = (name: string, value: string) => `${name}=${value}; Path=/; HttpOnly; Max-Age=${value ? 31_536_000 : 0}`
 
 function send(res: ServerResponse, type: string, body: string | Uint8Array, headers: Record<string, string> = {}) {

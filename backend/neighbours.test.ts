@@ -6,7 +6,6 @@ import { signInAs, startMockBackEnd } from './testing.ts'
 
 beforeEach(() => void startMockBackEnd())
 
-/** Items without a picture, or with the same picture as the one before them. */
 const repeated = (list: { pimg?: string }[]) => list.filter(({ pimg }, place) => !pimg || pimg === list[place - 1]?.pimg)
 
 test.each(['1', '2', '3', '4', '8', '13'])(

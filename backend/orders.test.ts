@@ -101,7 +101,6 @@ test('a large item is bought only after its buyer has confirmed it', async () =>
 
 const yen = (text: unknown) => Number(`${text}`.replaceAll(/[^\d-]/g, ''))
 
-/** Returns the sum of the charges on an order's page, and the total that the page shows. The same for each child. */
 async function sums({ order_sn }: { order_sn: string }): Promise<[listed: number, total: number][]> {
   const order = await api.orderGetDetailV2({ order_sn })
   const charges = [

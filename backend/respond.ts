@@ -21,15 +21,12 @@ export interface Asked {
   host: string
   path: string
   query: URLSearchParams
-  /** Reads what was posted. Missing if nothing was. */
+  /** Missing if nothing was posted. */
   readBody?: () => Promise<FormData | object>
   session: string
 }
 
-/**
- * Responds to a request to one of the service's hosts, and returns the session from now on. No `response` means that the
- * connection broke.
- */
+/** Returns the session from now on. No `response` means that the connection broke. */
 export async function respond(market: Market, asked: Asked): Promise<{ response?: Response; session: string }> {
   const { host, path, query, session } = asked
   const fault = market.takeFault(path, host)
@@ -83,7 +80,6 @@ async function runOperation(market: Market, { host, path, query, readBody, sessi
   }
 }
 
-/** Wraps the data as the app expects it, and sets the `Date` header to the market's time. */
 const enveloped = (code: number, msg: string, data: unknown) =>
   Response.json({ code, msg, data }, { headers: { date: new Date(now()).toUTCString() } })
 

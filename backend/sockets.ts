@@ -3,7 +3,6 @@ import { inMarket } from './catalogue/currentMarket.ts'
 import { type Market, marketOf, type Shopper } from './market.ts'
 import { asSeenBy } from './people/asSeenBy.ts'
 
-/** A connection to the AI host. */
 export interface Connection {
   say(event: string, text: string): void
   hangUp(): void
@@ -20,7 +19,6 @@ export type Connected = (connection: Connection) => Record<string, (text: string
 const namespaces = import.meta.glob<Connected>('./sockets/*.ts', { eager: true, import: 'connected' })
 const nameOf = (file: string) => file.replace(/^\.\/sockets|\.ts$/g, '')
 
-/** Accepts connections. Each namespace has the name of its file in `sockets/`. */
 export function listen(server: Server) {
   for (const name of Object.keys(namespaces).map(nameOf))
     server.of(name).on('connection', (socket) => {
@@ -31,7 +29,7 @@ export function listen(server: Server) {
     })
 }
 
-/** Returns a function that handles the messages of a connection. An error closes the connection, and doesn't stop the server. */
+/** An error closes the connection, and doesn't stop the server. */
 export function handlerFor(namespace: string, connection: Connection) {
   const handlers = namespaces[`./sockets${namespace}.ts`]?.(connection) ?? {}
   return async (event: string, text: string) => {

@@ -39,7 +39,7 @@ async function openCard(place: number) {
   return performance.now() - start
 }
 
-/** Opens card after card, going back each time. Returns the milliseconds that each of them took. */
+/** Returns the milliseconds that each of them took. */
 export async function openCards(page: Page) {
   await slowed(page)
   const times: number[] = []

@@ -42,7 +42,6 @@ const phone = {
   'Page.addScriptToEvaluateOnNewDocument': { source: `(${watchForGoods})()` },
 }
 
-/** Sends the browser a command for a page, and waits until it is done. */
 async function send(session: CDPSession, sessionId: string, method: string, params: object) {
   const done = new Promise<void>((resolve) => {
     const listener = ({ message }: { message: string }) => {

@@ -3,7 +3,6 @@ import type { Fault } from '../backend/market.ts'
 
 export { expect, type Page } from '@playwright/test'
 
-/** For `app.market({ ahead: 3 * minute })`. */
 export const minute = 60_000
 
 /** What all end-to-end tests do and look for in the app. For anything else, they use `page`. */
@@ -11,7 +10,6 @@ const appOn = (page: Page) => {
   /** Opens a page. Retries if the app was just going back, which stops the navigation. */
   const surely = <T>(go: () => Promise<T>) => go().catch(go)
   const app = {
-    /** Starts the app, by a link from outside if one is given. */
     start: (link = '') => surely(() => page.goto(link && `/?link=${encodeURIComponent(link)}`)),
     reload: () => surely(() => page.reload()),
     /** Brings the user back to the running app with a link. */
@@ -24,9 +22,7 @@ const appOn = (page: Page) => {
           document.dispatchEvent(new Event('visibilitychange'))
         }
       }),
-    /** One of the app's tabs, at the bottom of the screen. */
     tab: (name: string) => page.getByRole('navigation').getByRole('button', { name }),
-    /** Ticks the notices that must be read before ordering. */
     agreeToNotices: async () => {
       const notices = page.getByRole('group', { name: '下单须知' }).getByRole('checkbox')
       await expect(notices).toHaveCount(4)
@@ -45,7 +41,7 @@ const appOn = (page: Page) => {
       }).toPass()
       await page.getByRole('button', { name: /^(登录领专属福利|使用手机号登录)$/ }).click()
     },
-    /** Starts the app with a signed-in user, on the user tab. */
+    /** Starts on the user tab. */
     startSignedIn: async (mobile = '13800001111') => {
       const response = await page.request.post('/_market', { data: { signIn: mobile } })
       const { uid } = (await response.json()) as { uid: number }
@@ -60,7 +56,7 @@ const appOn = (page: Page) => {
       // The previous tab stays for a moment. A click that found its button there would wait for ever.
       await expect(app.heading('我的')).toBeVisible()
     },
-    /** Pastes an address from a chat into a new entry of the open list. It still has to be saved. */
+    /** It still has to be saved. */
     pasteAddress: async () => {
       await app.button('添加收货地址').click()
       await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
@@ -82,7 +78,6 @@ const appOn = (page: Page) => {
       const response = await page.request.post('/_market', { data: wishes })
       return (await response.json()) as { statistics: Record<string, string>[] }
     },
-    /** Changes the responses of an operation from now on. */
     changeResponsesOf: (path: string, change: (data: Record<string, unknown>) => unknown) =>
       page.route(
         ({ pathname }) => pathname.endsWith(path),

@@ -1,7 +1,6 @@
 import { readFileSync } from 'node:fs'
 import type { Page } from './fixture.ts'
 
-/** A plugin's response to a call. */
 interface PluginResponse {
   data?: object
   error?: { message: string }
@@ -46,7 +45,7 @@ interface Wishes {
   copied?: string
 }
 
-/** Simulates the phone around the page. Runs there, before the app. */
+/** Runs in the page, before the app. */
 function beAndroid(responses: Record<string, Record<string, PluginResponse>>) {
   const notes: (Note & { callbackId: string })[] = []
   let waiting: (() => void)[] = []
@@ -107,13 +106,11 @@ export async function onPhone(page: Page, { without, copied }: Wishes = {}) {
     ${readFileSync(bridge)}
     Capacitor.PluginHeaders = ${JSON.stringify(Object.entries(responses).map(headerOf))}`)
   return {
-    /** The calls to a plugin, in order. */
     asked: async (plugin: Plugin) => {
       const notes = await page.evaluate<Note[]>('phone.notes')
       return notes.filter(({ pluginId }) => pluginId === plugin).map(({ methodName, options }) => [methodName, options] as const)
     },
     pressBack: () => page.evaluate("phone.notify('backButton', { canGoBack: false })"),
-    /** Brings the user back from the other app, with a link if one is given. */
     comeBack: (link?: string) => page.evaluate(`phone.comeBack(${JSON.stringify(link)})`),
   }
 }

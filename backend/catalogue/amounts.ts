@@ -17,13 +17,10 @@ export function objectionToBuying(goods: Goods, byBid = isAuction(goods)) {
   return obstacle
 }
 
-/** An item is sold only in multiples of this number. */
 export const stepOf = ({ step = 1 }: Goods) => step
 
-/** The most pieces of an item that a shopper can buy at once. */
 export const maxCountOf = (goods: Goods) => Math.floor(Math.min(goods.stock, maxAtOnce) / stepOf(goods)) * stepOf(goods)
 
-/** Why a shopper can't buy this many pieces of an item. Returns an empty text if they can. */
 export function objectionToCount(goods: Goods, count: number, most = maxCountOf(goods)) {
   const step = stepOf(goods)
   if (!(count >= step)) return `该商品最少购买${step}件`

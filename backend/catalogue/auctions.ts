@@ -3,10 +3,9 @@ import type { Goods } from './goods.ts'
 import type { Random } from './random.ts'
 import { day, minute, now } from './time.ts'
 
-/** The plan of an auction. The seller lists the item again ten minutes after each round. */
+/** The seller lists the item again ten minutes after each round. */
 export interface AuctionPlan {
   startPrice: number
-  /** The price that the bids of each round reach in the end. */
   finalPrice: number
   buyNowPrice?: number
   bids: number
@@ -18,7 +17,7 @@ export interface AuctionPlan {
 
 const pause = 10 * minute
 
-/** Plans an auction. A quarter of them end within an hour, half within a day, and the others within five days. */
+/** A quarter of the auctions end within an hour, half within a day, and the others within five days. */
 export function planAuction(finalPrice: number, random: Random, openedAt: number): AuctionPlan {
   const kind = random.whole(0, 3)
   const left = kind === 0 ? random.whole(4, 59) : kind < 3 ? random.whole(60, 1440) : random.whole(1440, 5 * 1440)
@@ -36,7 +35,7 @@ export function planAuction(finalPrice: number, random: Random, openedAt: number
 type Auctioned = Goods & { auction: AuctionPlan }
 export const isAuction = (goods: Goods): goods is Auctioned => goods.auction !== undefined
 
-/** The price, bids and end of an auction at a moment. There were rounds before the market opened, too. */
+/** There were rounds before the market opened, too. */
 export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now()) {
   const round = Math.ceil((moment - auction.firstEnd - pause) / (auction.length + pause))
   const endsAt = auction.firstEnd + round * (auction.length + pause)
@@ -46,7 +45,6 @@ export function auctionAt({ auction }: { auction: AuctionPlan }, moment = now())
   return { begin: endsAt - auction.length, endsAt, hasEnded: moment >= endsAt, bids, price, step: bidStep(price) }
 }
 
-/** Price of an auction after this many bids. */
 export function priceAfter({ startPrice, finalPrice, bids: all }: AuctionPlan, bids: number) {
   const reached = startPrice + ((finalPrice - startPrice) * bids) / (all || 1)
   return bids ? Math.max(10, Math.round(reached / bidStep(reached)) * bidStep(reached)) : startPrice
@@ -57,7 +55,7 @@ export const lateBy = 7 * minute
 
 export const canBidLate = (endsAt: number) => endsAt - now() > lateBy
 
-/** Whether an item can be bought or bid for. Auctions take no bids between two rounds. */
+/** Auctions take no bids between two rounds. */
 export const isOnSale = (goods: Goods) => goods.stock > 0 && !(isAuction(goods) && auctionAt(goods).hasEnded)
 
 export type AuctionShown = ReturnType<typeof auctionAt> & { soldTo?: number }
@@ -74,7 +72,6 @@ export function auctionShown(goods: Auctioned, moment = now()): AuctionShown {
   return round.hasEnded ? round : auctionAt(goods, round.endsAt - goods.auction.length - pause)
 }
 
-/** Saves the price and buyer of an auctioned item. */
 export const endAuction = ({ pid }: Goods, price: number, uid: number) =>
   currentMarket().sales.set(pid, { price, at: now(), uid })
 
@@ -82,9 +79,7 @@ export const endAuction = ({ pid }: Goods, price: number, uid: number) =>
 export const auctionSeen = (goods: Auctioned, moment?: number): AuctionShown =>
   (moment === undefined && currentMarket().auctionWithOwnBid?.(goods)) || auctionShown(goods, moment)
 
-/** The current price, also of an auction. */
 export const priceNow = (goods: Goods) => (isAuction(goods) ? auctionSeen(goods).price : goods.price)
 
-/** The next bid must be higher by at least this amount, in yen. */
 export const bidStep = (price: number) =>
   price < 1000 ? 10 : price < 5000 ? 100 : price < 10_000 ? 250 : price < 50_000 ? 500 : 1000

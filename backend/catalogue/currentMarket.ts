@@ -9,17 +9,16 @@ export class MarketState {
   ahead = 0
   /** The minutes by which the shopper's clock is behind UTC: -480 in Shanghai. */
   behind?: number
-  /** The number of pieces sold, by item id. */
+  /** Pieces, by item id. */
   readonly sold = new Map<string, number>()
   /** Prices that sellers have lowered for a while, by item id. */
   readonly prices = new Map<string, { price: number; until: number }>()
-  /** The price, time and buyer of each auction that ended with a sale, by item id. */
+  /** Auctions that ended with a sale, by item id. */
   readonly sales = new Map<string, { price: number; at: number; uid: number }>()
   /** Items that were put on sale after this market opened, by id. */
   readonly arrived = new Map<string, Goods>()
   /** Items that shoppers have requested by link, by id. No list shows them. */
   readonly requested = new Map<string, Goods>()
-  /** Posts by this market's shoppers. */
   readonly posts = new Set<Post>()
   /** The real market, if this is a copy of it for another moment or for one shopper. */
   today?: MarketState
@@ -35,9 +34,8 @@ export class MarketState {
 const storage = new AsyncLocalStorage<MarketState>()
 const nowhere = new MarketState()
 
-/** The market of the current request. */
 export const currentMarket = () => storage.getStore() ?? nowhere
 export const today = () => currentMarket().today ?? currentMarket()
-/** Whether a list may show an item to the shopper who is asking. Every list for shoppers must check this. */
+/** Every list for shoppers must check this. */
 export const isWelcome = (goods: Goods, visitedSeller?: string) => currentMarket().isWelcome?.(goods, visitedSeller) ?? true
 export const inMarket = <Result>(market: MarketState, act: () => Result) => storage.run(market, act)

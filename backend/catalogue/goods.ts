@@ -8,7 +8,7 @@ import { departments, type Kind, type Product } from './kinds/index.ts'
 import { randomFrom } from './random.ts'
 import type { Seller } from './sellers.ts'
 
-/** An item on sale. Prices are in yen, times in milliseconds. */
+/** Prices are in yen, times in milliseconds. */
 export interface Goods {
   /** The id, in the format of the item's site. It is a text, since some are too long for a number. */
   pid: string
@@ -20,16 +20,13 @@ export interface Goods {
   /** The item that lists show instead, if this is another colour or size of it. */
   variantOf?: Goods
   seller: Seller
-  /** The name as the seller wrote it, and in Chinese. */
   name: string
   nameZh: string
-  /** The URLs of the photos. Lists show the first one. */
+  /** URLs. Lists show the first one. */
   pictures: string[]
   /** For an auction, its final price. Call `priceNow` for the current one. */
   price: number
-  /** The price before a reduction. */
   priceBefore?: number
-  /** Whether the price already includes the service's fee. */
   hasFeeInPrice?: boolean
   /** Whether the seller chooses the shipping to the warehouse only after the purchase. */
   hasOpenShipping?: boolean
@@ -37,7 +34,6 @@ export interface Goods {
   step?: number
   isNew: boolean
   condition: Condition
-  /** Pieces left. 0: sold out. */
   stock: number
   /** When the seller ships a pre-order, such as "2025年3月下旬", and the start of that time. */
   presaleTime?: string
@@ -76,7 +72,6 @@ const listings = (count: number, first = 0) =>
 /** The items that lists show, in the order of the home page. */
 export const goods = listings(listingsPerProduct)
 
-/** Whether a list can show an item: it is on sale, and the shopper who is asking hasn't blocked it. */
 export const isOnShow = (item: Goods) => isOnSale(item) && isWelcome(item)
 export const goodsOnShow = () => goods.filter(isOnShow)
 
@@ -125,5 +120,4 @@ export function goodsOfSeller(sellerId = '') {
   return [...(foundBySeller.get(sellerId) ?? []), ...arrived].filter((item) => isWelcome(item, sellerId))
 }
 
-/** The items that a seller has on sale now. */
 export const onSaleBy = (sellerId?: string) => goodsOfSeller(sellerId).filter(isOnSale)

@@ -16,7 +16,6 @@ const is =
   ({ product }: Goods) =>
     product.facts.has(fact)
 
-/** Words in listings, and the condition that an item with these words must meet. */
 const claims: [words: RegExp, isTrue: (goods: Goods) => unknown][] = [
   [/(?<!近乎)全新|未拆|未开封|未拼|别人送的/, ({ isNew }) => isNew],
   [/近乎全新|伤痕|次数少|成色好|家中保管|整理|回收/, ({ isNew }) => !isNew],

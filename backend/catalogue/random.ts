@@ -14,7 +14,6 @@ export function randomFrom(seed: string) {
     next,
     /** A whole number, both ends included. */
     whole,
-    /** Returns true in `share` of 100 cases. */
     percent: (share: number) => next() * 100 < share,
     oneOf: <T>(choices: readonly T[]) => choices[whole(0, choices.length - 1)] as T,
     /** Returns the first choice that fits, from a random place on. Changes to other choices rarely change the result. */

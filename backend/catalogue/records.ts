@@ -13,7 +13,6 @@ import { othersWith } from './search/search.ts'
 import { ratingsOf, type Seller } from './sellers.ts'
 import { day, now, timeText } from './time.ts'
 
-/** The URL of the item on its own site. */
 export function siteLink({ siteId, pid, page }: Goods) {
   if (page) return page
   const [id] = pid.split('-')
@@ -33,16 +32,13 @@ export function siteLink({ siteId, pid, page }: Goods) {
 
 export const goodsLink = (pid: string) => `vo://mall/goods_detail?pid=${pid}`
 
-/** The link to all sellers of the same product, including this one. */
 export const branchesLink = ({ pid, siteId }: Goods) => `vo://mall/goods_rel_seller?origin_pid=${pid}&site_id=${siteId}`
 
-/** The product's second-hand price, if the site sells both new and used items. */
 export function usedPriceOf(goods: Goods) {
   if (goods.siteId !== siteIds.surugaya) return undefined
   return goods.isNew ? othersWith(goods).find(({ isNew }) => !isNew)?.price : goods.price
 }
 
-/** An item as lists contain it, with its Japanese name unless `inChinese` is set. */
 export function goodsRecord(goods: Goods, { inChinese = false, isCollected = false } = {}): Sent<GoodsListItem> {
   const price = priceNow(goods)
   const usedPrice = usedPriceOf(goods)
@@ -80,7 +76,6 @@ export function goodsRecord(goods: Goods, { inChinese = false, isCollected = fal
   }
 }
 
-/** The auction fields of an item, for now or another moment. */
 export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo | undefined {
   if (!isAuction(goods)) return undefined
   const { auction } = goods
@@ -106,10 +101,8 @@ export function auctionRecord(goods: Goods, moment?: number): GoodsAuctionInfo |
   }
 }
 
-/** The colour and size of an item, as carts and orders name them. */
 export const variantText = ({ colour, size }: Goods) => [colour?.[2], size].filter(Boolean).join('/')
 
-/** A seller as the pages of items, shops and sellers read it. */
 export const sellerRecord = (seller: Seller): Sent<SellerInfo> => ({
   id: seller.id,
   org_seller_id: seller.id,

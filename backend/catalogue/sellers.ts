@@ -13,11 +13,9 @@ import { figures, plush } from './kinds/toys.ts'
 import { randomFrom } from './random.ts'
 import { type Site, sites } from './sites.ts'
 
-/** A shop or a private seller on one of the sites. */
 export interface Seller {
   id: string
   siteId: string
-  /** The name on the seller's site, and in Chinese. */
   name: string
   nameZh: string
   introduction: string
@@ -28,7 +26,7 @@ export interface Seller {
   badRatings: number
   /** The number of ratings that are neither good nor bad. */
   fairRatings: number
-  /** The seller's rating: up to 5 stars. */
+  /** Up to 5 stars. */
   score: number
   /** The only department that the seller sells. */
   trade?: Department
@@ -36,7 +34,7 @@ export interface Seller {
 
 type Name = [name: string, nameZh: string, face: string, trade?: Department]
 
-/** Shops. Some are known by Latin letters, which their Chinese names keep. */
+/** Some shops are known by Latin letters, which their Chinese names keep. */
 const shopNames: Name[] = [
   ['ねこまち商店', '猫町商店', '1f431-sand'],
   ['さくら堂 京都本店', '樱花堂 京都本店', '1f338-blush'],
@@ -98,7 +96,6 @@ const privateIntroductions: Wording[] = [
   ['神経質な方はご遠慮ください。写真をよくご確認ください。', '介意者请慎拍，下单前请看清照片。'],
 ]
 
-/** The sites that show bad ratings. */
 const sitesWithBadRatings: string[] = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 const sitesWithFairRatings: string[] = [siteIds.rakuma, siteIds.yahooAuctions]
 

@@ -8,7 +8,6 @@ const withPictureSearch = sites.filter(({ hasPictureSearch }) => hasPictureSearc
 /** The app checks pictures from these sites before it shows them, since private sellers took them. */
 export const checkedSites: string[] = [siteIds.mercari, siteIds.yahooAuctions]
 
-/** The sites, as the app's configuration contains them. */
 export const siteConfig = {
   site_config: {
     // Shoppers who haven't chosen a site search the first entry.

@@ -15,24 +15,20 @@ export interface Site {
   id: string
   name: string
   cnName: string
-  /** The site's colour, and the colour of letters on it. */
   color: string
   ink: '#fff' | '#191919'
-  /** The letters in the site's logo. */
   letters: string
   /** The hosts of the site's own pages, without `www.` and the like. */
   hosts: string[]
   group: '二手市场' | '综合商城' | '动漫爱好' | '时尚美妆' | '澄岫自营'
   /** Whether the search by picture finds the site's items. */
   hasPictureSearch: boolean
-  /** Whether most items on the site have been used. */
   isSecondHand: boolean
   hasPrivateSellers: boolean
-  /** The departments that the site sells. */
   range: Department[]
 }
 
-/** The departments of specialised sites. All other sites sell everything. */
+/** All other sites sell everything. */
 const ranges: Partial<Record<string, Department[]>> = {
   [siteIds.secondStreet]: [fashion, bags, shoes, watches],
   [siteIds.surugaya]: [figures, games, books, fanGoods, cards, music, cameras, electronics],
@@ -47,7 +43,6 @@ const ranges: Partial<Record<string, Department[]>> = {
   [siteIds.own]: [kitchen, snacks, stationery, beauty, plush],
 }
 
-/** Second-hand sites that have only shops. */
 const shopsOnly: string[] = [siteIds.secondStreet, siteIds.surugaya, siteIds.mandarake, siteIds.toranoana]
 
 type SiteLine = [
@@ -79,7 +74,7 @@ const group = (name: Site['group'], isSecondHand: boolean, lines: SiteLine[]) =>
     }),
   )
 
-/** The sites, in the order in which the app offers them. */
+/** In the order in which the app offers them. */
 export const sites: Site[] = [
   ...group('二手市场', true, [
     [siteIds.mercari, 'Mercari', '煤炉', 'm', '#ff4a4d', '#fff', true, 'mercari.com mercari-shops.com merc.li'],
@@ -112,7 +107,7 @@ export const findSite = (id: string | number | undefined) => byId.get(String(id)
 
 export const isWebAddress = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
 
-/** The site to which a URL belongs. The longest matching host counts, since one host can be part of another. */
+/** The longest matching host counts, since one host can be part of another. */
 export function siteAt(url: string) {
   const host = `.${URL.canParse(url) ? new URL(url).hostname : ''}`
   const found = sites.flatMap((site) => site.hosts.filter((own) => host.endsWith(`.${own}`)).map((own) => ({ site, own })))

@@ -10,7 +10,7 @@ export const good = (text: string): Tag => ({ text, bg_color: '#E6F6EE', fg_colo
 /** An orange tag, for rare items and deadlines. */
 export const rare = (text: string): Tag => ({ text, bg_color: '#FFF1DE', fg_color: '#A05D00' })
 
-/** The small labels of an item, the most important first. */
+/** The most important first. */
 export function tagsOf(goods: Goods): Tag[] {
   const { presaleTime, condition, seller, stock, isNew, auction, page } = goods
   const tags = [
@@ -23,5 +23,4 @@ export function tagsOf(goods: Goods): Tag[] {
   return tags.filter((tag): tag is Tag => Boolean(tag))
 }
 
-/** The tags of an item as plain words. */
 export const tagTexts = (goods: Goods) => tagsOf(goods).flatMap(({ text }) => text ?? [])

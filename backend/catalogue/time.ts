@@ -3,7 +3,7 @@ import { currentMarket, inMarket, today } from './currentMarket.ts'
 export const minute = 60_000
 export const day = 24 * 60 * minute
 
-/** The time on the market. Tests can put its clock forward. */
+/** Tests can put the market's clock forward. */
 export const now = () => Date.now() + currentMarket().ahead
 
 export const ago = (days: number, minutes = 0) => now() - days * day - minutes * minute
@@ -18,10 +18,8 @@ export function timeText(moment: number) {
   return new Date(moment - behind * minute).toISOString().slice(0, 19).replace('T', ' ')
 }
 
-/** Formats a day for responses: "2025-03-01". */
 export const dateText = (moment: number) => timeText(moment).slice(0, 10)
 
-/** The end of the shopper's day: "2025-03-01 24:00". */
 export const endOfDayText = () => `${dateText(now())} 24:00`
 
 /** Formats a moment for texts that the app shows unchanged: "今天 08:12", "12-28" or "2025-12-28". */

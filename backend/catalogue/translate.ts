@@ -6,7 +6,7 @@ import { sellers } from './sellers.ts'
 
 let dictionary: Map<string, string> | undefined
 
-/** Translates the marketplace's own Japanese texts into Chinese. Any other text stays as it is. */
+/** Knows only the marketplace's own texts. Any other text stays as it is. */
 export function toChinese(text: string) {
   dictionary ??= new Map([
     ...remarkWordings,
@@ -16,7 +16,7 @@ export function toChinese(text: string) {
   return dictionary.get(text.trim()) ?? text
 }
 
-/** Translates the words of a search into Japanese, to show them: all of them, or none. */
+/** Translates the words of a search to show them: all of them, or none. */
 export function toJapanese(text: string) {
   const words = understand(text).map(({ ja }) => ja)
   return words.every(Boolean) && words.join('') !== text ? words.join(' ') : undefined

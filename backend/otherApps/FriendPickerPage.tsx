@@ -15,7 +15,6 @@ const friends = [
   { name: '日淘同好群', colour: 'bg-[#c3a5f0]' },
 ]
 
-/** The parameters in a card's link. */
 const paramsOf = ({ target }: SharedCard) => new URLSearchParams(target.split('?')[1])
 
 /** Stands for the app that sends a card to a friend. */

@@ -17,10 +17,8 @@ const subjects = {
   'pages/goods': '商品',
 }
 
-/** Names of other mini-programs, by their ids. */
 const foreign = { [buildSettings.customsProgram.id]: '掌上海关', [buildSettings.postProgram]: '日本邮政查询' }
 
-/** Stands for a mini-program in WeChat. */
 export default observer(function MiniProgramPage({
   path,
   id,

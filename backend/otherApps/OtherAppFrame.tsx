@@ -18,7 +18,6 @@ interface OtherAppFrameProps {
   children: ReactNode
 }
 
-/** The screen of another app, as far as a browser can show one: its colour, and a link back at the top. */
 export const OtherAppFrame = ({ app, onReturn, footer, children }: OtherAppFrameProps) => (
   <Page>
     <header
@@ -38,7 +37,6 @@ export const OtherAppFrame = ({ app, onReturn, footer, children }: OtherAppFrame
   </Page>
 )
 
-/** A small button for the footer. */
 export const OtherEnding = ({ onClick, children }: { onClick: () => void; children: ReactNode }) => (
   <button className="h-40 text-slate underline underline-offset-4 active:opacity-60" onClick={onClick}>
     {children}

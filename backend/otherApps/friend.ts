@@ -1,7 +1,6 @@
 import { jsonToString, record, required } from '../../src/api/client/read'
 import { postQuietly } from '../../src/api/client/request'
 
-/** A friend accepts the invitation on a card. Resolves with their nickname. */
 export const friendAccept = postQuietly<{ target: string }, { nickname: string }>(
   '/Friend/accept',
   required(record({ nickname: jsonToString })),

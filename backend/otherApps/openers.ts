@@ -3,10 +3,9 @@ import type { ServiceGoods } from '~/device/plugins'
 import type { ProfileEntry } from '~/features/otherApps/customerService'
 import { page, risingPage } from '~/navigation/opener'
 
-/** How the user's visit to another app has ended. After `silent`, the app gets no result. */
+/** After `silent`, the app gets no result. */
 export type Outcome = 'done' | 'cancelled' | 'failed' | 'silent'
 
-/** A card that the user sends to a friend. */
 export interface SharedCard {
   title: string
   description?: string

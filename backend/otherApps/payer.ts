@@ -4,6 +4,5 @@ import { get, noContent, postQuietly } from '../../src/api/client/request'
 const bill = required(record({ title: jsonToString, amount: nonEmpty(jsonToString) }))
 export type Bill = RecordOf<typeof bill>
 
-/** Operations that payment apps use to read a bill and to report its payment. */
 export const payerGetBill = get<{ out_trade_id: string }, Bill>('/Payer/getBill', bill)
 export const payerPay = postQuietly<{ out_trade_id: string }, void>('/Payer/pay', noContent)

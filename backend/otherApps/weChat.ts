@@ -8,7 +8,6 @@ function end(outcome: Outcome, failure: string) {
   if (outcome === 'failed') throw Object.assign(new Error(failure), { code: '-1' })
 }
 
-/** Stands for WeChat. */
 export const weChat: Partial<CapacitorWechatPlugin> = {
   initialize: async () => {},
   isInstalled: async () => ({ installed: true }),

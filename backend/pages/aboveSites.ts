@@ -1,7 +1,6 @@
 import { cardPages } from '../../src/api/content/cardPages.ts'
 import { page } from './parts/page.ts'
 
-/** The cards above the list of sites. */
 export default page('站点', () => [
   {
     type: 'news',

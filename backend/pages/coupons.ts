@@ -3,7 +3,6 @@ import { heading, pairs, sheet } from './parts/cards.ts'
 import { picker } from './parts/goods.ts'
 import { page } from './parts/page.ts'
 
-/** The page of all coupons that shoppers can get today, at any time or in rounds. */
 export default page('领券中心', () => [
   ...sheet(heading('今日可领'), {
     type: 'coupon_recommend',

@@ -15,7 +15,6 @@ function nextDepartures(days: number[]) {
   return coming.filter((day) => days.includes(day.day())).slice(0, 3)
 }
 
-/** The next departures of each shipping method. */
 const flights: MakePage = (visitor) =>
   article('航班表', {
     包裹打包完成后: '搭乘最近的一班离开东京。遇到天气或海关检查，出发可能顺延一天。',

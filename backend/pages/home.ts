@@ -9,7 +9,7 @@ import { picker } from './parts/goods.ts'
 import type { MakePage } from './parts/page.ts'
 import { dailyPicks, siteShowcases } from './parts/showcases.ts'
 
-/** The home page. Newcomers see what helps them begin, members see what changes every day. */
+/** Newcomers see what helps them begin, members see what changes every day. */
 const home: MakePage = (visitor) => {
   const isNew = !visitor || !hasPaid(visitor)
   const season = seasonNow().name

@@ -3,7 +3,6 @@ import { privilegeGroups } from '../catalogue/membership/privileges.ts'
 import { maxOffersADay } from '../people/offers.ts'
 import { article } from './parts/article.ts'
 
-/** A text about each privilege, with its value at each level. */
 const privileges = privilegeGroups.map(({ title, privileges }) => [
   title,
   privileges.map(({ name, thing: icon, worth }) => {

@@ -2,7 +2,6 @@ import { marketLink, prizesLink } from '../people/activities/prizes.ts'
 import { heading, icons, photo, space, web } from './parts/cards.ts'
 import { page } from './parts/page.ts'
 
-/** The help for newcomers at the end of the tab 我的. */
 export default page('我的', () => [
   heading('买前必读'),
   icons(

@@ -3,7 +3,6 @@ import { drawing, heading, pairs, picture, space, web } from './parts/cards.ts'
 import { picker } from './parts/goods.ts'
 import { page } from './parts/page.ts'
 
-/** Coupons, help and inexpensive goods for newcomers. */
 export default page(
   '新人见面礼',
   () => [

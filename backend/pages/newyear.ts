@@ -8,7 +8,6 @@ const paper = '#fff7ec'
 const red = '#c3262a'
 const gold = '#ffdca6'
 
-/** A part of the page: its heading with a sentence, its best item, and the others in pairs. */
 function chapter(id: string, name: string, line: string, words: string[]): CardData[] {
   const goods = goodsNamed(...words)
   return [
@@ -29,7 +28,6 @@ const chapters: [id: string, name: string, line: string, words: string[]][] = [
   ['children', '给孩子的', '压岁钱之外，再给一件舍不得放下的。', ['泰迪熊', '剑玉', '和风风筝', '木质拼图', '旋转木马']],
 ]
 
-/** The page on which coupons are given away. */
 const toCoupons = 'vo://mall/card?page_id=coupons'
 
 const countdown = (): CardData => ({
@@ -72,7 +70,6 @@ const coupons: CardData = {
   },
 }
 
-/** Links to the chapters of this page. */
 const sections: CardData = {
   type: 'anchor',
   conf: { version: 'v2', fixed: 'sticky', bg_color: paper },

@@ -1,9 +1,7 @@
 import { article } from './parts/article.ts'
 
-/** How long the service keeps identity data. */
 export const identityRetention = '保存到包裹签收，以及法律要求的申报资料保存期满为止'
 
-/** The consent to give personal data to carriers and customs. */
 export default article('跨境个人信息授权书', {
   我授权提供的信息: '收件人的姓名、手机号、收货地址和身份证号，以及包裹内商品的名称、数量和价格。',
   提供给谁: '日本境内的仓库和承运人，以及国内的清关代理、海关和派送快递。',

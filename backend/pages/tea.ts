@@ -10,7 +10,6 @@ const sign = `data:image/svg+xml,${encodeURIComponent(
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 240"><linearGradient id="a"><stop stop-color="#dfeacb"/><stop offset="1" stop-color="#b5cf92"/></linearGradient><path fill="url(#a)" d="M0 0h750v240H0z"/><text x="375" y="212" text-anchor="middle" font-family="Songti SC,Noto Serif CJK SC,serif" font-size="36" font-weight="700" letter-spacing="8" fill="${leaf}">一盏日本茶</text></svg>`,
 )}`
 
-/** The tabs of the page: the id and name of each, and the texts that its goods have in their names. */
 const shelves: [page_id: string, name: string, texts: string[]][] = [
   ['tea-pots', '壶与盏', ['南部铁器 铁壶', '美浓烧', '益子烧', '常滑烧', '有田烧 茶壶', '抹茶碗']],
   ['tea-leaves', '茶叶', ['宇治抹茶', '静冈深蒸', '焙茶拿铁', '自家烘焙']],

@@ -19,7 +19,7 @@ class Applications {
   isUnderReview = (about: Withheld) => this.states.get(nameOf(about)) === 'inReview'
   isReleased = (goods: Goods) => this.states.get(goods.pid) === 'released'
 
-  /** Begins a review. Without a shopper, its result is sent to no one. */
+  /** Without a shopper, the result is sent to no one. */
   add(about: Withheld, shopper?: Shopper) {
     this.states.set(nameOf(about), 'inReview')
     schedule(this.market, reviewTime, () => {

@@ -1,7 +1,6 @@
 import { memoized, type Shopper } from '../market.ts'
 import { Ledger } from './ledger.ts'
 
-/** The reasons for changes of the balance, as the shopper reads them. */
 export const reasons = {
   charge: '余额充值',
   refund: '余额退款',
@@ -11,5 +10,5 @@ export const reasons = {
   service: { paid: '增值服务支付', returned: '增值服务退款' },
 }
 
-/** A shopper's balance in yen: top-ups, payments and refunds. */
+/** In yen. */
 export const balanceOf = memoized((_: Shopper) => new Ledger())

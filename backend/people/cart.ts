@@ -31,12 +31,10 @@ class Cart {
     return sum(this.entries.map(({ count }) => count))
   }
 
-  /** The goods that the shopper has ticked and can order now. */
   get ticked() {
     return this.entries.filter(({ isTicked, goods }) => isTicked && !objectionToBuying(goods, false))
   }
 
-  /** Adds an item to the cart, or more pieces of one that is already there. */
   add(goods: Goods, count: number, { services, source }: { services?: ServiceValues; source?: string } = {}) {
     const objection = objectionToBuying(goods, false)
     if (objection) throw new Refusal(1, `商品${objection}`)
@@ -66,7 +64,6 @@ class Cart {
     entry.count = count
   }
 
-  /** Finds an entry of the cart. Refuses an unknown id. */
   find = (id?: string) => this.entries.find((entry) => entry.id === id) ?? refuse(1, '该商品已不在购物袋中')
 
   remove(ids: string[]) {
@@ -74,7 +71,7 @@ class Cart {
   }
 }
 
-/** A shopper's cart. Members start with goods, some of which have become cheaper or are gone. */
+/** Members start with goods, some of which have become cheaper or are gone. */
 export const cartOf = memoized((shopper: Shopper) => {
   const cart = new Cart()
   if (isNewcomer(shopper)) return cart

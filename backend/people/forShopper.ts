@@ -12,9 +12,6 @@ import type { Shopper } from '../market.ts'
 import { blocksOf } from './lists/blocks.ts'
 import { isFavourite } from './lists/favourites.ts'
 
-/**
- * The record of an item that a shopper has saved or viewed, and whether it can still be bought. `changeTags` come first.
- */
 export function goodsFor(shopper: Shopper, goods: Goods, changeTags: Tag[] = []): Sent<GoodsListItem & { site_name: string }> {
   const tags = [...changeTags, ...tagsOf(goods)]
   return {
@@ -27,7 +24,6 @@ export function goodsFor(shopper: Shopper, goods: Goods, changeTags: Tag[] = [])
   }
 }
 
-/** The record of a seller, and whether the visitor follows or blocks them. */
 export const sellerFor = (visitor: Shopper | undefined, seller: Seller): Sent<SellerInfo> => ({
   ...sellerRecord(seller),
   is_collect: isFavourite(seller, visitor),

@@ -1,18 +1,15 @@
 import { sum } from '../catalogue/lists.ts'
 import { now } from '../catalogue/time.ts'
 
-/** An amount that a shopper has received or spent. */
 export interface Entry {
   id: string
   amount: number
   /** The reason as the shopper reads it: "充值". */
   reason: string
   at: number
-  /** The number of the related order. */
   orderSn?: string
 }
 
-/** A shopper's account of something, such as points. `total` is the sum of all entries. */
 export class Ledger {
   /** The latest first. */
   readonly entries: Entry[] = []

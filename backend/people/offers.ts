@@ -11,11 +11,9 @@ import { isTooLow } from './orders/course.ts'
 import { schedule } from './schedule.ts'
 import { askForPrice, payMessage } from './sellerMessages.ts'
 
-/** How many lower prices a shopper can ask for within a day. */
 export const maxOffersADay = 5
 
 const shareOf = ({ price }: Goods, share: number) => Math.ceil((price * share) / 10) * 10
-/** The lowest price that a shopper can ask a seller for. */
 export const lowestOffer = (goods: Goods) => shareOf(goods, 0.8)
 export const proposedOffers = (goods: Goods) =>
   [0.95, 0.9, 0.85, 0.8].map((share) => ({ title: `${share * 10}折`, price_jp: String(shareOf(goods, share)) }))
@@ -35,7 +33,6 @@ class Offers {
 
   priceFor = ({ pid }: Goods) => this.made.get(pid)?.price
 
-  /** Returns why the shopper can't ask for a lower price now, or an empty text if they can. */
   objectionTo(goods: Goods) {
     const obstacle = objectionToBuying(goods, false)
     if (obstacle) return `商品${obstacle}`

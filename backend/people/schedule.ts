@@ -6,7 +6,7 @@ interface Step {
   act: () => void
 }
 
-/** The scheduled steps of each shopper and each market, the earliest first. */
+/** The earliest first. */
 const stepsOf = memoized((_: Shopper | Market): Step[] => [])
 
 export function scheduleAt(owner: Shopper | Market, moment: number, act: () => void) {
@@ -14,7 +14,6 @@ export function scheduleAt(owner: Shopper | Market, moment: number, act: () => v
   stepsOf(owner).sort((a, b) => a.at - b.at)
 }
 
-/** Runs `act` for a shopper or a market after so many minutes. */
 export const schedule = (owner: Shopper | Market, minutes: number, act: () => void) =>
   scheduleAt(owner, now() + minutes * minute, act)
 

@@ -7,7 +7,6 @@ import { searchForShopper } from '../catalogue/search/search.ts'
 import { toJapanese } from '../catalogue/translate.ts'
 import { Refusal } from '../endpoint.ts'
 
-/** Words for things that may be neither traded nor shipped. */
 const refusedWords = ['枪支', '手枪', '拳銃', '象牙', '毒品', '大麻']
 
 /** Whether a fashion shop lists each product only once, unless the search asks for all colours. */
@@ -19,7 +18,6 @@ const isFirstColour = ({ colour, product, seller }: Goods, place: number, all: G
 interface Asked {
   words: string
   siteIds: (string | number)[]
-  /** Limits the search to this seller's goods. */
   sellerId?: string
   sort?: string
   /** All fields of the request, including filters. */
@@ -27,7 +25,7 @@ interface Asked {
   translate?: boolean
 }
 
-/** Searches for a shopper. `translated` has the Japanese words if all could be translated. */
+/** `translated` has the Japanese words if all could be translated. */
 export function search({ words, siteIds: asked, sellerId, sort, params = {}, translate }: Asked) {
   const translated = translate ? (toJapanese(words) ?? '') : ''
   if (refusedWords.some((refused) => words.includes(refused)))

@@ -58,13 +58,11 @@ export const messageTemplates: Template[] = [
   },
 ]
 
-/** The message that asks a seller for a lower price. */
 export const priceMessage: Wording = [
   'コメント失礼します。[FEE_JP]円でお譲りいただけないでしょうか？',
   '打扰了，请问可以[FEE_JP]日元出售吗？',
 ]
 
-/** The seller's answers to a lower price, which come a minute later. */
 const priceAnswers: Record<'yes' | 'no', Wording> = {
   yes: ['コメントありがとうございます。そのお値段に変更いたしました。', '感谢留言，已改为您的价格。'],
   no: ['申し訳ございません、お値下げは難しいです。', '不好意思，无法降价。'],
@@ -120,7 +118,6 @@ export function sendToSeller(shopper: Shopper, goods: Goods, type: string | unde
   sendGoodsMessage(shopper, goods, '留言已发给卖家', template.title)
 }
 
-/** Sends an item's seller the message that asks for a lower price. */
 export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAccepted: boolean) {
   const answer = priceAnswers[isAccepted ? 'yes' : 'no']
   say(shopper, goods, { type: 'price', text: filledIn(priceMessage[0], { FEE_JP: `${yenText(price)}` }), answer, images: [] })
@@ -129,13 +126,13 @@ export function askForPrice(shopper: Shopper, goods: Goods, price: number, isAcc
 const filledIn = (text: string, values: Partial<Record<string, string>> = {}) =>
   text.replace(placeholder, (_, name: string): string => values[name] ?? '')
 
-/** Sends a shopper's message, which the seller answers a minute later. */
+/** The seller answers a minute later. */
 function say(shopper: Shopper, goods: Goods, message: Omit<SentMessage, 'pid' | 'at'>) {
   sentBy(shopper).unshift({ ...message, pid: goods.pid, at: now() })
   schedule(shopper, 1, () => sendGoodsMessage(shopper, goods, '卖家回复了您的留言', message.answer[1]))
 }
 
-/** One page of the questions about an item on its site. The visitor's own messages come first. */
+/** The visitor's own messages come first. */
 export function questionPage(goods: Goods, visitor: Shopper | undefined, page = '1') {
   const own = visitor ? messagesAbout(goods.pid, visitor).flatMap((message) => asRemarks(message, goods)) : []
   const all = [...own, ...questionsOn(goods)]

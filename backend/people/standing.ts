@@ -21,7 +21,6 @@ const calledOff: Order['stage'][] = ['cancelled', 'expired', 'outbid', 'lost', '
 export const hasOrdered = (shopper: Shopper, replaced: Purchase[] = []) =>
   !isNewcomer(shopper) || openPurchases(shopper).some((order) => !replaced.includes(order))
 
-/** Whether a shopper has paid for something without getting a refund. */
 export const hasPaid = (shopper: Shopper) => !isNewcomer(shopper) || openPurchases(shopper).some(({ paidAt }) => paidAt)
 
 const openPurchases = (shopper: Shopper) => (purchases.get(shopper) ?? []).filter(({ stage }) => !calledOff.includes(stage))

@@ -13,7 +13,6 @@ function edition() {
 
 const digestOf = (text: string) => createHash('sha1').update(text).digest('hex')
 
-/** Creates the folder for this edition, and removes older ones. */
 function open() {
   folder = `${home}/${edition()}`
   mkdirSync(folder, { recursive: true })

@@ -1,4 +1,4 @@
-/** The colours of items, each with a dark, a medium and a light shade. */
+/** Each has a dark, a medium and a light shade. */
 export const colours = {
   black: ['#08080a', '#3a3b40', '#a2a4ab'],
   white: ['#67696c', '#d5d4d1', '#ffffff'],
@@ -15,7 +15,6 @@ export type Colour = keyof typeof colours
 
 const channels = (hex: string) => [1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16))
 
-/** The position of a value between `none` and `all`, from 0 to 1. */
 const share = (value: number, none: number, all: number) => Math.min(1, Math.max(0, (value - none) / (all - none)))
 
 const sectors = 24
@@ -44,7 +43,7 @@ function look(pixels: Uint8Array) {
 /** How much of a colour is visible, from 0 for nearly black to 1. */
 const visible = (brightness: number) => share(brightness, 0.1, 0.3)
 
-/** The hue and strength of a thing's most frequent colour. Returns nothing if the thing is mostly black, white or grey. */
+/** Returns nothing if the thing is mostly black, white or grey. */
 function mainColour(pixels: Uint8Array, { hues, strengths, brightness }: ReturnType<typeof look>) {
   const [weights, turns, counts] = [new Float32Array(sectors), new Float32Array(sectors), new Float32Array(sectors)]
   let coloured = 0

@@ -10,7 +10,7 @@ const noise = (id: string, scale: string, colour: string, amount: number, from: 
    <feColorMatrix values="0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 ${amount} 0 0 0 ${-from}" result="grain"/>
    <feFlood flood-color="${colour}"/><feComposite in2="grain" operator="in"/></filter>`
 
-/** The backgrounds of photos, each drawn in a square of 400. */
+/** Each is drawn in a square of 400. */
 export const grounds = {
   studio: sweep('#f6f7f9', '#e4e7eb'),
   cool: sweep('#d9dce1', '#bfc4cb'),

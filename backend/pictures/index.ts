@@ -79,7 +79,7 @@ function plainIcon(code: string): Picture | undefined {
   return file ? { type: 'image/webp', body: readFileSync(file) } : undefined
 }
 
-/** Draws all pictures that aren't photos, by the first word of their names. The function gets the other words. */
+/** By the first word of the picture's name. The function gets the other words. */
 const drawings = new Map<string, (name: string, part: string, more?: string) => string | undefined>([
   ['site', siteMark],
   ['banner', drawBanner],
@@ -97,7 +97,6 @@ const drawings = new Map<string, (name: string, part: string, more?: string) => 
   ['vip', (name, band) => drawMembership(name, Number(band))],
 ])
 
-/** The badge of items that the service buys only on request. */
 const onRequest = { letters: '代', color: '#7700d9', ink: '#fff', cnName: '悦拾购' }
 
 function siteMark(id: string, form: string) {

@@ -6,7 +6,7 @@ import { emojiFile, type Thing, thingFile } from './subject.ts'
 /** The library for photos. It is loaded with the first one, so that the server starts quickly. */
 export const library = async () => (await import('sharp')).default
 
-/** Keeps the results of `make`, up to `most`. The least recently used is dropped first. */
+/** The least recently used result is dropped first. */
 function cached<Value>(most: number, make: (key: string) => Promise<Value>) {
   const made = new Map<string, Promise<Value>>()
   return (key: string) => {
@@ -54,7 +54,6 @@ const square = 640
 /** The part of its square that a thing fills. Its shadow needs some more. */
 export const filled = 0.7
 
-/** An emoji with a shadow, in a square like those of things. */
 async function drawnThing(code: string) {
   const sharp = await library()
   const size = square * filled

@@ -26,7 +26,6 @@ const views = [
   { side: 'side', part: 0.6 },
 ] as const
 
-/** The things on a photo with their places, the item first. */
 const arrange = ({ things }: Subject) =>
   things.slice(0, 2).map((thing, place): [Thing, Spot] => [thing, things[1] ? (pair[place] as Spot) : middle])
 
@@ -34,7 +33,7 @@ const arrange = ({ things }: Subject) =>
 export const placesOn = (subject: Subject) =>
   arrange(subject).map(([thing, { x, y, size }]) => ({ thing, box: [0.5 + x, 0.5 + y, size * filled, size * filled] }))
 
-/** Composes a photo. Returns a WebP file. */
+/** Returns a WebP file. */
 export async function takePhoto(subject: Subject, width: number): Promise<Uint8Array> {
   const sharp = await library()
   const height = Math.round(width / subject.ratio)

@@ -13,7 +13,6 @@ let known: Promise<{ product: Product; pixels: Uint8Array }[]> | undefined
 
 const sides = ['front', 'side'] as const
 
-/** Loads small pictures of each product for comparison. */
 const loadProducts = () =>
   Promise.all(
     products.flatMap((product) =>
@@ -34,7 +33,6 @@ function difference(thing: Uint8Array, picture: Uint8Array) {
   return sum / count
 }
 
-/** A recognised product, and its place on the picture. */
 interface Seen {
   product: Product
   box: number[]

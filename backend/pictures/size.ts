@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 
-/** The width and height of a picture. Both are 0 for any other file. */
+/** Both are 0 for a file that isn't a picture. */
 export async function sizeOf(picture: Uint8Array) {
   try {
     const { autoOrient } = await sharp(picture).metadata()

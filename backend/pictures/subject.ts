@@ -25,7 +25,7 @@ export interface Subject {
 const emojis = 'node_modules/@lobehub/fluent-emoji-3d/assets'
 const emojiFiles = new Set(readdirSync(emojis))
 
-/** Finds the file of an emoji. Names of pictures join the codes of a composed emoji with underscores. */
+/** Names of pictures join the codes of a composed emoji with underscores. */
 export function emojiFile(code: string) {
   const name = code.replaceAll('_', '-')
   const file = [`${name}.webp`, `${name}-fe0f.webp`].find((known) => emojiFiles.has(known))
@@ -35,7 +35,6 @@ export function emojiFile(code: string) {
 const things = 'backend/pictures/things'
 const thingFiles = new Set(readdirSync(`${things}/front`))
 
-/** The file with a photo of a thing without background. Returns nothing for emojis. */
 export const thingFile = (name: string, side: 'front' | 'side' = 'front') =>
   thingFiles.has(`${name}.webp`) ? `${things}/${side}/${name}.webp` : undefined
 
@@ -43,7 +42,7 @@ const isColour = (word: string): word is Colour => word in colours
 const isGround = (word: string): word is Ground => word in grounds
 const shapes: Record<string, number> = { wide: 4 / 3, tall: 3 / 4, square: 1 }
 
-/** Reads the name of a photo. Returns nothing if it contains an unknown word. */
+/** Returns nothing if the name contains an unknown word. */
 export function subjectOf(name: string): Subject | undefined {
   const subject: Subject = { things: [], ground: 'studio', view: 0, ratio: 1, isFace: false }
   for (const word of name.split('-')) {

@@ -70,7 +70,6 @@ const auctions = bySeller(
 const running = rafflePlans.filter(({ from, to }) => from <= 0 && to > 0)
 const wished = offersOf(shopBehind('https://washi-kyoto.test') as RequestShop)
 
-/** A user on the random walk. */
 export class Walker {
   constructor(
     readonly user: Shopper,
@@ -132,7 +131,6 @@ export class Walker {
     })
   }
 
-  /** Random choices for a checkout. */
   choices() {
     const { random } = this
     return {
@@ -156,7 +154,6 @@ export class Walker {
 type Amounts = (string | number | undefined)[]
 const yenIn = (text: Amounts[number] = 0) => Number(String(text).replace(/\D/g, ''))
 
-/** Throws if the listed amounts and the named ones have different sums. */
 function expectSum(what: string, listed: Amounts, named: Amounts) {
   const [one, other] = [listed, named].map((amounts) => sum(amounts.map(yenIn)))
   if (one !== other) throw new Error(`${what} doesn't add up: ${listed} is ${one}, ${named} is ${other}`)
@@ -168,7 +165,6 @@ const payScene = async (me: Walker, scene: string, asked: object) => {
   await me.settle(await unifiedPayPay({ scene, params }))
 }
 
-/** Actions that users can take at any time. */
 export const actions: Record<string, (me: Walker) => Promise<unknown>> = {
   async buy(me) {
     const item = me.random.oneOf(cheap)

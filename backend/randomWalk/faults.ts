@@ -37,7 +37,6 @@ const left = ({ due, returned }: Payable) => yenOf(due) - yenOf(returned)
 /** The stock of each item before the walk. */
 const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
 
-/** Describes the faults in a user's money, points, coupons and orders. */
 export function* faultsOf(user: Shopper): Generator<string | number | boolean | undefined> {
   const { all } = ordersOf(user)
   const parcels = all.flatMap(({ parcel }) => parcel ?? [])
@@ -143,7 +142,6 @@ function* unfairPrices(orders: Order[]) {
   }
 }
 
-/** Describes the faults in a market's stock and prizes. */
 export function* faultsAt(market: Market, users: Shopper[]) {
   const orders = users.flatMap((user) => ordersOf(user).all)
   const isHeld = (order: Order) =>

@@ -5,12 +5,11 @@ import { findGoods, type Goods } from '../catalogue/goods.ts'
 import type { Connected } from '../sockets.ts'
 
 const end = 'EOF'
-/** Cuts a translation into the pieces that are sent. Long texts have larger pieces, so that they don't take minutes. */
+/** Long texts have larger pieces, so that they don't take minutes. */
 const piecesOf = (text: string) => text.match(new RegExp(`.{1,${Math.max(24, Math.ceil(text.length / 40))}}`, 'gs')) ?? []
 const textInChinese = (goods: Goods) => sampleBehind(goods)?.textInChinese?.(goods) ?? descriptionOf(goods, true)
 const pause = () => new Promise((resolve) => setTimeout(resolve, 60))
 
-/** Translates a seller's description, a few words at a time. */
 export const connected: Connected = ({ say }) => ({
   async translate(text) {
     const { pid } = JSON.parse(text) as { pid: string }

@@ -44,7 +44,6 @@ const exactGoods = ({ picture, name, link }: ShopOffer) => ({
 /** The results of each search, by its id. If the connection breaks, later pages come over another one. */
 const searchesOf = memoized((_: Market) => new Map<string, Goods[]>())
 
-/** Searches by words and by pictures, page by page, and proposes words while the shopper types. */
 export const connected: Connected = ({ say, market }) => {
   const sendResult = (result: object) => say('result', JSON.stringify(result))
   const found = searchesOf(market)

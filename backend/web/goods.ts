@@ -11,7 +11,6 @@ interface Shown {
   name: string
 }
 
-/** An item's uncropped photo if it may be shown, its name and its price. */
 export const goodsFacts = ({
   picture,
   price,
@@ -20,7 +19,6 @@ export const goodsFacts = ({
 }: Shown) => `${showsKnife(picture) ? '' : `<img class="photo" src="${picture}?w=800" alt="">`}
 <section><h1>${plain(nameZh)}</h1><small>${plain(name)}</small><div class="red">${largePrice(price)}</div></section>`
 
-/** The page that opens from a shared link. */
 export function sharedGoods(pid: string): WebPage | undefined {
   const goods = findGoods(pid)
   if (!goods) return undefined

@@ -25,7 +25,6 @@ const welcome: WebPage = {
 
 type Query = Partial<Record<string, string>>
 
-/** The pages by their paths. Some depend on the query, or on whether the visitor has sent their form. */
 export const pages: Record<string, WebPage | ((query: Query, isSent: boolean) => WebPage)> = {
   '/': welcome,
   '/Help/index': helpIndex,
@@ -46,7 +45,7 @@ const lost: WebPage = {
   body: `<div class="blank">${drawing('1f9ed')}<h2>页面不存在，可能已经搬走了</h2><a class="button" href="/Help/index">去帮助中心</a></div>`,
 }
 
-/** Decodes a part of a URL. If it was cut off within a character, it stays as it is. */
+/** A URL that was cut off within a character stays as it is. */
 function decoded(text: string) {
   try {
     return decodeURIComponent(text)
@@ -61,7 +60,6 @@ function servicePage(path: string, query: Query, isSent: boolean) {
   return typeof page === 'function' ? page(query, isSent) : page
 }
 
-/** Returns a page of the service's website or of a shop, or nothing if the host has no pages. */
 export function webPage(host: string, path: string, query: Query, isSent = false) {
   const isService = /^m(-\w+)?\./.test(host)
   const page = isService ? (servicePage(path, query, isSent) ?? lost) : shopPage(host, path)

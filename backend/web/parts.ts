@@ -1,9 +1,8 @@
 import { yenText, yuanText } from '../catalogue/prices/money.ts'
 
-/** An emoji by its code. It needs no `alt`, since the text beside it says the same. */
+/** It needs no `alt`, since the text beside it says the same. */
 export const drawing = (code: string) => `<img src="/picture/icon-${code}.webp" alt="">`
 
-/** A white section of a page. Links can lead to its `id`. */
 export const section = (title: string, content: string, id = '') =>
   `<section${id && ` id="${id}"`}>${title && `<h2>${title}</h2>`}${content}</section>`
 
@@ -21,9 +20,7 @@ export const points = (texts: string[]) => `<ul>${texts.map((text) => `<li>${tex
 type Fact = [label: string, value: string]
 const list = (look: string, facts: Fact[]) =>
   `<dl class="${look}">${facts.map(([label, value]) => `<div><dt>${label}</dt><dd>${value}</dd></div>`).join('')}</dl>`
-/** Labels with their values, one row for each. */
 export const rows = (facts: Fact[]) => list('rows', facts)
-/** The parts of a sum, in narrow rows. */
 export const bill = (facts: Fact[]) => list('bill', facts)
 
 export interface Step {
@@ -37,13 +34,11 @@ export interface Step {
   link?: string
 }
 
-/** A list of steps. With `steps apart`, the entries have no order. */
+/** With `steps apart`, the entries have no order. */
 export const steps = (all: Step[], look: 'steps' | 'steps apart' = 'steps') =>
   `<ol class="${look}">${all.map(({ icon, name, aside = '', about }) => `<li>${drawing(icon)}<h3>${name}${aside}</h3>${about}</li>`).join('')}</ol>`
 
-/** An amount in large figures, with the yuan below. */
 export const largePrice = (yen: number, after = '') =>
   `<p class="price"><b>${yenText(yen)}</b>日元<small>约${yuanText(yen)}人民币${after}</small></p>`
 
-/** The main button in a bar at the lower edge. */
 export const mainLink = (words: string, link: string) => `<div class="bar"><a class="button" href="${link}">${words}</a></div>`

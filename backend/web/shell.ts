@@ -3,7 +3,6 @@ import elements from './styles/elements.css?raw'
 import forms from './styles/forms.css?raw'
 import pieces from './styles/pieces.css?raw'
 
-/** A page of the service's mobile web site. */
 export interface WebPage {
   title: string
   /** The content of the page, in HTML that contains nothing unsafe. A page without a heading of its own gets its title as one. */
@@ -13,7 +12,6 @@ export interface WebPage {
 /** Escapes a text for HTML. */
 export const plain = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`)
 
-/** The colours, fonts and shapes of the app, by their names. */
 const theme = new Map(
   [...(themeFile.match(/@theme {.*?\n}/s)?.[0] ?? '').matchAll(/(--[\w-]+): (.+);/g)].map(([, name, value]) => [name, value]),
 )
@@ -31,7 +29,6 @@ const blocks = [elements, pieces, forms]
   .split(/\n\n+/)
   .map((block) => block.replace(/\s+/g, ' ').replace(/ ?([{};]) ?/g, '$1'))
 
-/** The styles that a page needs: the common ones, and those of its elements and classes. */
 function stylesOf(html: string) {
   const isHeld = (selector: string) => {
     const [, dot, name] = selector.match(/^ ?(\.?)([a-z]\w*)/) ?? []
@@ -66,7 +63,7 @@ addEventListener('click', (event) => {
 })
 `
 
-/** Returns the whole page. Its links to other pages of the host are relative to `path`, so that they also work behind a gateway. */
+/** Links to other pages of the host are relative to `path`, so that they also work behind a gateway. */
 export function write({ title, body }: WebPage, path: string) {
   const up = '../'.repeat(path.split('/').length - 2) || './'
   const head = body.includes('<h1') ? '' : `<header><h1>${plain(title)}</h1></header>`

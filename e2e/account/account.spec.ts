@@ -1,6 +1,5 @@
 import { type App, expect, minute, test } from '../fixture.ts'
 
-/** Opens the settings of the signed-in user. */
 async function openSettings(app: App) {
   await app.tab('我的').click()
   await app.button('设置').click()

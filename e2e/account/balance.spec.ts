@@ -7,7 +7,6 @@ async function openBalance(app: App) {
   await expect(app.button('充值')).toBeVisible()
 }
 
-/** The amount that the page shows under "我的余额(日元)". */
 const balance = async (page: Page) =>
   parseAmount((await page.getByRole('status', { name: '我的余额(日元)' }).textContent()) ?? '')
 

@@ -1,6 +1,5 @@
 import { type App, expect, type Page, test } from '../fixture.ts'
 
-/** The number beside an entry on the tab 我的, such as the number of favourites. */
 const countOf = async (app: App, what: string) => {
   const counter = app.button(new RegExp(`^\\d+ ${what}$`))
   await expect(counter).toBeVisible()

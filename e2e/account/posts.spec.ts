@@ -1,6 +1,5 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Chooses this many photos from the album. */
 async function addPhotos(app: App, page: Page, count: number) {
   const buffer = await page.screenshot({ clip: { x: 0, y: 0, width: 90, height: 60 } })
   const chooser = page.waitForEvent('filechooser')

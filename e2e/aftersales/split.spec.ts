@@ -3,7 +3,6 @@ import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
 const cheap = goods.find(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-/** Buys two of an item, and starts splitting the order. */
 async function beginSplit(app: App, page: Page) {
   await app.startSignedIn()
   await app.open(`vo://mall/goods_detail?pid=${cheap?.pid}`)

@@ -3,7 +3,6 @@ import { expect, type Page, test } from '../fixture.ts'
 
 const focused = (page: Page) => page.locator(':focus')
 
-/** Presses the Tab key until a control has the focus, as users of a screen reader do. */
 async function tabTo(control: Locator, key = 'Tab') {
   const page = control.page()
   for (let step = 0; step < 80; step++) {

@@ -7,7 +7,6 @@ const breakable = goods.find(
   ({ auction, stock, product, siteId }) => !auction && stock > 3 && siteId === '4' && product.facts.has('breakable'),
 )
 
-/** Opens the checkout of an item without services, and agrees to all notices. */
 async function openCheckout(app: App, pid = cheap?.pid) {
   await app.open(`vo://mall/goods_detail?pid=${pid}`)
   await app.button('立即购买').click()

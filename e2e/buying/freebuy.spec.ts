@@ -7,7 +7,6 @@ const [pouch] = offersAt('hari-ito.test')
 
 const agree = (page: Page) => page.getByText('我已阅读并确认以上事项').click()
 
-/** Sends the application that the checkout shows to the service for review. */
 async function submit(app: App, page: Page) {
   await expect(app.heading('确认订单')).toBeVisible()
   await app.agreeToNotices()
@@ -17,7 +16,6 @@ async function submit(app: App, page: Page) {
 }
 
 const turnTo = (page: Page, name: string) => page.getByRole('tab', { name }).click()
-/** The card of an application in a list, by the name of its item. */
 const application = (page: Page, name: string) => page.locator('section').filter({ has: page.getByRole('heading', { name }) })
 
 test('an item with a copied URL can be requested, and paid after its review', async ({ app, page, context }) => {

@@ -1,6 +1,6 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Opens the oldest stored order, whose item customs have sent back. */
+/** Customs have sent back the item of the oldest stored order. */
 async function showSentBack(app: App, page: Page) {
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).click()

@@ -1,6 +1,5 @@
 import { type App, expect, minute, type Page, test } from '../fixture.ts'
 
-/** Taps the button with this name, and chooses a photo from the album. */
 async function choosePhoto(app: App, page: Page, name: string) {
   await app.button(name).click()
   const chooser = page.waitForEvent('filechooser')

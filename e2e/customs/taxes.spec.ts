@@ -1,7 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { expect, minute, test } from '../fixture.ts'
 
-/** Reads the width and height of a PNG picture, in pixels. */
 async function sizeOf(path: string) {
   const head = await readFile(path)
   expect(head.subarray(1, 4).toString()).toBe('PNG')

@@ -5,7 +5,6 @@ import { port, test } from './shopper.ts'
 const host = `http://localhost:${port + 1}`
 const leadAway = (target: string) => `try { ${target}.location = '${host}/copy' } catch {}`
 
-/** The pages of a hostile host. */
 const pages: Record<string, string> = {
   '/prize': `
     <script>

@@ -18,7 +18,6 @@ export interface Phone {
 
 type Command = (name: string, params?: object) => Promise<unknown>
 
-/** Retries until a program that has just started responds. */
 async function untilUp<Result>(ask: () => Promise<Result>): Promise<Result> {
   for (let tries = 0; tries < 100; tries++) {
     const result = await ask().catch(() => undefined)

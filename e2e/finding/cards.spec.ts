@@ -96,7 +96,6 @@ test('a special page opened offline updates once online, unless the user has lef
   page.on('request', (request) => {
     if (request.url().includes('getCardPageList')) asked++
   })
-  /** Opens the page again while offline. */
   const visit = async () => {
     await context.setOffline(true)
     const failed = page.waitForEvent('requestfailed', (request) => request.url().includes('getCardPageList'))

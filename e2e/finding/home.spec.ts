@@ -6,7 +6,6 @@ const [first = '', later = ''] = onSale
   .filter(({ siteId }) => siteId === '2')
   .flatMap(({ nameZh }, place) => (place === 0 || place === 11 ? nameZh : []))
 
-/** Opens 大家都在买, and scrolls to an item far down the page. */
 async function findLater(app: App, page: Page) {
   await app.start()
   await app.button(/^大家都在买$/).click()

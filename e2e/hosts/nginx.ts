@@ -59,7 +59,6 @@ export async function startNginx(backEndPort: number, pages: string) {
       rmSync(join(folder, 'app'), { force: true })
       symlinkSync(resolve(app), join(folder, 'app'))
     },
-    /** The content of all logs. */
     logs: () =>
       readdirSync(join(folder, 'logs'))
         .map((name) => readFileSync(join(folder, 'logs', name), 'utf8'))

@@ -164,7 +164,6 @@ test("an auction uses the back end's clock if the phone's is a week fast", async
 
 const cheap = goods.filter(({ auction, stock, price, siteId }) => !auction && stock > 3 && price < 10_000 && siteId === '4')
 
-/** Orders an item, and opens its payment. */
 async function buy(app: App, page: Page, method: '微信支付' | '支付宝', wanted = cheap[0]) {
   await app.open(`vo://mall/goods_detail?pid=${wanted?.pid}`)
   await app.button('立即购买').click()

@@ -16,7 +16,6 @@ export const settings = { ...mockSettings, VITE_GATEWAY: '', ...Object.fromEntri
 const run = (file: string, args: string[], env = {}) =>
   promisify(execFile)(process.execPath, [file, ...args], { env: { ...process.env, ...settings, ...env } })
 
-/** Builds that version of the app for these hosts. Returns its folder. */
 async function build(version: string) {
   const folder = `dist/online-${port}-${version}`
   const args = ['build', '--mode', 'online', '--bypass-lock', '--outDir', folder, '--logLevel', 'error']
@@ -24,7 +23,7 @@ async function build(version: string) {
   return folder
 }
 
-/** Writes the service's web pages. One gets no scripts, like ordinary HTML, so it can't talk to the app. */
+/** One gets no scripts, like ordinary HTML, so it can't talk to the app. */
 async function writePages() {
   const folder = `dist/pages-${port}`
   await run('deploy/pages.js', [folder])
@@ -37,9 +36,7 @@ interface Online {
   /** Replaces the app by its newer version. Of the first one, only the page stays, as `kept.html`. */
   update: () => void
   port: number
-  /** The app's files and folders. */
   files: string[]
-  /** The content of the web server's logs. */
   logs: () => string
 }
 

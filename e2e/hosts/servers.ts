@@ -11,7 +11,6 @@ const names: [RegExp, string][] = [
   [/\bmall-web\.test/g, 'example.org'],
 ]
 
-/** Forwards a request to the mock back end on that port. */
 function forward(port: number, path: string, incoming: IncomingMessage, outgoing: ServerResponse) {
   const headers = { ...incoming.headers, host: `localhost:${port}`, 'accept-encoding': '' }
   const passed = request({ port, path, method: incoming.method, headers }, async (response) => {

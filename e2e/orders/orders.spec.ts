@@ -10,12 +10,10 @@ async function openCheckout(app: App) {
   await app.agreeToNotices()
 }
 
-/** Goes back to the user's own tab. */
 async function goToMine(app: App, page: Page) {
   while (!(await app.tab('我的').isVisible())) await page.goBack()
 }
 
-/** The order's card in the list. */
 const cardOf = (page: Page) => page.getByRole('article').filter({ hasText: cheap?.nameZh ?? '' })
 
 test('an order whose payment was cancelled can be paid from the list', async ({ app, page }) => {

@@ -1,6 +1,5 @@
 import { type App, expect, type Page, test } from '../fixture.ts'
 
-/** Opens the services that the warehouse offers for a stored item. */
 async function openServices(app: App, page: Page) {
   await app.startSignedIn()
   await app.button(/^\d+ 已入库/).click()
@@ -14,7 +13,6 @@ async function openServices(app: App, page: Page) {
   await app.button('添加增值服务').click()
 }
 
-/** Chooses the better insurance for the item, and opens its bill. */
 async function chooseInsurance(app: App, page: Page) {
   await app.button(/^稳途护PLUS/).click()
   await page.getByText('稳途护PLUS', { exact: true }).last().click()
@@ -23,7 +21,6 @@ async function chooseInsurance(app: App, page: Page) {
   await app.button('确认选择').click()
 }
 
-/** The button of an order that lists the services for its item. */
 const insured = (app: App) => app.button(/^已选服务： ?稳途护PLUS,开箱拍照$/)
 
 test('an additional service is paid, and then listed in the order', async ({ app, page }) => {

@@ -6,7 +6,6 @@ test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
 const camera = goods.find(({ auction, stock, siteId }) => !auction && stock > 5 && siteId === '4')
 
-/** Leaves the app and comes back after the user's session has ended. */
 async function comeBackSignedOut(app: App, page: Page) {
   await app.market({ faults: [{ path: '/Cart/getCartNum', kind: 'signedOut', times: 1 }] })
   // The app reacts to a return only some time after its start.

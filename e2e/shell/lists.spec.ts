@@ -3,7 +3,6 @@ import { type App, expect, type Page, test } from '../fixture.ts'
 const path = '/Page/getIndexRecommendListV1'
 const goodsPage = (page: Page) => page.waitForResponse((response) => response.url().includes(path))
 
-/** How far the user has scrolled down. */
 const scrolled = (page: Page) =>
   page.evaluate(() => Math.max(...[...document.querySelectorAll('.scroller')].map(({ scrollTop }) => scrollTop)))
 

@@ -2,7 +2,6 @@ import { goods } from '../../backend/catalogue/goods.ts'
 import { type App, expect, type Page, test } from '../fixture.ts'
 
 const startOnWeb = (app: App, url: string) => app.start(`vo://mall/http?url=${encodeURIComponent(url)}`)
-/** The web page that the app shows in a frame. */
 const web = (page: Page) => page.frameLocator('iframe:not(.invisible)')
 
 const pid = goods[3]?.pid ?? ''

@@ -4,7 +4,6 @@ import { type App, expect, test } from '../fixture.ts'
 /** Popups appear a moment after the first screen. */
 const soon = { timeout: 15_000 }
 
-/** Opens the app with these parts of its configuration. */
 async function openWith(app: App, config: Record<string, unknown>) {
   await app.market({ config })
   await app.start()

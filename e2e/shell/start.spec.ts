@@ -1,9 +1,7 @@
 import { type App, expect, type Page, test } from '../fixture.ts'
 
-/** Delays the responses of an operation. */
 const late = (path: string, milliseconds: number) => ({ faults: [{ path, kind: 'slow' as const, milliseconds }] })
 
-/** Waits until the snapshot for the next start is stored. */
 const waitForSnapshot = (page: Page) => page.waitForFunction(() => localStorage.getItem('kept_still'))
 
 /** Delays a piece of the app's code until the returned function is called. */

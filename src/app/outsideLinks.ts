@@ -50,7 +50,6 @@ export async function followOutsideLinks(first?: string) {
 
 let waiting = ''
 
-/** Whether a link to one of the app's pages has started the app. */
 export const isStartedByLink = () => readAppLink(waiting) !== undefined
 
 /**

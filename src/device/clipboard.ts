@@ -43,7 +43,6 @@ export async function readForeignClipboardText() {
  */
 export const pasteClipboardText = () => (isPhoneApp ? readByPhone() : navigator.clipboard.readText())
 
-/** Returns whether the text is on the clipboard now. */
 export async function writeClipboardText(text: string) {
   ownText.note(text)
   try {

@@ -3,7 +3,6 @@ import { createAtom } from 'mobx'
 const atom = createAtom('clock', wake, rest)
 let ticking: ReturnType<typeof setTimeout> | undefined
 
-/** 7 becomes 07. */
 export const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0')
 
 /** The time by the phone's own clock. For files, which the phone dates, and for the start, before any response. */
@@ -36,10 +35,7 @@ export function setClock(respondedAt: number, requestTime: number) {
 export const timeSince = (past = Number.NEGATIVE_INFINITY, present = now()) =>
   past > present ? Number.POSITIVE_INFINITY : present - past
 
-/**
- * Starts to measure milliseconds, unaffected by changes of the clock. A component that calls the returned function renders again
- * every second.
- */
+/** Unaffected by changes of the clock. A component that calls the returned function renders again every second. */
 export function stopwatch() {
   const start = performance.now()
   return () => {

@@ -1,7 +1,6 @@
 import { reaction } from 'mobx'
 import { makeState } from './makeState'
 
-/** Whether the user is looking at the app. */
 class Foreground {
   private isInView = !globalThis.document?.hidden
   private visits = 0
@@ -29,7 +28,6 @@ class Foreground {
     }
   }
 
-  /** Marks the user as being in another app of the phone, until `visit` has settled. */
   leaveFor<T>(visit: () => Promise<T>): Promise<T> {
     const comeBack = this.leave()
     return visit().finally(comeBack)
@@ -54,7 +52,6 @@ class Foreground {
     )
   }
 
-  /** Calls `act` each time the user comes back to the app. Returns a function that stops this. */
   onReturn(act: () => void) {
     return reaction(
       () => this.isActive,

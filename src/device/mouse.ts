@@ -7,7 +7,6 @@ function stripAround(target: EventTarget | null) {
   }
 }
 
-/** Lets a mouse drag anything that scrolls sideways, as a finger does. */
 export function dragStripsWithMouse() {
   addEventListener('pointerdown', ({ target, clientX, pointerType, button }) => {
     const strip = pointerType === 'mouse' && !button && stripAround(target)

@@ -1,7 +1,4 @@
-/**
- * Calls `onChange` whenever an element comes into view or leaves it, until the returned function is called. A busy phone reports
- * several changes at once, and only the last one counts.
- */
+/** A busy phone reports several changes at once, and only the last one counts. */
 export function observeVisibility(
   element: Element,
   onChange: (look: IntersectionObserverEntry) => void,

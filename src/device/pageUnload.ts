@@ -4,7 +4,6 @@
  */
 export const pageUnload = {
   isUnderWay: false,
-  /** `leave` tells the browser where to go. */
   begin(leave: () => void) {
     pageUnload.isUnderWay = true
     leave()

@@ -3,13 +3,12 @@ import { isPhoneApp } from './phone'
 const wanted = { camera: { video: true }, microphone: { audio: true } }
 export type Permission = keyof typeof wanted
 
-/** Opens the app's page in the phone's settings. */
 export async function openPhoneSettings() {
   const { AndroidSettings, IOSSettings, NativeSettings } = await import('./plugins')
   await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App })
 }
 
-/** Whether the app may use the camera or the microphone, or has yet to ask. Undefined if that can't be known. */
+/** Undefined if that can't be known. */
 export async function permissionState(permission: Permission): Promise<PermissionState | undefined> {
   try {
     const { state } = await navigator.permissions.query({ name: permission as PermissionName })

@@ -14,16 +14,13 @@ declare global {
   var Capacitor: { isNativePlatform?: () => boolean; getPlatform?: () => string } | undefined
 }
 
-/** Whether the app is installed on a phone. Otherwise it runs in a browser. */
 export const isPhoneApp = Boolean(globalThis.Capacitor?.isNativePlatform?.())
 
 /** Whether the app can open others, such as WeChat. In a demonstration, panels simulate them. */
 export const hasOtherApps = () => isPhoneApp || Boolean(globalThis.simulatedApps)
 
-/** Data about the phone and the app's package. */
 export const phone = {
   appVersion: version,
-  /** The phone's system and its version. */
   os,
   osName,
   model: userAgent.match(/Android [^;)]*; ([^;)]+)/)?.[1]?.replace(/ Build.*/, '') ?? '',

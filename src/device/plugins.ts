@@ -59,7 +59,7 @@ export interface QQPlugin {
   /** Tells QQ that the user has agreed to what it learns about the phone. */
   setIsPermissionGranted(options: { granted: boolean }): Promise<void>
   registerApp(options: { appId: string; universalLink: string }): Promise<void>
-  /** Shares a link. `scene` 0 sends it to a chat. */
+  /** `scene` 0 sends the link to a chat. */
   shareWebpage(options: {
     scene: 0
     title: string
@@ -68,7 +68,6 @@ export interface QQPlugin {
     targetUrl: string
     extInt: 0
   }): Promise<void>
-  /** Calls `listener` with QQ's responses. */
   addListener(event: 'response', listener: (result: object) => void): Promise<PluginListenerHandle>
 }
 export const QQ = otherApp<QQPlugin>('QQ')
@@ -108,13 +107,13 @@ export interface ServicePlugin {
 export const Service = otherApp<ServicePlugin>('Service')
 
 interface AlbumPlugin {
-  /** Saves a picture, in base64, to the phone's photos. */
+  /** `image` is in base64. */
   save(options: { image: string; quality: number }): Promise<void>
 }
 export const Album = otherApp<AlbumPlugin>('Album')
 
 export interface UpgradePlugin {
-  /** Downloads a package and installs it. Returns the id of the download. */
+  /** Returns the id of the download. */
   upgrade(options: {
     url: string
     fileName: string
@@ -133,5 +132,5 @@ export interface UpgradePlugin {
     listener: (download: { percent?: number; status?: number }) => void,
   ): Promise<PluginListenerHandle>
 }
-/** Installs new versions of the app. Only Android allows that. */
+/** Only for Android. */
 export const Upgrade = otherApp<UpgradePlugin>('Upgrade')

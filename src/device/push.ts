@@ -3,7 +3,6 @@ import { makeState } from './makeState'
 /** Whether a message's link leads anywhere. Set by `app/`. */
 export const pushSettings = { isUsable: async (_link: string) => false }
 
-/** Whether a message has a title, a text or a usable link. */
 async function hasContent(message: unknown) {
   const { notification, data } = Object(message)
   const { title, body } = Object(notification)
@@ -28,7 +27,6 @@ class PushService {
     if (await hasContent(message)) this.pending = message
   }
 
-  /** Returns the waiting message and removes it. */
   take() {
     const message = this.pending
     this.pending = undefined

@@ -2,7 +2,7 @@ import { isPhoneApp } from './phone'
 import { UserFacingError } from './UserFacingError'
 import { writeUserLog } from './userLog'
 
-/** Adds a file to the browser's downloads. A phone's web view has none. */
+/** A phone's web view has no downloads. */
 export function saveFile(file: File) {
   const link = document.createElement('a')
   link.href = URL.createObjectURL(file)
@@ -20,10 +20,8 @@ export const toDataText = (file: Blob) =>
     reader.readAsDataURL(file)
   })
 
-/** Returns a file as base64, for the phone's plugins. */
 export const toBase64 = async (file: Blob) => (await toDataText(file)).replace(/^[^,]*,/, '')
 
-/** Saves a picture to the phone's photos, or to a browser's downloads. */
 export async function saveToAlbum(picture: File) {
   if (!isPhoneApp) return saveFile(picture)
   try {

@@ -1,6 +1,5 @@
 const env = import.meta.env
 
-/** Set when the app is built. */
 export const buildSettings = {
   /** Shows the developer page, and allows test realms and plain http. */
   isDebugBuild: env.DEV || env.VITE_DEBUG_BUILD === '1',

@@ -1,4 +1,4 @@
-/** How much larger than usual the phone's text is. At most 1.5, since larger text wouldn't fit. */
+/** At most 1.5, since larger text wouldn't fit. */
 export function systemTextScale() {
   const probe = document.createElement('p')
   const isApple = CSS.supports('font', '-apple-system-body')

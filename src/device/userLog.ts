@@ -24,7 +24,7 @@ export async function openUserLog() {
   }
 }
 
-/** Logs what went wrong, for the user to send to us. Never fails. */
+/** The user can send the log to us. Never fails. */
 export function writeUserLog(message: string, error?: unknown) {
   if (waiting.length < 500) waiting.push(formatLogEntry(`user_id=${userLogSettings.user()}\n${message}`, error, new Date(now())))
   flush()
@@ -38,7 +38,7 @@ export async function clearUserLog() {
   await files.remove(fileName).catch(logErrorToUserLog)
 }
 
-/** The log as a file to send. Undefined if nothing was ever written. */
+/** Undefined if nothing was ever written. */
 export async function readUserLog() {
   flush()
   await writing

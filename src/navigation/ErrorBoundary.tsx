@@ -10,7 +10,7 @@ interface ErrorBoundaryProps {
   children: ReactNode
 }
 
-/** Limits an error during rendering to this component, so that the rest of the app goes on. React's root reports it. */
+/** React's root reports the error. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { failure?: string }> {
   state: { failure?: string } = {}
   static getDerivedStateFromError = (error: unknown) => ({ failure: String(error) })

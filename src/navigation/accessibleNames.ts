@@ -8,7 +8,6 @@ export function headingOf(popup: Element) {
 
 const isPicture = 'img, [role="img"]'
 
-/** The text of an element, with the labels of its pictures. */
 function wordsOf(popup: Element) {
   const words: string[] = []
   const nodes = document.createTreeWalker(popup, NodeFilter.SHOW_TEXT | NodeFilter.SHOW_ELEMENT)

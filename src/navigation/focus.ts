@@ -35,13 +35,11 @@ export async function focusTop() {
 export const focusPlaceOf = ({ focused, frame }: Layer) =>
   focused?.checkVisibility() && !bringsKeyboard(focused) ? focused : frame
 
-/** The field that the user is writing in. */
 export const fieldWithFocus = () => {
   const { activeElement } = document
   return activeElement instanceof HTMLElement && activeElement.matches('input, textarea') ? activeElement : undefined
 }
 
-/** Whether a phone would show its keyboard if the element had the focus. */
 export const bringsKeyboard = (element: Element) => element.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
 
 /**

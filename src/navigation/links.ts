@@ -28,13 +28,12 @@ export const linkSettings = {
  */
 export const linkedPage = { arrival: Promise.resolve() }
 
-/** Opens the page of a link. Returns whether it did, and never fails. */
+/** Returns whether a page opened, and never fails. */
 export const openActionLink = (link: ActionLink, options: LinkOptions = {}) => linkSettings.open(link, options)
 
-/** The length of the longest link that is read. A keyword of a million letters would keep pages busy for seconds. */
+/** A keyword of a million letters would keep pages busy for seconds. */
 const longest = 10_000
 
-/** Parses a link of the app's own scheme. Returns undefined for any other text. */
 export function readLink(link: string, scheme: 'vo' | 'voapp') {
   if (link.length > longest) return undefined
   const [, rest] = link.match(new RegExp(`^\\s*${scheme}:(//.*)`, 'is')) ?? []

@@ -1,4 +1,4 @@
-/** Runs `act` only once at a time. Further calls while it runs get the same result. */
+/** Further calls while it runs get the same result. */
 export function oneAtATime<Asked extends unknown[], Result>(act: (...asked: Asked) => Promise<Result>) {
   let running: Promise<Result> | undefined
   return (...asked: Asked) => {

@@ -5,10 +5,9 @@ import { type Layer, layers } from './layers'
 import { oneAtATime } from './oneAtATime'
 import { type LayerProps, type Observer, type Opener, page, sheet } from './opener'
 
-/** Shows the sign-in. Set by `app/`. Resolves with whether the user is new. */
+/** Set by `app/`. Resolves with whether the user is new. */
 export const signInPanel = {
   show: async (): Promise<{ is_newbie: boolean } | undefined> => undefined,
-  /** The layer of the open sign-in. */
   layer: undefined as Layer | undefined,
 }
 
@@ -31,7 +30,6 @@ export function ensureLoggedIn() {
   return userStore.isLoggedIn
 }
 
-/** Calls `act` if a user is signed in. Otherwise opens the sign-in, and the action is dropped. */
 export function runIfLoggedIn(act: () => unknown) {
   if (ensureLoggedIn()) act()
 }
@@ -49,12 +47,10 @@ const forUsers =
     return async (...args) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
   }
 
-/** A page for signed-in users. Others sign in first, and then it opens. */
+/** Others sign in first, and then the page opens. */
 export const userPage = forUsers(page)
-/** A sheet for signed-in users, such as one to buy or write something. */
 export const userSheet = forUsers(sheet)
 
-/** Open pages and sheets for signed-in users. */
 const userLayers = new WeakSet<Layer>()
 
 /**

@@ -18,5 +18,5 @@ class Tabs {
 
 export const tabs = new Tabs()
 
-/** Shows a tab, and closes everything above it. If a layer refuses to close, the user stays there. */
+/** Closes everything above the tab. If a layer refuses to close, the user stays there. */
 export const switchToTab = tabs.switchTo

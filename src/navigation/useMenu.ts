@@ -2,7 +2,6 @@ import { useLayoutEffect, useRef } from 'react'
 import { bringsKeyboard } from './focus'
 import { Layer, layers } from './layers'
 
-/** The open menu. */
 let current: Layer | undefined
 
 /**

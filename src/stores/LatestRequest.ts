@@ -11,7 +11,6 @@ export type DataKind = keyof Changes | 'purchases'
 
 const changesByItself = (about?: DataKind) => about === 'order' || about === 'purchases'
 
-/** The events that make data of this kind stale. */
 function eventsFor(about?: DataKind): EventKind[] {
   if (!about) return []
   const changes: EventKind[] = about === 'purchases' ? ['order', 'auction', 'freeBuyCart', 'coupon'] : [about]
@@ -86,7 +85,6 @@ export class LatestRequest {
     reportFailedReload(error)
   }
 
-  /** Makes the data stale, unless it was never requested. */
   invalidate() {
     if (this.askedAt !== undefined) this.askedAt = longAgo
   }

@@ -1,2 +1,2 @@
-/** The rewards of the daily check-in for each day of a week: points, and a coupon on the last day. */
+/** In points, for each day of a week. */
 export const checkInRewards = [5, 5, 10, 10, 15, 15, 'coupon'] as const

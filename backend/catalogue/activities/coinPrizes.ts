@@ -2,18 +2,17 @@ import { day, minute } from '../time.ts'
 
 const hour = 60 * minute
 
-/** A prize that shoppers can get for coins. */
 export interface CoinGoods {
   id: string
   title: string
   picture: string
-  /** The description of the prize, in HTML. */
+  /** In HTML. */
   about?: string
   /** Pieces in stock when the market opens. */
   pieces: number
 }
 
-/** The best prizes of a raffle are those of level A. */
+/** Level A has the best prizes. */
 export type Level = 'A' | 'B' | 'C' | 'D'
 
 export interface RafflePlan {
@@ -53,7 +52,6 @@ function raffle(
   return { id, title, picture: photo(`${picture}-wide`), price, from, to, prizes }
 }
 
-/** Makes a raffle that has ended, with no prizes left. */
 const past = (
   id: string,
   title: string,
@@ -64,7 +62,7 @@ const past = (
   rest: [string, string],
 ) => raffle(id, title, picture, price, [-(daysAgo + 12) * day, -daysAgo * day], { A: [[...best, 0]], B: [[...rest, 0]] })
 
-/** All raffles, the newest first. */
+/** The newest first. */
 export const rafflePlans: RafflePlan[] = [
   raffle('112', '新春大赏', 'sensu-blush', 40, [3 * day, 10 * day], {
     A: [['京扇子 舞扇 金箔', 'sensu', 2]],

@@ -1,17 +1,16 @@
 import { type Coupon, diceCoupons } from '../prices/coupons.ts'
 import { inYen } from '../prices/money.ts'
 
-/** A reward of the dice board: points, throws or a coupon. */
 export interface DiceReward {
   points?: number
   dice?: number
   coupon?: Coupon
 }
 
-/** The field on which a round ends. It begins on 0. */
+/** A round begins on 0. */
 export const lastField = 33
 
-/** The rewards of special fields, by field number. Every other field gives one point. */
+/** By field number. Every other field gives one point. */
 export const prizes: Partial<Record<number, DiceReward>> = {
   6: { points: 10 },
   9: { dice: 1 },

@@ -8,7 +8,7 @@ const greetings: Wording[] = [
   ['数ある商品の中からご覧いただき、ありがとうございます。', '感谢您在众多商品中看到它。'],
 ]
 
-/** The seller's description of an item, in HTML. */
+/** In HTML. */
 export function descriptionOf(goods: Goods, inChinese = false) {
   const { product, kind, condition, colour, size } = goods
   const random = randomFrom(`text ${goods.variantOf?.pid ?? goods.pid}`)
@@ -48,7 +48,6 @@ const bottoms: SizeChart = {
   method: '从腰头上沿量到下摆。',
 }
 
-/** The size chart of clothes. Returns nothing for other items. */
 export function sizeChart({ product: { facts } }: Goods) {
   const chart = facts.has('top') ? tops : facts.has('bottom') ? bottoms : undefined
   if (!chart) return undefined

@@ -29,7 +29,6 @@ export function guardOf(goods: Goods): Sent<GoodsShippingFee> | undefined {
     : undefined
 }
 
-/** The text for the price of shipping an item to the warehouse. */
 export const shippingText = (goods: Goods, fee: number) =>
   paysShippingLater(goods) ? '和国际运费一同支付' : fee ? inYen(fee) : '免日本运费'
 
@@ -47,7 +46,6 @@ function dueFirst(goods: Goods, feeShare: number) {
   return [row(title, inYen(bill.goods)), ...extras, row('合计', inYen(bill.total))]
 }
 
-/** The costs and facts of an item, grouped as its page shows them. */
 export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   const duty = row('翔澜通专线推测关税', `约${yuanText(estimatedDuty(goods))}人民币`)
   const action = `vo://mall/tariffs?type=goods_id&pid=${encodeURIComponent(goods.pid)}&filing_mode=${filingModes.post}&express_type=${usualWay}`
@@ -60,7 +58,6 @@ export function feeGroups(goods: Goods, feeShare = 1): Sent<GoodsFeeGroup>[] {
   ]
 }
 
-/** The site's short description of an item: its facts, and its number on the site. */
 export const baseInfoOf = (goods: Goods, inChinese = false): [label: string, value: string][] => [
   ...factsOf(goods, inChinese),
   numberOf(goods),
@@ -72,7 +69,6 @@ function numberOf({ siteId, pid }: Goods): [label: string, value: string] {
   return siteId === siteIds.mandarake ? ['备注', `商品编号 ${pid}`] : ['商品编号', pid]
 }
 
-/** The facts about an item, in Japanese or Chinese. */
 function factsOf(goods: Goods, inChinese: boolean): [label: string, value: string][] {
   const { kind, condition, colour, size, seller, presaleTime } = goods
   const say = (ja: string, zh: string) => (inChinese ? zh : ja)

@@ -30,7 +30,6 @@ const buyers = Object.entries({
 
 type Author = Pick<Remark, 'isSeller' | 'nickname' | 'avatar'>
 
-/** A question about an item, or its seller's answer. */
 export const remark = (author: Author, id: string, text: Wording, at: number, images: string[] = []): Remark => ({
   ...author,
   id,
@@ -41,7 +40,6 @@ export const remark = (author: Author, id: string, text: Wording, at: number, im
 })
 export const authorOf = ({ nameZh, avatar }: Seller): Author => ({ isSeller: true, nickname: nameZh, avatar })
 
-/** Opinions that fit any item, with their scores. */
 const opinions: [score: number, ...Wording][] = [
   [5, '写真どおりの商品で満足しています。梱包も丁寧でした。', '和照片一样，很满意。包装也很仔细。'],
   [5, '思っていた以上に良い品でした。また利用します。', '比想象中还好，下次还会光顾。'],
@@ -65,19 +63,16 @@ const questions: [question: Wording, answer: Wording][] = [
   ],
 ]
 
-/** The texts of all remarks, for the translation. */
 export const remarkWordings: Wording[] = [...opinions.map(([, ...text]) => text), ...questions.flat()]
 
 const { rakuten, booth, cosme } = siteIds
 /** The sites where remarks are about the item. On all others they are about the seller, one for each rating. */
 const sitesOfGoodsRemarks = [rakuten, booth, cosme]
-/** The sites where remarks have no pictures. */
 const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.magi]
 
-/** The date of the newest remarks. It is the server's start, so that dates don't change. */
+/** The server's start, so that dates don't change. */
 const latest = now()
 
-/** The remarks of buyers on the site, the newest first. */
 export function remarksOn({ siteId, seller, product, pictures }: Goods): Remark[] {
   const isOfGoods = sitesOfGoodsRemarks.includes(siteId)
   const random = randomFrom(`remarks on ${isOfGoods ? product.name : seller.id}`)
@@ -99,13 +94,11 @@ export function remarksOn({ siteId, seller, product, pictures }: Goods): Remark[
   })
 }
 
-/** Why shoppers can't send the seller of an item a message. Returns an empty text if they can. */
 export function objectionToMessage(goods: Goods) {
   if (goods.siteId === siteIds.own) return '这是澄岫优选的商品，请直接联系客服'
   return isOnSale(goods) ? '' : '商品已售出，不能再给卖家留言'
 }
 
-/** Questions on the site, and the seller's answers. */
 export function questionsOn(goods: Goods): Remark[] {
   const random = randomFrom(`questions ${goods.pid}`)
   const buyer = random.oneOf(buyers)
@@ -117,7 +110,6 @@ export function questionsOn(goods: Goods): Remark[] {
   })
 }
 
-/** A remark as responses contain it. */
 export const remarkRecord = ({ isSeller, text, ...remark }: Remark, goods: Goods) => ({
   ...remark,
   site_id: goods.siteId,

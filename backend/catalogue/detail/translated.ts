@@ -6,7 +6,7 @@ import { goodsDetail, spuInfo } from './detail.ts'
 import { baseInfoOf } from './fees.ts'
 import { sampleBehind } from './samples/index.ts'
 
-/** The short texts on the page of an item, in Chinese. The AI host translates the long one. */
+/** The AI host translates the long text. */
 export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDescription> {
   return {
     pname: goods.nameZh,
@@ -18,7 +18,6 @@ export function translatedDetail(goods: Goods, feeShare?: number): Sent<GoodsDes
   }
 }
 
-/** The choices that sellers offer to buyers, in Chinese. */
 export const translatedOptions = {
   ギフト包装: '礼品包装',
   希望しない: '不需要',

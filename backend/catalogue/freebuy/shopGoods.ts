@@ -82,7 +82,6 @@ export function shopBehind(link = '') {
   return known.find(({ domain }) => domain === host) ?? newShopAt(host)
 }
 
-/** An item on a workshop's own pages. */
 export interface ShopOffer {
   link: string
   kind: Kind
@@ -112,11 +111,9 @@ export function offersOf({ seller, domain, department, isNew }: RequestShop): Sh
   }))
 }
 
-/** Finds a workshop's offer of the same product. */
 export const offerLike = (product: ShopOffer['product']) =>
   known.flatMap(offersOf).find((offer) => offer.product.thing === product.thing)
 
-/** Finds a workshop's offer by its URL. */
 export function offerBehind(link: string) {
   const shop = shopBehind(link)
   const { pathname } = new URL(withoutGateway(link))
@@ -134,7 +131,7 @@ interface AskedFor {
   picture: string
 }
 
-/** Makes an item from a shopper's description. No search finds it, and its page is in its own shop. */
+/** No search finds the item, and its page is in its own shop. */
 export function requestedGoods({ pid, link, name, spec, price, picture }: AskedFor, { seller, department }: RequestShop): Goods {
   const offer = offerBehind(link)
   const kind = offer?.kind ?? (department.kinds[0] as Kind)

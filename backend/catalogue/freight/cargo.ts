@@ -5,7 +5,7 @@ import type { Declared } from './tax.ts'
 import { inSellersBox, inSharedBox, isFragile, isLarge, volumeOf, volumeWeight, type Weight, weightOf } from './weights.ts'
 
 export interface Piece extends Declared {
-  /** The weight of one piece, in grams. */
+  /** Of one piece. */
   grams: number
   isLarge?: boolean
   isFragile?: boolean
@@ -37,7 +37,6 @@ export interface Cargo {
   packed?: { code: string; grams: number }
 }
 
-/** The weight of one piece of an item, and whether it is large or fragile. */
 export const pieceOf = (declared: Declared): Piece => ({
   ...declared,
   grams: weightOf(declared.goods),
@@ -52,17 +51,16 @@ export const hasLarge = ({ pieces }: Cargo) => pieces.some(({ isLarge }) => isLa
 export const volumeOfCargo = ({ pieces }: Cargo) =>
   sum(pieces.map(({ goods, grams, count, isLarge }) => volumeOf(goods, grams * count, isLarge)))
 
-/** The weight of a parcel. `added` is the weight of the chosen packing, which a packed parcel already includes. */
+/** `added` is the weight of the chosen packing, which a packed parcel already includes. */
 export const weightOfCargo = (cargo: Cargo, added = 0): Weight => ({
   onScale: cargo.packed?.grams ?? cargo.grams + added,
   byVolume: volumeWeight(volumeOfCargo(cargo)),
 })
 
-/** Weight of the warehouse's own box. Only merged orders get one, all others keep the seller's. */
+/** Only merged orders get a box of the warehouse, all others keep the seller's. */
 export const boxWeight = ({ isMerged, pieces, grams, packed }: Cargo) =>
   isMerged && !packed ? grams - sum(pieces.map((piece) => piece.grams * piece.count)) : 0
 
-/** The parcel that these items would make in the warehouse. */
 export function cargoOf(pieces: Piece[], isMerged = false): Cargo {
   const grams = sum(pieces.map((piece) => piece.grams * piece.count))
   return { pieces, spent: totalPrice(pieces), isMerged, grams: isMerged ? inSharedBox(grams) : inSellersBox(grams) }

@@ -1,4 +1,3 @@
-/** Goods that no shipping method carries, by kind. */
 export const embargo = {
   易燃易爆: '打火机、烟花、压缩气罐、指甲油、酒精含量高于24%的液体（如香水、威士忌）',
   电池: '单独的锂电池、充电宝、鼓包或损坏的电子产品',

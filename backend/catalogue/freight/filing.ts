@@ -2,7 +2,7 @@ import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes
 import type { Goods } from '../goods.ts'
 import { randomFrom } from '../random.ts'
 
-/** The filing status of an item on each route, by the route's code. */
+/** By the code of the route. */
 export type Filings = Partial<Record<string, FilingStatus>>
 
 export const filedEverywhere: Filings = {

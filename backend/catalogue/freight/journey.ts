@@ -3,9 +3,7 @@ import { daysOn, isBySea, usualLines } from './lines.ts'
 /** The service buys an item within this many days of the payment. */
 export const daysToBuy = 1
 
-/** The usual time from the seller to the warehouse. */
 export const daysToWarehouse = '2至7天'
 
 const daysByAir = usualLines.filter((line) => !isBySea(line)).map(daysOn)
-/** The time from the warehouse to the shopper by air, from the fastest shipping method to the slowest. */
 export const daysHome = `${Math.min(...daysByAir.map(([least]) => least))}至${Math.max(...daysByAir.map(([, most]) => most))}天`

@@ -3,7 +3,6 @@ import { knownLines, type LineCode } from '../../../src/api/shipping/knownLines.
 /** How duty is charged: as for private post, the same with books free, as for trade, or from the recipient on arrival. */
 export type Duty = 'post' | 'books' | 'trade' | 'onArrival'
 
-/** A port where parcels pass customs. */
 interface Port {
   code: string
   name: string
@@ -77,19 +76,16 @@ export const lines: Line[] = [
   { ...forLarge, code: 'HYDJ_CC', name: '翔澜通大件专线（海运）', days: '25–35天', transport: 'ship', first: 2100, next: 480 },
 ]
 
-/** The company that insures and delivers parcels, if there is one. */
 export const insurerOf = ({ code }: Line) => knownLines[code].insurer
 
 export const usualLines = lines.filter(({ isForLarge }) => !isForLarge)
 
-/** Finds a shipping method by its own code, or by that of one of its ports. */
 export const findLine = (code: string) =>
   lines.find((line) => line.code === code || line.ports?.some((port) => port.code === code))
 
-/** The fewest and most days that a shipping method takes. */
 export const daysOn = ({ days }: Line) => days.split('–').map((part) => Number.parseInt(part, 10)) as [number, number]
 
-/** The freight of a parcel, before any discount. */
+/** Before any discount. */
 export const linePrice = ({ unit, first, next }: Line, grams: number) => first + next * Math.max(0, Math.ceil(grams / unit) - 1)
 
 export const isBySea = ({ transport }: Line) => transport === 'ship'

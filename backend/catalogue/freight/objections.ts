@@ -4,7 +4,6 @@ import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo, weightOfCar
 import { findLine, insurerOf, isBySea, type Line } from './lines.ts'
 import { countedWeight, isBulky, type Weight } from './weights.ts'
 
-/** Why a parcel can't take a route, and what the shopper can do about it. */
 export interface Objection {
   text: string
   helps?: 'filing' | 'measuring'
@@ -25,7 +24,6 @@ const isOurs = ({ code }: Line) => code === 'HTT_CC'
 const isPlus = ({ code }: Line) => code === 'NBHTT_BC'
 const isForBooks = ({ duty }: Line) => duty === 'books'
 
-/** Why a parcel is too heavy for a shipping method. Returns `false` if it isn't. */
 export function tooHeavyFor({ limit }: Line, weight: Weight) {
   const grams = countedWeight(weight)
   return grams > limit && `包裹${isBulky(weight) ? '体积' : ''}重量${kilograms(grams)}kg，超过该物流的上限${kilograms(limit)}kg`
@@ -37,7 +35,6 @@ const bulkyFrom = 30_000
 export const isToBeMeasured = ({ code }: Line, cargo: Cargo) =>
   ['JP_EMS', 'JP_MAIL_AIR'].includes(code) && !cargo.isMeasured && volumeOfCargo(cargo) >= bulkyFrom
 
-/** Goods that some routes don't carry, and the message for the shopper. */
 const notCarried: { what: string; fact: Fact; by: (way: Way) => boolean; text?: string }[] = [
   { what: '食品', fact: 'food', by: ({ port, line }) => port === '宁波' || isBySea(line) },
   { what: '化妆品', fact: 'cosmetic', by: ({ port }) => port === '天津' },
@@ -49,7 +46,6 @@ const notCarried: { what: string; fact: Fact; by: (way: Way) => boolean; text?: 
   },
 ]
 
-/** The kinds of goods that a route doesn't carry, in words for the shopper. */
 export const notCarriedBy = (way: Way) => notCarried.filter(({ by }) => by(way)).map(({ what }) => what)
 
 function refusedGoods(way: Way, cargo: Cargo) {
@@ -60,7 +56,7 @@ function refusedGoods(way: Way, cargo: Cargo) {
 /** The most that several pieces in one parcel may cost, in yuan. EMS has no such limit. */
 export const maxYuanTogether = 1000
 
-/** The rules for parcels on a route. The shopper reads only the first one that their parcel breaks. */
+/** The shopper reads only the first one that their parcel breaks. */
 const rules: Rule[] = [
   (_way, { heldBy }) => heldBy,
   ({ code }, { packed }) => packed && packed.code !== code && `包裹已按${findLine(packed.code)?.name}打包，不能更换物流`,
@@ -77,7 +73,6 @@ const rules: Rule[] = [
     `包裹商品总价超过${maxYuanTogether}元人民币，请${cargo.isBundled ? '' : '拆单或'}选择EMS`,
 ]
 
-/** The filing status of a parcel, which is the lowest of its items. */
 export const filingAt = (code: string, { pieces }: Cargo) =>
   Math.min(...pieces.map((piece) => piece.filing?.[code] ?? filingStatus.none)) as FilingStatus
 
@@ -90,7 +85,7 @@ const filingObjections: Record<FilingStatus, Objection | undefined> = {
   [filingStatus.refused]: { text: '备案未通过，请补充品名后重新申请', helps: 'filing' },
 }
 
-/** Why a parcel can't take a route. `weight` includes the chosen packing. */
+/** `weight` includes the chosen packing. */
 export function objectionTo(way: Way, cargo: Cargo, weight = weightOfCargo(cargo)): Objection | undefined {
   for (const rule of rules) {
     const text = rule(way, cargo, weight)
@@ -103,6 +98,5 @@ export function objectionTo(way: Way, cargo: Cargo, weight = weightOfCargo(cargo
 /** Parcels with an oversized item have their own shipping methods, and can't use the others. */
 export const isFor = (line: Line, cargo: Cargo) => Boolean(line.isForLarge) === hasLarge(cargo)
 
-/** Fragile items can't be insured on routes through Tianjin. */
 export const canInsure = ({ line, port }: Way, { pieces }: Cargo) =>
   Boolean(insurerOf(line)) && !(port === '天津' && pieces.some(({ isFragile }) => isFragile))

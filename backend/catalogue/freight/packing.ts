@@ -1,15 +1,13 @@
-/** Something that protects a parcel. Prices are in yen, weights in grams. */
+/** Prices are in yen, weights in grams. */
 interface Protection {
   name: string
   /** The code of an emoji. */
   icon: string
-  /** What the warehouse does, and for which items that helps. */
   about: [what: string, why: string]
   price: number
   grams: number
 }
 
-/** One way of making a parcel stronger. */
 export interface Reinforcement extends Protection {
   type: number
   /** The type of another reinforcement that this one requires. */
@@ -75,7 +73,6 @@ export const reinforcements: Reinforcement[] = [
   },
 ]
 
-/** Why a parcel of this weight can't have a reinforcement. Returns an empty text if it can. */
 export const objectionToPacking = ({ from = 0, name }: Reinforcement, grams: number) =>
   grams < from ? `包裹满${from / 1000}kg才能使用${name}` : ''
 

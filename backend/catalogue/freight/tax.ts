@@ -5,7 +5,6 @@ import { sum } from '../lists.ts'
 import { totalPrice, toYuan } from '../prices/money.ts'
 import { type Duty, lines } from './lines.ts'
 
-/** A customs category. */
 interface TaxCategory {
   /** The eight digits of the category for private parcels. */
   postNumber: string
@@ -52,7 +51,6 @@ const luxuryFrom = 50_000
 
 export const taxCategories = [...Object.values(ofDepartment), luxury]
 
-/** Finds the category of an item. Watches, jewellery and cosmetics have another one if a piece costs `luxuryFrom` yen or more. */
 export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
   const { nameZh } = kind.department
   const isLuxury = price >= luxuryFrom && ['腕表首饰', '美妆个护'].includes(nameZh)
@@ -61,20 +59,19 @@ export function taxCategoryOf({ kind }: Goods, price: number): TaxCategory {
   return found
 }
 
-/** The category number for the declaration. */
 export function taxNumberOf(goods: Goods, price: number, duty: Duty) {
   const { postNumber, tradeNumber } = taxCategoryOf(goods, price)
   return duty === 'trade' ? tradeNumber : postNumber
 }
 
-/** An item as it is declared, with the price of one piece. */
+/** `price` is that of one piece. */
 export interface Declared {
   goods: Goods
   count: number
   price: number
 }
 
-/** The duty on an item in a private parcel, in yen. Books are free if the shipping method is for books. */
+/** In yen. */
 export function postDuty({ goods, count, price }: Declared, duty: Duty = 'post') {
   const { rate } = taxCategoryOf(goods, price)
   const isFree = duty === 'books' && goods.kind.department.nameZh === '漫画书籍'
@@ -95,19 +92,17 @@ export function dutyOn(declared: Declared[], duty: Duty, freight: number) {
   return toYuan(due) < dutyFreeBelow ? 0 : due
 }
 
-/** One item's share of the duty on a parcel. Amounts are in yen. */
+/** Amounts are in yen. */
 export interface DutyShare {
   worth: number
-  /** The rate of the duty, in percent. */
+  /** In percent. */
   rate: number
   yen: number
   /** The duty without exemptions. */
   before: number
 }
 
-/**
- * Divides the duty on a parcel among its items. For trade, the last one takes the rounding difference, so that the shares add up.
- */
+/** For trade, the last item takes the rounding difference, so that the shares add up. */
 export function dutyShares(declared: Declared[], duty: Duty, freight: number): DutyShare[] {
   const due = dutyOn(declared, duty, freight)
   if (duty !== 'trade')
@@ -130,8 +125,6 @@ export function dutyShares(declared: Declared[], duty: Duty, freight: number): D
   })
 }
 
-/** The declaration for the smallest number of pieces that can be bought. */
 export const minDeclared = (goods: Goods): Declared => ({ goods, count: stepOf(goods), price: priceNow(goods) })
 
-/** The estimated duty on an item that is shipped alone in a private parcel, in yen. */
 export const estimatedDuty = (goods: Goods) => dutyOn([minDeclared(goods)], 'post', 0)

@@ -10,13 +10,13 @@ export const weightOf = (goods: Goods) => (isLarge(goods) ? largeWeight : goods.
 
 const bulky: Record<string, number> = { 毛绒玩偶: 15, 行李箱: 10, 吉他弦乐: 10 }
 
-/** The volume of an item with this weight, in cubic centimetres. */
+/** In cubic centimetres. */
 export const volumeOf = ({ kind }: Goods, grams: number, isLargeGoods = false) =>
   grams * (isLargeGoods ? 7 : (bulky[kind.nameZh] ?? 3))
 
 /** This volume in cubic centimetres counts as a kilogram. */
 export const volumePerKilogram = 6000
-/** The weight that a volume counts as, in grams. */
+/** In grams. */
 export const volumeWeight = (volume: number) => Math.round((volume * 1000) / volumePerKilogram)
 
 /** The two weights of a parcel, in grams: on the scale, and by its volume. */
@@ -32,7 +32,6 @@ export const isBulky = ({ onScale, byVolume }: Weight) => byVolume > onScale
 
 export const isFragile = ({ product }: Goods) => product.facts.has('breakable')
 
-/** The weight in the seller's box, in which items arrive. */
 export const inSellersBox = (grams: number) => grams + Math.ceil((100 + grams / 10) / 10) * 10
 
 /** The weight in the warehouse's box, which replaces the sellers' boxes when orders are merged. */

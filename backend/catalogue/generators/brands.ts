@@ -1,4 +1,3 @@
-/** The brands that the fashion site sells. */
 export const fashionLabels =
   `Aoba Works | atelier Kumo | BENICA | CHIKUMA | coton+ | Dune & Moss | Ebisu Denim | fuwari | GINKA | Hakuro
   | iroha knit | KISETSU | Lumi Lumi | marumi | Nagisa & | OBORO | petit Mikan | Quilt Room | Ritsuka | SORANE | Tsugihagi
@@ -23,7 +22,6 @@ export const brands = `
   .concat(fashionLabels.map((label) => [label]))
   .map((names, place) => ({ id: String(place + 1), name: names[0] ?? '', nameZh: names.at(-1) ?? '', names }))
 
-/** An item or a product. */
 type Named = Record<'name' | 'nameZh', string>
 const isBy =
   ({ names }: (typeof brands)[number]) =>
@@ -33,5 +31,4 @@ const isBy =
 
 export const hasBrand = (goods: Named, ids: string[]) => brands.some((brand) => ids.includes(brand.id) && isBy(brand)(goods))
 
-/** The brands of these items. */
 export const brandsOf = (goods: Named[]) => brands.filter((brand) => goods.some(isBy(brand)))

@@ -13,7 +13,7 @@ import { asNew, colourNames, keywords, marks, type Offer, trueOf, unmarked, used
 
 const openedAt = Date.now()
 
-/** Makes an item of a product. The same number and seller always make the same item. */
+/** The same number and seller always make the same item. */
 export function listing(kind: Kind, product: Product, number: number, wanted?: Seller): Goods {
   const { facts, sizes } = product
   const random = randomFrom(`${product.name} ${number} ${wanted?.id}`)
@@ -46,7 +46,7 @@ export function listing(kind: Kind, product: Product, number: number, wanted?: S
   return withStock({ ...offer, ...naming(offer, number, random) }, offer.stock)
 }
 
-/** Chooses the site of an item. Every second one is on a specialised site, if one sells the department. */
+/** Every second item is on a specialised site, if one sells its department. */
 function siteFor(department: Department, { name, facts }: Product, number: number) {
   const able = sites.filter(({ range, isSecondHand }) => range.includes(department) && (isSecondHand || !facts.has('old')))
   const general = able.filter(({ range }) => range === departments)
@@ -63,7 +63,6 @@ function shopPrice(price: number) {
   return rounded - (price < 3000 ? 20 : price < 20_000 ? 0 : 200)
 }
 
-/** Makes an item's name, which can contain claims by its seller. */
 function naming(offer: Offer, number: number, random: Random) {
   const { product, siteId, colour, size } = offer
   const mark = random.percent(30) ? random.oneOf(trueOf(marks, offer)) : undefined
@@ -76,7 +75,7 @@ function naming(offer: Offer, number: number, random: Random) {
   return { name: siteId === siteIds.own ? nameZh : join(0, product.name), nameZh }
 }
 
-/** Chooses the seller of an item. Half of them are shops for its department, if the site has any. */
+/** Half of them are shops for the department, if the site has any. */
 function sellerFor(department: Department, siteId: string, random: Random) {
   const special = sellersOf(siteId).filter(({ trade }) => trade === department)
   return random.oneOf(special.length && random.percent(50) ? special : sellersOf(siteId).filter(({ trade }) => !trade))

@@ -15,7 +15,7 @@ export function picturesOf(product: Product, random: Random, colour?: Colour) {
   return [...sides, `${listGround}-1`, random.oneOf(otherGrounds)].map((shot) => `/picture/${thing}-${shot}.webp`)
 }
 
-/** The first part of a photo's name: the thing, and its colour if it has several. */
+/** The first part of a photo's name. */
 export const thingOf = ({ thing }: Product, colour?: Colour) => (colour ? `${thing}-${colour}` : thing)
 
 /** `apart` searches this many items for one that differs from its neighbours. */

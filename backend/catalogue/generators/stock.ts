@@ -2,7 +2,6 @@ import { currentMarket } from '../currentMarket.ts'
 import type { Goods } from '../goods.ts'
 import { day, now } from '../time.ts'
 
-/** The price to which the seller has lowered an item on this market, if that still applies. */
 function changedPrice(pid: string) {
   const changed = currentMarket().prices.get(pid)
   return changed && now() < changed.until ? changed.price : undefined
@@ -22,11 +21,10 @@ export const withStock = (goods: Omit<Goods, 'stock'>, delivered: number): Goods
     },
   )
 
-/** Takes pieces out of the stock, or puts them back if `count` is negative. */
+/** Puts pieces back if `count` is negative. */
 export function sell({ pid }: Goods, count: number) {
   const { sold } = currentMarket()
   sold.set(pid, Math.max(0, (sold.get(pid) ?? 0) + count))
 }
 
-/** Lowers the price of an item on this market for one day. */
 export const lowerPrice = ({ pid }: Goods, price: number) => currentMarket().prices.set(pid, { price, until: now() + day })

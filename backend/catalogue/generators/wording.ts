@@ -1,7 +1,6 @@
 import type { Colour } from '../../pictures/colours.ts'
 import type { Goods } from '../goods.ts'
 
-/** A seller's text in Japanese and Chinese. */
 export type Wording = readonly [ja: string, zh: string]
 
 export interface Condition {
@@ -36,7 +35,6 @@ export type Offer = Omit<Goods, 'name' | 'nameZh'>
 /** A claim by sellers, and the condition under which it is true. None: always. */
 export type Sentence = readonly [...Wording, isTrue?: (offer: Offer) => unknown]
 
-/** The sentences that are true of an offer. */
 export const trueOf = (sentences: Sentence[], offer: Offer) => sentences.filter(([, , isTrue]) => !isTrue || isTrue(offer))
 
 const isPrivate = ({ seller }: Offer) => !seller.isBusiness

@@ -43,7 +43,6 @@ export interface Product {
   price: number
   /** The thing on its photos: the name of a file in `pictures/things/`, or the code of an emoji. */
   thing: string
-  /** Weight of one piece. */
   grams: number
   facts: Set<Fact>
   sizes: string[]

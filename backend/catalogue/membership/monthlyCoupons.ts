@@ -32,7 +32,6 @@ const coupons: MonthlyCoupon[] = [
   coupon('second', '信用秒切', 1, { 7: 1, 10: 2 }, { goesFor: 'speed', content: '付款后立即\n向卖家下单' }),
 ]
 
-/** The coupons that members of a level can take each month, and how many of each. */
 export const monthlyCoupons = (level: number) =>
   coupons.flatMap(({ copies, ...coupon }) => {
     const entry = entryAt(copies, level)

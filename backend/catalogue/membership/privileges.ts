@@ -17,22 +17,21 @@ export const freightPercents: Record<number, number> = { 3: 98, 6: 95, 9: 90 }
 /** The percentage of the service's fee that members pay, by level. Each applies up to the next one. */
 export const feePercents: Record<number, number> = { 4: 95, 7: 90, 10: 80 }
 
-/** Formats the part of a price that members pay: 9.5折 for 95 percent. */
+/** 9.5折 for 95 percent. */
 export const offText = (percent: number) => `${percent / 10}折`
 const worthOff = (what: string, percents: Record<number, number>) =>
   Object.fromEntries(Object.entries(percents).map(([level, percent]) => [level, `${what}\n${offText(percent)}`]))
 
-/** The days for which the warehouse stores a member's items, by level. Each applies up to the next one. */
+/** By level. Each applies up to the next one. */
 export const storageDays: Record<number, number> = { 2: 60, 5: 75, 8: 90 }
 const [usualStorage, ...longerStorage] = Object.entries(storageDays)
 /** Only a storage time above the usual one is a privilege. */
 const storageWorth = Object.fromEntries(longerStorage.map(([level, days]) => [level, `免费仓储\n${days}天`]))
-/** The storage time in words: the usual one, that of higher levels, and both. */
 export const usualStorageText = `${usualStorage?.[1]}天`
 export const longerStorageText = longerStorage.map(([level, days]) => `V${level}会员起${days}天`).join('，')
 export const storageText = `${usualStorageText}（${longerStorageText}）`
 
-/** The link to a title in the rules of membership. They have one for each group of privileges. */
+/** The rules have one title for each group of privileges. */
 const rulesOf = (title: string) => `vo://mall/card?page_id=${cardPages.levelRules}&target_card_id=${encodeURIComponent(title)}`
 
 const shelves: [title: string, privileges: [name: string, thing: string, worth: Record<number, string>, action?: string][]][] = [
@@ -70,7 +69,6 @@ const shelves: [title: string, privileges: [name: string, thing: string, worth: 
 
 let last = 0
 
-/** All privileges, in the groups in which pages show them. */
 export const privilegeGroups = shelves.map(([title, privileges]) => ({
   title,
   privileges: privileges.map(
@@ -80,7 +78,7 @@ export const privilegeGroups = shelves.map(([title, privileges]) => ({
 
 const all = privilegeGroups.flatMap(({ privileges }) => privileges)
 
-/** The privileges of a level. Those that are better than at the level below are marked as new. */
+/** Those that are better than at the level below are marked as new. */
 export const privilegesAt = (level: number) =>
   all.flatMap(({ worth, ...privilege }) => {
     const entry = entryAt(worth, level)

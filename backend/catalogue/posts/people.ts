@@ -1,9 +1,7 @@
-/** The author of posts about purchases. */
 export interface Buyer {
   uid: number
   nickname: string
   avatar: string
-  /** The level of membership. */
   level: number
   shareCount: number
 }

@@ -41,7 +41,6 @@ const likenessOf = (name: string, text: string) => {
   return pairs.filter((pair) => text.includes(pair)).length
 }
 
-/** The items of a department, sorted by how similar their names are to a text. */
 function mostLike(text: string, category: string) {
   const likeness = ({ product, kind }: Goods) => likenessOf(`${product.nameZh} ${kind.nameZh}`, text)
   return goods
@@ -63,14 +62,12 @@ export function photosOf(things: string[], random: Random, count?: number) {
   })
 }
 
-/** The shipping methods that fit a post: by sea if its text says so, and the one for books only if it is about books. */
 const fittingLines = (category: string, text: string) =>
   usualLines.filter((line) => (text.includes('海运') ? isBySea(line) : line.duty !== 'books' || category === '漫画书籍'))
 
 function post(category: string, title: string, content: string): Post {
   const random = randomFrom(title)
   const [first, ...others] = mostLike(`${title}${content}`, category)
-  // A second item appears only if the text mentions it.
   const mainText = content.replace(/ [#&].*/, '')
   const isMentioned = ({ product }: Goods) => product !== first?.product && likenessOf(product.nameZh, mainText) > 0
   const second = random.percent(35) ? others.find(isMentioned) : undefined
@@ -102,13 +99,11 @@ export const posts = Object.entries(postTexts)
   .flatMap(([category, texts]) => texts.map(([title, content]) => post(category, title, content)))
   .sort((a, b) => b.createdAt - a.createdAt)
 
-/** All posts on this market, including those of its own shoppers. The newest first. */
 export const allPosts = () =>
   currentMarket().posts.size ? [...currentMarket().posts, ...posts].sort((a, b) => b.createdAt - a.createdAt) : posts
 
 const isAbout = (kinds: Kind[]) => (post: Post) => post.goods.some(({ kind }) => kinds.includes(kind))
 
-/** Posts about the kinds of items that a seller has. */
 export const postsOnSeller = ({ id }: Seller) => allPosts().filter(isAbout(goodsOfSeller(id).map(({ kind }) => kind)))
 
 /**

@@ -18,7 +18,6 @@ export const vipRecord = ({ uid, level }: Buyer) => ({
 
 const pictureRecord = ({ url, ...size }: Post['pictures'][number]) => ({ image: url, ...size })
 
-/** A post as responses contain it. */
 export const postRecord = (post: Post) => ({
   id: post.id,
   type: postTypes.plain,
@@ -75,13 +74,11 @@ export function findPosts({ words = '', about, except, inAll, ...tags }: PostsWa
   )
 }
 
-/** One page of posts, counted from 1. */
 export function postPage(wanted: PostsWanted, page: number, size: number) {
   const found = findPosts(wanted)
   return { total: found.length, list: pageOf(found, page, size).list.map(postRecord) }
 }
 
-/** Suggests topics or keywords that contain `part`, the most used first. */
 export function suggestTags(kind: 'topics' | 'keywords', part = '') {
   const counts = new Map<string, number>()
   for (const tag of allPosts().flatMap((post) => post[kind])) counts.set(tag, (counts.get(tag) ?? 0) + 1)

@@ -15,7 +15,6 @@ const surugaya = seller(siteIds.surugaya)
 const surugayaPartner = seller(siteIds.surugaya)
 const person = seller(siteIds.mercari, false)
 
-/** One piece of an item that its seller sends to the warehouse for `shipping` yen. */
 function item(seller: Seller, price: number, shipping = 0) {
   const items = Array.from({ length: 99 }, (_, pid) => {
     return { pid: String(pid), siteId: seller.siteId, seller, price, nameZh: '' } as Goods

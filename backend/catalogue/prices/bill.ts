@@ -8,7 +8,6 @@ import type { Coupon } from './coupons.ts'
 import { domesticShipping, freeShippingFrom, guardFee, includesFee, mailOrderFee, serviceFee } from './fees.ts'
 import { servicesPrice } from './services.ts'
 
-/** One item in a purchase, with its services. */
 export interface Bought {
   goods: Goods
   count: number
@@ -19,7 +18,6 @@ export interface Bought {
   isGuarded?: boolean
   /** The part of the service's fee that the shopper pays: 0.9 for 10% off. */
   feeShare?: number
-  /** The part of the price of `services` that the shopper pays. */
   servicesShare?: number
   /** Whether the service asks the seller for this price in a message, which costs `messagePrice`. */
   hasMessage?: boolean
@@ -30,11 +28,9 @@ export const goodsPrice = (bought: Bought[]) => sum(bought.map((each) => priceOf
 export const feeOf = (bought: Bought) =>
   includesFee(bought.goods) ? 0 : serviceFee(priceOf(bought), bought.feeShare) * bought.count
 
-/** The price of an item's services, in yen. */
 const servicesDue = ({ services, servicesShare = 1 }: Pick<Bought, 'services' | 'servicesShare'>) =>
   Math.round(servicesPrice(services) * servicesShare)
 
-/** Price of a message to a seller, in yen. */
 export const messagePrice = 200
 export const messagesPrice = (bought: Bought[]) => bought.filter(({ hasMessage }) => hasMessage).length * messagePrice
 
@@ -46,7 +42,6 @@ function shippingBy(ofSeller: Bought[]) {
   return isFree ? 0 : guard + Math.max(...ofSeller.map(({ goods }) => domesticShipping(goods)))
 }
 
-/** Groups items by seller, in the order in which the sellers first appear. */
 export function bySeller<Some extends { goods: Goods }>(bought: Some[]) {
   const lists = new Map<Seller, Some[]>()
   for (const each of bought) {
@@ -72,13 +67,11 @@ interface Terms {
 export const firstOrderShare = 0.9
 
 const charges = ['goods', 'shipping', 'handling', 'fee', 'services'] as const
-/** The parts of a bill: its charges, and the amount that a coupon saves. */
 const parts = [...charges, 'saved'] as const
 type BillPart = (typeof parts)[number]
 type BillParts = Record<BillPart, number>
 export type Bill = BillParts & { total: number }
 
-/** The label of each amount, on all pages for which the back end names it. */
 export const billTitles: Record<keyof Bill, string> = {
   goods: '商品总价',
   shipping: '日本国内运费',
@@ -94,11 +87,10 @@ const billFrom = (amounts: BillParts): Bill => ({
   total: sum(charges.map((charge) => amounts[charge])) - amounts.saved,
 })
 
-/** Makes a bill. `amount` returns the amount of each part, in yen. */
 export const billOfParts = (amount: (part: BillPart) => number) =>
   billFrom(Object.fromEntries(parts.map((part) => [part, amount(part)])) as BillParts)
 
-/** The bill for a purchase, without shipping from Japan. In yen. */
+/** Without shipping from Japan. In yen. */
 export function billOf(bought: Bought[], { coupon, isJoined }: Terms = {}): Bill {
   const goods = goodsPrice(bought)
   const shipping = sum(bySeller(bought).map(([, ofSeller]) => shippingBy(ofSeller)))
@@ -118,7 +110,7 @@ export function joinableOf<Some extends Bought>(bought: Some[]) {
   return isCheaper ? bought.filter(({ goods }) => canJoin(goods)) : []
 }
 
-/** The amount that a coupon saves, in yen. Coupons with a percentage reduce the service's fee, all others the price of items. */
+/** Coupons with a percentage reduce the service's fee, all others the price of items. */
 export function savedBy({ goesFor, place, minimum, unit, value }: Coupon, bought: Bought[]) {
   const counted = bought.filter(({ goods }) => !place || place.id === goods.siteId)
   if (goesFor !== 'goods' || counted.length === 0 || goodsPrice(counted) < minimum) return 0

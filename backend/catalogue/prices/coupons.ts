@@ -3,10 +3,8 @@ import { siteIds } from '../../../src/api/sellers/siteIds.ts'
 import { findSite } from '../sites.ts'
 import { minute, now } from '../time.ts'
 
-/** A coupon, and the conditions for getting and using it. */
 export interface Coupon {
   id: string
-  /** The text on the coupon's tag. */
   name: string
   /** An amount in yen, or 8.5 for 15% off. */
   value: number
@@ -60,10 +58,8 @@ export const gifts = {
   newYear: coupon('new-year', '新春国际运费', 1500, { minimum: 10_000, goesFor: 'shipping' }),
 }
 
-/** The reward for checking in on seven days in a row. */
 export const checkInCoupon = coupon('check-in', '国际运费', 300, { goesFor: 'shipping' })
 
-/** The coupons on the dice board. */
 export const diceCoupons = {
   small: coupon('dice-200', '国际运费', 200, { goesFor: 'shipping' }),
   large: coupon('dice-500', '国际运费', 500, { goesFor: 'shipping' }),

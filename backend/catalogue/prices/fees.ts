@@ -13,18 +13,14 @@ export const minFee = 200
 export const serviceFee = (price: number, share = 1) =>
   Math.round(Math.max(minFee, Math.round((price * feePercent) / 1000) * 10) * share)
 
-/** Explains how the service's fee is calculated. */
 export const usualFee = `商品价格的${feePercent}%，每件最低${minFee}日元`
-/** Explains the service's fee to a member, who may get a discount. */
 export const feeRule = (share = 1) => `手续费为${usualFee}${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`
 
-/** Whether the price of an item includes the service's fee. It does on one site, and for a few items elsewhere. */
 export const includesFee = ({ siteId, hasFeeInPrice }: Goods) => siteId === siteIds.snkrdunk || hasFeeInPrice === true
 
 /** From this amount on, in yen, shops ship to the warehouse for free. Doesn't apply to auctions. */
 export const freeShippingFrom = 12_000
 
-/** Whether the item's name promises free shipping. */
 const promisesFreeShipping = ({ nameZh }: Goods) => /[免含]日本运费/.test(nameZh)
 
 /**

@@ -3,17 +3,16 @@ import { sum } from '../lists.ts'
 /** Yuan for one yen. */
 export const exchangeRate = 0.0482
 
-/** Converts yen to yuan, rounded to the cent. For amounts that are charged. */
+/** For amounts that are charged. */
 export const toYuan = (yen: number) => Math.round(yen * exchangeRate * 100) / 100
 
-/** The total price. `price` is that of one piece. */
 export const totalPrice = (things: readonly { price: number; count: number }[]) =>
   sum(things.map(({ price, count }) => price * count))
 
 /** Formats a price for responses: "12,800". */
 export const yenText = (yen: number | undefined) => yen?.toLocaleString('en')
 
-/** Formats a price for texts that the app shows unchanged: "12,800日元". */
+/** For texts that the app shows unchanged: "12,800日元". */
 export const inYen = (yen: number) => `${yenText(yen)}日元`
 
 /** Formats a price in yuan for display: "617". Only amounts below one yuan have cents. */

@@ -20,14 +20,12 @@ export interface Service {
   price: number
   /** The code of an emoji. */
   icon: string
-  /** A short description. `details` has a longer one. */
   about: string
   details?: [title: string, text: string][]
   /** The most that is paid if the item is lost, damaged or the wrong one, in yen. */
   covers?: number
   /** The result of the check if nothing is wrong. */
   result?: string
-  /** The number of photos that the warehouse takes. */
   photos?: number
   /** The variants of the service. The first one is the default. */
   ways?: { type: number; how: string; tips?: string }[]
@@ -35,7 +33,6 @@ export interface Service {
   gives?: number[]
 }
 
-/** The most that each cover pays for an item, in yen. */
 const covers = { good: 100_000, finest: 500_000 }
 
 export const services: Service[] = [
@@ -146,10 +143,8 @@ export interface Travel {
   isWrong?: boolean
 }
 
-/** Tells the shopper that an item can't be checked if its box stays closed. */
 export const staysClosed = '保留原箱不可开箱时，无法进行入库检查'
 
-/** Why an item can't have a service. Returns an empty text if it can. */
 export function objectionTo({ kind, type, title }: Service, { product: { facts }, price }: Goods, travel: Travel = {}) {
   const { isLarge, isShared, isWrong } = travel
   if (isLarge) return '大件商品免费提供入库包裹拍照，不支持其它增值服务'
@@ -164,22 +159,19 @@ export function objectionTo({ kind, type, title }: Service, { product: { facts }
 export const canBeAuthenticated = (goods: Goods) =>
   servicesOfKind('authenticate_type').some((service) => !objectionTo(service, goods))
 
-/** The chosen services, found by their codes. */
 export const servicesOf = (chosen: ServiceValues) => services.filter((service) => isOrderedBy(service, chosen[service.kind]))
 
-/** Why an item can't have one of the chosen services. Returns nothing if it can have all. */
 export const objectionToChosen = (chosen: ServiceValues, goods: Goods, travel?: Travel) =>
   servicesOf(chosen)
     .map((service) => objectionTo(service, goods, travel))
     .find(Boolean)
 
-/** Removes the chosen services that this item can't have. */
 export function possibleServices(chosen: ServiceValues, goods: Goods): ServiceValues {
   const impossible = servicesOf(chosen).filter((service) => objectionTo(service, goods))
   return { ...chosen, ...Object.fromEntries(impossible.map(({ kind }) => [kind, 0])) }
 }
 
-/** The chosen services with their prices in yen for any number of pieces. Photos can be free with another service. */
+/** For any number of pieces, in yen. Photos can be free with another service. */
 export function servicePrices(chosen: ServiceValues) {
   const ordered = servicesOf(chosen)
   const given = ordered.flatMap(({ gives = [] }) => gives)
@@ -190,10 +182,9 @@ export function servicePrices(chosen: ServiceValues) {
 /** Adds services to those that an item already has. If it has one of the same kind, that one stays. */
 export const withMore = (before: ServiceValues, more: ServiceValues) => eachKind((kind) => before[kind] || more[kind])
 
-/** The total price of the chosen services, in yen. */
 export const servicesPrice = (chosen: ServiceValues) => sum(servicePrices(chosen).map(({ price }) => price))
 
-/** The names of the chosen services, in HTML. */
+/** In HTML. */
 export const servicesText = (chosen: ServiceValues) =>
   servicesOf(chosen)
     .map(({ kind, title }) =>

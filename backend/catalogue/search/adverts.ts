@@ -1,7 +1,6 @@
 import type { SearchResultItem } from '../../../src/api/search/goods.ts'
 import type { Sent } from '../../endpoint.ts'
 
-/** Adverts for the service's own pages. Each appears in searches with one of its words. */
 const adverts = [
   { page: 'tea', name: '一盏日本茶', words: ['茶', '抹茶', '铁壶'] },
   { page: 'newyear', name: '日本新年福袋', words: ['福袋', '日历'] },
@@ -10,7 +9,6 @@ const adverts = [
 /** The number of items before the advert, so that the shopper sees it only after scrolling. */
 const goodsBefore = 5
 
-/** Adds an advert to the first page of results, if one fits the search. */
 export function withAdvert(found: Sent<SearchResultItem>[], searched: string) {
   const advert = adverts.find(({ words }) => words.some((word) => searched.includes(word)))
   if (!advert || found.length <= goodsBefore) return found

@@ -28,15 +28,13 @@ export const categories = departments.map((department, index) => {
   return category(department, index + 1, department.kinds[0]?.products, children)
 })
 
-/** The category id of an item's kind. */
 const categoryIdOf = ({ kind }: Goods) =>
   (departments.indexOf(kind.department) + 1) * 100 + kind.department.kinds.indexOf(kind) + 1
 
-/** Whether an item belongs to a category or one of its children. 0: all items. */
+/** 0: all items. */
 export const isInCategory = (goods: Goods, id: number) =>
   !id || categoryIdOf(goods) === id || Math.floor(categoryIdOf(goods) / 100) === id
 
-/** The categories in which a site has items. */
 export function categoriesOfSite(siteId: string) {
   const held = new Set(goodsOfSite(siteId).map(categoryIdOf))
   return categories

@@ -11,7 +11,6 @@ import { sellersOf } from '../sellers.ts'
 import { isInCategory } from './categories.ts'
 import { isAbout } from './matching.ts'
 
-/** The conditions of items to choose from. */
 export const conditions = [...new Set([asNew, ...usedConditions].map(({ nameZh }) => nameZh))].map((label, place) => ({
   value: `state${place}`,
   label,
@@ -36,7 +35,6 @@ type Judge = (goods: Goods, value: string, values: Values) => boolean
 const isInState: Judge = (goods, value) =>
   conditions.some(({ value: id, label }) => listed(value).includes(id) && goods.condition.nameZh === label)
 
-/** Filters by name. Each returns whether an item has the chosen value. */
 const filters = {
   price(goods, value, { price_type }) {
     const [from, to] = value.split(',')
@@ -64,10 +62,9 @@ const filters = {
 } satisfies Record<Exclude<MadeFilter, StockFilter>, Judge> & Record<string, Judge>
 
 type StockFilter = 'selling_status' | 'with_sold_out'
-/** The names of the filters that a search can offer. */
 export type FilterName = keyof typeof filters | StockFilter
 
-/** Whether an item passes the filters for stock. Without them, only items that can be bought do. */
+/** Without these filters, only items that can be bought pass. */
 function hasWantedStock(goods: Goods, { selling_status, with_sold_out }: Partial<Record<StockFilter, string>>) {
   if (selling_status === '2') return goods.stock === 0
   return isOnSale(goods) || selling_status === '0' || with_sold_out === '1'

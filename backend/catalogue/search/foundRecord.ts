@@ -12,13 +12,11 @@ export const hasBranches = (goods: Goods) =>
   goods.isNew &&
   othersWith(goods).some(({ isNew, seller }) => isNew && seller !== goods.seller)
 
-/** An item in the results of a search. */
 export const foundRecord = (goods: Goods, options?: Parameters<typeof goodsRecord>[1]): Sent<GoodsListItem> => ({
   ...goodsRecord(goods, options),
   jump_rel_shop_action: hasBranches(goods) ? branchesLink(goods) : undefined,
 })
 
-/** A page of search results, with an advert on the first one. */
 export function foundPage(goods: Goods[], words: string, page: number) {
   const found = goods.map((item) => foundRecord(item))
   return page === 1 ? withAdvert(found, words) : found

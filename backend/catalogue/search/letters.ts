@@ -16,7 +16,7 @@ const pairs =
 
 const simplified = new Map(Array.from({ length: pairs.length / 2 }, (_, place) => [pairs[2 * place], pairs[2 * place + 1]]))
 
-/** Replaces traditional Chinese and Japanese letters by simplified ones. The length stays the same. */
+/** The length stays the same. */
 export const simplify = (text: string) => text.replace(/\p{Script=Han}/gu, (letter) => simplified.get(letter) ?? letter)
 
 /**

@@ -22,14 +22,13 @@ function reading(words: string) {
     isWanted: (item: Named) =>
       !leads.length ||
       ((!kinds || kinds.has(item.kind)) && leads.some((term) => (isOnSale ? isMeant(item, term.exact) : fits(item, term)))),
-    /** How well an item fits. Words with an earlier role count more. */
+    /** Words with an earlier role count more. */
     score: (item: Named) =>
       sum(terms.map((term) => fits(item, term) * 4 ** -roles.indexOf(term.role))) +
       Number([item.name, item.nameZh].includes(words)),
   }
 }
 
-/** Whether an item fits all words of a search exactly. */
 export const isAbout = (goods: Goods, words: string) => understand(words).every(({ exact }) => isMeant(goods, exact))
 
 /** The items that fit a search, in groups. The first group fits best. */

@@ -7,12 +7,10 @@ import { isInCategory } from './categories.ts'
 import { bestMatches } from './matching.ts'
 
 interface Wanted {
-  /** The text of the search. */
   words?: string
   siteIds?: (string | number)[]
   sellerId?: string
   category?: number
-  /** A further condition for items. */
   fits?: (goods: Goods) => boolean
   /** One of `SearchOrder`. Any other text leaves the items unsorted. */
   sort?: string
@@ -24,7 +22,7 @@ const orders = {
   modify_newest: (a, b) => b.listedAt - a.listedAt,
   nums_like: (a, b) => b.likes - a.likes,
 } satisfies Record<string, (a: Goods, b: Goods) => number>
-/** The orders of search results. Empty: the best fit comes first. */
+/** Empty: the best fit comes first. */
 export type SearchOrder = keyof typeof orders | ''
 
 /** Returns a function that checks an item against all conditions except the words. */
@@ -38,10 +36,8 @@ function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted
     isWelcome(item, sellerId)
 }
 
-/** The number of items that a shopper sees at once. */
 const screenful = 8
 
-/** The items that meet the conditions of a search, in its order. */
 export function searchGoods(wanted: Wanted) {
   const { words = '', sort } = wanted
   const candidates = allGoods().filter(wantedBy(wanted))
@@ -69,7 +65,6 @@ export function searchForShopper(wanted: Wanted) {
   return [...new Set([...found, ...others])].slice(0, enough)
 }
 
-/** Items that are similar to another: first those of its kind, then those of its department. */
 export function similarGoods(to: Goods, count: number) {
   const goods = goodsOnShow()
   const sameKind = goods.filter((item) => item !== to && item.kind === to.kind)
@@ -77,15 +72,12 @@ export function similarGoods(to: Goods, count: number) {
   return [...apart(sameKind), ...apart(sameDepartment)].slice(0, count)
 }
 
-/** Other items of the same product on the same site, the cheapest first. */
 export const othersWith = (one: Goods) =>
   allGoods()
     .filter((other) => other !== one && other.siteId === one.siteId && other.product === one.product && isOnShow(other))
     .sort((a, b) => a.price - b.price)
 
-/**
- * Second-hand items of the same product on all sites, the cheapest first. Without auctions, since their final price is unknown.
- */
+/** Without auctions, since their final price is unknown. */
 export const usedOffersOf = (one: Goods) =>
   allGoods()
     .filter((other) => other !== one && other.product === one.product && !other.isNew && !isAuction(other) && isOnShow(other))

@@ -5,7 +5,6 @@ import { plain, simplify } from './letters.ts'
 import { amount, names } from './names.ts'
 import { isSlipOf, spoken } from './sound.ts'
 
-/** An item or a product. */
 export interface Named {
   kind: Kind
   name: string
@@ -38,7 +37,6 @@ export const isMeant = (item: Named, meaning: Meaning) =>
 const inTexts = (name: string) =>
   groups.has(name) ? name : name.length < 2 ? ` ${name} ` : name.replace(/^(?=[a-z\d])|(?<=[a-z\d])$/g, ' ')
 
-/** All names and words of items on sale. */
 const catalogue = [
   ...[...groups.keys(), ...products.map(textOf)],
   ...[...products.flatMap(({ sizes }) => sizes), ...colourNames.flat()].map((name) => ` ${plain(name)} `),
@@ -56,7 +54,6 @@ export interface Term {
   meaning: Meaning
   /** Names of the items that are exactly what the word says. */
   exact: Meaning
-  /** The word in Japanese. */
   ja?: string
 }
 
@@ -108,7 +105,6 @@ for (const { role, sign, meant, called } of lines) {
   learn(role, called, meaning, sign === '~', ja)
 }
 
-/** All listed names of products on sale, for suggestions. */
 export const knownNames = lines
   .flatMap(({ meant, called }) => (meant.length ? [...meant, ...called] : []))
   .filter((name) => {
@@ -116,7 +112,6 @@ export const knownNames = lines
     return products.some((product) => isMeant(product, exact))
   })
 
-/** All names with their sounds, the shortest first. */
 const sounds = Array.from(lexicon, ([name, term]) => ({ name, term, sound: spoken(name) })).sort(
   (a, b) => a.name.length - b.name.length,
 )
@@ -197,7 +192,7 @@ function read(typed: string) {
 }
 
 let last = { typed: '', terms: read('') }
-/** Reads a search. Remembers the last one, since filters ask for the same words with each item. */
+/** Remembers the last search, since filters ask for the same words with each item. */
 export function understand(typed: string) {
   if (last.typed !== typed) last = { typed, terms: read(typed) }
   return last.terms

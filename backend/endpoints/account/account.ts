@@ -31,7 +31,6 @@ import { closedNumbers } from './session.ts'
 const longestNickname = 12
 const forInvited = 100
 
-/** Whether a shopper can still enter an inviter's code. Newcomers can, for one day. */
 const mayNameInviter = (user: Shopper) => isNewcomer(user) && now() < user.joinedAt + day
 
 const masked = (phone: string) => phone.replace(/^(\d{3})\d{4}/, '$1****')
@@ -88,7 +87,6 @@ function urlOfUpload(market: Market, key: string) {
   return `/${key}`
 }
 
-/** Closes an account for good. Refuses it while an order, a complaint or some balance is open. */
 function closeAccount(market: Market, user: Shopper) {
   const orders = ordersOf(user)
   if (orders.all.some((order) => order.stage === 'bidding' || isUnderway(order)))

@@ -20,7 +20,6 @@ import { type Prize, prizesOf } from '../../people/activities/prizes.ts'
 
 const pageSize = 5
 
-/** One page of a list, and whether there is another. */
 function pageIn<Item>(all: Item[], page = '1') {
   const { list, hasMore } = pageOf(all, page, pageSize)
   return { data: list, next_page_url: hasMore ? `?page=${Number(page) + 1}` : '' }

@@ -17,7 +17,7 @@ const ifNotPhotographed = (orders: Orders, asked: Asked) => {
 const ifSplittable = (orders: Orders, { order_sn }: Asked) => splittable(orders, order_sn)
 const ifEvenlySplittable = (orders: Orders, asked: Asked) => splitPlanOf(ifSplittable(orders, asked)).checkNumber(2)
 
-/** Services for a stored order. `ask` throws a refusal if the order can't have the service. */
+/** `ask` throws a refusal if the order can't have the service. */
 const services: { title: string; icon: string; page: string; ask: (orders: Orders, asked: Asked) => unknown }[] = [
   { title: '出库返图', icon: '1f5bc-fe0f', page: 'outgoing_image', ask: ifNotPhotographed },
   { title: '重新称重', icon: '2696-fe0f', page: 'reweigh', ask: reweighFee },

@@ -83,7 +83,7 @@ function shopRecord(seller: Seller, entries: CartEntry[]): Sent<api.CartList['li
   }
 }
 
-/** Groups entries by shop. Goods from its live show are a group of their own. */
+/** Goods from the live show of a shop are a group of their own. */
 const byShop = (entries: CartEntry[]) =>
   [false, true].flatMap((isShow) => bySeller(entries.filter(({ goods }) => isLive(goods) === isShow)))
 
@@ -153,7 +153,6 @@ export const cart: Endpoints = {
   '/Cart/batchAttachValueAddService': ({ attach_list }: FieldsOf<typeof api.batchAttachValueAddService>, { user }) => {
     for (const { id, vas_options } of attachedIn(listIn(attach_list))) {
       const entry = cartOf(user).find(id)
-      // Changes only the services that the request names.
       entry.services = readServices({ ...entry.services, ...vas_options })
     }
   },

@@ -13,7 +13,6 @@ import { preview, submit } from './helpers/order.ts'
 import { fromCart, fromGoods } from './helpers/purchases.ts'
 import { speedOffer } from './helpers/speed.ts'
 
-/** Makes an offer to the seller, without an order. */
 function askPrice(fields: FieldsOf<typeof api.orderCheaper>, shopper: Shopper) {
   for (const { goods, price = 0 } of fromGoods(shopper, fields).bought)
     offersOf(shopper).make(goods, price, isYes(fields.apply_goods_ask))

@@ -25,7 +25,6 @@ import { asOrdered, type OrderItem, travelIn } from '../../people/orders/order.t
 import { hasPaid } from '../../people/standing.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-/** An item for which services are offered, and how it will travel. */
 interface Asked {
   goods: Goods
   travel: Travel
@@ -35,7 +34,7 @@ interface Asked {
 
 const iconOf = (code: string) => `/picture/icon-${code}.webp`
 
-/** The price of a service for an item. If ordered with the item, the price paid, which is lower in a first order. */
+/** If ordered with the item, the price paid, which is lower in a first order. */
 function priceFor(service: Service, item?: OrderItem) {
   const isOrdered = item && servicesOf(asOrdered(item).services).includes(service)
   return isOrdered ? Math.round(service.price * (item.servicesShare ?? 1)) : service.price
@@ -72,7 +71,6 @@ const nothingOf = (field: ServiceKind, title: string, icon = ''): Sent<ServiceIt
   can_select: true,
 })
 
-/** The title of each kind of service, and the words for choosing none of it. */
 const groups: Record<ServiceKind, { title: string; none: string; icon: string; description?: string }> = {
   insurance_type: { title: '稳途护PLUS升级服务', none: '不需要保障', icon: '1f6e1' },
   packaging_type: { title: '保留原箱，外部加固服务', none: '普通包装', icon: '1f4e6' },
@@ -117,7 +115,6 @@ export const services: Endpoints = {
       return service && itemRecord(service, asked)
     }
     return {
-      // Photos are in `pic_service_info`.
       service_list: [noService, ...serviceKinds.filter((kind) => kind !== 'pic_type').map((kind) => groupFor(kind, asked))],
       pic_service_info: {
         field: 'pic_type',

@@ -24,7 +24,6 @@ function greetingFor({ startedAt, statistics }: Market) {
   return now() - startedAt > minute && !wasSeen ? greeting : undefined
 }
 
-/** The latest unseen item that the shopper's subscriptions have found since they first signed in. */
 function newGoodsFor(shopper: Shopper) {
   const { unseen } = subscriptionsOf(shopper)
   const [latest] = unseen

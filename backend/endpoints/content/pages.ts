@@ -21,7 +21,7 @@ function pageOf(id = '', visitor?: Shopper) {
 const placed = (page_id: string, cards: CardData[]) =>
   cards.map((card, place) => ({ page_card_id: `${page_id}-${place + 1}`, ...card, page_id }))
 
-/** The cards of a page or of one of its tabs. `ext_info` names the tab, `paging` the last card that the app has. */
+/** `ext_info` names the tab, `paging` the last card that the app has. */
 function cardsOf({ page_id, ext_info, paging }: FieldsOf<typeof pageGetCardPageList>, visitor?: Shopper) {
   const { info, cards, tabs } = pageOf(page_id, visitor)
   const { page_id: place = '' } = fieldsIn(ext_info)

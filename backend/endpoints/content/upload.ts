@@ -7,7 +7,7 @@ import type { Market } from '../../market.ts'
 const largest = 5 * 1024 * 1024
 const endings: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' }
 
-/** The market of each uploaded picture, by the picture's URL. The oldest comes first. */
+/** By the picture's URL, the oldest first. */
 const owners = new Map<string, Market>()
 
 /** Keeps the last 50 pictures of a market, and the last 200 in all, so that uploads can't fill the server's memory. */
@@ -20,7 +20,6 @@ function forgetOldest(market: Market) {
   }
 }
 
-/** Stores a picture in its browser's market. */
 async function keep(_: unknown, { files, market }: ApiRequest): Promise<Sent<UploadedFile>> {
   const file = files.get('file')
   if (!file?.size) throw new Refusal(1, '请选择图片')

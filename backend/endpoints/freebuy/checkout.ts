@@ -40,7 +40,6 @@ function preview(
   return { ...shown, goods_list: goods_list.map(withServices), need_verify: mustIdentify(shopper, { bought: items }) }
 }
 
-/** Lists the chosen services of an item, or says that it can have some. */
 const withServices = (line: Sent<OrderGoodsLine>): Sent<OrderGoodsLine> => {
   const { value_add_text, ...services } = line.value_add_service ?? {}
   return { ...line, value_add_service: { ...services, value_add_text: value_add_text || '可选服务' } }

@@ -33,7 +33,6 @@ const wishRecord = ({ id, goods, count, source }: Wish): Sent<api.RequestedGoods
   pay_src: source,
 })
 
-/** Puts described goods on the wish list. Refuses those that the service sells itself. */
 function putWish(
   fields: FieldsOf<typeof api.freePurchaseSubmitApply>,
   { user }: ApiRequest,

@@ -69,7 +69,6 @@ const tabs: Record<ApplicationStatus, (purchases: FreePurchases) => Application[
   [applicationStatus.refused]: ({ refused }) => refused,
 }
 
-/** An application, and the order that it became. */
 function orderRecord(shopper: Shopper, application: Application): Sent<api.FreePurchaseOrder> {
   const { sn, items, terms, state, since, reason, order } = application
   const orders = ordersOf(shopper)
@@ -101,7 +100,6 @@ function orderRecord(shopper: Shopper, application: Application): Sent<api.FreeP
 
 const idsOf = (json?: string) => idsIn(json, '请选择商品')
 
-/** The wish list, and the applications that were made from it. */
 export const lists: Endpoints = {
   '/FreePurchase/getList': (_, { user }) => wishList(user),
   '/FreePurchase/batchOperation': ({ ids, selected }: FieldsOf<typeof api.batchOperation>, { user }) =>

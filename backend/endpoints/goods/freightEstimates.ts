@@ -15,10 +15,8 @@ import { goodsOrRefuse } from './goods.ts'
 
 const small = onSale.filter(({ price }) => price < 5000)
 
-/** The post that an item's buyer has written about it, if any. */
 const postOn = (goods: Goods) => allPosts().find((post) => post.goods.includes(goods))
 
-/** The parcel in which an item was shipped, alone or with others. */
 function parcelWith(goods: Goods, others: Goods[]) {
   const pieces = [goods, ...others].map((each) => ({
     ...pieceOf({ goods: each, count: 1, price: priceNow(each) }),
@@ -27,10 +25,7 @@ function parcelWith(goods: Goods, others: Goods[]) {
   return { ...cargoOf(pieces, others.length > 0), isMeasured: true }
 }
 
-/**
- * How an item was shipped, and at which price. Agrees with its buyer's post, if any. An item that travelled with others has its
- * share of the price.
- */
+/** Agrees with the post of the item's buyer, if any. An item that travelled with others has its share of the price. */
 function journeyOf(goods: Goods): Sent<FreightOrder> {
   const random = randomFrom(`journey ${goods.pid}`)
   const post = postOn(goods)

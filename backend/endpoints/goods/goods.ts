@@ -41,7 +41,7 @@ export const goodsOrRefuse = (pid: string | undefined) => findGoods(pid) ?? refu
 
 const recommended = (item: Goods) => goodsRecord(item, { inChinese: true })
 
-/** A page of the home page's recommendations, of one site or all. `mtime` is where the last page ended. */
+/** `mtime` is where the last page ended. */
 function recommendations({ count, site_id, mtime }: Fields<'count'> & Partial<FieldsOf<typeof sendRecommendList>>) {
   const all = goodsOnShow().filter((item) => !site_id || item.siteId === site_id)
   const from = Number(mtime) || 0
@@ -204,7 +204,6 @@ export const goods: Endpoints = {
   },
 }
 
-/** Lists the bids on an item, the highest first, with those of the visitor and the winner. */
 function bidsAbout(goods: Goods, visitor?: Shopper): ResponseOf<typeof goodsGetBidHistory> {
   if (!isAuction(goods)) return []
   const { auction } = goods

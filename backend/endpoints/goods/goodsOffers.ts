@@ -15,10 +15,7 @@ const typeOf = ({ isNew }: Goods) => (isNew ? api.conditions.new : api.condition
 
 const freeShipping = { text: '免日本运费', dialog_title: '免日本运费', dialog_content: '寄到东京仓的运费由店铺承担。' }
 
-/**
- * All offers of a product. `isKnown`: the shopper comes from the item's page, and sees only the cheapest offer of each other
- * seller.
- */
+/** `isKnown`: the shopper comes from the item's page, and sees only the cheapest offer of each other seller. */
 function sellersOf(goods: Goods, isKnown: boolean): Sent<api.RelShopGoods> {
   const all = [goods, ...othersWith(goods)].sort((a, b) => priceNow(a) - priceNow(b))
   const offers = isKnown

@@ -6,7 +6,6 @@ import type { Endpoints, FieldsOf, ResponseOf } from '../../endpoint.ts'
 import { questionPage } from '../../people/sellerMessages.ts'
 import { goodsOrRefuse } from './goods.ts'
 
-/** The scores of remarks that belong to each value of the filter "fame". */
 const scoresOf: Record<Fame, (score: number) => boolean> = {
   [fames.good]: (score) => score >= 4,
   [fames.fair]: (score) => score === 3,

@@ -18,7 +18,7 @@ import type { Auction } from '../../people/lists/pastGoods.ts'
 import type { SavedItem } from '../../people/lists/savedItems.ts'
 import { goodsOrRefuse } from '../goods/goods.ts'
 
-/** Options to sort or filter favourites, each with its name. `apply` gets the list with the latest first. */
+/** `apply` gets the list with the latest first. */
 type Filters<Thing> = Record<string, [name: string, apply: (list: SavedItem<Thing>[]) => SavedItem<Thing>[]]>
 
 const ordered =
@@ -67,7 +67,6 @@ const offer = (name: string, filters: object): Sent<api.CollectFilterOptions> =>
 
 type ListFields = FieldsOf<ReturnType<typeof api.getList>>
 
-/** One page of the favourites whose names contain all words of the keyword. */
 function found<Thing extends { name: string; nameZh: string }>(
   list: SavedItem<Thing>[],
   filters: Filters<Thing>,
@@ -123,7 +122,7 @@ function typeIn(text?: string) {
   return type
 }
 
-/** Adds a favourite. One that is there already keeps its place in the list. */
+/** A favourite that is there already keeps its place in the list. */
 function keep(user: Shopper, type: api.FavouriteType, id: string | undefined) {
   const { goods, auctions, shops } = favouritesOf(user)
   if (type === api.favouriteTypes.shop) {

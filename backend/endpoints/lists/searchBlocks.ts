@@ -38,10 +38,7 @@ function sellerRecord({
   }
 }
 
-/**
- * A page of the blocked sellers or goods. `next_cursor` is the number of entries left, so that none is skipped if the shopper
- * unblocks earlier ones.
- */
+/** `next_cursor` is the number of entries left, so that none is skipped if the shopper unblocks earlier ones. */
 function pageOf<Item>(all: Item[], { cursor, page_size }: FieldsOf<typeof api.userSearchBlockBlockedGoods>) {
   const from = cursor ? all.length - Number(cursor) : 0
   const to = from + (Number(page_size) || 20)

@@ -16,7 +16,7 @@ const isBid = (order: Order): order is BidOrder => order.bid !== undefined
 const endOf = ({ bid }: BidOrder) => bid.endsAt
 const wonAt = (order: BidOrder) => reachedAt(order, 'won') ?? reachedAt(order, 'paid') ?? 0
 
-/** How bids can be sorted. Those with smaller numbers come first. */
+/** Bids with smaller numbers come first. */
 const sorting: Record<api.AuctionOrdering, (order: BidOrder) => number> = {
   left_time_asc: endOf,
   left_time_desc: (order) => -endOf(order),

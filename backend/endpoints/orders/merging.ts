@@ -23,7 +23,6 @@ import { standingOf } from '../shipping/helpers/pricing.ts'
 import { onOrder } from './orders.ts'
 import { orderRecord } from './records/detail.ts'
 
-/** Finds an address in the shopper's address book or on an order. Returns nothing for one that was deleted. */
 function addressNamed(shopper: Shopper, id?: string) {
   if (!id) return undefined
   const others = ordersOf(shopper).all.flatMap(({ address }) => address ?? [])
@@ -33,7 +32,7 @@ function addressNamed(shopper: Shopper, id?: string) {
 const canTravelAsTrade = (order: Order) =>
   order.items.every((item) => stateAt(['NBHTT_BC'], filingsOf(item, order)) === filingStatus.passed)
 
-/** The price of shipping each order alone by this route, in yen. Returns nothing if the route doesn't take all of them. */
+/** Returns nothing if the route doesn't take all of them. */
 function priceApart(shopper: Shopper, orders: Order[], code: string) {
   const way = findWay(code)
   const cargos = orders.map((order) => cargoOfOrders([order]))
@@ -58,7 +57,7 @@ function compared(line: Sent<ShippingLine>, shopper: Shopper, orders: Order[]): 
   return { ...line, charge_details: [...(line.charge_details ?? []), about] }
 }
 
-/** The shipping methods for the ticked orders in one parcel. They have no price until an order is ticked. */
+/** They have no price until an order is ticked. */
 function linesFor(shopper: Shopper, orders: Order[], consignee?: string): ReturnType<typeof offersFor> {
   const lines = offersFor(shopper, orders, {}, consignee)
   if (orders.length > 1)
@@ -105,7 +104,6 @@ export const merging: Endpoints = {
       goods_weight: String(weightOfCargo(cargo).onScale),
       package_weight: String(boxWeight(cargo)),
       address,
-      // Says why the ticked orders can't be merged, before the shopper tries.
       review: { status: objection ? mergingReview.refused : mergingReview.passed, reason: objection?.message },
       express_list: linesFor(user, chosen, address?.consignee),
     }

@@ -16,7 +16,7 @@ import { buyAtOnce } from './helpers/buyAtOnce.ts'
 import { orderRecord } from './records/detail.ts'
 import { changedAt, listItem } from './records/listItem.ts'
 
-/** The times by which orders can be sorted. Each order in the list shows the chosen one. */
+/** Each order in the list shows the chosen time. */
 const sorting = {
   created_desc: { label: '下单时间最近', timeOf: orderedAt, way: -1 },
   created_asc: { label: '下单时间最早', timeOf: orderedAt, way: 1 },
@@ -24,7 +24,6 @@ const sorting = {
 }
 const isSorting = (key: string): key is keyof typeof sorting => Object.hasOwn(sorting, key)
 
-/** Whether an order's number or the name of one of its goods contains these words. Searches its children, too. */
 const isFoundBy = ({ sn, items, children }: Order, words: string): boolean =>
   sn.toLowerCase().includes(words) ||
   items.some(({ goods }) => [goods.name, goods.nameZh].some((name) => name.toLowerCase().includes(words))) ||
@@ -33,7 +32,6 @@ const isFoundBy = ({ sn, items, children }: Order, words: string): boolean =>
 const detail = ({ order_sn }: FieldsOf<typeof api.getDetailV2>, { user }: ApiRequest): ResponseOf<typeof api.orderGetDetailV2> =>
   orderRecord(ordersOf(user).seen(order_sn), ordersOf(user))
 
-/** Makes an operation that acts on the order that a request names. */
 export const onOrder =
   (act: (all: Orders, order: Order) => void): Endpoints[string] =>
   ({ order_sn }: FieldsOf<typeof api.orderCancelOrder>, { user }) => {

@@ -12,7 +12,7 @@ const feeRecord = ({ order, title, yen }: Owed): Sent<api.OwedFee> => ({
 })
 
 export const owedFees: Endpoints = {
-  /** Returns unpaid freight within Japan. `order_sn` can have several numbers, joined by commas, before orders are merged. */
+  /** `order_sn` can have several numbers, joined by commas, before orders are merged. */
   '/Express/getExpressDiffPriceDetail': (
     { order_sn = '' }: FieldsOf<typeof api.expressGetExpressDiffPriceDetail>,
     { user },

@@ -30,7 +30,6 @@ const orderDue = (orders: Orders, order: Order): Due => ({
   isGivenBack: () => isPaidBack(order),
 })
 
-/** What a friend is asked to pay: an order, or only its freight. */
 function forFriend(user: Shopper, { order_id, pay_type }: FieldsOf<typeof orderGetFriendPaymentInfo>) {
   const orders = ordersOf(user)
   if (pay_type === 'express') return freightForFriend(orders, order_id)
@@ -40,7 +39,6 @@ function forFriend(user: Shopper, { order_id, pay_type }: FieldsOf<typeof orderG
 
 const dueFor = (user: Shopper, order_sn?: string) => dueRecord(unpaid(user, ({ sn }) => sn === order_sn).due.paid)
 
-/** Payments for orders, by their shopper or a friend. */
 export const orderPayments: Endpoints = {
   '/Pay/payOrder': ({ order_sn, pay_id }: FieldsOf<typeof payPayOrder>, call): ResponseOf<typeof payPayOrder> => {
     const order = unpaid(call.user, ({ sn }) => sn === order_sn)

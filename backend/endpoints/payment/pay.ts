@@ -8,7 +8,6 @@ export interface Due {
   /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
   order_sn?: string
   kind?: PaymentKind
-  /** The text that the payment app shows. */
   title: string
   /** The amount in yuan. A payment of 0 counts as made at once. */
   amount: number
@@ -31,7 +30,6 @@ const isFor =
   (payment: Payment) =>
     Boolean(order_sn) && payment.order_sn === order_sn && (payment.kind ?? 'order') === kind
 
-/** The ways to pay, as each checkout lists them. */
 export const payTypes: PaymentMethodOption[] = [
   { pay_id: '1', pay_type: 'wechat', title: '微信支付', icon: '/picture/pay-wechat.svg', selected: true },
   { pay_id: '2', pay_type: 'alipay', title: '支付宝', icon: '/picture/pay-alipay.svg', selected: false },
@@ -41,7 +39,6 @@ export const payTypes: PaymentMethodOption[] = [
 /** The ways to pay what a friend can't. */
 export const ownPayTypes = payTypes.filter(({ pay_type }) => pay_type !== 'friend')
 
-/** An amount to pay, and the ways to do so. */
 export const dueRecord = (yen: number, ways = payTypes) => ({
   pay_amount_jp: yenText(yen),
   pay_amount_rmb: toYuan(yen).toFixed(2),
@@ -96,7 +93,7 @@ function cancel({ out_trade_id }: { out_trade_id?: string }, call: ApiRequest) {
 }
 
 export const pay: Endpoints = {
-  /** Returns whether a payment was made. Without `out_trade_id`, any payment for the order counts that wasn't refunded. */
+  /** Without `out_trade_id`, any payment for the order counts that wasn't refunded. */
   '/Order/checkOrderPayment': (
     asked: FieldsOf<typeof orderCheckOrderPayment>,
     { market },

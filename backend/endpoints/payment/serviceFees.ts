@@ -59,7 +59,7 @@ function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: Find
   return beginPayment(call, pay_id, { ...due, onPaid })
 }
 
-/** The price of services for goods that were ordered without them. Services that the goods already have don't count. */
+/** Services that the goods already have don't count. */
 function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<typeof api.valueAddServiceOrderCheck>): Fee {
   const { item, order } = orders.item(order_goods_id)
   const wanted = withMore(item.services, readServices(objectIn(vas_options)))
@@ -88,7 +88,7 @@ function servicesFee(orders: Orders, { order_goods_id, vas_options }: FieldsOf<t
   return { order, title, type: serviceTypes.forGoods, item, kinds, yen: sum(added.map(({ price }) => price)), begin }
 }
 
-/** The other services, by the scene that the app sends. */
+/** By the scene that the app sends. */
 const scenes: Record<string, (orders: Orders, params: Asked) => Fee> = {
   discard: discardFee,
   split_order: splitFee,

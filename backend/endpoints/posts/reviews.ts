@@ -23,7 +23,7 @@ function refuseUnlessOpen(order: Order) {
   if (order.stage !== 'received' && !mayChange(post)) throw new Refusal(4106, '该订单不能晒单')
 }
 
-/** Reads the pictures of a post. Only pictures uploaded to this market count, and those that the post already has. */
+/** Only pictures uploaded to this market count, and those that the post already has. */
 async function picturesIn(json: string | undefined, market: Market, known: OwnPost['pictures'] = []) {
   const wanted = listIn(json).map((entry) => String((entry as { image?: unknown } | null)?.image ?? ''))
   return Promise.all(

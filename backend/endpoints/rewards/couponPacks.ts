@@ -10,7 +10,6 @@ import { type Pack, packsOf } from '../../people/rewards/packs.ts'
 
 const over = '#6e6e6e'
 
-/** Whether a pack is unused, in use, used up or expired. */
 function useOf({ coupons }: Pack): Sent<api.CouponPack> {
   const states = coupons.map(stateOf)
   if (states.includes('unused'))

@@ -8,7 +8,6 @@ import { cardValueOf, couponRecord } from '../../people/rewards/couponRecord.ts'
 import { couponsOf, exchangeCoupon, stateOf } from '../../people/rewards/coupons.ts'
 import { handOut, isFor, left, taken } from '../../people/rewards/offered.ts'
 
-/** A coupon as cards show it to this visitor. */
 const cardRecord = (coupon: Coupon, { visitor }: ApiRequest): Sent<api.CardCouponItem> => ({
   coupon_id: coupon.id,
   max_receive_count: coupon.perShopper,

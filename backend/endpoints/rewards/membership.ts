@@ -17,7 +17,6 @@ import { turnsLeft, usedBy } from '../../people/rewards/monthlyUse.ts'
 const pageSize = 10
 const pictureOf = (thing: string, band: number) => `/picture/vip-${thing}-${band}.svg`
 
-/** The levels, as the app's configuration has them. */
 export const levelRecords = levels.map(
   ({ level, name, value }): Sent<UserVipConfig['level'][number]> => ({
     level,
@@ -41,7 +40,6 @@ const privilegeRecords = (level: number) =>
     }),
   )
 
-/** All privileges, in the colours of each band of levels. */
 const catalogue = [1, 2, 3, 4].map(
   (band): Sent<UserVipConfig['icon_group'][number]> => ({
     level_list: levels.flatMap(({ level }) => (bandOf(level) === band ? [level] : [])),
@@ -65,7 +63,7 @@ export function levelUpAd(shopper: Shopper, { statistics }: Market) {
   return { id, type: adTypes.newLevel, detail: { new_level: level, new_privilege: allPrivileges[level] } }
 }
 
-/** This month's coupons for a shopper's level. Newcomers see those of the first level. */
+/** Newcomers see those of the first level. */
 const couponsFor = (shopper: Shopper) => monthlyCoupons(Math.max(1, progressOf(shopper).level))
 
 const couponRecords = (shopper: Shopper) =>

@@ -10,7 +10,7 @@ import { isNewcomer } from '../../people/standing.ts'
 
 const dateOf = (daysAgo: number) => dateText(now() - daysAgo * day)
 
-/** The dates on which a shopper checked in. Members begin with the last two days. */
+/** Members begin with the last two days. */
 const visitsOf = memoized((shopper: Shopper) => new Set(isNewcomer(shopper) ? [] : [dateOf(1), dateOf(2)]))
 
 /** The number of days in a row on which a shopper checked in before today. Starts again after a week or a missed day. */

@@ -123,7 +123,6 @@ export const search: Endpoints = {
   '/Search/getUserSearchConfig': ({ keyword }: FieldsOf<typeof searchGetUserSearchConfig>, { visitor }) => ({
     popup: popupFor(keyword, visitor),
   }),
-  /** Returns the site's special shop for the goods that were found, if it has one. */
   '/Search/getRecommendShop': ({ keyword = '', site_id = '' }: FieldsOf<typeof searchGetRecommendShop>, { visitor }) => {
     const [found] = searchGoods({ words: keyword, siteIds: [site_id] })
     const shop = found && sellersOf(site_id).find(({ trade }) => trade === found.kind.department)

@@ -12,11 +12,9 @@ import { goodsBehind } from '../goods/goodsLinks.ts'
 
 const parseAnswers = listOf(record({ type: jsonToString, value: jsonToString, options: jsonToObject }))
 
-/** Whether the answer is one of the question's options. A text is optional. */
 const isAnswered = ({ type, value, options = {} }: ReturnType<typeof parseAnswers>[number]) =>
   type === 'textarea' || Object.hasOwn(options, value)
 
-/** A link to buy the goods of another site in the app. Returns nothing if the service can't buy them. */
 function wayToBuy(link: string) {
   const goods = goodsBehind(link)
   if (goods) return goodsLink(goods.pid)
@@ -26,7 +24,6 @@ function wayToBuy(link: string) {
 /** Minutes until the service has looked at a link. */
 const reviewTime = 3
 
-/** If the text links to goods on another site, tells the shopper how to buy them here. */
 function explainLink(text: string, shopper: Shopper) {
   const link = normalizeGoodsLinkInput(text)
   const action = link && wayToBuy(link)

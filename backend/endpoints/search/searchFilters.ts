@@ -18,7 +18,6 @@ interface Field {
   type: SearchFilterFieldType
   name: FilterName
   label: string
-  /** Further members that only some types of filter have. */
   [more: string]: unknown
 }
 
@@ -98,7 +97,7 @@ function fieldsOf(siteId: string): Field[] {
   return fields.filter((field): field is Field => Boolean(field))
 }
 
-/** The upper levels of a site's categories, with the field names that older operations use. */
+/** With the field names that older operations use. */
 const plainCategories = (siteId: string) => categoriesOfSite(siteId).map(({ id, nameZh }) => ({ cat_id: id, cat_name: nameZh }))
 
 /** Data for the three sites whose filters the app makes itself. */

@@ -11,7 +11,6 @@ import { search } from '../../people/search.ts'
 
 const sellerOrRefuse = (id?: string) => findSeller(id) ?? refuse(404, '店铺不存在或已关闭')
 
-/** The categories of one level in which a shop has goods. */
 const categoriesIn = (list: typeof categories, held: Goods[]) =>
   list
     .map(
@@ -35,7 +34,6 @@ const topGoods = (goods: Goods): Sent<api.ShopTopGoods> => {
   }
 }
 
-/** The shops of a site, grouped by the category of which each sells the most. */
 function shopsByKind(siteId: string) {
   const kinds = new Map<string, ReturnType<typeof sellerRecord>[]>()
   for (const seller of sellersOf(siteId).filter(({ isBusiness }) => isBusiness)) {

@@ -43,7 +43,6 @@ const groupsOf = <Item, Tile>(items: Item[], groupOf: (item: Item) => string, ti
 
 const siteGoods = (goods: Goods) => goodsRecord(goods, { inChinese: true })
 
-/** What a visitor can buy in a category of a site. */
 function goodsIn(site_id: string, { sub_cat_id, words }: Fields<'sub_cat_id' | 'words'>) {
   return searchGoods({ siteIds: [site_id], category: Number(sub_cat_id) || 0, words, fits: isOnSale })
 }

@@ -25,7 +25,6 @@ const methods = [
   { type: api.prePackage, title: '先打包后付费', description: '按实际重量支付，通常晚2至3个工作日' },
 ]
 
-/** A merged order's child with its remaining goods, or an empty list if all were discarded. */
 function subOrdersOf(order: Order): Sent<api.SubOrder>[] {
   const left = order.items.filter(countOf)
   if (!left.length) return []
@@ -61,7 +60,6 @@ function linesPackedAs(reinforce: string | undefined, order: Order, offers: () =
   return lines
 }
 
-/** Offers shipping methods for an order, and stores the shopper's choices. */
 export const choice: Endpoints = {
   '/Express/getOrderInfoByOrderSn': (
     { order_sn, use_insure, use_climbing, reinforce }: FieldsOf<typeof api.expressGetOrderInfoByOrderSn>,

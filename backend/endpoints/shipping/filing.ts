@@ -35,7 +35,6 @@ function goodsRecord(item: OrderItem, { worth, rate, before }: DutyShare, duty: 
   }
 }
 
-/** Reads which goods are to be filed, each with the name that the shopper proposes. */
 const filedIn = listOf(record({ pid: jsonToString, advice_name: jsonToString }))
 
 export const filings: Endpoints = {

@@ -15,7 +15,7 @@ import { departing, remindersFor } from './helpers/departing.ts'
 import { freightDue } from './helpers/payment.ts'
 import { type Departing, type MeansOffered, outdatedFreight, priceWith } from './helpers/pricing.ts'
 
-/** Stores which coupon and points pay for the freight. Fields missing from the request keep the earlier choice. */
+/** Fields missing from the request keep the earlier choice. */
 function chooseMeans({ order }: Departing, { use_coupon, use_coupon_id, use_score }: FieldsOf<typeof api.payInfo>) {
   const choices = choicesFor(order)
   if (use_score !== undefined) choices.usesPoints = isYes(use_score)
@@ -32,7 +32,6 @@ const shares = ['total', 'saved', 'points', 'balance', 'due'] as const
 
 const wayName = ({ way: { line, port } }: Departing) => (port ? `${line.name} ${port}口岸` : line.name)
 
-/** The bill for the freight, with the coupons, points and balance that can pay a part of it. */
 function billRecord(
   departure: Departing,
   { user }: ApiRequest,

@@ -25,7 +25,6 @@ import { standingOf } from './helpers/pricing.ts'
 const closed = '包裹已打包，不能再办理'
 const priceText = (yen: number) => (yen ? inYen(yen) : '免费')
 
-/** Each way of packing, with what can be added to it. */
 function packingRecords(cargo: Cargo, standing: Standing): Sent<ShippingService>[] {
   const { onScale } = weightOfCargo(cargo)
   const costs = (each: (typeof reinforcements)[number]) => reinforcementPrice(each, cargo, standing)
@@ -68,13 +67,11 @@ const materialRecord = ({ code, name, icon, about, price }: Material, count = 0)
 
 const typesIn = (text = '') => text.split(',').map(Number)
 
-/** The shopper's filling for a parcel that is packed in this way. */
 const chosenFor = (order: Order, { express_type = '', reinforce_type }: FieldsOf<typeof api.expressGetBufferMaterialList>) =>
   choicesFor(order).materialsFor(express_type, typesIn(reinforce_type))
 
 const most = 99
 
-/** How much of each material a request names. */
 function materialsIn(json?: string) {
   const named = listIn(json).map((each) => {
     const { code, qty } = Object(each) as { code?: unknown; qty?: unknown }
@@ -86,13 +83,11 @@ function materialsIn(json?: string) {
   return Object.fromEntries(named)
 }
 
-/** Why the shipping method can't take the parcel if it is packed and filled in this way. */
 function refusalOf(order: Order, code: string, packed: ShippingOptions, standing: Standing) {
   const way = findWay(code)
   return way && tooHeavyFor(way.line, quoteFreight(cargoOfOrders([order]), way, packed, standing).weight)
 }
 
-/** Reinforcing a parcel's box, and filling it. */
 export const reinforcement: Endpoints = {
   '/Express/getReinforceListV1': (
     { order_sn }: FieldsOf<typeof api.expressGetReinforceListV1>,

@@ -15,7 +15,6 @@ import { goodsOrRefuse } from '../goods/goods.ts'
 import { declaredWay, freightBy } from './helpers/duties.ts'
 import { standingOf } from './helpers/pricing.ts'
 
-/** The duty on an item, and how it is calculated. */
 function tariffRecord(
   { goods, price, count }: Declared,
   share: DutyShare,
@@ -58,7 +57,6 @@ function tariffRecord(
 interface Travelling {
   declared: Declared[]
   line: Line
-  /** The freight of the parcel, in yen. */
   freight: number
   isSettled?: boolean
 }

@@ -33,7 +33,6 @@ function recordsOf(parcels: TaxedParcel[]): Sent<api.TaxRecords> {
   }
 }
 
-/** How many parcels came through a port, and how many days they took on average. */
 function portRecord(text: string, parcels: TaxedParcel[]): Sent<api.TaxPort> {
   const days = sum(parcels.map((parcel) => parcel.days))
   return {

@@ -106,7 +106,6 @@ const textOf = (question: string) => question.split(' ')[0]
 
 const Answer = ({ question, answer }: { question: string; answer: string }) => {
   const top = useRef<HTMLLIElement>(null)
-  // Scrolls to each new message.
   useEffect(() => smoothScrollIntoView(top.current, 'start'), [])
   return (
     <>

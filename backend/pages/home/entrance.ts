@@ -13,7 +13,6 @@ const heroes: Record<string, string> = {
   camera: searchFor('胶片相机'),
 }
 
-/** A row of banners, chosen by name. The current season's name is one of them. */
 export function heroBanners(...names: string[]): CardData[] {
   const season = seasonNow()
   const links = { ...heroes, [season.name]: season.action }
@@ -26,7 +25,6 @@ const named = (...list: [name: string, img: string, action: string][]) =>
 
 const site = (name: string, id: string): [string, string, string] => [name, drawing(`site-${id}`), sitePageLink(id)]
 
-/** Links to the largest sites, and to help and services. */
 export const entries: CardData[] = [
   named(
     site('煤炉', siteIds.mercari),
@@ -54,7 +52,6 @@ export const news = (): CardData => ({
   ].map(([name, action]) => ({ name, action })),
 })
 
-/** Links to the sections of the home page, by the ids of their headings. */
 export const sections: CardData = {
   type: 'anchor',
   conf: { version: 'v2', fixed: 'sticky', bg_color: '#ffffff' },

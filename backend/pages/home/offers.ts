@@ -5,7 +5,6 @@ import { couponCards } from '../parts/coupons.ts'
 import { endsSoon, type Picker } from '../parts/goods.ts'
 import type { CardData } from '../parts/page.ts'
 
-/** Reduced goods from all departments. */
 export const reduced = ({ pick }: Picker): CardData[] =>
   sheet(
     heading('正在降价', { id: 'sale' }),
@@ -31,7 +30,6 @@ export const newcomersCoupons: CardData[] = [
   space(8, '#f1f2f5'),
 ]
 
-/** Coupons that are released in six rounds a day. */
 export const couponRush = (): CardData[] =>
   sheet(
     heading('整点抢券', { id: 'coupons', action: 'vo://mall/coupon_list', action_name: '我的优惠券' }),

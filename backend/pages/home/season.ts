@@ -1,6 +1,6 @@
 import { cardPage, searchFor } from '../parts/cards.ts'
 
-/** Themes of the home page, each for three months. The first begins in December. */
+/** Each lasts three months. The first begins in December. */
 const seasons = [
   { name: 'newyear', action: cardPage('newyear'), headline: '新年福袋开订，百家店铺同时上架' },
   { name: 'spring', action: searchFor('和服'), headline: '樱花季开始了，和服与浴衣上新' },

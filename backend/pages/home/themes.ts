@@ -20,7 +20,6 @@ import { seasonNow } from './season.ts'
 
 const inset = { padding_left: 30, padding_right: 30, padding_top: 0, padding_bottom: 0, row_gap: '16', column_gap: '16' }
 
-/** Links to the page about tea, with some goods from there. */
 export const teaCorner = ({ named }: Picker): CardData[] =>
   sheet(
     space(15),
@@ -48,7 +47,6 @@ const halls = [
   { name: 'watch', action: searchFor('机械表') },
 ]
 
-/** Links to themed pages, starting with the current season. */
 export const themeHalls = (): CardData[] =>
   sheet(heading('主题馆', { id: 'halls' }), {
     type: 'image_n',
@@ -81,7 +79,7 @@ const tastes: [page_id: string, name: string, department: string][] = [
   ['home-desk', '文具控', '文具'],
 ]
 
-/** Goods for different tastes, each behind a tab. This has to end the page, since a tab replaces everything below it. */
+/** This has to end the page, since a tab replaces everything below it. */
 export function byTaste({ pick }: Picker) {
   const shelves = Object.fromEntries(
     tastes.map(([page_id, , department]) => {
@@ -106,7 +104,6 @@ export function byTaste({ pick }: Picker) {
   return { cards, shelves }
 }
 
-/** An item that the page recommends, with a sentence that says why. */
 export const thingOfTheDay = ({ named }: Picker): CardData[] =>
   sheet(
     heading('今日一物'),

@@ -2,11 +2,9 @@ import type { Step } from '../../web/parts.ts'
 import { heading, icons, paragraph, space } from './cards.ts'
 import { type CardData, page } from './page.ts'
 
-/** A text, labels with their values, or the steps of a web page. */
 type Content = string | Record<string, string> | Step[]
 
 const toService = { action: 'vo://mall/customer_service', action_name: '联系客服' }
-/** Removes HTML tags. */
 const bare = (html = '') => html.replace(/<[^>]+>/g, '')
 const row = (label: string, value?: string) => heading(label, { font_size: 30, action_name: value })
 
@@ -22,7 +20,7 @@ function cardsOf(content: Content): CardData[] {
 
 type Look = Parameters<typeof heading>[1]
 
-/** A sheet with a heading. If the text mentions customer service, the heading links to it. */
+/** If the text mentions customer service, the heading links to it. */
 const chapter = (name: string, content: Content, look: Look): CardData[] => [
   space(8, '#f1f2f5'),
   heading(name, { id: name, ...(content.toString().includes(toService.action_name) && toService), ...look }),
@@ -30,6 +28,6 @@ const chapter = (name: string, content: Content, look: Look): CardData[] => [
   space(15),
 ]
 
-/** Makes a page of text from its headings. Links lead to a heading by its name, or by the `id` in its look. */
+/** Links lead to a heading by its name, or by the `id` in its look. */
 export const article = (title: string, chapters: Record<string, Content>, looks: Record<string, Look> = {}) =>
   page(title, () => Object.entries(chapters).flatMap(([name, content]) => chapter(name, content, looks[name])))

@@ -5,11 +5,9 @@ import type { CardData } from './page.ts'
 export const photo = (name: string) => `/picture/${name}.webp`
 export const drawing = (name: string) => `/picture/${name}.svg`
 
-/** A drawing that links to something. `name` is the text on it. */
 export const linkedDrawing = (name: string, action: string) => ({ img: drawing(name), name: bannerWords(name), action })
 
 export const searchFor = (words: string) => `vo://mall/search_new?keywords=${encodeURIComponent(words)}`
-/** The link to a search on a single site. */
 export const searchAt = (siteId: string, words: string) =>
   `vo://mall/search?site_id=${siteId}&keyword=${encodeURIComponent(words)}`
 export const cardPage = (id: string) => `vo://mall/card?page_id=${id}`
@@ -37,7 +35,7 @@ export const paragraph = (text: string, look = {}): CardData => ({
   conf: { text, font_size: 28, color: '#6e6e6e', ...look },
 })
 
-/** White space, in pixels of a phone 375 wide. */
+/** In pixels of a phone 375 wide. */
 export const space = (height: number, bg_color = '#ffffff'): CardData => ({
   type: 'blank',
   conf: { scale: 375 / height, bg_color },
@@ -52,10 +50,8 @@ export const picture = (name: string, action: string, scale: number): CardData =
   list: [linkedDrawing(name, action)],
 })
 
-/** The colours of tabs: grey on mist, and the chosen one white on ink. */
 export const tabColours = { color: '#6e6e6e', bg_color: '#f7f7f9', act_color: '#ffffff', act_bg_color: '#191919' }
 
-/** Colours of tabs on a coloured background: white, and the chosen one in the page's main colour. */
 export const tabsIn = (act_bg_color: string, color: string) => ({
   color,
   bg_color: '#ffffff',
@@ -65,24 +61,20 @@ export const tabsIn = (act_bg_color: string, color: string) => ({
 
 type CardGoods = ReturnType<typeof cardGoods>
 
-/** Goods two side by side. A single one at the end is left out. */
+/** A single one at the end is left out. */
 export const pairs = (goods: CardGoods[], conf = {}): CardData[] =>
   goods.flatMap((_, place) => (place % 2 ? [{ type: 'goods_two', conf, list: goods.slice(place - 1, place + 1) }] : []))
 
-/** Icons with their names, in a row. */
 export const icons = (list: unknown[]): CardData => ({ type: 'dot', conf: {}, list })
 
-/** A row of goods that scrolls. */
 export const goodsRow = (list: CardGoods[], conf = {}): CardData => ({ type: 'goods_n', conf: { rank: 0, ...conf }, list })
 
-/** The first of the goods, as wide as the page. */
 export const wideGoods = (list: CardGoods[], conf = {}): CardData => ({
   type: 'goods_one',
   conf: { version: 'v1', ...conf },
   list: list.slice(0, 1),
 })
 
-/** A banner as a card, aligned with all other cards. */
 export const bannerCard = (name: string, action: string, height = 294, padding_top = 0): CardData => ({
   type: 'image_n',
   conf: { version: 'v3', padding_left: 30, padding_right: 30, padding_top, padding_bottom: 0 },

@@ -3,7 +3,7 @@ import type { CardData } from './page.ts'
 
 const picture = (part: string) => `/picture/day-${part}.svg`
 
-/** The card of the daily check-in. The app loads its days separately. */
+/** The app loads its days separately. */
 export const dailyCheckIn: CardData = {
   type: 'sign',
   conf: {

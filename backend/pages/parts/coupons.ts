@@ -2,7 +2,6 @@ import { rushRound } from '../../catalogue/prices/coupons.ts'
 import type { CardData } from './page.ts'
 import { momentText } from './time.ts'
 
-/** The rounds in which coupons are given away: the last one, the present one, and the next two. */
 const rushGroups = () =>
   [-1, 0, 1, 2].map(rushRound).map(({ from, until, coupons }, round) => ({
     group_start_time: momentText(from),

@@ -4,28 +4,24 @@ import { branchesLink, goodsRecord } from '../../catalogue/records.ts'
 import { hasBranches } from '../../catalogue/search/foundRecord.ts'
 import { day, now } from '../../catalogue/time.ts'
 
-/** The record of an item for cards. */
 export const cardGoods = (item: Goods) => {
   const { discount, ...record } = goodsRecord(item, { inChinese: true })
   const action = hasBranches(item) ? branchesLink(item) : record.action
   return { ...record, action, discount: discount && String(Number.parseFloat(discount)) }
 }
 
-/** The first goods on sale for which `fits` is true. No two of them are the same product. */
+/** No two of them are the same product. */
 export function goodsWhere(fits: (item: Goods) => boolean, count: number) {
   const shown = new Set<Goods['product']>()
   const found = goods.filter((item) => !shown.has(item.product) && fits(item) && isOnShow(item) && shown.add(item.product))
   return found.slice(0, count).map(cardGoods)
 }
 
-/** Goods of a department, such as "动漫周边". */
 export const goodsOf = (department: string, count: number) =>
   goodsWhere(({ kind }) => kind.department.nameZh === department, count)
 
-/** Finds the first item for each text, by its Chinese name. */
 export const goodsNamed = (...texts: string[]) => texts.flatMap((text) => goodsWhere(({ nameZh }) => nameZh.includes(text), 1))
 
-/** Whether the item belongs below the heading 即将截拍: its auction ends within a day. */
 export function endsSoon(item: Goods) {
   if (!isAuction(item)) return false
   const { endsAt, hasEnded } = auctionAt(item)
@@ -46,7 +42,6 @@ export function picker() {
     }
     return picked.map(cardGoods)
   }
-  /** Finds one item for each text, by its Chinese name. */
   const named = (...texts: string[]) => texts.flatMap((text) => pick(1, ({ nameZh }) => nameZh.includes(text)))
   return { pick, named }
 }

@@ -1,6 +1,6 @@
 import type { Shopper } from '../../market.ts'
 
-/** A card as the editors of the back end have laid it out. Unless it has a `page_card_id`, its place on the page becomes its id. */
+/** Unless a card has a `page_card_id`, its place on the page becomes its id. */
 export interface CardData {
   type: string
   page_card_id?: string

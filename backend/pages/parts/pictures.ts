@@ -5,7 +5,6 @@ import type { CardData } from './page.ts'
 const pictures = (...items: [name: string, img: string][]) =>
   items.map(([name, img]) => ({ name, img: photo(img), action: searchFor(name) }))
 
-/** Cards of several pictures, one of each layout. */
 export const pictureGrids: CardData[] = [
   {
     type: 'image_n',

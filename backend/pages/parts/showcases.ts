@@ -47,7 +47,6 @@ export const dailyPicks: CardData = {
   ],
 }
 
-/** Cards that show the best goods of a site. */
 const siteShowcase = (site: string, slogan: string, groups: Record<string, unknown>): CardData => ({
   type: 'site_group',
   conf: ground,

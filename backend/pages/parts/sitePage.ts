@@ -13,10 +13,8 @@ const lists: Record<string, [name: string, path: string]> = {
   [siteIds.zozotown]: ['全部品牌', 'site_brand'],
 }
 
-/** Cards below a heading. If there are no goods, both are left out. */
 const headed = (name: string, goods: unknown[], ...cards: CardData[]) => (goods.length ? [heading(name), ...cards] : [])
 
-/** The page of a site: its departments, what is cheap there, and what is new. */
 function sitePage(id: string, banner = ''): MakePage {
   const link = `vo://mall/site?site_id=${id}`
   return () => {
@@ -52,7 +50,6 @@ function sitePage(id: string, banner = ''): MakePage {
   }
 }
 
-/** The pages of sites, by their ids. */
 export const sitePages = Object.fromEntries(
   Object.entries(siteBanners).map(([id, banner]) => [`site-${id}`, sitePage(id, banner)]),
 )

@@ -33,7 +33,6 @@ const noise = [
 /** Words that aren't part of a street: signs, brackets and thanks. */
 const noAddress = /^(?:[^\p{L}\p{N}]+|.*谢谢.*|麻烦了?|辛苦了?)$/u
 
-/** Finds the name, phone number, region and street in an address that was pasted as text. */
 export function recognizeAddress(copied: string): Partial<AddressRecognition> {
   const pasted = copied
     .replace(/[０-９]/g, (digit) => digit.normalize('NFKC'))

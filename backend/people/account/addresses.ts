@@ -7,7 +7,6 @@ import { realNameOf } from './identities.ts'
 import { readPhone } from './phones.ts'
 import { placeOf } from './regions.ts'
 
-/** Members' addresses: home, office and parents. */
 const places = [
   { district: 310106, address: '映月路168弄5号楼1202室' },
   { district: 310115, address: '听松路500号青禾大厦18层前台' },
@@ -29,7 +28,7 @@ export const addressesOf = memoized((shopper: Shopper) => {
   return new Choices<api.ShippingAddress>(addresses, '地址不存在，请刷新后重试')
 })
 
-/** An address as orders show it: with region names instead of codes. */
+/** With region names instead of codes. */
 export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: api.ShippingAddress) => ({
   id,
   consignee,
@@ -41,7 +40,6 @@ export const addressOnOrder = ({ id, consignee, mobile, address, ...region }: ap
   address,
 })
 
-/** Adds an address, or changes the one with that id. Returns its id. */
 export function saveAddress(shopper: Shopper, fields: FieldsOf<typeof api.saveAddress>) {
   const addresses = addressesOf(shopper)
   const known = fields.id ? addresses.find(fields.id) : undefined

@@ -18,10 +18,8 @@ export class Choices<Item extends Choice> {
     return this.items.toSorted((a, b) => b.is_default - a.is_default)
   }
 
-  /** Refuses an id that isn't in this shopper's list. */
   find = (id?: string) => this.items.find((item) => item.id === id) ?? refuse(1, this.missing)
 
-  /** Adds the item, or replaces the one with its id. */
   keep(item: Item) {
     const others = this.items.filter(({ id }) => id !== item.id)
     this.items =

@@ -8,15 +8,12 @@ import { checkedIdentity, identitiesOf } from './identities.ts'
 /** The recipients' ID numbers, by the ids of their addresses. */
 const numbersOf = memoized((_: Shopper) => new Map<string, string>())
 
-/** The ID number of an address's recipient, or an empty text if customs don't know it yet. */
 const numberAt = (shopper: Shopper, { id, consignee }: ShippingAddress) =>
   numbersOf(shopper).get(id) ?? identitiesOf(shopper).list.find(({ idcard_name }) => idcard_name === consignee)?.idcard_num ?? ''
 
-/** A shopper's addresses, each with the recipient's ID number. */
 export const declaringAddressesOf = (shopper: Shopper) =>
   addressesOf(shopper).list.map((address) => ({ ...address, idcard_num: numberAt(shopper, address) }))
 
-/** Adds an address with its recipient's ID number, or changes the one with that id. Returns its id. */
 export function saveDeclaringAddress(shopper: Shopper, fields: FieldsOf<typeof api.saveDeclaringAddress>) {
   const { idcard_name, idcard_num } = checkedIdentity(fields)
   const id = saveAddress(shopper, { ...fields, consignee: idcard_name })

@@ -19,7 +19,7 @@ const numberOfMembers = '110101190001010014'
 let identityCount = 0
 const nextId = () => String(80_001 + identityCount++)
 
-/** The identities that a shopper has given to customs. The default one is the payer. */
+/** The default one is the payer. */
 export const identitiesOf = memoized((shopper: Shopper) => {
   const known: RealNameRecord = {
     id: nextId(),
@@ -53,7 +53,7 @@ const photoReward = { points: pointsFor.identity, reason: '首次上传身份证
 
 type Identity = Fields<'idcard_name' | 'idcard_num'> & Partial<FieldsOf<typeof addAuth>>
 
-/** Adds an identity, or changes the one with that id or ID number. Returns the points that the shopper gets for it. */
+/** Returns the points that the shopper gets for it. */
 export function saveIdentity(shopper: Shopper, market: Market, fields: Identity, id?: string) {
   const identities = identitiesOf(shopper)
   const { idcard_name, idcard_num } = checkedIdentity(fields)
@@ -75,7 +75,6 @@ const lacksAll = (records: readonly RealNameRecord[]) => records.every(({ idcard
 /** Other characters that people type for the dot in a name. */
 export const unusualDots = /[•・‧∙⋅]/g
 
-/** Tidies a name and an ID number, and refuses impossible ones. */
 export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields<'idcard_name' | 'idcard_num'>) {
   const written = {
     idcard_name: idcard_name.replace(/\s/g, '').replace(unusualDots, '·'),
@@ -88,7 +87,6 @@ export function checkedIdentity({ idcard_name = '', idcard_num = '' }: Fields<'i
   return written
 }
 
-/** Finds the photos of both sides of an ID card by their upload keys. Without keys, the known photos stay. */
 function photosOf(market: Market, keys = '', known: string[] = []) {
   if (!keys) return known
   const photos = keys.split(',').map((key) => `/${key}`)

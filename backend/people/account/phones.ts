@@ -6,7 +6,7 @@ export const demoCaptcha = '8888'
 /** Phone numbers of the mainland, Hong Kong, Macau and Taiwan, with or without the country code. */
 const numbers = ['(1[3-9]\\d{9})', '(?:\\+?852)?([4-9]\\d{7})', '(?:\\+?853)?(6\\d{7})', '(?:\\+?886)?0?(9\\d{8})']
 
-/** Returns the digits of a phone number without its country code, or `undefined` if the text isn't one. */
+/** Returns the digits without the country code. */
 export function readPhone(text: string) {
   return numbers.flatMap((number) => phoneNumberIn(text).match(`^${number}$`)?.[1] ?? [])[0]
 }

@@ -68,7 +68,6 @@ for (const [code, words] of Object.entries(quarters))
 const isUnique = (name: string) =>
   /[区县市旗]$/.test(name) && ways.get(name.slice(0, 2))?.filter(({ words }) => words === name).length === 1
 
-/** A region that a text names. */
 interface Mention {
   code: number
   from: number
@@ -120,7 +119,6 @@ function onlyRegion(text: string, mentions: Mention[]) {
   return first && place && streetAhead.test(text.slice(first.to)) ? { place, ...first } : undefined
 }
 
-/** Finds the district that a text names, and its position in the text. */
 export function findPlace(copied: string) {
   const text = simplify(copied)
   const mentions = Array.from({ length: text.length }, (_, from) => mentionsAt(text, from)).flat()

@@ -13,10 +13,8 @@ interface Profile {
 
 const codeOf = (uid: number) => `CX${uid.toString(36).toUpperCase()}`
 
-/** The code with which a shopper invites friends. */
 export const inviteCodeOf = ({ uid }: Shopper) => codeOf(uid)
 
-/** Nicknames and pictures of members. */
 const members = [
   ['山月与海', '1f98a-sky'],
   ['鲸鱼邮差', '1f433-mint'],
@@ -36,7 +34,7 @@ export const profileOf = memoized((shopper: Shopper): Profile => {
   }
 })
 
-/** Finds the buyer or signed-in shopper with this invite code. `CX8888` always works. */
+/** `CX8888` always works. */
 export function findInviter(market: Market, code: string): InviterInfo | undefined {
   if (code === 'CX8888') return { nickname: '澄岫小助手', display_name: '', invite_code: code }
   const shoppers = [...market.shoppers.values()].map((shopper) => ({ uid: shopper.uid, ...profileOf(shopper) }))

@@ -32,7 +32,6 @@ function worthOf(word: string, before?: string, after?: string) {
   return sum(reasons.map(([holds, worth]) => (holds ? worth : 0)))
 }
 
-/** Finds the recipient's name among the words of an address, and the index of that word. */
 export function findRecipient(words: string[]) {
   const names = words.flatMap((word, place) =>
     word

@@ -2,7 +2,6 @@ import { areaList } from '@vant/area-data'
 
 const { province_list: provinces, city_list: cities, county_list: districts } = areaList
 
-/** The regions whose code begins with the first `digits` digits of the parent's. */
 function regionsIn(all: Record<string, string>, parent: number, digits: number) {
   const beginning = String(parent).slice(0, digits)
   return Object.entries(all)
@@ -14,14 +13,12 @@ export const allProvinces = () => regionsIn(provinces, 0, 0)
 export const citiesOf = (province: number) => regionsIn(cities, province, 2)
 export const districtsOf = (city: number) => regionsIn(districts, city, 4)
 
-/** Returns a city with its province, or `undefined` for an unknown code. */
 export function cityOf(city: number) {
   const province = city - (city % 10_000)
   const [province_name, city_name] = [provinces[province], cities[city]]
   return province_name && city_name ? { province, city, province_name, city_name } : undefined
 }
 
-/** Returns a district with its city and province, or `undefined` for an unknown code. */
 export function placeOf(district: number) {
   const outer = cityOf(district - (district % 100))
   const district_name = districts[district]

@@ -14,7 +14,7 @@ export interface Raffle extends RafflePlan {
 const isSoon = ({ startsAt }: Raffle) => startsAt > now()
 const isOver = ({ endsAt }: Raffle) => endsAt <= now()
 
-/** Raffles and prizes for coins. All shoppers of a market share the same stock. */
+/** All shoppers of a market share the same stock. */
 class CoinMarket {
   private readonly raffles: Raffle[]
   readonly goods = exchangeGoods
@@ -25,7 +25,6 @@ class CoinMarket {
     this.raffles = rafflePlans.map((plan) => ({ ...plan, startsAt: openedAt + plan.from, endsAt: openedAt + plan.to }))
   }
 
-  /** Raffles that haven't begun yet, the next one first. `running` has the first to end first, `over` the latest first. */
   get soon() {
     return this.raffles.filter(isSoon).sort((a, b) => a.startsAt - b.startsAt)
   }
@@ -42,7 +41,7 @@ class CoinMarket {
 
   findGoods = (id?: string) => this.goods.find((goods) => goods.id === id) ?? refuse(4860, '活动不存在')
 
-  /** Draws a prize for the shopper. Every draw wins one, and each piece in stock is equally likely. */
+  /** Every draw wins a prize, and each piece in stock is equally likely. */
   draw(shopper: Shopper, raffle: Raffle) {
     if (isSoon(raffle)) throw new Refusal(4861, '活动还没有开始')
     if (isOver(raffle)) throw new Refusal(4862, '活动已结束')

@@ -10,7 +10,6 @@ import { type Prize, prizesOf } from './prizes.ts'
 export const coinsForOrder = 20
 export const coinsForFriend = 30
 
-/** Coins that a shopper has earned or spent. */
 interface CoinChange {
   id: string
   at: number

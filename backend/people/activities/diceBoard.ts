@@ -9,7 +9,6 @@ import { pointsOf } from '../rewards/points.ts'
 import { isNewcomer } from '../standing.ts'
 import { invitationsOf } from './invitations.ts'
 
-/** A shopper's piece on the dice board, and the dice that move it. */
 class DiceBoard {
   field = 0
   /** How often the shopper has thrown the die, in all rounds together. */
@@ -22,7 +21,6 @@ class DiceBoard {
     if (!isNewcomer(shopper)) Object.assign(this, { field: 4, thrown: 5, dice: 11 })
   }
 
-  /** Throws that are left. Each friend who has accepted an invitation adds one. */
   get diceLeft() {
     return this.dice + invitationsOf(this.shopper).filter(({ to }) => to === 'diceBoard').length
   }
@@ -44,7 +42,6 @@ class DiceBoard {
     return true
   }
 
-  /** Throws the die, moves the shopper's piece, and gives them the rewards on the way. */
   roll() {
     if (this.diceLeft < 1) throw new Refusal(4850, '请收集到骰子后寻宝')
     if (this.field >= lastField) throw new Refusal(4851, '本轮已结束，请开启新一轮')
@@ -67,7 +64,6 @@ class DiceBoard {
     }
   }
 
-  /** Puts a piece that has reached the end back to the start. */
   beginRound() {
     if (this.field >= lastField) this.field = 0
   }

@@ -13,7 +13,6 @@ const pages = {
 }
 type InvitedTo = keyof typeof pages
 
-/** A friend who has accepted a shopper's invitation. */
 interface Invitation {
   id: string
   to: InvitedTo

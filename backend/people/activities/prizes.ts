@@ -10,7 +10,7 @@ import { sendMessage } from '../messages/index.ts'
 import { schedule } from '../schedule.ts'
 import { isNewcomer } from '../standing.ts'
 
-/** The raffle in which a prize was won, and its level. Prizes from an exchange have neither. */
+/** Prizes from an exchange have neither. */
 interface Source {
   raffle?: string
   level?: Level
@@ -35,10 +35,9 @@ const packingTime = 2
 const receivingTime = (7 * day) / minute
 
 export const marketLink = 'vo://mall/activity?path=pomel-market'
-/** The link to the shopper's prizes, optionally only to those with this status. */
 export const prizesLink = (status?: number) => `vo://mall/prizes${status === undefined ? '' : `?status=${status}`}`
 
-/** The prizes that a shopper has got for coins. Adding one also pays for it, see `coinsOf`. */
+/** Adding a prize also pays for it, see `coinsOf`. */
 class Prizes {
   /** The latest first. */
   readonly all: Prize[] = []
@@ -54,13 +53,12 @@ class Prizes {
     return prize
   }
 
-  /** Gets a prize. A repeated request returns the same prize, and doesn't pay twice. */
+  /** A repeated request returns the same prize, and doesn't pay twice. */
   once(request: string | undefined, get: () => Prize) {
     const known = request && this.all.find((prize) => prize.request === request)
     return known || Object.assign(get(), { request })
   }
 
-  /** Sends the prize to this address, which can't be changed afterwards. */
   claim(prize: Prize, address: ShippingAddress) {
     if (prize.address?.id === address.id) return
     if (prize.status !== prizeStatus.unclaimed) throw new Refusal(4866, '奖品已在准备寄出，不能修改地址')
@@ -91,7 +89,6 @@ class Prizes {
     prize.parcel = `SF${randomFrom(`parcel of ${prize.id}`).digits(13)}`
   }
 
-  /** Adds a prize that a member got some days ago. */
   addPast(daysAgo: number, [goods, price, source]: [CoinGoods, number, Source?], status: Prize['status']) {
     const prize = this.add(goods, price, source, now() - daysAgo * day)
     const [home] = addressesOf(this.shopper).list
@@ -104,7 +101,6 @@ class Prizes {
   }
 }
 
-/** Finds a raffle's prize by its level and its place there. */
 function drawn(raffleId: string, level: Level, place = 0): [CoinGoods, number, Source] {
   const raffle = rafflePlans.find(({ id }) => id === raffleId)
   const goods = raffle?.prizes.find(([name]) => name === level)?.[1][place]

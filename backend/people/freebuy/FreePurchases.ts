@@ -34,7 +34,6 @@ export interface Application {
   /** The goods for which the application was refused. */
   atFault: Wish[]
   reason: string
-  /** The order that was made when the service approved the application. */
   order?: Order
 }
 
@@ -74,7 +73,6 @@ export class FreePurchases {
     return !hasOrdered(this.shopper) && !this.inReview.length
   }
 
-  /** The shopper's share of the service fee: half for the first order, and less than all at a high level. */
   get feeShare() {
     return this.isFirst ? 0.5 : feeShareOf(this.shopper)
   }

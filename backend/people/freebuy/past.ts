@@ -11,9 +11,6 @@ const ofLeather = offersAt('hari-ito.test')
 
 const longSpec = '焦茶色，内侧米色羊皮，银色拉链。内侧右下角刻字“N.C.”，字体与原站第三张样品图相同，附防尘袋和礼品盒，不需要贺卡'
 
-/**
- * Adds a member's earlier applications: one in review, one to pay, and one refused with two goods. The wish list has more goods.
- */
 export function rememberPast(purchases: FreePurchases, shopper: Shopper) {
   const { wishes } = purchases
   const want = (offers: ShopOffer[], place: number, more: Partial<Described>) => {

@@ -6,7 +6,6 @@ import type { Wish } from './wishes.ts'
 /** Words for goods that customs don't let in. Cups, pots and other ware for alcohol are allowed. */
 const forbidden = /刀具|药品|香烟|电子烟|酒(?![器杯壶])/
 
-/** Returns why the service doesn't buy a wish, or an empty text if it does. */
 export function objectionTo({ goods: { page = '', name, price } }: Wish) {
   const offer = offerBehind(page)
   // A known shop sells only known items. Any other page of it would sell at the price that the user typed.
@@ -16,7 +15,6 @@ export function objectionTo({ goods: { page = '', name, price } }: Wish) {
   return isFar ? `价格与原站不符（原站${inYen(offer.price)}），请在“待提交”中修改后重新提交` : ''
 }
 
-/** Corrects the price of a wish to that of its shop. */
 export function atShopPrice(wish: Wish): Wish {
   const { goods } = wish
   const offer = offerBehind(goods.page ?? '')

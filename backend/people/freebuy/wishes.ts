@@ -23,7 +23,6 @@ export interface Described {
 /** An item on a shopper's wish list, from a shop that the app doesn't show. */
 export interface Wish extends Bought {
   id: string
-  /** Whether the next application includes the item. */
   isTicked: boolean
   source: string
 }
@@ -54,7 +53,6 @@ function shopFor(link: string) {
 
 const isSame = (one: Goods, other: Goods) => one.page === other.page && one.size === other.size
 
-/** The goods that a shopper wants and hasn't applied for yet. */
 export class Wishes {
   /** The latest first. */
   all: Wish[] = []
@@ -64,7 +62,7 @@ export class Wishes {
 
   find = (id?: string) => this.all.find((wish) => wish.id === id) ?? refuse(4816, '商品已提交或已删除')
 
-  /** Adds an item to the wish list, or changes the one with that id. The same item with the same options stays one wish. */
+  /** The same item with the same options stays one wish. */
   put({ link, name, spec, price, count, picture, source }: Described, id?: string) {
     const shop = shopFor(link)
     if (!name.trim()) throw new Refusal(4812, '请填写商品名称')
@@ -105,7 +103,6 @@ export class Wishes {
     wish.count += difference
   }
 
-  /** Ticks or unticks wishes. Ids that are no longer on the list are ignored. */
   tick(ids: string[], isTicked: boolean) {
     for (const wish of this.all) if (ids.includes(wish.id)) wish.isTicked = isTicked
   }

@@ -11,7 +11,6 @@ const privateSellers = sellers.filter(({ isBusiness }) => !isBusiness)
 export type BlockedGoods = Fields<'pid'> & Partial<FieldsOf<typeof blockGoods>>
 export type BlockedSeller = Fields<'org_seller_id'> & Partial<FieldsOf<typeof blockSeller>>
 
-/** The goods and sellers that a shopper has blocked, as described by the app. */
 export const blocksOf = memoized((shopper: Shopper) => ({
   goods: seedItems(shopper, 'blocked goods', {
     idOf: ({ pid = '' }: BlockedGoods) => pid,

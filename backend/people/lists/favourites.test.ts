@@ -20,7 +20,6 @@ import { signInAs, startMockBackEnd } from '../../testing.ts'
 beforeEach(() => void startMockBackEnd())
 afterEach(() => void vi.useRealTimers())
 
-/** Loads all pages of a list. A page that isn't full is the last one. */
 async function all<Entry>(size: number, load: (page: number) => Promise<Entry[]>) {
   const entries: Entry[] = []
   for (let page = 1; ; page++) {

@@ -3,7 +3,7 @@ import { memoized, type Shopper } from '../../market.ts'
 import { auctions, oneUnlike, pastGoods } from './pastGoods.ts'
 import { seedItems } from './savedItems.ts'
 
-/** The goods that a shopper has viewed. The colours and sizes of one offer count as one. */
+/** The colours and sizes of one offer count as one. */
 export const footprintsOf = memoized((shopper: Shopper) =>
   seedItems(shopper, 'footprints', {
     idOf: ({ pid, variantOf }: Goods) => (variantOf ?? { pid }).pid,

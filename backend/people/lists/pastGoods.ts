@@ -16,12 +16,10 @@ const takenDown = offered
   .map(({ kind, product }) => ({ ...listing(kind, product, 99), stock: 0 }))
   .filter((item) => !isAuction(item))
 
-/** Picks an item of another product than the last one. */
 export function oneUnlike<Chosen extends Goods>(last: Goods | undefined, list: Chosen[], random: Random): Chosen {
   const chosen = random.oneOf(list)
   return chosen.product === last?.product ? oneUnlike(last, list, random) : chosen
 }
 
-/** Picks an item that a shopper came across earlier. A few are sold out or withdrawn by now. */
 export const pastGoods = (random: Random, place: number, last?: Goods) =>
   oneUnlike(last, place % 9 === 4 ? soldOut : place % 13 === 7 ? takenDown : onSale, random)

@@ -3,13 +3,12 @@ import { day, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { isNewcomer } from '../standing.ts'
 
-/** Something that a shopper has saved, and when. */
 export interface SavedItem<Thing> {
   thing: Thing
   at: number
 }
 
-/** Things that a shopper has saved, by their ids. Saving a thing again moves it to the end. */
+/** Saving a thing again moves it to the end. */
 export class SavedItems<Thing> extends Map<string, SavedItem<Thing>> {
   constructor(readonly idOf: (thing: Thing) => string) {
     super()

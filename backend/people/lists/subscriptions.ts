@@ -44,7 +44,6 @@ export interface FoundGoods {
 const pauses = [minute / 2, 5 * minute]
 const pauseAfter = (checks: number) => pauses[checks] ?? day
 
-/** A shopper's subscriptions, and the new goods that they found. */
 class Subscriptions {
   /** The latest first. */
   all: Subscription[] = []
@@ -57,7 +56,6 @@ class Subscriptions {
     return this.goodsFound(false)
   }
 
-  /** New goods that the shopper has seen, or hasn't seen yet, the latest first. Leaves out those that they have blocked since. */
   goodsFound(isSeen: boolean) {
     return this.found.filter((one) => one.isSeen === isSeen && one.at > now() - maxAge && isWelcome(one.goods))
   }
@@ -86,12 +84,10 @@ class Subscriptions {
     this.all = this.all.filter((one) => one !== gone)
   }
 
-  /** Marks goods as seen: all of them if no ids are given. */
   markSeen(ids: string[]) {
     for (const one of this.found) if (!ids.length || ids.includes(one.id)) one.isSeen = true
   }
 
-  /** Makes up for all checks that were due until now. */
   catchUp() {
     for (const subscription of this.all)
       while (!subscription.isStopped && subscription.nextCheckAt <= now())
@@ -156,7 +152,6 @@ const stored = memoized((shopper: Shopper) => {
   return isNewcomer(shopper) ? subscriptions : withPast(subscriptions)
 })
 
-/** Gives a member three older subscriptions, one of them stopped. Only the latest of the goods found are unseen. */
 function withPast(subscriptions: Subscriptions) {
   subscriptions.all = pastWatches().map((watch, place) => ({
     ...subscriptions.begin(watch),

@@ -18,7 +18,6 @@ export interface Watch {
   params: object
   /** The goods on sale that belong to the subscription, 100 at most. */
   present: () => Goods[]
-  /** Whether a newly listed item belongs to the subscription. */
   fits: (goods: Goods) => boolean
 }
 
@@ -53,7 +52,6 @@ export function watchSearch(siteId: string, search: RecordOf<typeof watchedSearc
   }
 }
 
-/** The subscriptions that members start with. */
 export function pastWatches(): Watch[] {
   const search = { siteIds: [siteIds.mercari], query: '胶片相机', sort: '', filter: {}, original: false, translate: true }
   const [first, second] = [sellersOf(siteIds.mercari)[1], sellersOf(siteIds.yahooAuctions)[1]].map((seller) => seller?.id ?? '')

@@ -4,7 +4,6 @@ import { orderListLink } from '../../catalogue/links.ts'
 import { ago } from '../../catalogue/time.ts'
 import { type Message, thing } from './message.ts'
 
-/** The greeting for a new shopper. */
 export const welcome = (joinedAt: number): Message => ({
   kind: messageKinds.announcement,
   title: '欢迎来到澄岫市集',

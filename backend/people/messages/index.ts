@@ -16,7 +16,7 @@ export interface StoredMessage extends Message {
 
 const boxOf = memoized((_: Shopper): StoredMessage[] => [])
 
-/** Adds a message to the shopper's list by its date. It counts as read if it is over two days older than their sign-in. */
+/** It counts as read if it is over two days older than the shopper's sign-in. */
 function addMessage(shopper: Shopper, message: Message) {
   const box = boxOf(shopper)
   const place = box.findIndex(({ at }) => at <= message.at)
@@ -27,7 +27,6 @@ function addMessage(shopper: Shopper, message: Message) {
 
 export const sendMessage = (shopper: Shopper, message: Omit<Message, 'at'>) => addMessage(shopper, { ...message, at: now() })
 
-/** Sends a shopper a message about an item. */
 export const sendGoodsMessage = (shopper: Shopper, { pid, pictures, nameZh }: Goods, title: string, text: string) =>
   sendMessage(shopper, {
     title,
@@ -36,14 +35,13 @@ export const sendGoodsMessage = (shopper: Shopper, { pid, pictures, nameZh }: Go
     action: goodsLink(pid),
   })
 
-/** Adds the messages that each shopper starts with. */
 const firstMessages = memoized((shopper: Shopper) => {
   const messages = isNewcomer(shopper) ? [welcome(shopper.joinedAt)] : [...announcements(), ...serviceNotes(shopper)]
   for (const message of messages) addMessage(shopper, message)
   return messages
 })
 
-/** All messages to a shopper, the latest first. */
+/** The latest first. */
 export function messagesOf(shopper: Shopper): readonly StoredMessage[] {
   firstMessages(shopper)
   return boxOf(shopper)

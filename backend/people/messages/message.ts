@@ -1,6 +1,5 @@
 import type { MessageKind } from '../../../src/api/account/messages.ts'
 
-/** A message from the service to a shopper. */
 export interface Message {
   /** A notice of the service by default. */
   kind?: MessageKind
@@ -19,5 +18,4 @@ export interface Message {
 /** The URL of a message's picture. */
 export const thing = (name: string) => `/picture/${name}-face.webp?w=160`
 
-/** Shows in red how little is left, of an item or of time. */
 export const urgent = (words: string) => `<span style="color:#d22b2b">${words}</span>`

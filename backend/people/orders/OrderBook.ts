@@ -41,7 +41,6 @@ export class OrderBook {
     return order
   }
 
-  /** Finds an item by its id, and the order that contains it now. */
   item(id?: string): { item: OrderItem; order: Order } {
     // A merged order has the same items as its original orders, so it is skipped.
     const order = this.all.find(({ items, madeBy }) => madeBy !== 'merging' && items.some((item) => item.id === id))
@@ -74,7 +73,6 @@ export class OrderBook {
 
   onTab = (tab: OrderListCode) => this.listed((status) => isOnTab(status, tab))
 
-  /** The orders with one of these statuses. */
   at = (...statuses: OrderStatus[]) => this.listed((status) => statuses.includes(status))
 
   private listed(isWanted: (status: OrderStatus) => boolean) {
@@ -96,7 +94,6 @@ export class OrderBook {
     )
   }
 
-  /** The unpaid order that reserves an item for the shopper. */
   unpaidWith = ({ pid }: Goods) =>
     this.all.find(({ stage, items, bid }) => stage === 'unpaid' && !bid && items.some(({ goods }) => goods.pid === pid))
 

@@ -38,11 +38,9 @@ import { callOff, payForLostBoxes } from './warehouse/services.ts'
 
 type Wanted = Pick<Order, 'address' | 'options' | 'request' | 'bid' | 'ifUnpaid'> & { payId?: string; speedCoupon?: OwnedCoupon }
 
-/** All orders of a shopper, and everything that can be done with them. */
 export class Orders extends OrdersInTime {
   private count = 0
 
-  /** Calculates what a purchase would cost now. */
   quote(bought: Bought[], choices: Choices = {}, bid?: Bid) {
     const replaced = this.replacedBy(bid)
     return quoteFor(this.shopper, bought, { ...choices, isFirst: !hasOrdered(this.shopper, replaced), replaced })
@@ -55,7 +53,7 @@ export class Orders extends OrdersInTime {
   private replacedBy = (bid?: Bid) =>
     bid ? this.bidsOn(bid.goods).filter(({ stage }) => stage === 'unpaid' || stage === 'bidding') : []
 
-  /** Adds a new order at the top. `kind` is the beginning of its number. */
+  /** `kind` is the beginning of the order's number. */
   add(kind: string, order: Omit<Order, 'id' | 'sn' | 'steps' | 'since' | 'items'>, items: (id: string) => OrderItem[]) {
     const id = `${this.shopper.uid}${String(++this.count).padStart(4, '0')}`
     const steps = [{ to: order.stage, at: now() }]
@@ -139,14 +137,12 @@ export class Orders extends OrdersInTime {
     enterStage(order, this.shopper, 'cancelled')
   }
 
-  /** Cancels a bid, unless it was outbid. */
   withdraw(order: Order) {
     if (order.stage === 'withdrawn') return
     if (order.stage !== 'bidding') throw new Refusal(4108, '该出价不能取消')
     enterStage(order, this.shopper, 'withdrawn')
   }
 
-  /** Refunds a paid order, unless its goods were already bought from the seller. */
   refund(order: Order) {
     if (order.stage === 'refunded') return
     this.ready(order, 'large')
@@ -180,7 +176,6 @@ export class Orders extends OrdersInTime {
     order.since += Math.max(0, now() - due)
   }
 
-  /** Buys an order at once for a coupon. */
   hurry(order: Order, coupon: OwnedCoupon) {
     this.ready(order)
     useUp(coupon, order.sn)
@@ -189,7 +184,6 @@ export class Orders extends OrdersInTime {
     this.moveTowards(order, 'bought')
   }
 
-  /** Ships an order and pays its freight. */
   send(order: Order, freight: Freight) {
     this.free(order.sn)
     const parcel = payFreight(order, this.shopper, freight)
@@ -223,7 +217,7 @@ export class Orders extends OrdersInTime {
     order.isRemoved = true
   }
 
-  /** Changes the address of an order. The order keeps a copy, so later changes to the address book don't affect it. */
+  /** The order keeps a copy, so later changes to the address book don't affect it. */
   changeAddress(order: Order, address: ShippingAddress) {
     order.address = { ...address }
     this.endDelays()

@@ -40,7 +40,7 @@ export abstract class OrdersInTime extends OrderBook {
     if (title && text) this.sendMessage(order, { title, text })
   }
 
-  /** Ends a hold, so that the order goes on. The time of the hold doesn't count for its stage. */
+  /** The time of the hold doesn't count for the order's stage. */
   release(order: Order) {
     const { hold, stage } = order
     if (!hold) return
@@ -61,7 +61,6 @@ export abstract class OrdersInTime extends OrderBook {
 
   sendMessage = (order: Order, message: OrderMessage) => sendOrderMessage(order, this.shopper, message)
 
-  /** Runs everything that is due by now. */
   catchUp() {
     runDue(this.shopper, () => this.all.flatMap((order) => this.stepsOf(order)))
   }

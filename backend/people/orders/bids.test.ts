@@ -15,7 +15,7 @@ import { sendAlone } from './together/bundles.ts'
 const auctions = goods.filter(isAuction).filter(({ stock }) => stock > 0)
 const endOf = (item: Auction) => auctionAt(item).endsAt
 
-/** Places and pays a bid on each item. `share` is the bid divided by the others' final price. */
+/** `share` is the bid divided by the others' final price. */
 async function bidOn(items: Auction[], { isLate = false, isGuarded = false, share = 3, phone = '13800001110' } = {}) {
   const shopper = await signIn(phone)
   const orders = ordersOf(shopper)

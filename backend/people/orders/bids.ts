@@ -7,12 +7,10 @@ import { memoized } from '../../market.ts'
 import type { Order } from './order.ts'
 import { stages } from './stages.ts'
 
-/** A bid in an auction, or a purchase at its buy-now price. */
 export interface Bid {
   goods: Goods & { auction: AuctionPlan }
   /** The shopper's maximum, in yen. The site raises the bid only as far as it needs to lead. */
   price: number
-  /** Whether the shopper buys the item at once, at its buy-now price. */
   isBuyNow: boolean
   endsAt: number
   /** When the service places a late bid. Other bidders don't see it before. */
@@ -23,7 +21,7 @@ export const isPlaced = ({ placedAt = 0 }: Bid) => placedAt <= now()
 
 type Paid = Pick<Order, 'bid' | 'paidAt'>
 
-/** The paid bids of all shoppers on this market, by `pid`. */
+/** Of all shoppers on this market, by `pid`. */
 const paidBids = memoized((_: object) => new Map<string, Order[]>())
 
 /** Makes a paid bid compete with those of the market's other shoppers. */
@@ -33,13 +31,11 @@ export function enterBid(order: Order) {
   known.set(pid, [...(known.get(pid) ?? []), order])
 }
 
-/** The text about a late bid until it is placed. */
 export const lateBidText = `将在竞拍结束前${lateBy / minute}分钟出价`
 
 /** When a bid begins to compete with others. */
 const placedAt = ({ bid, paidAt = 0 }: Paid) => Math.max(paidAt, bid?.placedAt ?? 0)
 
-/** Other shoppers' bids in the same round of the auction, including late ones, but not those that were called off or replaced. */
 const rivalsOf = (order: Paid) =>
   (paidBids(today()).get(order.bid?.goods.pid ?? '') ?? []).filter(
     (other) => other !== order && other.bid?.endsAt === order.bid?.endsAt && bidStatusOf(other) !== bidStatus.calledOff,
@@ -47,7 +43,6 @@ const rivalsOf = (order: Paid) =>
 
 const placedRivalsOf = (order: Paid) => rivalsOf(order).filter((other) => placedAt(other) <= now())
 
-/** Whether a bid beats another one. Of two equal bids, the earlier one wins. */
 function isAbove(one: Paid, other: Paid) {
   const lead = (one.bid?.price ?? 0) - (other.bid?.price ?? 0)
   return lead > 0 || (lead === 0 && placedAt(one) < placedAt(other))
@@ -79,7 +74,6 @@ function overtakenAt({ goods, price, endsAt }: Bid, from: number) {
   return over
 }
 
-/** The next stage of a bid, and when it begins. */
 export function nextOfBid(order: Order) {
   const { bid, stage } = order
   if (!bid) return undefined

@@ -25,7 +25,7 @@ import { giveBackServices, paidServicesOf } from './warehouse/services.ts'
 
 const inApp = (link: string) => (link.includes('://') ? link : `vo://mall${link}`)
 
-/** Sends the shopper a message about an order or application. It opens the order, unless `message` has another link. */
+/** The message opens the order, unless `message` has another link. */
 export function sendOrderMessage({ sn, items }: { sn: string; items: Bought[] }, shopper: Shopper, message: OrderMessage) {
   const { title, text, link = `/order_detail?order_sn=${sn}`, about } = message
   const first = about ?? items[0]
@@ -44,7 +44,6 @@ const endsRefunded = (stage: OrderStage) => stage === 'refunded' || stage === 'r
 /** The link of messages about a bid that hasn't won. It opens the tab where the bid is when the message is read. */
 const linkToBid = (order: Order) => () => `/my/auction?status=${bidStatusOf(order)}`
 
-/** Side effects of reaching a stage, besides the message to the shopper. */
 const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) => void>> = {
   paid({ items }, shopper) {
     for (const item of items) if (item.hasMessage) askForPrice(shopper, item.goods, priceOf(item), !isTooLow(item))
@@ -79,7 +78,6 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   },
 }
 
-/** Says how much money for an order and its services was returned, and where to. */
 export function returnedText(order: Order) {
   const { passedOn } = order
   const back = backText(addUp([order, ...paidServicesOf(order)].map(({ returned }) => returned)))
@@ -116,13 +114,10 @@ export const gramsOf = ({ items }: Pick<Order, 'items'>) => sum(items.map((item)
 /** The factor by which the scale shows too much: 1.1 for a quarter of the orders, but never for parts of split ones. */
 const scaleOf = (order: Order) => (order.madeBy !== 'splitting' && chanceIn(order, 'scale').percent(25) ? 1.1 : 1)
 const onScale = (grams: number) => Math.round(grams / 10) * 10
-/** The true weight of an order's goods, in their seller's box. */
 export const trueWeight = (order: Order) => inSellersBox(gramsOf(order))
 const weighed = (order: Order) => onScale(trueWeight(order) * scaleOf(order))
-/** The weight that the scale shows when an order is weighed again. */
 export const weighedAgain = (order: Order) => (scaleOf(order) > 1 ? onScale(order.grams / scaleOf(order)) : order.grams)
 
-/** Takes the goods of an order off sale, since a shopper has bought them. */
 export function takeGoods(bought: Bought[], { uid }: Shopper) {
   for (const each of bought) {
     sell(each.goods, each.count)
@@ -130,19 +125,18 @@ export function takeGoods(bought: Bought[], { uid }: Shopper) {
   }
 }
 
-/** Puts the goods of a cancelled order on sale again. */
 function putBack({ items }: Order) {
   for (const { goods, count } of items) sell(goods, -count)
 }
 
-/** Releases the goods and the money that an unpaid order has reserved. An unpaid bid reserves no goods. */
+/** An unpaid bid reserves no goods. */
 function release(order: Order, shopper: Shopper) {
   order.ifUnpaid?.()
   if (!order.bid) putBack(order)
   giveBack(order, shopper)
 }
 
-/** Counts an order towards the shopper's level. Runs when it can't be refunded any more, so that it never has to be undone. */
+/** Runs when the order can't be refunded any more, so that it never has to be undone. */
 function countOrder({ bill, sn }: Order, shopper: Shopper) {
   countSpending(shopper, bill.goods, sn)
 }
@@ -186,7 +180,6 @@ function missingWith({ items, paidTogether }: Order) {
   )
 }
 
-/** Buys an order's goods from their sellers, and refunds what is sold out. Returns the order's new stage. */
 export function buy(order: Order, shopper: Shopper): OrderStage {
   if (!order.bid && order.items.some(isTooLow)) return 'rejected'
   const allMissing = missingWith(order)
@@ -214,14 +207,12 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
   return 'bought'
 }
 
-/** Adopts the prices that sellers have lowered since the order. Returns whether there are any. */
 function takeLowerPrices({ items, bid }: Order) {
   const lower = bid ? [] : items.filter(({ price, goods }) => price > priceNow(goods))
   for (const item of lower) item.price = priceNow(item.goods)
   return lower.length > 0
 }
 
-/** Refunds the difference if sellers have lowered their prices since the order. */
 function payLess(order: Order, shopper: Shopper) {
   if (!takeLowerPrices(order)) return
   const back = backText(updateBill(order, shopper))
@@ -236,10 +227,7 @@ export function settleWin(order: Order, shopper: Shopper) {
   updateBill(order, shopper)
 }
 
-/**
- * Updates the bill of a paid order after its goods have changed, and returns the refund. No charge rises. A coupon that saves
- * nothing is released.
- */
+/** Returns the refund. No charge rises. A coupon that saves nothing is released. */
 export function updateBill(order: Order, shopper: Shopper): Money {
   const { bill: before, coupons, options, paidTogether } = order
   const coupon = coupons.find((one) => one.coupon.goesFor === 'goods')

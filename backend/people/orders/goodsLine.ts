@@ -7,7 +7,6 @@ import { goodsRecord, variantText } from '../../catalogue/records.ts'
 import { tagsOf } from '../../catalogue/tags.ts'
 import type { Sent } from '../../endpoint.ts'
 
-/** An item's record, as it appears in an order and in the checkout. */
 export function goodsLine(bought: Bought, more: Sent<OrderGoodsLine> = {}): Sent<OrderGoodsLine> {
   const { goods, count, services } = bought
   const price = priceOf(bought)

@@ -4,10 +4,8 @@ import { type OrderStage, type StageMessage, stages } from './stages.ts'
 
 /** Something that keeps an order at its stage, such as weighing. */
 interface HoldRule {
-  /** The code that the app gets. */
   status: OrderHold
   title: string
-  /** Tells the shopper what the order is waiting for. */
   tip: string
   /** Replaces `tip` once the shopper has done their part. */
   tipToWait?: string
@@ -17,7 +15,6 @@ interface HoldRule {
    */
   days?: number
   after?: number
-  /** The messages at the beginning and at the end. */
   startMessage?: StageMessage
   endMessage?: StageMessage
 }
@@ -77,6 +74,5 @@ export const holds: Record<HoldKind, HoldRule> = {
   },
 }
 
-/** The title of a step in an order's history. */
 export const stepTitle = ({ to, outcome }: { to: OrderStage | HoldKind; outcome?: string }) =>
   outcome ?? (to in stages ? stages[to as OrderStage] : holds[to as HoldKind]).title

@@ -4,7 +4,7 @@ import { isNewcomer } from '../standing.ts'
 import { Orders } from './Orders.ts'
 import { seedOrders } from './seed/index.ts'
 
-/** The orders of a shopper. Members start with those of several months. */
+/** Members start with the orders of several months. */
 export const ordersOf = memoized((shopper: Shopper) => {
   const orders = new Orders(shopper)
   if (!isNewcomer(shopper)) {

@@ -23,29 +23,23 @@ export const addUp = (amounts: Money[]): Money => ({
 
 export const yenOf = ({ paid, balance, points }: Money) => paid + balance + points
 
-/** Joins the parts that aren't empty to one sentence. */
 export const sentence = (...parts: string[]) => `${parts.filter(Boolean).join('，')}。`
 
-/** Says how much was returned, and where to. Returns an empty text if nothing was. */
 export const backText = ({ paid, balance, points }: Money) =>
   [paid && `${inYen(paid)}已原路退回`, balance && `${inYen(balance)}已退回余额`, points && `${points}积分已退回`]
     .filter(Boolean)
     .join('，')
 
-/** Something that a shopper pays for: an order, the freight of a parcel, or a service. */
 export interface Payable {
   sn: string
   /** The default is `order`. */
   paysFor?: 'order' | 'freight' | 'service'
   due: Money
   returned: Money
-  /** Coupons that reduce the price or speed up the purchase. */
   coupons: OwnedCoupon[]
-  /** When the payment app received the money. */
   paidAt?: number
 }
 
-/** How much of the shopper's balance these payments hold, in yen. */
 export const heldBy = (payables: Payable[]) => sum(payables.map(({ due, returned }) => due.balance - returned.balance))
 
 /**
@@ -75,7 +69,6 @@ export function giveBackAllBut(kept: number, payable: Payable, shopper: Shopper)
   payable.coupons.forEach(release)
 }
 
-/** Whether the whole amount from a payment app was returned there. */
 export const isPaidBack = ({ due, returned }: Payable) => due.paid > 0 && returned.paid === due.paid
 
 /**

@@ -31,9 +31,8 @@ export interface OrderItem extends Bought {
   isServedByOther?: boolean
   /** Whether the item was sold out when the service wanted to buy it. */
   isMissing?: boolean
-  /** How many pieces were thrown away since. */
   discarded?: number
-  /** The warehouse's photos of the item. They stay with it when its order is merged or split. */
+  /** They stay with the item when its order is merged or split. */
   photos?: Photos
   /** When experts will have confirmed that the item is genuine. */
   authenticAt?: number
@@ -47,13 +46,11 @@ export interface OrderItem extends Bought {
   filings?: Filings
 }
 
-/** What the shopper has chosen for their order besides goods and services. */
 interface OrderOptions {
-  /** What the service does if some goods are sold out. */
   whenMissing?: 'refundAll' | 'buyRest'
   /** Whether the goods are filed with customs beforehand. */
   isFiled?: boolean
-  /** The ids of the goods that the shopper has marked as fragile. */
+  /** Ids of goods. */
   fragile?: string[]
   source?: string
   /** Whether the goods are bought at once after the payment. */
@@ -66,7 +63,6 @@ interface OrderOptions {
   isFirst?: boolean
 }
 
-/** A reason why an order stays at its stage for now. */
 export interface Hold {
   kind: HoldKind
   since: number
@@ -86,10 +82,8 @@ export interface OrderMessage {
   about?: OrderItem
 }
 
-/** An order's parcel to the shopper, as it was paid. */
 export interface Parcel extends Payable {
   quote: FreightQuote
-  /** The weight when the parcel left the warehouse, in grams. */
   outgoingGrams?: number
   /** How much was refunded because the parcel weighed less than paid for, in yen. */
   lighterBy?: number
@@ -108,7 +102,7 @@ export interface Order extends Payable {
   /** When the present stage began, moved forward by the length of any holds. */
   since: number
   hold?: Hold
-  /** The history of the order, the oldest step first: stages and holds, when they began, and how the holds ended. */
+  /** The oldest step first: stages and holds, when they began, and how the holds ended. */
   steps: { to: OrderStage | HoldKind; at: number; outcome?: string }[]
   /** The weight that the warehouse's scale showed. 0: not weighed yet. */
   grams: number
@@ -117,7 +111,6 @@ export interface Order extends Payable {
   /** Whether the warehouse has measured the parcel, which airlines require. */
   isMeasured?: boolean
   parcel?: Parcel
-  /** The shopper's bid, if the order is for an auction. */
   bid?: Bid
   /** When a won item leaves its seller, if it waits for others of that seller. */
   waitsUntil?: number
@@ -164,14 +157,12 @@ export const orderedAt = ({ steps }: Order) => steps[0]?.at ?? 0
 export const chanceIn = ({ items }: Pick<Order, 'items'>, about: string) =>
   randomFrom([about, ...items.map(({ goods }) => goods.pid)].join(' '))
 
-/** When an order first reached a stage. */
 export const reachedAt = ({ steps }: Order, stage: OrderStage) => steps.find(({ to }) => to === stage)?.at
 
-/** When an order reached the warehouse, by itself or merged into another one. */
 export const storedAt = (order: Order): number | undefined =>
   reachedAt(order, 'stored') ?? (order.within && storedAt(order.within))
 
-/** Records the stage of an order, without moving money or sending a message. */
+/** Moves no money and sends no message. */
 export function setStage(order: Order, stage: OrderStage) {
   order.stage = stage
   order.since = now()
@@ -195,7 +186,7 @@ export function statusOf(order: Order): OrderStatus | undefined {
   return isOrder ? stages[stage].status : undefined
 }
 
-/** The meaning of an order's status. A bid counts as an unpaid order. */
+/** A bid counts as an unpaid order. */
 export const orderStateOf = (order: Order) => orderStates[statusOf(order) ?? orderStatus.unpaid]
 
 export function statusText(order: Order) {
@@ -204,19 +195,15 @@ export function statusText(order: Order) {
   return hold ? holds[hold.kind].title : (ending ?? stages[stage].title)
 }
 
-/** The code for what is in progress with an order. */
 export const doingWith = ({ hold, within }: Order) =>
   within ? orderHolds.merged : hold ? holds[hold.kind].status : orderHolds.nothing
 
-/** The sentence that names the order into which this one was merged. Empty for all others. */
 export const whereItLies = (order: Order) => (order.within ? `该订单已合入${rootOrder(order).sn}，请在合单订单中操作` : '')
 
-/** Refuses an order that was merged, since the shopper has to use the merged one. */
 export function checkOutermost(order: Order) {
   if (order.within) throw new Refusal(4121, whereItLies(order))
 }
 
-/** Whether the shopper can still change an order's address: until its parcel has reached the given stage. */
 export function isAddressable(order: Order, until: 'stored' | 'packed') {
   const { isOpen, stop } = orderStateOf(order)
   return until === 'stored' ? isOpen : stop !== undefined && stop <= orderStops.warehouse
@@ -227,40 +214,32 @@ export function checkAddressable(order: Order, until: 'stored' | 'packed') {
   if (!isAddressable(order, until)) throw new Refusal(addressIsFixed, '包裹已在打包，不能修改地址')
 }
 
-/** Whether an order is in the warehouse by itself, with nothing in progress. */
 export const isFree = ({ stage, within, hold }: Order) => stage === 'stored' && !within && !hold
-/** Whether an order is free, and its parcel still open. */
 export const isReadyToPack = (order: Order) => isFree(order) && !order.packed
 
 export const isInspected = ({ hold }: Order) => hold?.kind === 'inspection'
 
-/** Whether customs are waiting for the shopper's papers. */
 export const needsPapers = (order: Order) => isInspected(order) && order.hold?.until === undefined
 
-/** Whether the shopper can still order services: while the goods are being bought, or are in the warehouse unpacked. */
 export const takesServices = (order: Order) =>
   isReadyToPack(order) || (stopAt(order.stage) === orderStops.seller && !order.options.isJoined && !order.within && !order.hold)
 
-/** What the warehouse's services depend on. */
 export const travelIn = ({ item, order }: { item: OrderItem; order: Order }) => ({
   isLarge: item.isLarge,
   isShared: order.children.length > 0,
   isWrong: Boolean(item.photos?.instead),
 })
 
-/** Whether the order is waiting to be bought, and can still be put before others. */
 export const canBePutFirst = ({ stage, hold, options }: Order) =>
   stage === 'paid' && !hold && !options.isJoined && !options.isHurried && !options.isFirst
 
 export const isMerged = ({ madeBy }: Order) => madeBy === 'merging'
 
-/** How many pieces of an item are left, without those that were sold out or thrown away. */
 export const countOf = ({ count, discarded = 0, isMissing }: OrderItem) => (isMissing ? 0 : count - discarded)
 
 /** Whether cover has paid for all that is left of an order, so that the shopper loses nothing if the warehouse destroys it. */
 export const isPaidOut = ({ items }: Order) => items.every((item) => item.isPaidOut || !countOf(item))
 
-/** The part of an order that is left, by price. Below 1 if some goods were thrown away. */
 export function shareLeft({ items }: Order) {
   const bought = items.filter(({ isMissing }) => !isMissing)
   return totalPrice(bought.map((item) => ({ ...item, count: countOf(item) }))) / (totalPrice(bought) || 1)
@@ -272,7 +251,6 @@ export const asOrdered = (item: OrderItem): OrderItem => ({
   services: item.isServedByOther ? noServices : (item.servicesOrdered ?? item.services),
 })
 
-/** Whether the goods were bought or will be, and aren't delivered yet. */
 export const isUnderway = (order: Order) => {
   const status = statusOf(order)
   const stop = status && orderStates[status].stop

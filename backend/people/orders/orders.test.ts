@@ -54,7 +54,6 @@ test('members start with orders and auctions at any hour', async () => {
   }
 })
 
-/** Orders two pieces of an item, paid in part with a coupon and the balance. */
 async function order(phone = '13800001110') {
   const shopper = await signIn(phone)
   return inMarket(market, () => {

@@ -9,7 +9,7 @@ import { feeShareOf } from '../rewards/membership.ts'
 import type { Payable } from './money.ts'
 
 export interface Choices {
-  /** The coupon that the shopper has chosen. The default is the one that saves most. */
+  /** The default is the coupon that saves most. */
   couponId?: string
   usesCoupon?: boolean
   usesBalance?: boolean
@@ -20,7 +20,7 @@ export interface Choices {
   replaced?: Payable[]
 }
 
-/** The price of a purchase, and the choices for paying it. Amounts are in yen. */
+/** Amounts are in yen. */
 export interface Quote {
   bought: Bought[]
   bill: Bill
@@ -48,7 +48,6 @@ export function asBoughtBy<Some extends Bought>(shopper: Shopper, bought: Some[]
   }))
 }
 
-/** Calculates the price of a purchase, for both the preview and the order. */
 export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): Quote {
   const { couponId, usesCoupon, usesBalance, isJoined, isFirst, replaced = [] } = choices
   const share = isFirst ? firstOrderShare : 1

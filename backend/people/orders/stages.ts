@@ -6,27 +6,23 @@ import { day } from '../../catalogue/time.ts'
 
 export type StageMessage = [title: string, text: string]
 
-/** A message that also says how much money was returned. `back` is empty if none was. */
+/** `back` is empty if no money was returned. */
 type RefundMessage = [title: string, text: (back: string) => string]
 
-/** A stage of an order. */
 interface Stage {
   /** The status that the app shows at this stage. A bid has none until it wins. */
   status?: OrderStatus
-  /** The stage as the shopper reads it. */
   title: string
   /** The status of a bid whose order is at this stage. None: won. */
   bid?: keyof typeof bidStatus
   /** The next stage, if it comes by itself: after `days` of the order's own time, or after so many milliseconds. */
   next?: { to: OrderStage; days: number } | { to: OrderStage; after: number }
-  /** The message to the shopper when the order reaches the stage. */
   message?: StageMessage | RefundMessage
 }
 
 /** How long the warehouse stores goods, unless the shopper's level allows more. */
 export const storageTime = 60 * day
 
-/** What happens to goods that weren't shipped by then. */
 export const whenForfeited = '商品超过免费存储期，已由仓库销毁，款项不予退还'
 
 export type OrderStage =
@@ -146,7 +142,7 @@ export function stopAt(stage: OrderStage) {
   return status === undefined ? undefined : orderStates[status].stop
 }
 
-/** The tab of the order list for each status. Closed orders appear only on the tab for all. */
+/** Closed orders appear only on the tab for all. */
 const tabs: Record<OrderStatus, OrderListCode> = {
   [orderStatus.unpaid]: orderListTabs.pendingPay,
   [orderStatus.paid]: orderListTabs.paid,
@@ -165,5 +161,4 @@ const tabs: Record<OrderStatus, OrderListCode> = {
   [orderStatus.closed]: orderListTabs.all,
 }
 
-/** Whether orders with that status appear on a tab. */
 export const isOnTab = (status: OrderStatus, tab: OrderListCode) => tab === orderListTabs.all || tabs[status] === tab

@@ -7,7 +7,6 @@ import type { Shopper } from '../../market.ts'
 import { faultsOf } from '../../randomWalk/faults.ts'
 import { signInAs, startMockBackEnd } from '../../testing.ts'
 
-/** The market of the current test. Each test has its own. */
 export let market: ReturnType<typeof startMockBackEnd>
 export function openMarket() {
   market = startMockBackEnd()
@@ -25,12 +24,10 @@ export async function pass(time: number) {
   return (await userGetPersonalInfo({})).order_stat
 }
 
-/** An item of which its shop has several pieces. */
 export const shopGoods = goods.find(
   ({ stock, auction, price }) => !auction && stock > 2 && price > 3000 && price < 10_000,
 ) as Goods
 
-/** A coupon for 300 yen off any order. */
 export const saving: Coupon = {
   id: 'x',
   name: '',

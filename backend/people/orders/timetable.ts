@@ -14,7 +14,6 @@ export function storageTimeOf(shopper: Shopper) {
   return promised ? promised * day : storageTime
 }
 
-/** When things happen to a shopper's orders. */
 export class Timetable {
   constructor(
     private readonly shopper: Shopper,
@@ -27,16 +26,14 @@ export class Timetable {
   /** The moment that is `days` of an order's own time after `since`. */
   after = (since: number, days: number) => since + days * (this.isPast(since) ? day : minute)
 
-  /** When the free storage of an order ends. It is longer at higher levels. */
   storedUntil = ({ since }: Pick<Order, 'since'>) => since + storageTimeOf(this.shopper)
 
-  /** When a hold ends, or `undefined` if that isn't known when it begins. */
+  /** Returns `undefined` if that isn't known when the hold begins. */
   holdEnds(since: number, kind: HoldKind, days = holds[kind].days) {
     const { after } = holds[kind]
     return days === undefined ? after && since + after : this.after(since, days)
   }
 
-  /** The next stage that an order reaches by itself, and when. */
   next(order: Order): { to: OrderStage; at: number } | undefined {
     const { stage, since, options } = order
     const ofBid = nextOfBid(order)
@@ -51,7 +48,6 @@ export class Timetable {
     return { to: next.to, at: Math.max(this.after(since, days), ...shipsFrom) }
   }
 
-  /** The moment until which an order or a bid can be paid. */
   payableUntil = (order: Order) => this.next(order)?.at ?? order.since
 
   /**

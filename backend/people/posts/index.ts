@@ -7,7 +7,6 @@ import type { Order } from '../orders/order.ts'
 export interface OwnPost extends Post {
   orderSn: string
   state: 'inReview' | 'refused' | 'published' | 'rewarded'
-  /** The reason for the post's state, as the shopper reads it. */
   reason: string
   /** Everything that the app sent with the post, to recognise a repeated request. */
   sent: string
@@ -17,7 +16,6 @@ export interface OwnPost extends Post {
 export interface PostElsewhere {
   id: number
   orderSn: string
-  /** The code of the platform. */
   platform: string
   title: string
   link: string
@@ -32,14 +30,12 @@ export interface PostElsewhere {
 
 interface PostsAbout {
   here?: OwnPost
-  /** The posts on other platforms, the latest first. There is at most one for each platform. */
+  /** The latest first. There is at most one for each platform. */
   elsewhere: PostElsewhere[]
 }
 
-/** The posts about an order: one here, and some on other platforms. */
 export const allPostsOf = memoized((_: Order): PostsAbout => ({ elsewhere: [] }))
 
-/** All posts that a shopper has written here. */
 export const ownPostsAmong = (orders: Orders) => orders.all.flatMap((order) => allPostsOf(order).here ?? [])
 
 /**

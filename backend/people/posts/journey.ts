@@ -2,7 +2,7 @@ import { usualLines } from '../../catalogue/freight/lines.ts'
 import { day } from '../../catalogue/time.ts'
 import { type Order, reachedAt } from '../orders/order.ts'
 
-/** An order's shipping method, and the days that it took. Orders placed here take minutes, which count as days. */
+/** Orders placed here take minutes, which count as days. */
 export function journeyOf(order: Order) {
   const [sentAt = 0, receivedAt = 0] = [reachedAt(order, 'sent'), reachedAt(order, 'received')]
   const line = order.parcel?.quote.way.line ?? usualLines[0]

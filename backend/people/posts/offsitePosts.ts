@@ -51,7 +51,7 @@ export const platforms: Platform[] = [
 
 type Shown = Pick<PostElsewhere, 'platform' | 'title' | 'link' | 'picture'>
 
-/** Adds a post on another platform. It replaces an earlier one on the same platform. */
+/** It replaces an earlier one on the same platform. */
 export function show(order: Order, shown: Shown): PostElsewhere {
   const posts = allPostsOf(order)
   const id = Number(`${order.id.slice(-8)}${shown.platform}`)
@@ -60,7 +60,6 @@ export function show(order: Order, shown: Shown): PostElsewhere {
   return post
 }
 
-/** Has the service review a post on another platform, and sends the shopper the result. */
 export function reviewElsewhere({ shopper, orders }: Buying, order: Order, post: PostElsewhere) {
   const judge = () => {
     if (!isOn(post)) {

@@ -7,7 +7,6 @@ import type { OwnPost, PostElsewhere } from './index.ts'
 import { platformCodes, show } from './offsitePosts.ts'
 import { type Buying, decide, review, write } from './reviews.ts'
 
-/** Texts that fit any kind of goods. */
 const texts = {
   lovely: [
     '比照片还耐看',
@@ -28,7 +27,7 @@ const texts = {
   contact: ['', (thing: string) => `${thing}收到了，想要同款的可以加我微信。`],
 } as const
 
-/** Adds a member's posts about past orders. Their rewards were already paid. */
+/** Their rewards were already paid. */
 export function seedPosts(buying: Buying) {
   const ordersAt = (stage: OrderStage) => buying.orders.all.filter((order) => order.stage === stage)
   const [received, waiting] = ordersAt('received')

@@ -2,7 +2,6 @@ import { postTypes } from '../../../src/api/posts/codes.ts'
 import { postRecord } from '../../catalogue/posts/records.ts'
 import type { OwnPost } from './index.ts'
 
-/** The record of a post for its author. */
 export function ownPostRecord(post: OwnPost) {
   const record = postRecord(post)
   return {

@@ -20,13 +20,11 @@ export const reviewMinutes = 2
 export const reward = pointsFor.post
 export const alreadyRewarded = '该订单已领取过晒单奖励'
 
-/** A shopper with their orders. */
 export interface Buying {
   shopper: Shopper
   orders: Orders
 }
 
-/** The content of a post, and the request that sent it. */
 type Story = Pick<OwnPost, 'title' | 'content' | 'topics' | 'keywords' | 'pictures' | 'goods' | 'score' | 'expressScore' | 'sent'>
 
 const isPublic = ({ state }: OwnPost) => state === 'published' || state === 'rewarded'
@@ -37,7 +35,7 @@ function authorOf({ shopper, orders }: Buying): Buyer {
   return { uid: shopper.uid, nickname: nickname || '澄岫研究员', avatar, level: progressOf(shopper).level, shareCount }
 }
 
-/** Adds a post about an order. It replaces an earlier one about the same order. */
+/** It replaces an earlier one about the same order. */
 export function write(buying: Buying, order: Order, story: Story): OwnPost {
   const posts = allPostsOf(order)
   if (posts.here) currentMarket().posts.delete(posts.here)
@@ -63,7 +61,6 @@ export function decide(post: OwnPost, state: OwnPost['state'], reason: string) {
   if (isPublic(post)) currentMarket().posts.add(post)
 }
 
-/** Has the service review a post, and sends the author the result. */
 export function review(buying: Buying, order: Order, post: OwnPost, minutes = reviewMinutes) {
   schedule(buying.shopper, minutes, () => {
     const result = judge(buying, order, post)

@@ -34,10 +34,8 @@ const types = {
 /** The value of a coupon for cards and members' pages. They expect 0.85, and write it as 8.5折. */
 export const cardValueOf = ({ unit, value }: Coupon) => String(unit === '折' ? value / 10 : value)
 
-/** The code for a coupon's kind. */
 export const couponType = ({ unit, goesFor }: Coupon) => (unit === '折' ? couponTypes.discount : types[goesFor])
 
-/** The record of a coupon for its owner. */
 export function couponRecord(owned: OwnedCoupon): Sent<UserCoupon> {
   const { id, coupon, startsAt } = owned
   const { goesFor, name, unit, minimum, place, isForPacking } = coupon

@@ -9,7 +9,6 @@ import { pointsOf } from './points.ts'
 export interface OwnedCoupon {
   id: string
   coupon: Coupon
-  /** When the coupon becomes valid. */
   startsAt: number
   /** The number of the order or parcel that used the coupon, or another reason why it is gone. */
   usedFor?: string
@@ -27,7 +26,7 @@ const ownedCoupon = (coupon: Coupon, place: number, startsAt: number): OwnedCoup
   startsAt,
 })
 
-/** All coupons of a shopper, the latest last, including used ones. */
+/** The latest last, including used ones. */
 export const couponsOf = memoized(earlierCoupons)
 
 export const stateOf = (one: OwnedCoupon) => (one.usedFor ? 'used' : now() < endsAt(one) ? 'unused' : 'expired')
@@ -37,7 +36,6 @@ export const usableCoupons = (shopper: Shopper) => couponsOf(shopper).filter(can
 
 export const useUp = (one: OwnedCoupon, usedFor: string) => void Object.assign(one, { usedFor, usedAt: now() })
 
-/** A coupon as it is after an order has released it. */
 const released = ({ usedAt = now(), heldFor = 0, ...one }: OwnedCoupon): OwnedCoupon => ({
   ...one,
   heldFor: heldFor + now() - usedAt,
@@ -49,9 +47,7 @@ export const release = (one: OwnedCoupon) => void Object.assign(one, released(on
 /** Whether a shopper can use a coupon now, or could once those in `held` are released. */
 export const couldUse = (one: OwnedCoupon, held: OwnedCoupon[]) => canUse(held.includes(one) ? released(one) : one)
 
-/**
- * The coupons that a shopper can use now: `fitting` save something on the bill, the best first. Those in `held` count as unused.
- */
+/** `fitting` save something on the bill, the best first. Those in `held` count as unused. */
 export function couponsFor(shopper: Shopper, savedBy: (one: OwnedCoupon) => number, held: OwnedCoupon[] = []) {
   const usable = couponsOf(shopper)
     .filter((one) => couldUse(one, held))
@@ -75,7 +71,6 @@ export function exchangeCoupon(shopper: Shopper, id?: string) {
   pointsOf(shopper).add(coupon.value, '优惠券兑换')
 }
 
-/** The coupons that members start with, which can't be claimed any more. */
 function earlierCoupons(shopper: Shopper): OwnedCoupon[] {
   if (isNewcomer(shopper)) return []
   const [post, shipping, fee] = ['1006', '1002', '1003'].map((id) => coupons.find((one) => one.id === id))

@@ -27,10 +27,8 @@ export const activeValueOf = memoized((shopper: Shopper) => new Ledger(earlierSp
 export const countSpending = (shopper: Shopper, yen: number, orderSn: string) =>
   raise(shopper, Math.ceil(yen / 20), spending, orderSn)
 
-/** Raises the active value for the first approved post about an order. */
 export const countPost = (shopper: Shopper, orderSn: string) => raise(shopper, valueOfPost, postReward, orderSn)
 
-/** Raises the active value, and gives the points for each level reached. */
 function raise(shopper: Shopper, value: number, reason: string, orderSn: string) {
   const before = reachedLevel(shopper)
   activeValueOf(shopper).add(value, reason, orderSn)
@@ -51,14 +49,10 @@ function earlierSpending(shopper: Shopper) {
   }))
 }
 
-/** The level from the active value, or from last year if that is higher. */
 export const reachedLevel = (shopper: Shopper) =>
   Math.max(levels.filter(({ value }) => value <= activeValueOf(shopper).total).length, formerLevel(shopper))
 
-/**
- * A shopper's progress in the membership. Level 0: never paid. The first payment gives level 1, though the active value rises
- * later.
- */
+/** Level 0: never paid. The first payment gives level 1, though the active value rises later. */
 export function progressOf(shopper: Shopper): VipProgress {
   const { total } = activeValueOf(shopper)
   const reached = reachedLevel(shopper)
@@ -77,9 +71,7 @@ export function progressOf(shopper: Shopper): VipProgress {
   }
 }
 
-/** The share of the service fee that a visitor pays. It is lower at higher levels. */
 export const feeShareOf = (visitor?: Shopper) =>
   ((visitor && entryAt(feePercents, progressOf(visitor).level)?.value) ?? 100) / 100
 
-/** The share of the freight that a shopper pays, in percent. */
 export const freightPercentOf = (shopper: Shopper) => entryAt(freightPercents, progressOf(shopper).level)?.value ?? 100

@@ -3,7 +3,6 @@ import { dateText, now } from '../../catalogue/time.ts'
 import { memoized, type Shopper } from '../../market.ts'
 import { progressOf } from './membership.ts'
 
-/** How often a shopper has used their monthly benefits. */
 class MonthlyUse {
   private readonly times = new Map<string, number>()
   private nameOf = (what: string) => `${dateText(now()).slice(0, 7)} ${what}`

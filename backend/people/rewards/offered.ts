@@ -6,9 +6,7 @@ import { couponsOf, giveCoupon } from './coupons.ts'
 
 const handedOut = memoized((_: ReturnType<typeof today>) => new Map<string, number>())
 
-/** How many pieces of a coupon are left. */
 export const left = ({ id, count }: Coupon) => count - (handedOut(today()).get(id) ?? 0)
-/** How many pieces of a coupon the shopper already has, or had. */
 export const taken = ({ id }: Coupon, shopper?: Shopper) =>
   shopper ? couponsOf(shopper).filter(({ coupon }) => coupon.id === id).length : 0
 export const isFor = (coupon: Coupon, visitor?: Shopper) => !coupon.isForNewcomers || !visitor || !hasPaid(visitor)
@@ -18,6 +16,5 @@ export function handOut(coupon: Coupon, shopper: Shopper) {
   handedOut(today()).set(coupon.id, (handedOut(today()).get(coupon.id) ?? 0) + 1)
 }
 
-/** The coupons that the shopper can still claim. */
 export const couponsToTake = (shopper: Shopper) =>
   coupons.filter((coupon) => isFor(coupon, shopper) && left(coupon) > 0 && taken(coupon, shopper) < coupon.perShopper)

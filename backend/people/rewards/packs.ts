@@ -1,7 +1,6 @@
 import type { Shopper } from '../../market.ts'
 import { couponsOf, type OwnedCoupon } from './coupons.ts'
 
-/** Several coupons that were bought together. */
 export interface Pack {
   title: string
   /** In yen. */

@@ -25,7 +25,7 @@ function olderThan(days: number, { entries }: Ledger) {
   return { got, left: Math.max(0, sum([...got, ...spent].map(({ amount }) => amount))) }
 }
 
-/** A shopper's points. One point pays one yen of freight. */
+/** One point pays one yen of freight. */
 export function pointsOf(shopper: Shopper) {
   const points = stored(shopper)
   const { left } = olderThan(pointsLast, points)
@@ -33,7 +33,6 @@ export function pointsOf(shopper: Shopper) {
   return points
 }
 
-/** The points that expire soon, and the date. */
 export function expiringPoints(shopper: Shopper) {
   const { got, left } = olderThan(pointsLast - pointsEndSoon, pointsOf(shopper))
   return { amount: left, date: got[0] ? dateText(got[0].at + pointsLast * day) : '' }

@@ -10,12 +10,10 @@ const offers = [
   { look: 'star', starts: 12, ends: 100 },
 ]
 
-/** The level from which members can get skins. */
 const levelForSkins = 2
 
 const receivedBy = memoized((_: Shopper) => new Set<string>())
 
-/** All skins, and whether the visitor owns them, can get them, or has to wait. */
 export const skinsFor = (visitor?: Shopper) =>
   offers.map(({ look, starts, ends, isFree }) => {
     const isOwn = isFree || (visitor && receivedBy(visitor).has(look))
@@ -23,7 +21,7 @@ export const skinsFor = (visitor?: Shopper) =>
     return { look, state, startsAt: now() + starts * day, endsAt: now() + ends * day }
   })
 
-/** Gives a skin to a member. Returns the text for them. */
+/** Returns the text for the member. */
 export function receiveSkin(wanted: string, shopper: Shopper) {
   const skin = skinsFor(shopper).find(({ look }) => look === wanted) ?? refuse(1, '该皮肤已下架')
   if (skin.state === 'coming') return `${dateText(skin.startsAt)}起可以领取`

@@ -5,7 +5,6 @@ import { font, image } from './logos.ts'
 interface Banner {
   title: string
   line: string
-  /** The colours of the background from left to right, and of the text. */
   colours: [from: string, to: string, ink: string]
   /** The names of things or the codes of emojis: the first is the largest. */
   things: [string, string, string]

@@ -7,7 +7,7 @@ const row = (label: string, value: string, y: number) =>
   <text x="710" y="${y}" text-anchor="end" ${font} font-size="32" font-weight="600" fill="${ink}">${value}</text>
   <path d="M90 ${y + 28}H710" stroke="#dfe6ea" stroke-width="2"/>`
 
-/** Draws the customs certificate of the duty on a parcel. Amounts are in yen. */
+/** Amounts are in yen. */
 export function drawDutyPaper(parcel: string, paid = '0', real = '0') {
   const yen = (amount: string) => `${Number(amount).toLocaleString('en')}日元`
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 800 1000" width="800" height="1000">

@@ -23,7 +23,6 @@ export const tiles: Record<string, Tile> = {
 const svg = (width: number, height: number, body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice">${body}</svg>`
 
-/** Draws the link to a theme, which is half as wide as the page. */
 export function drawTile(name: string) {
   const tile = tiles[name]
   if (!tile) return undefined
@@ -37,7 +36,6 @@ export function drawTile(name: string) {
   )
 }
 
-/** Draws a banner with round corners and a margin. */
 export function drawHero(name: string) {
   const banner = drawBanner(name)
   return (
@@ -52,7 +50,6 @@ export function drawHero(name: string) {
 
 const steps = ['1f4f1', '1f4e6', '1f69a']
 
-/** Draws one of the three steps from a site in Japan to the buyer's home. A dotted line leads to the next. */
 export function drawStep(number: string | undefined) {
   const place = Number(number) - 1
   const thing = steps[place]

@@ -18,7 +18,6 @@ const back = `<circle cx="136" cy="136" r="64" fill="#d8463c"/>
   <text x="500" y="164" text-anchor="middle" ${font} font-weight="700" font-size="74" letter-spacing="14" fill="#33424f">居民身份证</text>
   ${label('签发机关', 214, 404)}${hidden(346, 404, 240)}${label('有效期限', 214, 462)}${hidden(346, 462, 330)}`
 
-/** Draws a side of an identity card, with a mark that limits its use to customs. */
 export function drawIdentityCard(side: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 856 540" width="856" height="540">
     <linearGradient id="paper" x2="1" y2="1"><stop stop-color="#eef6fb"/><stop offset=".5" stop-color="#dcebf4"/><stop offset="1" stop-color="#f3e9ee"/></linearGradient>

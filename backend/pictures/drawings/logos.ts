@@ -4,10 +4,8 @@ import { emojiFile, thingFile } from '../subject.ts'
 export const svg = (width: number, height: number, body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${body}</svg>`
 
-/** The fonts of texts in drawings. */
 export const font = `font-family="'PingFang SC','Noto Sans CJK SC','Microsoft YaHei','Noto Sans SC',sans-serif"`
 
-/** The picture of a thing or emoji, for use in a drawing. */
 export const asset = (name: string) => {
   const file = thingFile(name) ?? emojiFile(name)
   if (!file) throw new RangeError(`there is no picture of ${name}`)
@@ -32,7 +30,6 @@ interface Mark {
   /** One to four letters. */
   letters: string
   colour: string
-  /** The colour of the letters. */
   ink?: string
 }
 
@@ -45,10 +42,8 @@ const lettersOf = ({ letters, ink = '#fff' }: Mark, x: number, y: number, room: 
 
 /** The width of a name in Chinese letters. A Latin capital is about three quarters as wide. */
 const widthOf = (name: string) => name.length * (/[^\x20-\x7e]/.test(name) ? 1 : 0.78)
-/** The largest size at which a name fits into the space. */
 const nameSize = (name: string, largest: number, space: number) => Math.min(largest, space / widthOf(name))
 
-/** Draws the site's logo like an app icon. */
 export const icon = (mark: Mark) =>
   svg(
     120,
@@ -57,7 +52,7 @@ export const icon = (mark: Mark) =>
     <rect width="120" height="120" rx="27" fill="${mark.colour}"/><rect width="120" height="120" rx="27" fill="url(#g)"/>${lettersOf(mark, 60, 60, 78)}`,
   )
 
-/** Draws the site's letters on its colour, for the lower right corner of a picture. */
+/** For the lower right corner of a picture. */
 export const badge = ({ letters, colour, ink = '#fff' }: Mark) => {
   const size = 22
   const width = Math.max(40, letters.length * size * widthOfLetter(letters) + 18)

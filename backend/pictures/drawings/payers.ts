@@ -1,6 +1,6 @@
 import { svg } from './logos.ts'
 
-/** The logos of payment methods, on a square of 48. */
+/** Drawn on a square of 48. */
 const marks: Record<string, string> = {
   wechat: `<rect width="48" height="48" rx="12" fill="#07c160"/>
     <path fill="#fff" d="M24 11c-8.3 0-15 5.6-15 12.5 0 3.9 2.2 7.4 5.6 9.7l-1.4 4.3 5.2-2.6c1.8.500 3.7.8 5.6.8 8.3 0 15-5.5 15-12.3 0-2-.600-3.9-1.6-5.6L21.5 28.2c-.8.5-1.7.2-2.1-.6l-2.7-5.5c-.300-.7.4-1.4 1.1-1l3.3 1.9c.6.3 1.3.4 1.9.1l13-6.7C33.2 13 28.9 11 24 11z"/>`,

@@ -4,7 +4,6 @@ interface Poster {
   title: string
   line: string
   button: string
-  /** The texts on the coupon: its value, its unit and its use. */
   worth: [figure: string, unit: string, purpose: string]
   /** The code of the emoji at the edge. */
   thing: string

@@ -6,7 +6,6 @@ interface SkinLook {
   colours: [above: string, ink: string]
   /** The code of the emoji for each tab. */
   tabs: Record<string, string>
-  /** The things in the sky. */
   things: string[]
 }
 
@@ -48,7 +47,7 @@ const drift = ({ things }: SkinLook, places: Place[]) =>
     return `<image href="${asset(thing)}" x="${x}" y="${y}" width="${size}" height="${size}" transform="rotate(${index * 14 - 10} ${x} ${y})"/>`
   })
 
-/** Draws the card of a skin. Its left side is empty, since the app shows the name there in white. */
+/** Its left side is empty, since the app shows the name there in white. */
 function drawCard(skin: SkinLook) {
   const [above, ink] = skin.colours
   const places: Place[] = [

@@ -4,7 +4,7 @@ import { font } from './logos.ts'
 const width = 730
 const height = 150
 
-/** Draws a paper coupon, with space for a button on the right. */
+/** With space for a button on the right. */
 export function drawTicket(place: string): string | undefined {
   const coupon = rushed[Number(place)]
   if (!coupon) return undefined

@@ -6,7 +6,6 @@ import type { WebPage } from '../shell.ts'
 
 const time = (text: string) => `<small>${text}</small>`
 
-/** The steps of an order, from the payment until it is delivered. */
 export const deliverySteps: Step[] = [
   {
     icon: '1f45b',

@@ -1,7 +1,6 @@
 import { drawing, section, ways } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
-/** The pages that most users look for. */
 const tiles = [
   ['购物须知', '五步买到手', '1f4d6', '/Help/buy'],
   ['费用说明', '分两次付', '1f9fe', '/Help/price'],

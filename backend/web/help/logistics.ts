@@ -7,7 +7,6 @@ import { mergingFee } from '../../people/orders/shipping/freight.ts'
 import { points, rows, section, steps } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
-/** Emoji codes for the kinds of goods that can't be sent. */
 const icons: Record<keyof typeof embargo, string> = {
   易燃易爆: '1f525',
   电池: '1f50b',
@@ -16,7 +15,6 @@ const icons: Record<keyof typeof embargo, string> = {
   动植物: '1f422',
   其他: '1f4b5',
 }
-/** The kinds of goods that can't be sent, with examples. */
 export const embargoKinds = (Object.entries(embargo) as [keyof typeof embargo, string][]).map(([name, about]) => ({
   icon: icons[name],
   name,

@@ -6,7 +6,6 @@ import { maxPoints } from '../../people/orders/shipping/freight.ts'
 import { rows, section, ways } from '../parts.ts'
 import type { WebPage } from '../shell.ts'
 
-/** The points that a check-in can bring. */
 const daily = checkInRewards.filter((reward) => reward !== 'coupon')
 const gain = (points: number | string) => `<span class="green">+${points}</span>`
 

@@ -1,4 +1,3 @@
-/** A legal text: its subject and dates, a table of contents, and the chapters. */
 export function inChapters(about: string, texts: Record<string, string>) {
   const chapters = Object.entries(texts).map(([name, text], place) => ({ number: place + 1, name, text }))
   return `<section><p>${about}</p><small>更新日期：2025年3月1日<br>生效日期：2025年3月8日</small>

@@ -58,7 +58,6 @@ const userWalletInfo = record({
 })
 type UserWalletInfo = RecordOf<typeof userWalletInfo>
 
-/** Points that expire soon. */
 export const expireScoreInfo = record({
   is_show: jsonToBool,
   expire_score: jsonToInt,

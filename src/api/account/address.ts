@@ -15,7 +15,7 @@ import {
 } from '../client/read'
 import { get, type NoParams, noContent, omitUndefined, postQuietly } from '../client/request'
 
-/** One of the user's addresses. `shippingAddress({})` makes an empty one to be filled in. */
+/** `shippingAddress({})` makes an empty one to be filled in. */
 export const shippingAddress = record({
   /** Empty until the address is saved. */
   id: jsonToString,
@@ -37,15 +37,14 @@ export const shippingAddress = record({
 })
 export type ShippingAddress = RecordOf<typeof shippingAddress>
 
-/** The region in one line. Beijing and other cities that are provinces themselves are named once, not twice. */
+/** Beijing and other cities that are provinces themselves are named once, not twice. */
 export const regionText = (province: string, city: string, district: string) =>
   `${province}${city === province ? '' : city}${district}`
 export const addressRegionText = ({ province_name, city_name, district_name }: ShippingAddress) =>
   regionText(province_name, city_name, district_name)
-/** Region, street and building in one line. */
 export const addressDisplayLine = (address: ShippingAddress) => `${addressRegionText(address)}${address.address}`
 
-/** The address of an order. Its region has only names, no codes. */
+/** Its region has only names, no codes. */
 export const orderAddress = record({
   id: jsonToString,
   consignee: jsonToString,
@@ -66,11 +65,9 @@ export const addressOfOrder = ({
 }: RecordOf<typeof orderAddress>): ShippingAddress =>
   shippingAddress({ ...written, country_name: country, province_name: province, city_name: city, district_name: district })
 
-/** Converts one of the user's addresses to an order's address. */
 export const toOrderAddressSummary = ({ country_name, province_name, city_name, district_name, ...written }: ShippingAddress) =>
   orderAddress({ ...written, country: country_name, province: province_name, city: city_name, district: district_name })
 
-/** The address that a checkout proposes first: the default one, or else the first of the list. */
 export const usualAddress = (addresses: ShippingAddress[]) => addresses.find(({ is_default }) => is_default === 1) ?? addresses[0]
 
 const addressRecognition = record({
@@ -92,13 +89,12 @@ export type AddressRecognition = RecordOf<typeof addressRecognition>
 export const userGetAddress = get<NoParams, ShippingAddress[]>('/User/getAddress', requiredList(listOf(shippingAddress)))
 export const userDelAddress = post<{ address_id: string }, void>('/User/delAddress', noContent, 'address')
 export const userSetDefaultAddress = post<{ address_id: string }, void>('/User/setDefaultAddress', noContent, 'address')
-/** Finds name, phone and place in a pasted text. */
 export const userParseAddress = postQuietly<{ text: string }, AddressRecognition | undefined>(
   '/User/parseAddress',
   orNone(addressRecognition),
 )
 
-/** An address as it is sent to be saved. Its region has only codes. */
+/** Its region has only codes. */
 export type WrittenAddress = Pick<ShippingAddress, 'consignee' | 'mobile' | 'address' | 'is_default'> &
   Partial<Pick<ShippingAddress, 'id' | 'province' | 'city' | 'district'>>
 const saveAddress = post<WrittenAddress, string>('/User/saveAddress', jsonToString, 'address')

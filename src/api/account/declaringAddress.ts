@@ -6,23 +6,19 @@ import { orderAddress, shippingAddress, type WrittenAddress } from './address'
 const declaration = record({
   /** Whether the order is declared with this address. */
   is_match: isSet,
-  /** Identity number of the recipient, for customs. */
   idcard_num: jsonToString,
 })
 
-/** An address with the person who declares the parcel to customs. */
 export type DeclaringAddress = RecordOf<typeof shippingAddress> & RecordOf<typeof declaration>
 const declaringAddress: Reader<DeclaringAddress> = (json) => ({ ...shippingAddress(json), ...declaration(json) })
 
 export const declaringAddresses = record({
   declare_info: orNone(record({ tips_msg: jsonToString })),
-  /** The order's current address. */
   order_address: orNone(orderAddress),
   user_address: listOf(declaringAddress),
 })
 export type DeclaringAddresses = RecordOf<typeof declaringAddresses>
 
-/** An order to be declared to customs, and its shipping method, if one is chosen. */
 export type Declared = {
   order_sn: string
   express_type: string

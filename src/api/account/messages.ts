@@ -62,6 +62,6 @@ export const messageGetMessageListByUidAndType = get<{ type: MessageKind; count:
 )
 /** Also marks the message as read. */
 export const messageGetMessageById = get<{ id: string }, MessageItem>('/Message/getMessageById', required(messageItem))
-/** Marks a message as read, for pages that don't need its text. */
+/** For pages that don't need the message's text. */
 export const messageNoteRead = get<{ id: string }, void>('/Message/getMessageById', noContent)
 export const messageUserReadMessageByType = get<{ type: MessageKind }, void>('/Message/userReadMessageByType', noContent)

@@ -1,7 +1,6 @@
 import { jsonToInt, jsonToString, listOf, nonEmpty, type Reader, record, requiredList } from '../client/read'
 import { get, type NoParams } from '../client/request'
 
-/** A province, a city or a district. */
 export interface RegionItem {
   id: number
   name: string

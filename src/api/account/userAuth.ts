@@ -34,7 +34,6 @@ interface RealName {
   photos?: string[]
 }
 
-/** Adds a person for customs, or changes the one with that id. */
 export function userSaveUserAuth({ idcard_name, idcard_num, is_default = false, photos = [] }: RealName, id?: string) {
   const fields = { idcard_name, idcard_num, is_default: Number(is_default), idcard_imgs: photos.join(',') }
   return id === undefined ? addAuth(fields) : updateAuth({ ...(id && { id }), ...fields })

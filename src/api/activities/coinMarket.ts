@@ -88,7 +88,7 @@ export const coinRaffleDetail = get<{ activity_id: string }, CoinRaffle>(
   onActivityHost,
 )
 const drawOnce = postQuietly<{ activity_id: string } & Once, CoinDraw>('/Pomel/Raffle', required(coinDraw), onActivityHost)
-/** Pays for one draw, which always wins something. */
+/** Each draw wins something. */
 export const coinRaffleDraw = payingOnce<{ activity_id: string }, CoinDraw>(drawOnce)
 
 export const coinOffers = get<NoParams, CoinGoods[]>(
@@ -98,7 +98,7 @@ export const coinOffers = get<NoParams, CoinGoods[]>(
 )
 export const coinOfferDetail = get<{ prize_id: string }, CoinOffer>('/Pomel/Exchange/Detail', required(coinOffer), onActivityHost)
 const exchangeOnce = postQuietly<{ prize_id: string } & Once, string>('/Pomel/Exchange', jsonToId, onActivityHost)
-/** Buys a prize for coins. Returns the id of the user's prize. */
+/** Returns the id of the user's prize. */
 export const coinExchange = payingOnce<{ prize_id: string }, string>(exchangeOnce)
 
 const coinAccountRecord = record({ user_id: jsonToId, balance: jsonToInt })

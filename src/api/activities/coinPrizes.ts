@@ -15,11 +15,10 @@ import {
 } from '../client/read'
 import { get, noContent, onActivityHost, postQuietly } from '../client/request'
 
-/** The states of a prize. `all` is only for requesting a list. */
+/** `all` is only for requesting a list. */
 export const prizeStatus = { unclaimed: 0, waiting: 1, sent: 2, toShow: 3, done: 4, all: -1 } as const
 export type PrizeStatus = CodeIn<typeof prizeStatus>
 
-/** How the user got a prize: exchanged for coins, or won in a raffle. */
 export const prizeSources = { exchanged: 1, won: 2 } as const
 
 const coinPrize = record({
@@ -41,7 +40,6 @@ const coinPrize = record({
     description: jsonToStringOrEmpty,
   }),
 })
-/** A prize that the user has won or bought for coins. */
 export type CoinPrize = RecordOf<typeof coinPrize>
 
 export const coinPrizes = get<{ status: number; page: number }, { next_page_url: string; data: CoinPrize[] }>(

@@ -9,7 +9,6 @@ export const discardableOrder = record({
   order_status: readOrderStatus,
   order_goods_list: orderGoodsList,
 })
-/** An order in the warehouse, with the items that can be discarded. */
 export type DiscardableOrder = RecordOf<typeof discardableOrder>
 
 /** Price of photos of discarded goods, in yen per order. No operation returns it. */
@@ -30,14 +29,13 @@ export const orderGoodsGetDiscardPrice = get<{ order_sn: string; discard_data: s
   discardPrice,
 )
 
-/** A thing to be discarded, with photos that show it. A whole item needs only its `count`. */
+/** A whole item needs only its `count`. */
 export interface DiscardedThing {
   desc: string
   count: number
   pictures: readonly UploadedFile[]
 }
 
-/** What the user wants discarded of one item. */
 export interface DiscardApplication {
   order_sn: string
   order_goods_id: string

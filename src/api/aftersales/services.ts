@@ -19,12 +19,11 @@ const offerFields = {
   order_goods_list: orderGoodsList,
   /** `goods_weight` is in grams. */
   order_info: record({ goods_weight: jsonToString }),
-  /** What the service includes, in HTML. */
+  /** In HTML. */
   service_tip: jsonToString,
   example_pic: jsonToString,
 }
 
-/** A service of the warehouse for an order, and the items that it is available for. */
 export const serviceOffer = record(offerFields)
 export type ServiceOffer = RecordOf<typeof serviceOffer>
 
@@ -63,7 +62,7 @@ export const reweighStatus = record({
   original_weight: jsonToIntOrNone,
   new_weight: jsonToIntOrNone,
   picture_url: jsonToString,
-  /** The result in words, in HTML. */
+  /** In HTML. */
   weight_status_desc: jsonToString,
 })
 export type ReweighStatus = RecordOf<typeof reweighStatus>
@@ -100,7 +99,6 @@ const warehouseService = record({
   action: jsonToString,
 })
 export type WarehouseService = RecordOf<typeof warehouseService>
-/** The warehouse's services for an order. */
 export const valueAddServiceGetOrderValueAddServiceList = get<OfOrder, WarehouseService[]>(
   '/ValueAddService/getOrderValueAddServiceList',
   member('value_add_list', listOrMembersOf(warehouseService)),

@@ -32,7 +32,6 @@ const splitGoodsLine = record({
   /** Pieces in the package that lists this item. */
   count: jsonToIntOrNone,
 })
-/** An item of an order that is being split. */
 export type SplitGoodsLine = RecordOf<typeof splitGoodsLine>
 
 /** What a package holds: whole pieces, a part taken from one piece, or the rest of such a piece. */
@@ -41,7 +40,6 @@ export const packageKinds = { pieces: 1, part: 2, rest: 3 } as const
 const splitPackage = record({
   package_id: jsonToString,
   package_kind: oneOf(packageKinds),
-  /** The item that a part was taken from. */
   from_order_goods_id: jsonToStringOrEmpty,
   title: jsonToString,
   goods: orEmpty(listOf(splitGoodsLine)),
@@ -55,7 +53,7 @@ const splitPackage = record({
   sub_order_sn: jsonToString,
   site_id: jsonToString,
 })
-/** One of the packages that an order is to be split into. Each becomes an order of its own. */
+/** Each becomes an order of its own. */
 export type SplitPackage = RecordOf<typeof splitPackage>
 
 /** How an order is split: the user fills each package, or the warehouse divides the items evenly. */
@@ -73,10 +71,9 @@ export const splitDetail = record({
   fee_notice_rich: jsonToString,
   eligibility: orNone(record({ average_fee_per_package_jp: jsonToInt })),
 })
-/** How an order is to be split. */
 export type SplitDetail = RecordOf<typeof splitDetail>
 
-/** Whether the user has paid for the split. After that, its packages can't be changed. */
+/** After that, the packages can't be changed. */
 export const isSplitPaid = ({ bound_packages }: SplitDetail) => bound_packages.some(({ sub_order_sn }) => sub_order_sn)
 
 type OfOrder = { order_sn: string }
@@ -84,7 +81,7 @@ type OfOrder = { order_sn: string }
 export const splitGetDetail = get<OfOrder, SplitDetail>('/Split/detail', required(splitDetail))
 
 type NewPackage =
-  /** Puts whole pieces into a package. `goods` is JSON: the items, and how many pieces of each. */
+  /** `goods` is JSON: the items, and how many pieces of each. */
   | { package_kind: typeof packageKinds.pieces; goods: string }
   /** Has the warehouse divide the order evenly into that many packages. */
   | { average_count: number }

@@ -5,7 +5,6 @@ import type { bidTypes } from '../lists/codes'
 /** When the service places a bid: now, or shortly before the end. */
 export const bidTimes = { now: 1, late: 2 } as const
 
-/** A bid that the user wants to place. */
 export type AuctionBidRequest = {
   pid: string
   bid_type: CodeIn<typeof bidTypes>
@@ -28,9 +27,6 @@ export type AuctionBidInfo = RecordOf<typeof auctionBidInfo>
 export const bidRefusals = { notAllowed: 5014, notNow: 10_028 }
 const getAuctionBidInfo = get<AuctionBidRequest, AuctionBidInfo>('/Auction/getAuctionBidInfo', required(auctionBidInfo))
 
-/**
- * Asks whether a bid is possible. With `apply_bundle`, the item travels to the warehouse with others that the user has won from
- * the same seller.
- */
+/** With `apply_bundle`, the item travels to the warehouse with others that the user has won from the same seller. */
 export const auctionGetAuctionBidInfo = (bid: AuctionBidRequest, pay_src: string, apply_bundle: boolean) =>
   getAuctionBidInfo(bid, { pay_src, apply_bundle })

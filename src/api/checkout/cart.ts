@@ -31,7 +31,6 @@ const cartGoods = record({
   ...eachKind(() => jsonToInt),
   /** Change of the price since the item was added, in yuan. Below 0 if it is cheaper now. */
   save_price: jsonToDouble,
-  /** Why the item can't be bought any more. */
   invalid_reason: jsonToString,
   /** The page or list where the user found the item, for statistics. */
   pay_src: jsonToString,
@@ -101,7 +100,6 @@ export type CrowdedShop = RecordOf<typeof crowdedShop>
 
 export const cartList = record({
   list: listOf(cartShop),
-  /** Items that can't be bought any more. */
   invalid_list: orEmpty(listOf(cartGoods)),
   detail: orNone(payAmountDetail),
   chunk_order_list: orEmpty(listOf(crowdedShop)),
@@ -132,7 +130,6 @@ type SentGoods = Omit<AddedGoods, 'count' | 'options' | 'services'> & {
 const userAddCart = changesCart<SentGoods>('/Cart/userAddCart')
 /** Refusals whose message is too long for a toast. */
 export const cartRefusals = { isFull: 8030, needsReading: 4015 }
-/** `pay_src`: where the user found the item. */
 export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoods, pay_src?: string) =>
   userAddCart(
     {
@@ -144,12 +141,10 @@ export const cartUserAddCart = ({ count, options, services, ...goods }: AddedGoo
     pay_src ? { pay_src } : undefined,
   )
 
-/** Numbers of cart entries, as a list in JSON. */
 const ofAll = (ids: string[]) => `[${ids.join()}]`
 const userDelByIds = changesCart<{ ids: string }>('/Cart/userDelByIds')
 export const cartUserDelByIds = (ids: string[]) => userDelByIds({ ids: ofAll(ids) })
 const batchOperation = changesCart<{ ids: string; selected: boolean }>('/Cart/batchOperation')
-/** Ticks or unticks items. */
 export const cartBatchOperation = (ids: string[], selected: boolean) => batchOperation({ ids: ofAll(ids), selected })
 /** `buy_count`: how many steps up or down, each of `per_add_count` pieces. */
 export const cartModifyBuyCountById = changesCart<{ id: string; type: 'incr' | 'decr'; buy_count: number }>(

@@ -3,7 +3,7 @@ import { noContent } from '../client/request'
 import { type CheaperType, cheaperTypes, orderCheaper } from './checkout'
 
 type Offer = { pid: string; price_jp: string }
-/** Asks the seller for a lower price, without buying the item. */
+/** Without buying the item. */
 export const askForCheaperPrice = (offer: Offer, pay_src?: string) =>
   orderCheaper(
     {

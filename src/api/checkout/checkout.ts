@@ -101,9 +101,7 @@ const previewFields = record({
   fragile_preview: orNone(record({ has_wait_fragile: jsonToBool })),
 })
 
-/**
- * Price of an order before it is placed. Fails without a total or items, so that the user can't order from an incomplete preview.
- */
+/** Fails without a total or items, so that the user can't order from an incomplete preview. */
 export const checkoutPreview = (json: unknown) => {
   const { out_of_stock_handling_map: list, ...preview } = previewFields(json)
   if (!preview.out_of_stock_handling_method.size) preview.out_of_stock_handling_method = new Map(list.map(({ k, v }) => [k, v]))
@@ -119,7 +117,6 @@ export const postGiven = <Asked extends Params, T>(path: string, read: Reader<T>
   return (asked: Asked, pay_src?: string) => send(omitUndefined(asked), pay_src === undefined ? {} : { pay_src })
 }
 
-/** The user's choices in the checkout, sent for each preview. */
 export type PreviewChoices = {
   /** The payment method. Empty until the user has chosen one. */
   pay_id: string
@@ -167,7 +164,6 @@ export const auctionAuctionPreview = postGiven<
   CheckoutPreview
 >('/Auction/auctionPreview', checkoutPreview)
 
-/** Sent to place an order of any kind. */
 type Submission = {
   pay_id?: string
   user_address_id?: string
@@ -199,7 +195,7 @@ type GoodsSubmission = Submission &
     verify?: string
   }
 
-/** An operation that places an order. Lists of orders or auctions reload afterwards. */
+/** Lists of orders or auctions reload afterwards. */
 const submission = <Asked extends Params>(path: string, type: 'order' | 'auction' = 'order') =>
   publishing(type, postGiven<Asked, SubmittedOrder | undefined>(path, orNone(submittedOrder)))
 
@@ -207,7 +203,7 @@ const submission = <Asked extends Params>(path: string, type: 'order' | 'auction
 export const orderOrderPay = publishingToOtherWindows('cart', submission<Submission & { ids: string }>('/Order/orderPay'))
 export const orderBuyNow = submission<GoodsSubmission & { ids: string; buy_count: number }>('/Order/buyNow')
 export const orderCheaper = submission<GoodsSubmission & CheaperPrice & { buy_count: number }>('/Order/cheaper')
-/** Places a bid. The user pays for it as for any order. */
+/** The user pays for the bid as for any order. */
 export const auctionAuctionBid = submission<GoodsSubmission & { bid_uniq_key: string; apply_bundle: boolean }>(
   '/Auction/auctionBid',
   'auction',

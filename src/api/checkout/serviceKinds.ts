@@ -5,7 +5,6 @@
 export const serviceKinds = ['insurance_type', 'packaging_type', 'pic_type', 'authenticate_type'] as const
 export type ServiceKind = (typeof serviceKinds)[number]
 
-/** Returns a record with a value for each kind: `eachKind(() => 0)` chooses nothing. */
 export const eachKind = <T>(make: (kind: ServiceKind) => T) =>
   Object.fromEntries(serviceKinds.map((kind) => [kind, make(kind)])) as Record<ServiceKind, T>
 
@@ -15,7 +14,6 @@ export const noServices: ServiceValues = eachKind(() => 0)
 
 export const hasAnyService = (chosen: ServiceValues) => serviceKinds.some((kind) => chosen[kind])
 
-/** Picks the chosen services out of a record with other fields. */
 export const servicesIn = (fields: ServiceValues): ServiceValues => eachKind((kind) => fields[kind])
 
 /** The chosen services as texts, for `vas_options` of an item that is about to be bought. */

@@ -38,7 +38,7 @@ const serviceFields = {
   ...serviceValues,
   /** One of `ServiceKind`, or "no_service". */
   field: jsonToString,
-  /** Whether the service is available for this item. If not, `error_tips` says why. */
+  /** If not, `error_tips` says why. */
   can_select: jsonToFlag,
   error_tips: jsonToString,
   /** May contain HTML, like all texts of a service. */
@@ -48,7 +48,6 @@ const serviceFields = {
   price_jp: jsonToIntOrNone,
   price_origin_jp: jsonToIntOrZero,
   is_free: jsonToFlag,
-  /** Number of photos. */
   pic_count: jsonToInt,
   unboxing_tip: jsonToString,
   short_tip: jsonToString,
@@ -96,7 +95,6 @@ const serviceOffer = record({
   /** New users see the recommended services first. */
   is_new_user: jsonToFlag,
   recommend_service: record({ recommend_service: orEmpty(listOf(recommendedService)) }),
-  /** The services chosen by default, and the explanation for that. */
   default_selected_service: orDefaults(
     record({
       default_selected_service: orEmpty(listOrMembersOf(record({ field: jsonToString, service_type: jsonToInt }))),

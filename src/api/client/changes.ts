@@ -70,16 +70,12 @@ export const unlessArrived = (look: () => Promise<boolean>) => async (error: unk
   if (!mayHaveArrived(error) || !(await look().catch(() => false))) throw error
 }
 
-/**
- * An operation that publishes its changes, and is sent again if its response is lost. Only for changes that may be requested
- * twice.
- */
+/** Only for changes that may be requested twice. */
 const changes =
   (type: keyof Changes) =>
   <Asked extends Params = { order_sn: string }, T = void>(path: string, read = noContent as Reader<T>) =>
     publishing(type, retryIfLost(postQuietly<Asked, T>(path, read)))
 
-/** An operation that changes orders: `export const orderCancelOrder = changesOrder('/Order/cancelOrder')`. */
 export const changesOrder = changes('order')
 export const changesAuction = changes('auction')
 export const changesFreeBuyCart = changes('freeBuyCart')

@@ -12,13 +12,10 @@ const changes = [
   'cart',
   /** Favourites that were added or removed: the ids of items and sellers. */
   'favourite',
-  /** Any of the user's addresses. */
   'address',
-  /** Coupons that the user has received. */
   'coupon',
   /** A message to the seller of any item. */
   'message',
-  /** Items or sellers that the user has blocked or unblocked. */
   'block',
   /** The id of a subscription that was stopped, reopened or deleted. None for a new one. */
   'subscribeDetailList',
@@ -27,7 +24,6 @@ export type Changes = Record<(typeof changes)[number], string[]>
 
 const isChange = (type: string) => changes.some((change) => change === type)
 
-/** The app's events, and the data that each carries. */
 export interface AppEvents extends Changes {
   /** The user is back from another app, or online again. Any data may have changed. */
   absence: undefined
@@ -39,7 +35,6 @@ export interface AppEvents extends Changes {
   paymentReturn: { mayBePaid: boolean; isCancelled?: boolean; claim?: string }
   /** The user has hidden one item, or all items of a seller or site. */
   blocked: Partial<Pick<GoodsListItem, 'site_id' | 'pid' | 'org_seller_id'>>
-  /** The user wants to see these items again. */
   unblocked: AppEvents['blocked']
 }
 type EventBusType = keyof AppEvents
@@ -56,13 +51,12 @@ interface AppEvent {
   payload: unknown
 }
 
-/** Publishes events to pages. Listeners run after `publish` has returned. */
+/** Listeners run after `publish` has returned. */
 class AppEventBus {
   private readonly listeners = new Map<Listener, EventBusType>()
   private readonly counter = observable.box(0)
   /** For each type and id, the `count` at the latest event. `undefined` stands for any id, or none. */
   private readonly latest = new Map<EventBusType, Map<string | undefined, number>>()
-  /** Tells the app's other windows in the same browser what has changed. */
   private readonly otherWindows = globalThis.document && globalThis.BroadcastChannel && new BroadcastChannel('changes')
 
   constructor() {
@@ -91,14 +85,12 @@ class AppEventBus {
       if (wanted === type) queueMicrotask(() => this.listeners.has(listener) && listener(payload as never))
   }
 
-  /** Returns a function that unsubscribes. */
   subscribe<Type extends EventBusType>(type: Type, listener: (payload: AppEvents[Type]) => unknown) {
     const listen: Listener = (payload) => listener(payload)
     this.listeners.set(listen, type)
     return () => void this.listeners.delete(listen)
   }
 
-  /** Number of events since the app started. */
   get count() {
     return this.counter.get()
   }
@@ -110,7 +102,6 @@ class AppEventBus {
     return events.length ? [...new Set(events.flatMap(([id]) => id ?? []))] : undefined
   }
 
-  /** Whether there was an event of these kinds since `count` had this value. */
   hasEvent(count: number, kinds: readonly EventKind[]) {
     return this.since(count, kinds) !== undefined
   }

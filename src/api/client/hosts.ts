@@ -25,7 +25,6 @@ export function buildApiHostUrl(environment: RealmType, hostPrefix?: string) {
   return address(chosen || `${hostPrefix || 'mapi'}${suffix}.${buildSettings.mainDomain}`)
 }
 
-/** The host of the service's web pages. */
 export function buildMobileWebHostUrl() {
   const realm = currentApiEnvironment()
   return address(realm === 'online' ? `m.${buildSettings.alternateDomain}` : `m-${realm}.${buildSettings.mainDomain}`)

@@ -26,7 +26,7 @@ export async function downloadUrlBytes(url: string, timeout = 60_000): Promise<B
   return response.blob()
 }
 
-/** Whether a web page exists. If its host doesn't let the app read the response, any response counts as yes. */
+/** If its host doesn't let the app read the response, any response counts as yes. */
 export const urlExists = (url: string) =>
   fetch(url, { mode: 'no-cors', signal: AbortSignal.timeout(20_000) }).then(
     ({ status }) => status < 500,

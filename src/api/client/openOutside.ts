@@ -3,7 +3,6 @@ import { hasOtherApps, isPhoneApp } from '~/device/phone'
 import { isBehindGateway } from './hosts'
 import { viaGateway } from './http'
 
-/** Returns whether another app, such as the phone's browser, has opened the URL. */
 async function launch(url: string) {
   const { AppLauncher } = await import('~/device/plugins')
   return AppLauncher.openUrl({ url }).then(

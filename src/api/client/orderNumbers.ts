@@ -1,6 +1,6 @@
 import { jsonToObject, jsonToString } from './read'
 
-/** The order numbers in the fields of a request or response. `order_sns` holds several in one text. */
+/** `order_sns` holds several in one text. */
 export const numbersIn = (fields: unknown) => {
   const { order_sn, current_order_sn, order_sns } = jsonToObject(fields) ?? {}
   return [order_sn, current_order_sn, order_sns].flatMap((named) => jsonToString(named).match(/[\w-]+/g) ?? [])

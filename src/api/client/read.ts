@@ -51,7 +51,6 @@ export const jsonToDoubleOrNone: Reader<number | undefined> = (json) => {
   return typeof number === 'number' && Number.isFinite(number) ? number : undefined
 }
 
-/** Returns `fallback` if the value is missing or unreadable. */
 export const withDefault =
   <T>(read: Reader<T | undefined>, fallback: T): Reader<T> =>
   (json) =>
@@ -62,14 +61,10 @@ export const jsonToInt = withDefault(jsonToIntOrNone, 0)
 export const jsonToDouble = withDefault(jsonToDoubleOrNone, 0)
 /** Like `jsonToString`, for an optional text: the log doesn't report it as missing. */
 export const jsonToStringOrEmpty = withDefault(jsonToStringOrNone, '')
-/** Like `jsonToInt`, for an optional number. */
 export const jsonToIntOrZero = withDefault(jsonToIntOrNone, 0)
 export const jsonToBool: Reader<boolean> = (json) => json === true || json === 1 || json === 'true'
-/** A missing value is true. */
 export const yesUnlessSent: Reader<boolean> = (json) => isMissing(json) || jsonToBool(json)
-/** Only 1 is true. */
 export const jsonToFlag: Reader<boolean> = (json) => jsonToInt(json) === 1
-/** Any number above 0 is true. */
 export const isSet: Reader<boolean> = (json) => jsonToInt(json) > 0
 
 const isObject = (json: unknown): json is Record<string, unknown> =>
@@ -91,19 +86,16 @@ export const jsonToIntList: Reader<number[]> = (json) => (Array.isArray(json) ? 
 export const jsonToStringMap: Reader<Map<string, string>> = (json) =>
   new Map(isObject(json) ? membersOf(json).map(([name, value]) => [name, jsonToStringOrNone(value) ?? 'null']) : [])
 
-/** Reads one member of a response and ignores the rest. */
 export const member =
   <T>(name: string, read: Reader<T>): Reader<T> =>
   (json) =>
     read(ifSent(jsonToObject)(json)?.[name])
 
-/** Returns an object unchanged, and undefined for any other value. */
 export const jsonToObject: Reader<Record<string, unknown> | undefined> = (json) => (isObject(json) ? json : undefined)
 
 /** Readers of values that the back end always sends: debug builds log what is missing. `record` adds its own readers. */
 const expecting = new Set<unknown>([jsonToString, jsonToInt, jsonToDouble])
 
-/** Reads a record. `fields` has a reader for each member, by the member's name in the response. */
 export function record<Fields extends Record<string, Reader<unknown>>>(fields: Fields) {
   const readers = Object.entries(fields)
   const readRecord = (json: unknown) => {
@@ -167,7 +159,6 @@ export const listOrMembersOf = <T>(read: Reader<T>): Reader<T[]> => {
   return (json) => readList(isObject(json) ? membersOf(json).map(([, value]) => value) : json)
 }
 
-/** For a list that must be sent, even if it is empty. */
 export const requiredList =
   <T>(readList: Reader<T[]>): Reader<T[]> =>
   (json) => {
@@ -175,7 +166,6 @@ export const requiredList =
     return readList(json)
   }
 
-/** For a list that a page can do without. */
 export const orEmpty =
   <T>(readList: Reader<T[]>): Reader<T[]> =>
   (json) => {
@@ -186,7 +176,6 @@ export const orEmpty =
     }
   }
 
-/** For a record that the back end may leave out if it is empty. */
 export const defaultsUnlessSent =
   <T>(readRecord: Reader<T>): Reader<T> =>
   (json) =>
@@ -215,7 +204,6 @@ export const oneOf = <const List extends Codes, Other extends CodeIn<List> | und
   return (json) => codes.find((code) => String(code) === jsonToStringOrNone(json)) ?? (otherwise as Other)
 }
 
-/** For a record that must be sent and have members. */
 export const required =
   <T>(read: Reader<T>): Reader<T> =>
   (json) => {

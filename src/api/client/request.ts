@@ -32,7 +32,6 @@ export class UnreachableError extends LostResponse {}
 /** No response came at all. Another host of the back end may still be reachable. */
 export class NoResponseError extends UnreachableError {}
 
-/** The code of a refusal because the user isn't signed in. */
 export const notSignedIn = 401
 
 /** Whether the back end may have done the work, although the request failed. Look before you send it again. */
@@ -47,7 +46,6 @@ export const isRefused = (error: unknown) =>
 
 const unreadable = '网络请求失败：格式错误。'
 
-/** Shown if the back end refuses without a message. */
 export const refusedInSilence = '操作没有成功，请稍后再试'
 
 /** The message for a refusal that has none. Logs its code. */
@@ -99,11 +97,9 @@ export interface RequestOptions {
   /** Parameters that are added to the common ones and signed with them, such as `pay_src`. */
   extraCommonParams?: Params
   allowNonMapResponse?: boolean
-  /** Whether to return the body's bytes, for a file. */
   asBytes?: boolean
 }
 
-/** For operations on the host of games and other activities. */
 export const onActivityHost = { hostPrefix: 'activity' } as const
 
 /**
@@ -130,7 +126,6 @@ export async function sendApiRequest(path: string, options: RequestOptions = {})
   }
 }
 
-/** Responses to requests that were sent in advance, by user, path and parameters. */
 const earlyResponses = new Map<string, ReturnType<typeof converse>>()
 const requestKey = (path: string, params?: Params) => JSON.stringify([requestSettings.user(), path, params])
 
@@ -156,14 +151,13 @@ function takeEarlyResponse(path: string, { method = 'GET', params }: RequestOpti
   return response
 }
 
-/** The signed URL of a request. It contains the parameters of a GET; those of a POST are in the body. */
 function signedAddress(path: string, { method = 'GET', params, baseUrl, hostPrefix, extraCommonParams }: RequestOptions) {
   const common = { ...requestSettings.commonParams(), ...extraCommonParams, method: path }
   const query = new URLSearchParams(signRequestParams(method === 'GET' ? { ...params, ...common } : common))
   return `${baseUrl || buildApiHostUrl(currentApiEnvironment(), hostPrefix)}${path}?${query}`
 }
 
-/** Sends a request and returns its response. Fails if the response is unreadable or a refusal. */
+/** Fails if the response is unreadable or a refusal. */
 async function converse(path: string, options: RequestOptions): Promise<Record<string, unknown>> {
   const endSession = requestSettings.sessionEnder()
   const address = signedAddress(path, options)
@@ -271,6 +265,5 @@ export const orFail =
     return response
   }
 
-/** For operations whose response has no data that the app needs. */
 export const noContent: Reader<void> = () => {}
 export type NoParams = Record<string, never>

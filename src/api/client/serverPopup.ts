@@ -11,7 +11,7 @@ const button = record({
 const popupDialog = record({ title: jsonToString, content: jsonToString, buttons: orEmpty(listOrMembersOf(button)) })
 export type ServerPopupDialog = RecordOf<typeof popupDialog>
 
-/** The question in a refusal, if it has one. A question without text shows the refusal's message. */
+/** A question without text shows the refusal's message. */
 export function readServerPopup(error: unknown): ServerPopupDialog | undefined {
   if (!(error instanceof ApiError)) return undefined
   const { type, body } = jsonToObject(error.data) ?? {}

@@ -8,7 +8,6 @@ import { ApiError, LostResponse, type Params, requestSettings } from './request'
 
 type AiNamespace = '/search' | '/censor' | '/ai'
 
-/** The log's names for the kinds of requests to the AI host. */
 const logNames: Record<AiNamespace, string> = { '/search': '[Search]', '/censor': '[Goods]', '/ai': '[Translate]' }
 
 export const aiSettings = {
@@ -31,16 +30,12 @@ export async function openAiSocket(namespace: AiNamespace, lose: (reason: unknow
   return socket
 }
 
-/**
- * Identifies the user to the AI host. Leaves out the session's cookie, which the browser sends by itself, and only to the
- * service's hosts.
- */
+/** Leaves out the session's cookie, which the browser sends by itself, and only to the service's hosts. */
 export const aboutAsker = (more: Params = {}) => ({
   get: { ...more, ...requestSettings.commonParams() },
   'user-agent': globalThis.navigator?.userAgent,
 })
 
-/** Identifies the user for a search by words. */
 export function aboutSearcher(more?: Params) {
   const asker = aboutAsker(more)
   return { ...asker, 'user-agent': aiSettings.userAgent || asker['user-agent'] }
@@ -48,7 +43,7 @@ export function aboutSearcher(more?: Params) {
 
 const nameLetters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_-'
 
-/** Names a connection. The host expects 21 letters. */
+/** The host expects 21 letters. */
 export const connectionName = () =>
   Array.from(crypto.getRandomValues(new Uint8Array(21)), (byte) => nameLetters[byte % nameLetters.length]).join('')
 
@@ -61,7 +56,7 @@ export class WithdrawnError extends UserFacingError {
 
 const lines = new Set<AiSocket>()
 
-/** Closes all connections to the AI host. The next request opens a new one, to the host chosen by then. */
+/** The next request opens a new connection, to the host chosen by then. */
 export const closeAiSockets = () => lines.forEach((line) => void line.close())
 
 /** Sends one request at a time to the AI host, over a connection that later requests use again. */
@@ -121,7 +116,7 @@ export class AiSocket {
     })
   }
 
-  /** Closes the connection. A pending request fails with `reason`. */
+  /** A pending request fails with `reason`. */
   close = (reason: Error = new WithdrawnError()) => {
     lines.delete(this)
     this.socket?.then(

@@ -4,12 +4,11 @@ import { writeUserLog } from '~/device/userLog'
 let unsent: Map<object, string[]> | undefined
 const logged = new Set<string>()
 
-/** Notes the expected members that one record lacks. */
 export function noteMissing(kind: object, names: string[]) {
   unsent?.set(kind, unsent.get(kind)?.filter((name) => names.includes(name)) ?? names)
 }
 
-/** Reads a response. Logs, once, each expected member that none of its records has. */
+/** Logs, once, each expected member that none of its records has. */
 export function readNamingUnsent<T>(path: string, read: () => T) {
   unsent = new Map()
   try {

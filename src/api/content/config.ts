@@ -99,7 +99,6 @@ const appUpgrade = record({
 })
 export type AppUpgradeConfig = RecordOf<typeof appUpgrade>
 
-/** How often a page may ask a visitor to sign in. */
 export const signInPrompts = { never: 0, onceADay: 1, always: 2 } as const
 const signInPrompt = oneOf(signInPrompts)
 export const signInLooks = { pop: 1, popV2: 2, pageYellow: 3, pageRed: 4 } as const
@@ -131,7 +130,6 @@ const privilegesByLevel: Reader<Map<number, VipPrivilege[]>> = (json) =>
 
 const vipCoupon = record({ ...userCouponFields, site_id: jsonToStringList, site_name: jsonToString })
 
-/** The levels of the membership, and the activity that each needs. */
 export const vipLevels = listOf(
   record({
     icon: jsonToString,

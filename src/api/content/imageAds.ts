@@ -8,5 +8,4 @@ const imageAd = record({
 })
 export type ImageAd = RecordOf<typeof imageAd>
 
-/** Adverts that consist of a picture and its link. */
 export const imageAds = listOrMembersOf(imageAd)

@@ -41,7 +41,7 @@ export const cardFlag: Reader<boolean> = (json) => jsonToBool(typeof json === 's
 const cardPageRecord = requiredOrEmpty(record({ card_list: itemsAsSent, page_info: cardPageInfo, has_more: cardFlag }))
 export type CardPageRecord = RecordOf<typeof cardPageRecord>
 
-/** A card page that the phone has stored. Undefined if a part is missing. Its colours have already been read. */
+/** Undefined if a part is missing. The colours have already been read. */
 export function storedCardPage(json: unknown) {
   const page = jsonToObject(json)
   const isWhole = Array.isArray(page?.card_list) && jsonToObject(jsonToObject(page.page_info)?.conf)

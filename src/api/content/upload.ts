@@ -4,7 +4,7 @@ import { jsonToString, type Reader, type RecordOf, record } from '../client/read
 import { type NoParams, postQuietly } from '../client/request'
 
 export const uploadedFile = record({ key: jsonToString, url: jsonToString })
-/** An uploaded picture. Later requests name it by its `key`. */
+/** Later requests name it by its `key`. */
 export type UploadedFile = RecordOf<typeof uploadedFile>
 
 const letters = '+-*=?AaBbCcDdEeFfGgHhIiJjKkLlMmNnOoPpQqRrSsTtUuVvWwXxYyZz'

@@ -47,7 +47,6 @@ const parsedLink = record({
 })
 export type ParsedLink = RecordOf<typeof parsedLink>
 
-/** Reads name, price and picture of an item from its page in a shop. */
 export const freePurchaseParseGoodsByUrl = get<{ url: string }, ParsedLink | undefined>(
   '/FreePurchase/parseGoodsByUrl',
   ifSent(parsedLink),
@@ -76,7 +75,6 @@ const serviceFee = record({
 })
 export type FreePurchaseFee = RecordOf<typeof serviceFee>
 
-/** Fee for buying one piece at this price. */
 export const freePurchaseGetServiceFee = get<{ price_jp: number; buy_count: '1' }, FreePurchaseFee | undefined>(
   '/FreePurchase/getServiceFee',
   ifSent(serviceFee),
@@ -128,7 +126,6 @@ export type WishShop = RecordOf<typeof wishShop>
 const wishList = defaultsUnlessSent(
   record({
     list: listOf(wishShop),
-    /** Price of the ticked items. */
     pay_detail: orNone(payAmountDetail),
   }),
 )
@@ -141,7 +138,6 @@ export const freePurchaseGetList = () => getList({ page: 1, count: 10 })
 const changesWishes = <Asked extends Params>(path: string) =>
   publishingToOtherWindows('freeBuyCart', postQuietly<Asked, void>(path, noContent))
 const batchOperation = changesWishes<{ ids: string; selected: 0 | 1 }>('/FreePurchase/batchOperation')
-/** Ticks or unticks items on the wish list. */
 export const freePurchaseBatchOperation = (ids: string[], selected: boolean) =>
   batchOperation({ ids: JSON.stringify(ids), selected: selected ? 1 : 0 })
 
@@ -183,7 +179,6 @@ export const freePurchaseOrder = record({
 export type FreePurchaseOrder = RecordOf<typeof freePurchaseOrder>
 
 type Wanted = { status: ApplicationStatus; page: number; count: 10 }
-/** The user's applications in one state. */
 export const freePurchaseGetOrderList = get<Wanted, FreePurchaseOrder[]>('/FreePurchase/getOrderList', listOf(freePurchaseOrder))
 
 export type { batchOperation, userDelByIds }

@@ -3,27 +3,22 @@ import type { CodeIn } from '../client/read'
 /** An item on sale, a product of which only past sales are known, or an item up for auction. */
 export const goodsTypes = { listing: '1', pastSales: '2', auction: '3' } as const
 
-/** Who may buy an item of a restricted category. */
 export const buyerLimits = { nobody: 1, members: 9 } as const
 
 export const liveStatus = { running: 1, over: 3 } as const
-/** Whether a live show takes orders. */
 export const liveOrders = { closed: 0, open: 1 } as const
 
-/** Where an item's shop is. `unasked`: not known until the app sends another request for it. */
+/** `unasked`: not known until the app sends another request for it. */
 export const shopPlaces = { japan: 1, abroad: 2, unasked: 3 } as const
 
-/** The user's own bid in an auction. */
 export const userBids = { running: 1, won: 2 } as const
 
 /** How a notice looks: a bubble that the user can close, or a strip. */
 export const noticeLooks = { bubble: 1, strip: 2 } as const
 
-/** The user's answer to whether an item is large. */
 export const largeChoices = { large: 1, usual: 2, unsure: 3 } as const
 export type LargeChoice = CodeIn<typeof largeChoices>
 
-/** Who wrote a remark on the item's own site. */
 export const remarkAuthors = { seller: 1, buyer: 2 } as const
 /** Buyers' ratings of an item or its seller. */
 export const fames = { good: '1', fair: '2', bad: '3' } as const

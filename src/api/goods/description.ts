@@ -21,7 +21,6 @@ import {
 import { feeGroupList } from './fees'
 import { goodsSpuInfo } from './spu'
 
-/** Buyers' rating of the item on its site. */
 const rating = record({
   max_star: jsonToString,
   /** Missing if the site has no average. */

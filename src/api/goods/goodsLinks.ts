@@ -25,7 +25,7 @@ export type OriginUrlLookup = NonNullable<RecordOf<typeof originUrlLookup>>
 
 const lookUp = get<{ url: string }, OriginUrlLookup | undefined>('/Goods/getGoodsByOriginUrlV1', originUrlLookup)
 
-/** Looks up an item by its URL. The back end expects the URL to be encoded twice. */
+/** The back end expects the URL to be encoded twice. */
 export const goodsGetGoodsByOriginUrlV1 = ({ url }: { url: string }) => lookUp({ url: encodeURIComponent(url) })
 
 /** Finds a URL in a text, without the punctuation after it. A URL copied from a browser may lack "https://". */

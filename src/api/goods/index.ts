@@ -35,7 +35,7 @@ interface DetailAsked extends OfGoods {
   /** "1": asks the item's site again, instead of returning a cached response. */
   refresh?: '1'
 }
-/** Reads all data of the item page. The common parameter `pay_src` says where the user came from, for statistics. */
+/** The common parameter `pay_src` says where the user came from, for statistics. */
 export const goodsDetail = get<DetailAsked & Record<string, unknown>, GoodsModel>('/Goods/detail', required(goodsModel))
 
 const getSeller = get<{ seller_id: string }, SellerInfo | undefined>('/Goods/getSeller', member('info', ifSent(sellerInfo)))
@@ -72,7 +72,6 @@ const relatedGoods = (json: unknown) => ({
 })
 export type RelatedGoods = RecordOf<typeof relatedGoods>
 export const goodsRelation = get<OfGoods, RelatedGoods[]>('/Goods/relation', requiredList(listOrMembersOf(relatedGoods)))
-/** Other items in the same live show. */
 export const liveGetOtherGoods = get<{ pid: string; live_id: string }, RelatedGoods[]>(
   '/Live/getOtherGoods',
   requiredList(listOrMembersOf(relatedGoods)),
@@ -101,7 +100,6 @@ export const translateGetGoodsOptionsZh = get<OfGoods, Map<string, string>>(
   member('translated', jsonToStringMap),
 )
 
-/** What the user is about to do with an item. */
 export type PurchaseActionKind = 'add_cart' | 'buy_now' | 'auction' | 'bargain'
 export const largeGoodsSetMark = postQuietly<{ pid: string; scene: PurchaseActionKind; choice: LargeChoice }, void>(
   '/LargeGoods/setMark',

@@ -222,9 +222,8 @@ const goodsFields = record({
   _debug: (json) => json,
 })
 
-/** All data of the item page. `rawValue` is the response itself, for links that point into it. */
+/** `rawValue` is the response itself, for links that point into it. */
 export const goodsModel = (json: unknown) => ({ ...goodsFields(json), rawValue: jsonToObject(json) ?? {} })
 export type GoodsModel = RecordOf<typeof goodsModel>
 
-/** Returns the item's Chinese name, if it has one. */
 export const nameOf = ({ pname, pname_cn }: Pick<GoodsModel, 'pname' | 'pname_cn'>) => pname_cn || pname

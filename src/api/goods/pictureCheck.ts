@@ -1,4 +1,3 @@
-/** The AI host's codes for a checked picture. `hasFinished` ends the check. */
 export const pictureChecked = { isClean: 3000, isRisky: 3001, isVeryRisky: 3002, hasFinished: 3004 }
 
 /** Whether the app must not show the picture. */

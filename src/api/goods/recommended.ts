@@ -18,7 +18,6 @@ export const recommendGoodsItem = record({
   /** Only a discount in numbers. One in words is left out, since these lists show none. */
   discount: (json: unknown) => (jsonToDoubleOrNone(json) ? jsonToString(json) : ''),
   corner: orNone(goodsCorner),
-  /** Whether a visitor must sign in to open this item. */
   login_rule: orNone(
     record({ type: oneOf(['need_login', 'limit_login', 'no_need_login']), level: jsonToString, key: jsonToString }),
   ),
@@ -32,7 +31,7 @@ const sendRecommendList = get<{ site_id: string; count: number; mtime?: number }
   '/Page/getIndexRecommendListV1',
   recommendFeedPage,
 )
-/** Items that others buy on a site. `mtime` of one page leads to the next. `pay_src` says where the list is shown. */
+/** `mtime` of one page leads to the next. `pay_src` says where the list is shown. */
 export const pageGetIndexRecommendListV1 = (site_id: string, { mtime, pay_src }: { mtime?: number; pay_src: string }) =>
   sendRecommendList({ site_id, count: 20, ...(mtime !== undefined && { mtime }) }, { pay_src })
 

@@ -1,4 +1,3 @@
-/** Why the page of an item can't be shown. */
 export const goodsRefusals = {
   siteIsBusy: 3001,
   soldByOthers: 3110,

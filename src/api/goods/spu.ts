@@ -29,7 +29,7 @@ export type GoodsSpuItem = RecordOf<typeof spuItem>
 const listsByKey: Reader<Map<string, string[]>> = (json) =>
   new Map(membersOf(jsonToObject(json) ?? {}).map(([key, list]) => [key, jsonToStringList(list)]))
 
-/** The colours, sizes and so on of an item. Keys keep the order in which they were sent. */
+/** Keys keep the order in which they were sent. */
 export const goodsSpuInfo = record({ goods_list: orEmpty(listOrMembersOf(spuItem)), labels: jsonToStringMap, values: listsByKey })
 export type GoodsSpuInfo = RecordOf<typeof goodsSpuInfo>
 

@@ -22,7 +22,6 @@ type Application = {
   /** Why the user wants the item released. */
   note: string
   rel_words: string
-  /** Why the item is withheld. */
   disable_desc: string
 }
 const applyCreate = postQuietly<Application & { pname: null }, void>('/Goods/applyCreate', requiredOrEmpty(noContent))

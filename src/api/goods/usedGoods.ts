@@ -8,7 +8,6 @@ const usedGoodsPage = defaultsUnlessSent(
     /** Lowest price of all these items, in yen. */
     price_jp: jsonToString,
     total: jsonToInt,
-    /** Whether there is another page. */
     next_page: jsonToFlag,
   }),
 )

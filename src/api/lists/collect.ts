@@ -82,7 +82,6 @@ export const filtersOfTypes = defaultsUnlessSent(
   }),
 )
 
-/** How lists of favourites can be filtered or sorted. */
 export const collectGetFilterOptions = get<NoParams, RecordOf<typeof filtersOfTypes>>('/Collect/getFilterOptions', filtersOfTypes)
 
 export type { getList }

@@ -11,6 +11,6 @@ export type Footprint = RecordOf<typeof footprint>
 
 const footprints = requiredOrEmpty(record({ list: listOrMembersOf(footprint) }))
 
-/** Items that the user has looked at, latest first. Pages are counted from 1. */
+/** Latest first. */
 export const footPrintGetList = get<{ page: number; count: 30 }, RecordOf<typeof footprints>>('/FootPrint/getList', footprints)
 export const footPrintClearFootPrint = postQuietly<NoParams, void>('/FootPrint/clearFootPrint', noContent)

@@ -27,7 +27,7 @@ const noticeTagButton = record({
 })
 export type NoticeTagButton = RecordOf<typeof noticeTagButton>
 
-/** A tag of an item or an order. Read its colours with `parseHexColor`. */
+/** Read its colours with `parseHexColor`. */
 export const goodsTag = record({
   text: jsonToString,
   icon: jsonToStringOrEmpty,
@@ -65,7 +65,6 @@ export const goodsAuctionInfo = record({
 })
 export type GoodsAuctionInfo = RecordOf<typeof goodsAuctionInfo>
 
-/** Pictures for the corners of the item's own picture. */
 export const goodsCorner = record({
   top_left: jsonToString,
   top_right: jsonToString,
@@ -74,7 +73,7 @@ export const goodsCorner = record({
 })
 export type GoodsCorner = RecordOf<typeof goodsCorner>
 
-/** Fields of an item in every list. Lists with more fields spread these into their own record. */
+/** Lists with more fields spread these into their own record. */
 export const goodsListItemFields = {
   id: jsonToString,
   action: jsonToString,

@@ -25,7 +25,6 @@ type GoodsToBlock = {
 
 const blockGoods = blocking<GoodsToBlock>('/UserSearchBlock/blockGoods')
 const unblockGoods = blocking<GoodsToBlock>('/UserSearchBlock/unblockGoods')
-/** Hides an item from the user's searches, or shows it again. */
 export const userSearchBlockSetGoodsBlocked = (blocked: boolean, goods: GoodsToBlock) =>
   (blocked ? blockGoods : unblockGoods)({ ...goods, page: blocked ? 1 : 0, price_jp: goods.price_jp.replaceAll(',', '') })
 
@@ -40,7 +39,6 @@ type SellerToBlock = {
 
 const blockSeller = blocking<SellerToBlock>('/UserSearchBlock/blockSeller')
 const unblockSeller = blocking<SellerToBlock>('/UserSearchBlock/unblockSeller')
-/** Hides all items of a seller from the user's searches, or shows them again. */
 export const userSearchBlockSetSellerBlocked = (blocked: boolean, seller: SellerToBlock) =>
   (blocked ? blockSeller : unblockSeller)({ ...seller, page: blocked ? 1 : 0 })
 

@@ -16,7 +16,6 @@ import {
 } from '../client/read'
 import { get, type NoParams, noContent, postQuietly, requestSettings, sendApiRequest } from '../client/request'
 
-/** A seller whose new items the user has subscribed to. */
 export const watchedSeller = record({ seller_id: jsonToId, /** Whether sold-out items count, too. */ status: jsonToFlag })
 
 export const watchedSearch = record({
@@ -82,7 +81,7 @@ export const newGoodsSubscribeGetSubscribeDetail = get<WantedGoods, SubscribedGo
 
 const postJson = async (path: string, data: object) => void (await sendApiRequest(path, { method: 'POST', data }))
 
-/** Marks found items as seen. Without ids, marks all of them. */
+/** Without ids, marks all of them. */
 export const newGoodsSubscribeMarkAsRead = (ids: string[] = []) =>
   postJson('/NewGoodsSubscribe/markAsRead', { detail_ids: JSON.stringify(ids) })
 
@@ -105,7 +104,6 @@ interface SearchToWatch {
   original: boolean
   translate: boolean
 }
-/** Common parameters that identify this phone. */
 const ofThisPhone = ['devid', 'android_id', 'user_key', 'devtoken', 'idfa', 'asa']
 
 /**

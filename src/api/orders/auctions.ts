@@ -71,7 +71,6 @@ export const auctionOrder = record({
 })
 export type AuctionOrder = RecordOf<typeof auctionOrder>
 
-/** The order in which a won item travels with others, if they are bundled. */
 export const bundledIn = ({ bundle_detail }: AuctionOrder) =>
   bundle_detail?.bundle_status === bundleStatus.joined ? bundle_detail.bundle_order_sn : undefined
 
@@ -87,7 +86,6 @@ type ListAsked = {
   /** Empty: the usual order. */
   sort_key: AuctionOrdering | ''
 }
-/** A page with fewer bids is the last one. */
 export const auctionsOnPage = 5
 const getList = get<ListAsked & { count: number }, AuctionOrder[]>('/Auction/getList', listOf(auctionOrder))
 export const auctionGetList = (asked: ListAsked) => getList({ ...asked, count: auctionsOnPage })

@@ -27,7 +27,6 @@ const chargeText = record({
 })
 export type ChargeText = RecordOf<typeof chargeText>
 
-/** Undefined if the back end sent no text. */
 const chargeTextOrNone: Reader<ChargeText | undefined> = (json) => jsonToObject(json) && chargeText(json)
 
 /** A row of a bill, or another fact about an order: its title and its value. */

@@ -27,12 +27,10 @@ export const orderListItem = record({
   /** One of `orderHolds`. Some back ends leave it out of lists. */
   status: jsonToString,
   created_at: jsonToString,
-  /** The time by which the list is sorted. */
   sort_time: jsonToString,
   site_id: jsonToString,
   goods_list: orderGoodsLines,
   goods_count: jsonToInt,
-  /** Price of the order, in yen. */
   pay_amount_jp: jsonToString,
   net_shipping_fee_jp: jsonToStringOrEmpty,
   /** Price of messages to sellers, in yen. */

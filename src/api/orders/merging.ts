@@ -13,12 +13,11 @@ import {
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 
-/** Result of the service's check whether the orders may be merged. */
 export const mergingReview = { refused: 0, passed: 1 } as const
 /** The user must accept the risk for fragile items before merging their orders. */
 export const fragileRisk = { toAccept: 1 } as const
 
-/** Orders that can be shipped together, and the price of that. Amounts are in yen, weights in grams. */
+/** Amounts are in yen, weights in grams. */
 const filledList = record({
   order_list: combinableOrders,
   order_count: jsonToInt,

@@ -18,7 +18,6 @@ type ListAsked = {
   /** One of the keys in the list's `sort_meta`. */
   sort_by?: string
 }
-/** A page with fewer orders is the last one. */
 export const ordersOnPage = 10
 const getListV1 = get<ListAsked & { count: number }, OrderListPage>('/Order/getListV1', orderListPage)
 export const orderGetListV1 = ({ order_status, page, keywords, sort_by }: ListAsked) =>
@@ -34,7 +33,6 @@ const getDetailV2 = get<OfOrder, Order | undefined>('/Order/getDetailV2', orderO
 const getByOrderSn = get<OfOrder, Order | undefined>('/Order/getByOrderSn', orderOrNone)
 /** Refusal: the order was deleted, or never existed. */
 export const noSuchOrder = 4001
-/** Returns all data of an order. If the usual operation fails, an older one is used. */
 export async function orderGetDetailV2(asked: OfOrder) {
   const order = await getDetailV2(asked).catch((error) => {
     if (error instanceof ApiError && !mayHaveArrived(error)) throw error

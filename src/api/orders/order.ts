@@ -28,7 +28,6 @@ import { orderGoodsList } from './orderGoods'
 import { expressDiffPriceInfo, expressInfo, parcelInfo } from './parcel'
 import { orderTypes, readOrderStatus } from './status'
 
-/** A section of the order page that the back end defines: rows under a title. */
 const detailPanel = record({
   key: jsonToString,
   title: jsonToString,
@@ -40,9 +39,7 @@ const detailPanel = record({
 })
 export type OrderDetailPanel = RecordOf<typeof detailPanel>
 
-/** The state of one step in a parcel's journey. */
 export const stepStatus = { toCome: 0, done: 1, now: 2 } as const
-/** The state of a parcel at customs. */
 export const customsStatus = { toCome: 0, cleared: 1, underWay: 2 } as const
 
 const customs = record({
@@ -71,7 +68,6 @@ const customs = record({
 
 export const serviceStatus = { underWay: 1, done: 2 } as const
 
-/** A service of the warehouse for the order. */
 const serviceProgress = record({
   /** One of `serviceTypes`, or any other number. */
   service_type: jsonToInt,
@@ -89,10 +85,9 @@ export type ServiceProgress = RecordOf<typeof serviceProgress>
 
 /** Whether the user pays the freight together with the items, or separately. */
 export const payModels = { together: 1, apart: 2 } as const
-/** Whether the user was asked to confirm a large item, or has done so. */
 export const largeStatus = { asked: 1, accepted: 3 } as const
 
-/** All data of an order. Amounts are in yen unless noted. */
+/** Amounts are in yen unless noted. */
 const orderFields = {
   id: jsonToString,
   order_sn: jsonToString,
@@ -203,7 +198,6 @@ export const tradeFiling = { possible: 2 } as const
 const combinableOrder = record({
   ...orderFields,
   child_order_list: orEmpty(listOf(childOrder)),
-  /** Whether the user has ticked the order for merging. */
   selected: jsonToBool,
   bc_filing_status: oneOf(tradeFiling),
 })

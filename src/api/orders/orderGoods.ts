@@ -19,7 +19,6 @@ import {
 } from '../client/read'
 import { goodsTag, orderedGoodsFields } from '../lists/goodsListItem'
 
-/** The item itself, as its order stores it. */
 const orderGoodsSummary = record({
   ...orderedGoodsFields,
   shop_id: jsonToString,
@@ -38,7 +37,6 @@ export const goodsServices = record({
   value_add_list: orEmpty(listOrMembersOf(record({ service_type: jsonToInt }))),
 })
 
-/** Fields of an item in every list of an order's items. */
 const lineFields = {
   pid: jsonToString,
   site_id: jsonToString,
@@ -56,7 +54,6 @@ const lineFields = {
   value_add_service: orNone(goodsServices),
 }
 
-/** Counts the pieces of several items. */
 export const piecesIn = (lines: readonly { buy_count: number }[]) => lines.reduce((sum, { buy_count }) => sum + buy_count, 0)
 
 /** An item in a checkout, in a list of orders or in a parcel. */
@@ -87,7 +84,6 @@ export const checkStatus = { fine: 1, waits: 2 } as const
 const entryCheck = record({
   check_status_desc: jsonToString,
   check_status: oneOf(checkStatus),
-  /** In-app link that opens when the user taps the check. */
   action: jsonToStringOrEmpty,
   service_type: jsonToInt,
   pic_info: orNone(photoService),
@@ -107,7 +103,6 @@ const discard = record({
   discard_count: jsonToInt,
   description_list: orEmpty(listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToPictures }))),
 })
-/** Something that the warehouse has discarded for the user, or is asked to. */
 export type Discard = RecordOf<typeof discard>
 
 /** An item of an order, with all that the warehouse has done with it. */

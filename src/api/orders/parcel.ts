@@ -21,7 +21,6 @@ import {
 
 /** Soft filling for a parcel. */
 const bufferMaterial = record({
-  /** Sent to the back end if the user chooses this filling. */
   code: jsonToStringOrEmpty,
   name: jsonToString,
   desc: jsonToStringOrEmpty,
@@ -86,7 +85,7 @@ export const parcelInfo = record({
 })
 export type ParcelInfo = RecordOf<typeof parcelInfo>
 
-/** The tracking events of a parcel, latest first. */
+/** Latest first. */
 export const expressInfo = record({
   express_list: orEmpty(listOf(record({ info: jsonToString, time: jsonToString }))),
   icon: jsonToString,

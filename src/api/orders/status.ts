@@ -44,7 +44,6 @@ export type OrderHold = CodeIn<typeof orderHolds>
 /** An order has children if others were merged into it, or split from it. */
 export const orderTypes = { single: 10, withChildren: 20 } as const
 
-/** Where an order's items are, one stop after another. */
 export const orderStops = { payment: 0, seller: 1, warehouse: 2, flight: 3, home: 4 } as const
 export type OrderStop = CodeIn<typeof orderStops>
 
@@ -80,5 +79,4 @@ export const orderStates: Record<OrderStatus, OrderState> = {
   [orderStatus.closed]: { stop: undefined, isOpen: false, isOver: false },
 }
 
-/** Undefined for a code that this app doesn't know. */
 export const readOrderStatus = oneOf(orderStatus)

@@ -1,6 +1,5 @@
 import type { CodeIn } from '../client/read'
 
-/** The tabs of the order list. Each contains the orders of one or more states. */
 export const orderListTabs = {
   paid: '10',
   inHouse: '30',
@@ -15,7 +14,6 @@ export const orderListTabs = {
 } as const
 export type OrderListCode = CodeIn<typeof orderListTabs>
 
-/** The result of a bid. The user's bids are listed and counted by it. */
 export const bidStatus = {
   running: 1,
   won: 2,

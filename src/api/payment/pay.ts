@@ -43,7 +43,6 @@ export const payParams: Reader<PayParams | undefined> = orNone((json) => {
   return { ...params, pay_success: params.pay_success || pay_status === 'success' }
 })
 
-/** How the user pays: with an app, or by asking a friend. */
 export const payer = oneOf(['wechat', 'alipay', 'friend'], 'wechat')
 export type Payer = RecordOf<typeof payer>
 
@@ -56,13 +55,11 @@ const paymentMethodOption = record({
   selected: jsonToFlag,
 })
 export type PaymentMethodOption = RecordOf<typeof paymentMethodOption>
-/** The `pay_type_list` of every checkout. */
 export const paymentMethodOptions = orEmpty(listOf(paymentMethodOption))
 
-/** Reads an amount in whole yen. Some payments write the balance with decimals, as in "12800.00". */
+/** Some payments write the balance with decimals, as in "12800.00". */
 const wholeYen: Reader<number> = (json) => Math.trunc(jsonToDouble(json))
 
-/** How the user's balance can be used for a payment. */
 export const balanceDeduction = record({
   /** The user's whole balance, and the part that they can use for this payment, in yen. */
   total_amount: wholeYen,
@@ -88,19 +85,18 @@ interface PaymentQuestion extends Record<string, string> {
 
 export const payPayOrder = postQuietly<{ order_sn: string; pay_id: string }, PayParams | undefined>('/Pay/payOrder', payParams)
 
-/** Returns whether a payment has arrived. */
 export const orderCheckOrderPayment = get<PaymentQuestion, boolean>('/Order/checkOrderPayment', (json) =>
   jsonToBool(jsonToObject(json)?.pay_status),
 )
 
-/** Returns whether something is paid, by a certain payment or by any. If it is, the pages that show its order reload. */
+/** If it is paid, the pages that show its order reload. */
 export async function isPaid({ order_sn = '', out_trade_id = '', pay_type = 'order' }: Partial<PaymentQuestion>) {
   const isThere = await orderCheckOrderPayment({ order_sn, out_trade_id, pay_type })
   if (isThere && order_sn) appEvents.publish('order', [order_sn])
   return isThere
 }
 
-/** Returns whether an order is paid, or the part of it that `pay_type` names, such as its freight. */
+/** `pay_type` can name a part of the order, such as its freight. */
 export const isOrderPaid = (order_sn: string, pay_type = 'order') => isPaid({ order_sn, pay_type })
 
 export const payCancelPay = postQuietly<PaymentQuestion, void>('/Pay/cancelPay', noContent)

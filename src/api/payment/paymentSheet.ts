@@ -32,7 +32,6 @@ const dueFields = {
   service_list: orEmpty(listOrMembersOf(serviceFee)),
 }
 export const paymentDue = record(dueFields)
-/** The amount to pay, and the possible payment methods. */
 export type PaymentDue = RecordOf<typeof paymentDue>
 
 const readDue = required(paymentDue)
@@ -63,7 +62,6 @@ export const payPayValueAddServicePic = postQuietly<
   PayParams | undefined
 >('/Pay/payValueAddServicePic', payParams)
 
-/** The offer to weigh an order again: its price, and what it includes. */
 type ReweighOffer = PaymentDue & ServiceOffer
 /** Reads the offer even without a price, since the price is requested again before the user pays. */
 const offeredPrice = required(record({ ...servicesDueFields, pay_amount_jp: jsonToString }))

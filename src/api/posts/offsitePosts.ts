@@ -22,7 +22,6 @@ const platform = record({
   platform: jsonToString,
   name: jsonToString,
   explain: jsonToString,
-  /** Two pictures: one explains the platform, the other is an example of a good post there. */
   desc_img: jsonToString,
   example_img: jsonToString,
 })
@@ -52,7 +51,6 @@ type PostElsewhere = {
 }
 export const shareOrderCommitShareOrder = changesOrder<PostElsewhere>('/ShareOrder/commitShareOrder')
 
-/** Whether the service has approved the post. */
 export const offsiteStatus = { inReview: 1, approved: 2, refused: 3 } as const
 
 export const shareOrderApplication = record({
@@ -63,7 +61,6 @@ export const shareOrderApplication = record({
   status: oneOf(offsiteStatus),
   status_desc: jsonToString,
   created_at: jsonToString,
-  /** Whether the service has chosen the post as one of the best. */
   is_featured: isSet,
   refuse_reason_desc: jsonToString,
   remark: jsonToString,

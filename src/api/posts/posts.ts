@@ -48,7 +48,6 @@ export const shareOrderPost = record({
     express_type: jsonToString,
     express_score: jsonToString,
     shipping_time: jsonToString,
-    /** Ids of the items that the post is about. */
     pids: jsonToStringList,
   }),
   user_vip_info: orNone(vipProgress),
@@ -66,7 +65,6 @@ export const postDetail = record({
   }),
 })
 export type PostDetail = RecordOf<typeof postDetail>
-/** Refusal: the post doesn't exist any more. */
 export const postGone = 404
 export const postGetPostsDetail = get<{ post_id: string }, PostDetail>('/Post/getPostsDetail', postDetail)
 
@@ -110,7 +108,6 @@ export const postTags = listOrMembersOf(postTag)
 
 /** The kinds of tags in a post: a topic leads to other posts, a keyword to items. */
 export const tagTypes = { topic: '1', keyword: '2' } as const
-/** Finds tags that contain a word. */
 export const postGetKeywordByWord = get<{ word: string; type: CodeIn<typeof tagTypes> }, PostTag[]>(
   '/Post/getKeywordByWord',
   postTags,

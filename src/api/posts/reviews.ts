@@ -24,10 +24,8 @@ const reviewComposeConfig = record({
   shipping_time: jsonToString,
   topic_list: orEmpty(postTags),
   keywords_list: orEmpty(postTags),
-  /** Points for a good post. */
   reward_score: jsonToInt,
 })
-/** Data for the page on which the user writes a post about an order. */
 export type ReviewComposeConfig = RecordOf<typeof reviewComposeConfig>
 export const commentGetOrderCommentConfig = get<{ order_sn: string }, ReviewComposeConfig>(
   '/Comment/getOrderCommentConfig',
@@ -61,7 +59,6 @@ export const myReview = record({
 })
 export type MyReview = RecordOf<typeof myReview>
 
-/** A page with fewer of the user's own posts is the last one. */
 export const ownPostsOnPage = 20
 const getCommentList = get<{ page: number; count: number; type: '' }, MyReview[]>(
   '/Comment/getCommentList',

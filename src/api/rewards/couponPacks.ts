@@ -9,7 +9,7 @@ const packCoupon = record({
 })
 export type PackCoupon = RecordOf<typeof packCoupon>
 
-/** Several coupons that were bought together. Amounts and times are texts, ready to be shown. */
+/** Amounts and times are texts, ready to be shown. */
 export const couponPack = record({
   id: jsonToInt,
   order_sn: jsonToString,
@@ -32,7 +32,6 @@ const couponPackPage = defaultsUnlessSent(
 )
 type CouponPackPage = RecordOf<typeof couponPackPage>
 
-/** A page with fewer packs is the last one. */
 const packsOnPage = 10
 const getBundleOrderList = get<{ page: number; count: number }, CouponPackPage>('/Coupon/getBundleOrderList', couponPackPage)
 export const couponGetBundleOrderList = (page: number) => getBundleOrderList({ page, count: packsOnPage })

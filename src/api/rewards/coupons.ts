@@ -3,7 +3,6 @@ import { jsonToInt, jsonToString, jsonToStringList, listOf, oneOf, type RecordOf
 import { get, type NoParams, noContent, postQuietly } from '../client/request'
 import { freightCoupons, userCoupons } from './userCoupon'
 
-/** A coupon offered on a card, and how many of it the user has received. */
 export const cardCouponItem = record({
   coupon_id: jsonToString,
   max_receive_count: jsonToInt,
@@ -20,7 +19,6 @@ export const cardCouponItem = record({
 })
 export type CardCouponItem = RecordOf<typeof cardCouponItem>
 
-/** The amount from which an order can use the coupon, in words. */
 export const couponThresholdLabel = ({ order_min_price_jp }: Pick<CardCouponItem, 'order_min_price_jp'>) =>
   order_min_price_jp < 1 ? '无门槛' : `满${order_min_price_jp}円可用`
 
@@ -38,12 +36,9 @@ export const userSendCoupon = publishing('coupon', get<{ coupon_id: string }, vo
 
 const myCouponLists = requiredOrEmpty(record({ not_use_list: userCoupons, used_list: userCoupons, expired_list: userCoupons }))
 export type MyCouponLists = RecordOf<typeof myCouponLists>
-/** All coupons that the user has or had. */
 export const couponGetList = get<NoParams, MyCouponLists>('/Coupon/getList', myCouponLists)
 
-/** Refusal: the coupon has already been used. */
 export const couponIsUsed = 7010
-/** Exchanges a `score` coupon for points. */
 export const couponCouponExchangePoint = publishing(
   'coupon',
   retryIfLost(postQuietly<{ user_coupon_id: string }, void>('/Coupon/couponExchangePoint', noContent), unlessDone(couponIsUsed)),

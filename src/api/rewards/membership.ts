@@ -16,7 +16,6 @@ import { get, type NoParams } from '../client/request'
 import { type UserVipConfig, userVipFields, vipCoupons, vipLevels } from '../content/config'
 
 const activeValueRecord = record({ id: jsonToString, src_desc: jsonToString, active_at: jsonToString, value: jsonToInt })
-/** What changed the user's active value, and by how much. */
 export type VipActiveValueRecord = RecordOf<typeof activeValueRecord>
 
 /** `max_id` requests the next records. 0 ends the list. */
@@ -29,7 +28,6 @@ export const userVipGetValueList = get<{ max_id: string }, RecordOf<typeof activ
   '/UserVip/getValueList',
   activeValueList,
 )
-/** Returns whether the user has received the coupons. */
 export const userVipReceiveMonthCoupon = post<{ coupon_id: string[] }, boolean>(
   '/UserVip/receiveMonthCoupon',
   jsonToBool,

@@ -46,12 +46,10 @@ export const userCouponFields = {
   coupon_type: oneOf(couponTypes),
 }
 
-/** A coupon that the user has. */
 export const userCoupon = record(userCouponFields)
 export type UserCoupon = RecordOf<typeof userCoupon>
 export const userCoupons = listOf(userCoupon)
 
-/** The user's coupons that can be used for a payment, and those that can't. */
 export const couponsOffered = record({
   /** What the chosen coupon saves, or how many coupons there are to choose from. May contain HTML. */
   coupon_desc: jsonToStringOrEmpty,

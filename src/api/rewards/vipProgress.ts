@@ -1,6 +1,6 @@
 import { jsonToInt, jsonToString, jsonToStringOrEmpty, type RecordOf, record } from '../client/read'
 
-/** The user's progress in the membership. Level 0: has never ordered. */
+/** Level 0: has never ordered. */
 export const vipProgress = record({
   id: jsonToString,
   level: jsonToInt,

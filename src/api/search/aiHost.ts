@@ -6,7 +6,7 @@ import { ApiError, type RequestOptions, sendApiRequest, wordless } from '../clie
 /** Reads a response of the AI host from its `data`. Some responses have more data in the envelope. */
 type Read<T> = (data: unknown, envelope: Record<string, unknown>) => T
 
-/** Calls the AI host. Its response may be a text, and may contain another envelope with a code of its own. */
+/** The response may be a text, and may contain another envelope with a code of its own. */
 export async function askAiHost<T>(path: string, read: Read<T>, options: Omit<RequestOptions, 'baseUrl'> = {}): Promise<T> {
   const outer = await sendApiRequest(path, { ...options, baseUrl: buildAiSearchHostUrl() })
   const data = typeof outer.data === 'string' ? parseResponse(outer.data) : outer.data

@@ -9,16 +9,15 @@ export type PictureBox = [x: number, y: number, width: number, height: number]
 export interface PictureQuery {
   /** The key that `aiSearchUploadImage` returned. */
   picture: string
-  /** The object to search for. Without it, the search is for the whole picture. */
+  /** Without it, the search is for the whole picture. */
   box?: PictureBox
-  /** The words that the user adds to the picture. */
   words: string
   siteIds: string[]
   sort: string
   filters: Record<string, string>
 }
 
-/** What the AI host has recognised in a picture. It is sent back with the request for each later page. */
+/** Sent back with the request for each later page. */
 interface PictureMeaning {
   id: string
   keyword: string
@@ -47,7 +46,7 @@ const verdicts: Record<number, PictureResultPage['verdict']> = {
   [searchMessages.improperPicture]: 'improper',
 }
 
-/** Finds items that look like a picture. The host first sends what it recognises, step by step, and then the items. */
+/** The host first sends what it recognises, step by step, and then the items. */
 export class SearchByPicture {
   private readonly line = new AiSocket('/search')
 

@@ -16,7 +16,7 @@ const resultPage = defaultsUnlessSent(
   }),
 )
 
-/** The parameters of a search. Each filter adds its own, named `filter[…]`. */
+/** Each filter adds a parameter of its own, named `filter[…]`. */
 type ListAsked = { keyword: string; site_id: string; translate?: boolean; sort?: string; page?: number; user_input?: boolean }
 export const searchGetGoodsList = get<ListAsked, ReturnType<typeof resultPage>>('/Search/getGoodsList', resultPage)
 

@@ -20,13 +20,12 @@ const result = record({
   seq: jsonToIntOrNone,
 })
 
-/** The next page of a search, and what the host needs to find it. */
 interface Place {
   id: string
   seq?: number
 }
 
-/** Searches over a connection. The host sends the translated keyword first, and then the items. */
+/** The host sends the translated keyword first, and then the items. */
 export class SearchBySocket implements SearchTransport {
   readonly silenceCounts = true
   private readonly line = new AiSocket('/search')
@@ -84,7 +83,6 @@ export class SearchBySocket implements SearchTransport {
   }
 }
 
-/** Proposes keywords while the user types. */
 export class SearchSuggestionSocket {
   private readonly line = new AiSocket('/search')
 

@@ -10,7 +10,7 @@ import {
 } from '../client/read'
 import { get, type NoParams, noContent, postQuietly } from '../client/request'
 
-/** A question about the search results. It is sent back unchanged, with the user's answer added. */
+/** Sent back unchanged, with the user's answer added. */
 const question = record({
   title: jsonToStringOrNone,
   /** "radio" and "select" offer `options`, "textarea" takes the user's own words. */
@@ -31,12 +31,10 @@ export const searchResFeedbackInfo = get<NoParams, FeedbackInfo>('/Search/resFee
 type Feedback = {
   org_keyword: string
   trans_keyword: string
-  /** Number of items that the search found. */
   goods_cnt: number
   /** Both lists of questions with their answers, in JSON. */
   faq: string
   feedback: string
-  /** Key of the picture that the user searched with. */
   img_key: string
   /** The site that was searched, or `all`. */
   site_id: string

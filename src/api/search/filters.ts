@@ -17,7 +17,6 @@ import {
   record,
 } from '../client/read'
 
-/** An option of a filter: an entry of a list, a colour, or a branch of a tree. */
 export interface FilterOption {
   value: string
   label: string

@@ -12,7 +12,6 @@ import {
 } from '../client/read'
 import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 
-/** A found item, or an advert among the results. */
 export const searchResultItem = record({
   ...goodsListItemFields,
   corner: orNone(goodsCorner),
@@ -26,7 +25,7 @@ export const searchResultItem = record({
 export type SearchResultItem = RecordOf<typeof searchResultItem>
 export const searchResultList = listOf(searchResultItem)
 
-/** The id of a result within its list. An advert may have only its link. */
+/** An advert may have only its link. */
 export const idOfResult = ({ pid, id, action }: SearchResultItem) => pid || id || action
 
 export const searchCouponPopup = orNone(
@@ -34,7 +33,6 @@ export const searchCouponPopup = orNone(
     img: jsonToString,
     /** Width and height of the picture, such as `300x400`. */
     size: jsonToString,
-    /** Shown after the coupon was taken. */
     img_success: jsonToString,
     size_success: jsonToString,
     coupon_id: jsonToString,

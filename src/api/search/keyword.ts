@@ -9,7 +9,6 @@ export const searchGetUserSearchConfig = get<{ keyword: string }, { popup?: Sear
   record({ popup: searchCouponPopup }),
 )
 
-/** Returns a shop on this site that sells what the keyword names, if there is one. */
 export const searchGetRecommendShop = get<{ keyword: string; site_id: string }, { shop?: SellerInfo }>(
   '/Search/getRecommendShop',
   record({ shop: orNone(sellerInfo) }),

@@ -6,7 +6,6 @@ const searchSiteGroups = listOrMembersOf(
 )
 export type SearchSiteGroup = RecordOf<typeof searchSiteGroups>[number]
 
-/** The sites that can be searched together, in groups. */
 export const aiSearchGetSites = () => askAiHost('/sites', searchSiteGroups)
 
 export interface SearchCategoryNode {

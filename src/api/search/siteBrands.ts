@@ -1,7 +1,6 @@
 import { itemsAsSent, jsonToIntList, jsonToString, listOf, type RecordOf, record, requiredList } from '../client/read'
 import { get } from '../client/request'
 
-/** The people for whom a brand makes clothes. */
 export const wearers = { men: 1, women: 2, children: 3 } as const
 
 const siteBrand = record({
@@ -14,7 +13,6 @@ const siteBrand = record({
 export type SiteBrand = RecordOf<typeof siteBrand>
 export const siteBrands = listOf(siteBrand)
 
-/** Returns the brands of a site as they were sent. */
 export const searchGetFilterData = get<{ site_id: string; type: 'brand' }, unknown[]>(
   '/Search/getFilterData',
   requiredList(itemsAsSent),

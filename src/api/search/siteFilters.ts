@@ -44,10 +44,7 @@ const getMakings = get<Site, Json>(
 export const filterLists = { categories: '1', brands: '2' } as const
 const getConfig = get<Site & { type: CodeIn<typeof filterLists> }, unknown>('/Search/getConfig', (json) => json)
 
-/**
- * Returns the filters for a site's results. For three sites, the back end sends only categories, brands and the like, from which
- * the app makes the filters.
- */
+/** For three sites, the back end sends only categories, brands and the like, from which the app makes the filters. */
 export async function searchGetFilters(siteId: string): Promise<SearchFilterConfig> {
   const site = { site_id: siteId }
   const make = fieldsOf[siteId]
@@ -60,7 +57,6 @@ export async function searchGetFilters(siteId: string): Promise<SearchFilterConf
 const options = (members: unknown) =>
   membersOf(jsonToObject(members) ?? {}).map(([value, label]) => ({ value, label: jsonToString(label) }))
 
-/** Leaves out a filter without choices. */
 const radio = (name: MadeFilter, label: string, choices: Json[], more = {}) =>
   choices.length > 0 && { type: 'radio', name, label, options: choices, ...more }
 

@@ -26,7 +26,6 @@ export type SearchSortOption = RecordOf<typeof searchSortOption>
 
 const searchSortOptionList = defaultsUnlessSent(
   record({
-    /** How a site is sorted until the user chooses. */
     default: jsonToString,
     list: listOf(searchSortOption),
   }),
@@ -38,29 +37,25 @@ const path = '/Search/getSortList'
 const askApi = get<Asked, SearchSortOptionList>(path, searchSortOptionList)
 const askAi = get<Asked, SearchSortOptionList>(path, searchSortOptionList, { baseUrl: buildAiSearchHostUrl })
 
-/** Returns the ways to sort a site's results. The AI host and the API both support this. */
 export const searchGetSortList = (siteId: string, fromAi: boolean) => (fromAi ? askAi : askApi)({ site_id: siteId })
 
-/** The choices of a "select" option. */
 export const sortOptionChoices = ({ type, options }: SearchSortOption) =>
   type === 'select' ? orEmpty(listOf(sortChoice))(options) : []
 
 const directionNames: Record<string, string> = { asc: '升序', desc: '降序' }
 
-/** The directions of an "order" option, in the order in which taps change them. */
+/** In the order in which taps change them. */
 export const sortOptionDirections = ({ type, label, options }: SearchSortOption): SortChoice[] =>
   type === 'order' && jsonToObject(options)
     ? [...jsonToStringMap(options)].map(([way, value]) => ({ label: `${label} - ${directionNames[way] ?? way}`, value }))
     : []
 
-/** All ways to sort, in one list. */
 export const allSortChoices = ({ list }: SearchSortOptionList): SortChoice[] =>
   list.flatMap((option) => {
     const choices = [...sortOptionChoices(option), ...sortOptionDirections(option)]
     return choices.length ? choices : [option]
   })
 
-/** A way to sort that is chosen with one tap. */
 export const click = (label: string, value: string): SearchSortOption => ({ label, value, type: 'click', options: undefined })
 
 /** For a site that sends no options, and for all sites together. */
@@ -84,7 +79,6 @@ export const sortOptionsOfPool: SearchSortOptionList = {
   ],
 }
 
-/** The standard ways to sort, for a bar that shows them side by side. */
 export const sortOptionsInRow: SearchSortOptionList = {
   default: '',
   list: [click('推荐', ''), click('人气', 'nums_like'), ...sortOptionsOfPool.list],

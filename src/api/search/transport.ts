@@ -7,9 +7,7 @@ export interface SearchQuery {
   /** Whether this query is part of a search of several sites, even if it asks only one of them. */
   together: boolean
   sort: string
-  /** The chosen filters, by name. */
   filters: Record<string, string | number>
-  /** Whether the keyword may be translated. */
   translate: boolean
   /** Whether to search for exactly the words that the user has typed. */
   original: boolean
@@ -17,11 +15,9 @@ export interface SearchQuery {
   userInput: boolean
   /** The page or list where the user came from, for statistics. */
   paySource: string
-  /** Number of orders that the user has paid. */
   paidOrders: number
 }
 
-/** How the app sends searches to the back end: by single requests, or over a connection. */
 export interface SearchTransport {
   /** Whether the statistics count a search without a response as one that found nothing. */
   readonly silenceCounts: boolean
@@ -30,11 +26,9 @@ export interface SearchTransport {
    * if that is known before the items.
    */
   read(query: SearchQuery, next?: unknown, onTranslation?: (translated: string) => void): Promise<SearchResultPage>
-  /** Cancels all pending requests. */
   close(): void
 }
 
-/** Names filters as requests do: `filter[price]`. */
 export const filterParams = (filters: Record<string, string | number>) =>
   Object.fromEntries(Object.entries(filters).map(([name, value]) => [`filter[${name}]`, value]))
 
@@ -53,12 +47,11 @@ export const searchMessages = {
 } as const
 
 export const sensitiveWord = 6008
-/** Refusals of an improper keyword or picture. */
 export const sensitiveWordCodes = [6002, sensitiveWord, searchMessages.improperWord, searchMessages.improperPicture]
 /** Refusal: the search is out of order. */
 export const searchAsleepCode = 6006
 
-/** Returns why a search was refused, if it was. `sensitive`: the keyword isn't allowed. `asleep`: the search is down. */
+/** `sensitive`: the keyword isn't allowed. `asleep`: the search is down. */
 export function refusalOf(error: unknown): SearchRefusal | undefined {
   if (!(error instanceof ApiError)) return undefined
   if (sensitiveWordCodes.includes(error.code)) return 'sensitive'

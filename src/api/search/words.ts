@@ -13,12 +13,10 @@ const listOfHotWords = listOf(
 )
 type HotWord = RecordOf<typeof listOfHotWords>[number]
 
-/** What people search for on one site. */
 export const searchGetHotWords = get<{ site_id: string }, HotWord[]>('/Search/getHotWords', listOfHotWords)
 
 const allHotWords = required(
   record({
-    /** The words that people search for on all sites together. */
     all: jsonToStringList,
     site_list: orEmpty(
       listOf(

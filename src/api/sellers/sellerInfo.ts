@@ -11,7 +11,6 @@ import {
   record,
 } from '../client/read'
 
-/** A shop or a private seller, as the pages of items, sellers and favourites receive it. */
 export const sellerInfo = record({
   id: jsonToString,
   /** The seller's id on the site. */

@@ -19,7 +19,7 @@ export const sellerGetGoodsList = get<OfSeller & { page_id: string }, RecordOf<t
 
 const sellerInChinese = record({ name: jsonToString, introduction: jsonToString })
 export type SellerInChinese = RecordOf<typeof sellerInChinese>
-/** The seller's texts in Chinese. Undefined while there is no translation. */
+/** Undefined while there is no translation. */
 export const translateGetSellerDetailZh = get<OfSeller, SellerInChinese | undefined>(
   '/Translate/getSellerDetailZh',
   ifSent(sellerInChinese),

@@ -21,7 +21,7 @@ import { get } from '../client/request'
 import { goodsList } from '../lists/goodsListItem'
 import { type SellerInfo, sellerInfo } from './sellerInfo'
 
-/** A category of a shop. Those below it may need a request of their own. */
+/** The categories below it may need a request of their own. */
 export interface ShopCategory {
   cat_id: string
   cat_name: string
@@ -43,7 +43,6 @@ const shopCategories: Reader<ShopCategory[]> = (json) =>
 const shopBrand = record({ brand_id: jsonToId, name: jsonToString, name_en: jsonToString, goods_cnt: jsonToStringOrEmpty })
 export type ShopBrand = RecordOf<typeof shopBrand>
 
-/** One of the shop's best-selling items. */
 const topGoods = record({
   action: jsonToString,
   pimg: jsonToString,
@@ -57,7 +56,7 @@ const topGoods = record({
 })
 export type ShopTopGoods = RecordOf<typeof topGoods>
 
-/** All data of a shop's first page. Empty for a shop that no longer exists. */
+/** Empty for a shop that no longer exists. */
 const shopIndex = requiredOrEmpty(
   record({
     info: ifSent(sellerInfo),
@@ -82,7 +81,6 @@ type WantedSellerGoods = {
   keyword: string
   site_id: string
   seller_id: string
-  /** Whether to translate the keyword. */
   translate: 0 | 1
   page: number
   /** `org_page_id` of the previous page. */
@@ -99,14 +97,12 @@ const sellerGoodsPage = requiredOrEmpty(
     org_page_id: jsonToString,
   }),
 )
-/** Searches a seller's items. */
 export const sellerSearchGoods = get<WantedSellerGoods, RecordOf<typeof sellerGoodsPage>>('/Seller/searchGoods', sellerGoodsPage)
 
 const sellerList = requiredList(listOf(sellerInfo))
 const shopsByKind: Reader<Map<string, SellerInfo[]>> = (json) =>
   new Map(membersOf(ifSent(jsonToObject)(json) ?? {}).map(([kind, shops]) => [kind, sellerList(shops)]))
 
-/** The shops of a site, by kind. */
 export const sellerGetShopList = get<{ keyword: string; site_id: string; type: 1; page: 1 }, Map<string, SellerInfo[]>>(
   '/Seller/getShopList',
   member('list', shopsByKind),

@@ -72,7 +72,6 @@ const siteSubCategory = record({
 })
 export type SiteSubCategory = RecordOf<typeof siteSubCategory>
 
-/** The categories below one of the site's categories. */
 export const siteGetSubCat = get<{ site_id: string; cat_id: string }, SiteSubCategory[]>(
   '/Site/getSubCat',
   listOf(siteSubCategory),

@@ -57,7 +57,6 @@ export const logisticsChoice = record({
   /** Only for a parcel that is packed before the user pays the freight. */
   pre_package_service: orNone(record({ service_sn: jsonToString, status: oneOf(packingStatus), use_insure: jsonToFlag })),
 })
-/** The shipping methods for an order, each with its price. */
 export type LogisticsChoice = RecordOf<typeof logisticsChoice>
 
 type ChoiceAsked = {
@@ -88,7 +87,6 @@ export const expressGetPackageMethod = get<{ order_sn: string }, PackingMethod[]
 )
 
 const declaredGoods = listOf(record({ goods_name_en: jsonToString, buy_count: jsonToIntOrNone, price: jsonToIntOrNone }))
-/** The customs declaration of each item. */
 export type DeclaredGoods = ReturnType<typeof declaredGoods>
 
 const declaration = defaultsUnlessSent(record({ total_order_price_jp: jsonToIntOrNone, order_goods_list: declaredGoods }))

@@ -4,6 +4,6 @@ import type { CodeIn } from '../client/read'
 export const filingModes = { none: 0, post: 1, trade: 2 } as const
 export type FilingMode = CodeIn<typeof filingModes>
 
-/** The state of an item's filing with customs. After a refusal, customs want to know more about the item. */
+/** After a refusal, customs want to know more about the item. */
 export const filingStatus = { none: 0, inReview: 1, passed: 2, refused: -2 } as const
 export type FilingStatus = CodeIn<typeof filingStatus>

@@ -16,7 +16,6 @@ import {
 import { ApiError, get, type Params, postQuietly } from '../client/request'
 import { type FilingStatus, filingStatus } from './codes'
 
-/** The duty on an item, as far as it is known. */
 const filingInfo = record({
   price_jp: jsonToString,
   parcel_tax: jsonToString,
@@ -31,7 +30,6 @@ const filingInfo = record({
   pname: jsonToStringOrEmpty,
 })
 
-/** Whether the user can apply for a filing. */
 export const canBeFiled = (status?: FilingStatus) => status === filingStatus.none || status === filingStatus.refused
 
 export const filedGoods = record({
@@ -50,7 +48,6 @@ export type FiledGoods = RecordOf<typeof filedGoods>
 const filingDetail = record({ passed_goods_list: listOf(filedGoods), wait_goods_list: listOf(filedGoods) })
 type FilingDetail = RecordOf<typeof filingDetail>
 
-/** Returns the state of the filing for an order's items. */
 export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_type?: string }, FilingDetail>(
   '/Express/getUserApplyFilingDetail',
   requiredOrEmpty(filingDetail),
@@ -62,7 +59,7 @@ export const expressGetUserApplyFilingDetail = get<{ order_sn: string; express_t
  */
 export const nothingToFile = 4601
 
-/** An operation that files items with customs. The back end also refuses with a plain `false`. */
+/** The back end also refuses with a plain `false`. */
 function files<Asked extends Params>(path: string) {
   const send = postQuietly<Params, boolean>(path, (json) => json !== false)
   const refuse = (isTaken: boolean) => {

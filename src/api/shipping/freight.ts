@@ -45,10 +45,8 @@ const expressPayInfo = record({
   express_info: required(freightBill),
   pre_shipment_reminder_list: reminders,
 })
-/** The price of shipping an order, and how it can be paid. */
 export type ExpressPayInfo = RecordOf<typeof expressPayInfo>
 
-/** How the user wants an order shipped. */
 export type ShippingOptions = {
   order_sn: string
   /** Code of the shipping method or of its port. */
@@ -58,7 +56,7 @@ export type ShippingOptions = {
   /** Types of reinforcement, joined by commas. */
   reinforce_type?: string
 }
-/** How the user pays the freight. Anything left out stays as they chose it before. */
+/** Anything left out stays as the user chose it before. */
 type Means = { pay_id: string; use_balance_deduct: boolean; use_score?: boolean; use_coupon?: boolean; use_coupon_id?: string }
 
 /** The declaration that uses the service's own data about the items. */

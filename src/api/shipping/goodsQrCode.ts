@@ -1,6 +1,5 @@
 import { get } from '../client/request'
 
-/** A QR code that leads to the item. */
 export const expressGetGoodsQrCode = get<{ pid: string }, Blob | undefined>(
   '/Express/getGoodsQrCode',
   (body) => (body instanceof Blob ? body : undefined),

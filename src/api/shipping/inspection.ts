@@ -81,7 +81,7 @@ type Papers = {
 }
 /** Refusal: customs don't hold the parcel, or have released it. */
 export const notHeld = 4602
-/** Sends documents to customs, which replace earlier ones. */
+/** Replaces earlier documents. */
 export const expressUploadCustomsInspectionInfo = publishing(
   'order',
   retryIfLost(postQuietly<Papers, void>('/Express/uploadCustomsInspectionInfo', noContent), unlessDone(notHeld)),

@@ -37,7 +37,6 @@ export type AttachedService = RecordOf<typeof attachedService>
 /** A service for a parcel besides packing it: a stronger box, or soft filling. */
 export const shippingService = record({
   type: jsonToString,
-  /** Sent to the back end if the user chooses this service. */
   code: jsonToStringOrEmpty,
   item_type: oneOf(['reinforce', 'buffer_material', 'desc'], 'reinforce'),
   title: jsonToString,
@@ -92,7 +91,6 @@ const firstSelectTip = record({
   cancel_text: jsonToStringOrEmpty,
 })
 
-/** Whether the user can have a parcel measured, or has asked for it. */
 export const measuringStatus = { possible: 0, underWay: 1 } as const
 
 /** Why no port accepts a parcel: its items are filed at different ports, or some at none. */
@@ -113,7 +111,7 @@ const lineFields = {
   tags: jsonToStringList,
   tags_v2: orEmpty(listOf(goodsTag)),
 
-  /** Whether the parcel can be shipped by this method. If not, `msg` says why. */
+  /** If not, `msg` says why. */
   can_select: jsonToFlag,
   msg: jsonToStringOrEmpty,
   err_no: oneOf(filingErrors),
@@ -157,7 +155,7 @@ const lineFields = {
 }
 const lineRecord = record(lineFields)
 
-/** A shipping method. If it has ports, in `children`, the user chooses one of them. */
+/** If it has ports, in `children`, the user chooses one of them. */
 export type ShippingLine = RecordOf<typeof lineRecord> & { children: ShippingLine[] }
 
 const shippingLine: Reader<ShippingLine> = (json) => ({

@@ -16,7 +16,6 @@ import { get, omitUndefined, orFail } from '../client/request'
 import { bufferMaterials } from '../orders/parcel'
 import { shippingService } from './line'
 
-/** Ways to reinforce a parcel, shown under one title. */
 const reinforceGroup = record({
   title: jsonToString,
   /** Whether several of them can be chosen together. */
@@ -42,14 +41,11 @@ const materialOptions = defaultsUnlessSent(
     /** Whether the parcel can be filled at all. */
     can_select: jsonToFlag,
     materials: bufferMaterials,
-    /** The chosen filling, with the quantity of each kind. */
     selected: orEmpty(bufferMaterials),
     tip_text: jsonToString,
-    /** Price of the chosen filling, in yen. */
     total_fee_jp: jsonToIntOrNone,
   }),
 )
-/** The possible fillings of a parcel that is packed in a certain way. */
 export type MaterialOptions = RecordOf<typeof materialOptions>
 
 export type Packed = {

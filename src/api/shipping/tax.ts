@@ -20,14 +20,13 @@ export const expressApplyTaxCertificate = publishing(
 )
 
 const customsReport = record({
-  /** The rows of the report. A row without a title is a dividing line. */
+  /** A row without a title is a dividing line. */
   list: listOf(record({ title: jsonToString, value: jsonToString })),
   /** Duty on the parcel, in yen. */
   parcel_tax_fee_jp: jsonToString,
   order_goods_list: orderGoodsList,
 })
 export type CustomsReport = RecordOf<typeof customsReport>
-/** Customs' report about a parcel: what was declared and what was paid. */
 export const expressGetCustomsReport = orFail(
   '还没有报关单',
   get<{ order_sn: string }, CustomsReport | undefined>('/Express/getCustomsReport', ifSent(customsReport)),
@@ -55,7 +54,7 @@ const taxRecords = record({
 })
 export type TaxRecords = RecordOf<typeof taxRecords>
 
-/** What the user has declared to customs, paid there and saved. Amounts are in yen. */
+/** Amounts are in yen. */
 export const taxStatistics = record({
   total_declare_count: jsonToInt,
   total_declare_price_jp: jsonToInt,

@@ -22,7 +22,6 @@ export const click = oneAtATime(async ({ method, params = '' }: Values<'method' 
   return true
 })
 
-/** Opens the payment that a link of the back end describes: by a scene, and the scene's parameters. */
 export async function pay(_: object, { query: { scene = '', params } }: Link) {
   if (!(await ensureLoggedInAsync())) return false
   void showPaymentMethodSheet({ mode: 'payAction', scene, params: jsonToObject(tryDecodeJson(params)) ?? {} })
@@ -75,7 +74,7 @@ export function openMiniProgram(path: string, query?: string) {
 export const openLive = ({ live_id }: Values<'live_id'>) =>
   openMiniProgram('/pages/live/live', String(new URLSearchParams({ live_id })))
 
-/** Opens the mini-program's page for inviting friends. Returns `false`, as if nothing had opened. */
+/** Returns `false`, as if nothing had opened. */
 export function invite(path: string) {
   openMiniProgram(path)
   return false

@@ -57,7 +57,6 @@ async function follow(route: Route, query: Link['query'], { scene, extra, goods,
   }
 }
 
-/** Whether the app can open a link: it knows the path, and no required value is missing. */
 export function isUsable(link: string) {
   const { path = '', query = {} } = readAppLink(link) ?? {}
   const route = Object.hasOwn(routes, path) && routes[path]

@@ -66,10 +66,9 @@ export async function openSite({ site_id, page_id, query }: Values<'site_id' | '
   return openSitePage({ site_id, page_id, showRecommended: show_bottom_recommended !== '0' })
 }
 
-/** Opens the list of a site's brands. Only ZOZOTOWN has one. */
 export const openBrands = ({ site_id }: Values<'site_id?'>) => (site_id === siteIds.zozotown ? openSiteBrandPage() : undefined)
 
-/** Opens an item. The page with the link may forbid offers of other sellers. */
+/** The page with the link may forbid offers of other sellers. */
 export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { extra, goods }: Link) =>
   openGoodsDetailPage({
     ...values,
@@ -78,7 +77,7 @@ export const openGoods = ({ site_id, ...values }: Values<'pid' | 'site_id?'>, { 
     canSwitchGoods: jsonToObject(extra)?.can_another !== 0,
   })
 
-/** Estimates the freight for an item. The page with the link may pass on the item, so that it needn't be loaded. */
+/** The page with the link may pass on the item, so that it needn't be loaded. */
 export function openFreightEstimate(values: Values<'pid'>, { extra }: Link) {
   const goods = jsonToObject(extra) as GoodsModel | undefined
   return openSimilarFreightEstimatePage({ ...values, goods: goods?.pid ? goods : undefined })
@@ -97,7 +96,6 @@ export function openTariffs({ scene, order_sns }: Values<'order_sns?'>, { query 
   })
 }
 
-/** Finds a tab by the back end's code. */
 const tabOf = <Tab extends string>(codes: Record<Tab, string | number>, code?: string) =>
   (Object.keys(codes) as Tab[]).find((tab) => String(codes[tab]) === code)
 
@@ -110,7 +108,6 @@ export const openOrder = ({ order_sn, pay_express_fee }: Values<'order_sn' | 'pa
 export const openUnboxingPhotos = ({ service_type, ...goods }: Values<'order_sn' | 'order_goods_id' | 'service_type?'>) =>
   openUnboxingPhotosPage({ ...goods, service_type: jsonToIntOrNone(service_type) })
 
-/** Opens the bill of the fees that the user still owes for an order or a parcel. */
 export function openAdditionalFee({ order_sn, parcel_sn }: Values<'order_sn?' | 'parcel_sn?'>) {
   if (order_sn) return orders.openFreightDifferencePage({ order_sn })
   return parcel_sn ? orders.openSupplementaryFeePage({ parcel_sn, isStillDue: true }) : false
@@ -122,7 +119,7 @@ export const openMyAuctions = ({ status }: Values<'status?'>) =>
 export const openFreePurchases = ({ status, type }: Values<'status?' | 'type?'>) =>
   openFreePurchaseListPage({ tab: (type !== 'cart' && tabOf(freePurchaseListTabs, status)) || 'pendingSubmit' })
 
-/** Opens the form for an item of any shop. A link from outside can only fill in a URL, no other text. */
+/** A link from outside can only fill in a URL, no other text. */
 export const openFreePurchaseLink = ({ link = '' }: Values<'link?'>, { fromOutside }: Link) =>
   openFreePurchaseLinkPage({ link: fromOutside && !isWebAddress(link) ? '' : link })
 
@@ -134,6 +131,6 @@ export const openPrizes = ({ status }: Values<'status?'>) => openPrizesPage({ st
 export const openMessages = ({ type }: Values<'type?'>) =>
   openMessageListPage({ kind: oneOf(messageKinds, messageKinds.announcement)(type) })
 
-/** Opens a message. Ignores the title in a link from outside, so that no stranger can put words above the service's own. */
+/** Ignores the title in a link from outside, so that no stranger can put words above the service's own. */
 export const openMessage = ({ message_id, title }: Values<'message_id' | 'title?'>, { fromOutside }: Link) =>
   openMessageDetailPage({ id: jsonToId(message_id), title: fromOutside ? undefined : title })

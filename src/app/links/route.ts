@@ -6,11 +6,10 @@ export type Values<Name extends string> = { [N in Name as N extends `${string}?`
 } & Pick<LinkOptions, 'scene'>
 
 export interface Link extends Pick<LinkOptions, 'extra' | 'goods' | 'fromOutside'> {
-  /** All values after the link's `?`. */
   query: Record<string, string>
 }
 
-/** Opens a link. Returns `false` if it leads nowhere. */
+/** Returns `false` if the link leads nowhere. */
 type Open<Name extends string> = (values: Values<Name>, link: Link) => unknown
 
 export interface Route {

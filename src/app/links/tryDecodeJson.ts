@@ -1,4 +1,3 @@
-/** Returns undefined if the text isn't JSON. */
 export function tryDecodeJson(text = ''): unknown {
   try {
     return JSON.parse(text)

@@ -23,7 +23,7 @@ export const AppFrame = observer(function AppFrame() {
   )
 })
 
-/** Applies the phone's text size. Reads it again when the user returns, since they may have changed it meanwhile. */
+/** Reads the size again when the user returns, since they may have changed it meanwhile. */
 function useTextScale(isWanted: boolean, isActive: boolean) {
   useEffect(() => {
     const { classList, style } = document.documentElement
@@ -32,7 +32,7 @@ function useTextScale(isWanted: boolean, isActive: boolean) {
   }, [isWanted, isActive])
 }
 
-/** Shows that the next page is loading, if its code takes long. The user can go on using the current page. */
+/** Appears late, so that it shows only if the next page's code takes long. */
 const NextPageComing = () => (
   <div
     className="pointer-events-none absolute inset-0 z-20 m-auto grid size-80 animate-[fade-in_200ms_300ms_both] place-items-center rounded-12 bg-white shadow-float"

@@ -5,7 +5,6 @@ import { pushService } from '~/device/push'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { openPushMessage, readPushMessage } from './pushMessage'
 
-/** Shows a push message above the page for five seconds, once the user is in the app. */
 export const PushBanner = observer(function PushBanner() {
   const { pending, take } = pushService
   const { isActive } = foreground

@@ -12,10 +12,7 @@ import { loadTabPage } from './tabPages'
 
 export { firstCardsArrived } from '~/features/home/HomeTab'
 
-/**
- * The page with the tabs. A tab that the user leaves keeps its state and scroll position, but its effects stop until it shows
- * again.
- */
+/** A tab that the user leaves keeps its state and scroll position, but its effects stop until it shows again. */
 export default observer(function RootPage() {
   // The tab bar shows the new tab at once, and the tab's page follows when it is rendered.
   const shown = useDeferredValue(tabs.current)
@@ -39,14 +36,13 @@ export default observer(function RootPage() {
   )
 })
 
-/** Shows that a tab is loading, if its code takes long. */
+/** Appears late, so that it shows only if the tab's code takes long. */
 const Arriving = () => (
   <div className="grid flex-1 animate-[fade-in_200ms_300ms_both] place-items-center" role="status" aria-label="加载中">
     <ThreeDotIndicator />
   </div>
 )
 
-/** The pages of all tabs that were opened so far. */
 function useTabPages(shown: TabName) {
   const [pages, setPages] = useState<Partial<Record<TabName, ComponentType>>>({ home: HomeTab })
   useEffect(() => {

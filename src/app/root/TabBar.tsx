@@ -19,10 +19,7 @@ interface BarColors {
   selectedColor?: string
 }
 
-/**
- * The skin's colours for the tab bar. If a dark background comes without colours for the labels, none are used, since the labels
- * would be unreadable.
- */
+/** If a dark background comes without colours for the labels, none are used, since the labels would be unreadable. */
 function barColors(): BarColors {
   const { backgroundColor, color, selectedColor } = skinStore.current.config.tabBarConf
   const { background, letters } = barLook({ color: backgroundColor })
@@ -95,13 +92,11 @@ const Tab = observer(function Tab({ name, label, count, hasDot }: TabProps) {
   )
 })
 
-/** Scrolls the page of the current tab to its top. */
 function scrollUp({ currentTarget }: MouseEvent) {
   for (const element of currentTarget.closest('main')?.querySelectorAll<HTMLElement>('*') ?? [])
     if (element.scrollTop > 0) smoothScrollToTop(element)
 }
 
-/** The current activity, if there is one, in the middle of the tab bar. */
 const ActivitySlot = observer(function ActivitySlot() {
   const { img, action = '' } = remoteConfig.config?.tab_bar_ad ?? {}
   if (!img) return null

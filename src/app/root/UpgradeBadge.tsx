@@ -1,4 +1,3 @@
-/** Shows how much of the app's new version has been downloaded, at the right edge of every page. */
 export const UpgradeBadge = ({ percent }: { percent: number }) => (
   <svg
     className="fade-in pointer-events-none absolute top-1/2 right-15 z-20 size-45 -translate-y-1/2"

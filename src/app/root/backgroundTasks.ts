@@ -17,10 +17,7 @@ import { reloadMissingArt } from './reloadMissingArt'
 import { saveSnapshot } from './snapshot'
 import { loadTabPage } from './tabPages'
 
-/**
- * Loads the code that the user may need next, one piece at a time. Pauses while a page is open above the tabs, since that needs
- * the connection itself.
- */
+/** One piece at a time. Pauses while a page is open above the tabs, since that needs the connection itself. */
 async function loadLikelyPages() {
   for (const load of [loadGoodsDetailPage, loadLinks, loadConfirmDialog, ...Object.values(loadTabPage)]) {
     await when(() => !layers.awaited.length && layers.stack.length === 1)
@@ -28,7 +25,7 @@ async function loadLikelyPages() {
   }
 }
 
-/** Starts what the app does by itself after its first screen, such as popups and reminders. */
+/** Called soon after the first screen. */
 export function startBackgroundTasks() {
   void saveSnapshot()
   showLastPayment()

@@ -45,7 +45,6 @@ async function showOutcomeOf(begun: BegunPayment): Promise<void> {
   await show(isPaid ? '支付成功！' : '还没有收到这笔付款', begun.order_sn)
 }
 
-/** Tells users of an order that they have submitted, but not started to pay. */
 async function showUnpaidOrder(pids: string[]) {
   const { findUnpaidOrder } = await import('~/features/orders/findUnpaidOrder')
   const order = await findUnpaidOrder(pids)

@@ -1,7 +1,6 @@
 import { jsonToString, record } from '~/api/client/read'
 import { openActionLink } from '~/navigation/links'
 
-/** The text of a push message, and the in-app link that a tap on it opens. */
 export const readPushMessage = record({
   notification: record({ title: jsonToString, body: jsonToString }),
   data: record({ action: jsonToString, icon: jsonToString }),

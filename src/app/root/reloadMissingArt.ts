@@ -1,10 +1,8 @@
 import { when } from 'mobx'
 import { connection } from '~/stores/config/connection'
 
-/** URL of the folder with the app's own drawings. */
 const own = new URL('assets/', document.baseURI).href
 
-/** Loads the app's own drawings again when the back end is back, if they couldn't be loaded before. */
 export function reloadMissingArt() {
   addEventListener(
     'error',

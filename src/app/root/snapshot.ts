@@ -14,7 +14,6 @@ const snapshot = new StoredValue<unknown>('kept_still', (json) => json)
 /** The id of the signed-in user as `index.html` reads it: in JSON, or null. */
 const signedIn = new StoredValue(PlainPreferenceKey.userId, (json) => JSON.stringify(json) ?? null)
 
-/** What the home tab shows, for which user, in which skin, and whether in large texts. */
 const look = () => [todaysCards(), signedIn.value, skinStore.current.id, displayPreferences.scaleFont]
 
 /** Parts that the snapshot doesn't show, although it reserves their space. */
@@ -46,7 +45,6 @@ const hasChanged = (page: Element) =>
     (one) => one.checkVisibility() && one.getBoundingClientRect().top < innerHeight,
   )
 
-/** Returns whether the page could be saved. */
 function saveHome() {
   const page = document.querySelector('#app > :first-child')
   const list = page?.querySelector('.scroller')

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { TabName } from '~/navigation/tabs'
 
-/** Loads the code of a tab's page. That of the home tab comes with the root page. */
+/** The home tab's code comes with the root page. */
 export const loadTabPage: Record<Exclude<TabName, 'home'>, () => Promise<ComponentType>> = {
   site: async () => (await import('~/features/sites/SitesTab')).SitesTab,
   cart: async () => (await import('~/features/cart/CartPage')).CartTab,

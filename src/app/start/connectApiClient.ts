@@ -8,7 +8,7 @@ import { deviceUserKey } from '~/stores/deviceKey'
 import { privacy } from '~/stores/user/privacy'
 import { userStore } from '~/stores/user/user'
 
-/** The phone's identifiers, which are sent with each request. If they can't be read, requests go without them. */
+/** If they can't be read, requests go without them. */
 let identifiers = { devid: '', android_id: '' }
 
 export async function readDeviceIdentifiers() {

@@ -8,14 +8,13 @@ import { sendStatRecord } from '~/stores/statistics'
 const isMissingCode = (error: unknown) =>
   /dynamically imported module|Importing a module script|Unable to preload CSS/.test(String(error))
 
-/** Logs and reports an error that no page has handled. */
 function reportError(error: unknown) {
   logErrorToUserLog(error)
   if (isMissingCode(error)) return
   sendStatRecord({ ns: 'exception', mt: String(error), ext: error instanceof Error ? error.stack : '' })
 }
 
-/** Reports an error during rendering. An `ErrorBoundary` replaces the component that failed. */
+/** React calls this for errors that an `ErrorBoundary` has caught. */
 export function reportCrash(error: unknown) {
   console.error(error)
   reportError(error)

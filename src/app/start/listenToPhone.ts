@@ -3,10 +3,8 @@ import { App } from '~/device/plugins'
 import { registerCustomerService } from '~/features/otherApps/customerService'
 import { stepBack } from '~/navigation/backButton'
 
-/** Opens an in-app link that the user has followed outside the app. */
 const follow = (link?: string) => link && dispatchEvent(new CustomEvent('outsidelink', { detail: link }))
 
-/** Reacts when the user leaves the app and comes back, follows a link to it, or presses the phone's back button. */
 export async function listenToPhone() {
   void registerCustomerService()
   let comeBack: (() => void) | undefined

@@ -21,7 +21,7 @@ const patience = 15_000
 const title = '澄岫市集已更新'
 const content = '重新打开后即可继续使用'
 
-/** Asks whether to reload the app. If the dialog's own code is gone, too, the browser asks. */
+/** If the dialog's own code is gone, too, the browser asks. */
 const mayReload = () =>
   showConfirmDialog({ title, content, confirmText: '重新打开' }).catch(() => confirm(`${title}，${content}`))
 

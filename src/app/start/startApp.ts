@@ -30,7 +30,7 @@ const loadFirstScreen = loadOnce(async () => {
   return screen
 })
 
-/** Shows the first screen. Popups and reminders come once its cards are visible, or have failed to load. */
+/** Popups and reminders come once the cards are visible, or have failed to load. */
 const showFirstScreen = loadOnce(async () => {
   const { firstCardsArrived } = await importWithRetry(loadFirstScreen)
   page(loadFirstScreen)()
@@ -53,7 +53,7 @@ function fetchNextPage() {
   )
 }
 
-/** Prepares the app while the code of its first screen loads, and shows that screen even if the preparation fails. */
+/** Shows the first screen even if the preparation fails. */
 export async function startApp() {
   connectNavigation()
   resizeForKeyboard()

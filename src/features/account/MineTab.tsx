@@ -21,7 +21,6 @@ import { MyAuctionsCard } from './mine/MyAuctionsCard'
 import { MyOrdersCard } from './mine/MyOrdersCard'
 import { SignedOutHeader } from './mine/SignedOutHeader'
 
-/** The tab with the user's account, orders and auctions. */
 export const MineTab = observer(function MineTab() {
   const mine = usePageState(() => new Mine())
   const { isLoggedIn } = userStore
@@ -70,7 +69,6 @@ function useFreshness(mine: Mine) {
   }, [mine])
 }
 
-/** The picture behind the top of the tab. The cards scroll over it. */
 const Sky = () => (
   <SkinHeader part="my">
     <Art name="assets/mine/mine_top_bcg.png" className="pointer-events-none absolute inset-x-0 top-0 -z-1 h-auto w-full" />

@@ -13,7 +13,7 @@ import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 /** Opens the points market in the mini-program, since the app's own market only takes coins. */
 const openPointsMall = () => openWeChatMiniProgramWithUser('/pages/activity/pomel-market/list/list')
 
-/** The history of the user's points. Their number and expiry are in stores, which this page reloads. */
+/** The number of points and their expiry are in stores, which this page reloads. */
 export class MyPoints {
   readonly history = new PagedQuery<ScoreRecord>(
     byPageNumber(20, (page) => userGetScoreList({ page, count: 20 })),

@@ -23,7 +23,6 @@ import { ReservedSpace } from '~/ui/state/ReservedSpace'
 import { Skeleton } from '~/ui/state/skeletons'
 import { MyPoints } from './MyPoints'
 
-/** The user's points, those that expire soon, and their history. Users who aren't signed in read what points are. */
 export default observer(function MyPointsPage() {
   const scroller = useRef<HTMLDivElement>(null)
   const { currentUserId } = userStore

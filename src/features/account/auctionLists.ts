@@ -1,7 +1,6 @@
 import type { AuctionOrdering } from '~/api/orders/auctions'
 import type { MyAuctionTab } from '~/features/orders/openers'
 
-/** The lists of the user's auctions, in the order of their tabs. */
 export const auctionLists = [
   { tab: 'bidding', label: '竞拍中', icon: 'assets/mine/auction/auction_bidding.png' },
   { tab: 'doneBidder', label: '已得标', icon: 'assets/mine/auction/auction_bidder.png' },
@@ -23,7 +22,7 @@ const byEnd: AuctionSortOption[] = [
   { key: 'end_time_asc', label: '结束时间最早' },
 ]
 
-/** The sortings of each list. The first one is the default. */
+/** The first sorting of each list is the default. */
 export const auctionSortOptions: Record<MyAuctionTab, AuctionSortOption[]> = {
   bidding: [{ key: 'left_time_asc', label: '剩余时间较少' }, { key: 'left_time_desc', label: '剩余时间较多' }, ...byBid],
   doneBidder: [...byBid, { key: 'success_time_desc', label: '得标时间最近' }, { key: 'success_time_asc', label: '得标时间最早' }],

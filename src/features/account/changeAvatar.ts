@@ -7,7 +7,6 @@ import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { pickPhoto } from '~/ui/photo/sendPhoto'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
 
-/** Lets the user choose another avatar. If the upload fails, they can send the same photo again. */
 export async function changeAvatar() {
   const photo = await pickPhoto({ crop: true })
   if (!photo) return
@@ -20,7 +19,7 @@ export async function changeAvatar() {
   }
 }
 
-/** Uploads the photo. Returns the reason for a failure, or an empty text. */
+/** Returns the reason for a failure, or an empty text. */
 const send = (photo: File) =>
   withLoading(async () => {
     try {

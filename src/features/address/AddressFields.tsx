@@ -12,7 +12,7 @@ import { AddressForm } from './AddressForm'
 
 type Props = { form: AddressForm }
 
-/** The fields of an address. `children` are the fields for the consignee. */
+/** `children` are the fields for the consignee. */
 export const AddressFields = ({ form, children }: Props & { children: ReactNode }) => (
   <Section className="pt-3">
     <Rows>

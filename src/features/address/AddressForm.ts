@@ -29,7 +29,7 @@ const partsInWords: [AddressPart, RegExp][] = [
   ['consignee', /收货人|姓名/],
 ]
 
-/** An address while the user is writing it. The given address isn't changed. */
+/** The given address isn't changed. */
 export class AddressForm {
   /** The longest text that can be split into the parts of an address. */
   static readonly longestText = 300
@@ -43,7 +43,6 @@ export class AddressForm {
   private namedCity?: Partial<ShippingAddress>
   private readonly validation: FormValidation<AddressPart>
 
-  /** `issues` says which fields are missing. */
   constructor(
     public address: ShippingAddress = shippingAddress({}),
     issues: () => (AddressIssue | false)[],
@@ -52,7 +51,6 @@ export class AddressForm {
     makeState(this)
   }
 
-  /** The error text of a field. */
   errorAt(part: AddressPart) {
     return this.validation.errorAt(part) ?? (this.wrong?.part === part ? this.wrong.why : undefined)
   }
@@ -65,7 +63,6 @@ export class AddressForm {
     return this.validation.isComplete()
   }
 
-  /** Marks the field that the back end has refused, if its message names one. */
   markRefused(error: unknown) {
     const why = error instanceof ApiError ? error.message : ''
     const [part] = partsInWords.find(([, words]) => words.test(why)) ?? []
@@ -118,7 +115,6 @@ export class AddressForm {
     })
   }
 
-  /** Fills in the fields from the text or, if there is none, from what the user has copied. */
   async recognize() {
     const text = this.text.trim() || (await this.paste())
     if (text) await withLoading(async () => this.take(await userParseAddress({ text }).catch(sendToForm)))
@@ -155,7 +151,7 @@ export class AddressForm {
     else if (confidence < 0.6) showToastMessage('识别结果仅供参考，请核对')
   }
 
-  /** Saves the address by `send`, which returns its id. */
+  /** `send` returns the id of the address. */
   async save(send: (address: ShippingAddress) => Promise<string>) {
     await this.findUnconfirmed()
     const address = { ...this.address, mobile: phoneNumberIn(this.address.mobile) }
@@ -207,7 +203,7 @@ const nowhere = {
   district_name: '',
 }
 
-/** The region that was found in a text. It only counts if all its levels were found. */
+/** The region only counts if all its levels were found. */
 function regionOf({ province, city, district, province_name, city_name, district_name }: AddressRecognition) {
   const region = { province, city, district, province_name, city_name, district_name }
   return Object.values(region).every((part) => part !== undefined && part !== '') ? region : undefined

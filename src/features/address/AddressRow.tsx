@@ -10,15 +10,12 @@ import { Tag } from '~/ui/text/tags/Tag'
 
 interface AddressRowProps {
   address: ShippingAddress
-  /** Appears before the address, such as a mark for the chosen one. */
   mark?: ReactNode
-  /** Reloads the list of addresses. */
   refresh: () => Promise<unknown>
   onEdit: () => unknown
   onChoose?: () => unknown
 }
 
-/** One of the user's addresses. A swipe to the left shows further buttons. */
 export function AddressRow({ address, mark, refresh, onEdit, onChoose }: AddressRowProps) {
   const { id: address_id, consignee, mobile, is_default } = address
   // The list also reloads after a refusal, since the address may have been changed in another window.

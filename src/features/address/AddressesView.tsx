@@ -7,11 +7,9 @@ import { EmptyAddressView } from '~/ui/state/EmptyStateView'
 interface AddressesViewProps<Address> {
   addresses: readonly Address[]
   onAdd: () => unknown
-  /** Renders an address as an `AddressRow`. */
   children: (address: Address) => ReactNode
 }
 
-/** The list of the user's addresses, with a button that adds one. */
 export const AddressesView = <Address,>({ addresses, onAdd, children }: AddressesViewProps<Address>) => (
   <>
     {addresses.length ? (

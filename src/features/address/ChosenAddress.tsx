@@ -11,7 +11,6 @@ interface ChosenAddressProps {
   onAdd?: () => unknown
 }
 
-/** The address for the goods in a checkout. */
 export const ChosenAddress = ({ isNeededNow, ...line }: ChosenAddressProps) => (
   <Section className="">
     <AddressChoice {...line} {...(!isNeededNow && { none: '尚未填写地址，可在商品到仓后添加收货地址', add: '添加地址' })} />

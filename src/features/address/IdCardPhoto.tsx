@@ -11,7 +11,6 @@ interface IdCardPhotoProps {
   onAdd: () => unknown
 }
 
-/** The photo of one side of an identity card. Until there is one, a drawing shows which side belongs here. */
 export const IdCardPhoto = ({ side, url, onAdd }: IdCardPhotoProps) => (
   <figure>
     <div className="relative aspect-315/198 overflow-clip rounded-12 bg-mist">

@@ -2,13 +2,9 @@ import type { ShippingAddress } from '~/api/account/address'
 import type { DeclaringAddress } from '~/api/account/declaringAddress'
 import { userPage } from '~/navigation/signInGuard'
 
-/** Shows the user's addresses. `chooseAddress` lets them choose one of them. */
+/** To let the user choose an address, call `chooseAddress`. */
 export const openAddressListPage = userPage(() => import('./book/AddressListPage'))
 
-/**
- * Adds an address, or changes the given one. Resolves with the saved address. With `needsIdentity`, also asks for the buyer's
- * identity.
- */
 export const openAddressEditorPage = userPage<{ address?: ShippingAddress; needsIdentity?: boolean }, ShippingAddress>(
   () => import('./book/AddressEditorPage'),
 )

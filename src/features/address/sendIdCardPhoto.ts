@@ -3,5 +3,5 @@ import { sendPhoto } from '~/ui/photo/sendPhoto'
 
 export type IdCardSide = 'front' | 'back'
 
-/** Lets the user send a photo of one side of their identity card. A watermark says that only customs may use it. */
+/** The watermark says that only customs may use the photo. */
 export const sendIdCardPhoto = () => sendPhoto({ crop: true, watermark: true, upload: expressUploadCustomsCertificate })

@@ -5,7 +5,6 @@ import { openImageViewer } from '~/ui/photo/openers'
 import { Tag } from '~/ui/text/tags/Tag'
 import { showDiscardSummarySheet } from './openers'
 
-/** Shows the progress of a discard below its item in an order. */
 export const DiscardRecordTag = ({ discard, line }: { discard: Discard; line: OrderGoods }) => (
   <div className="flex flex-wrap items-center gap-x-12 gap-y-8">
     <Tag>{discard.status_desc}</Tag>

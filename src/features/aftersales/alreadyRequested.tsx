@@ -15,7 +15,6 @@ export const nullIfRequested = <T,>(order_sn: string, work: OrderHold, ask: () =
     return null
   })
 
-/** Appears instead of a form that the user has already sent. */
 export const AlreadySubmitted = ({ text, order_sn }: { text: string; order_sn: string }) => (
   <EmptyStateView picture="assets/error/error_empty_order.png" text={text} action={openOrderAction(order_sn)} />
 )

@@ -20,7 +20,7 @@ async function readLog(last_id = '') {
   return { items, next: items.at(-1)?.id }
 }
 
-/** The user's balance in yen, and its history. */
+/** The balance is in yen. */
 export class Balance {
   readonly info = new Query(() => userBalanceGetUserBalanceInfo({}), 'purchases')
   readonly log = new PagedQuery<BalanceLogEntry>(readLog, undefined, 'purchases')
@@ -49,7 +49,6 @@ export class Balance {
     return jsonToInt(can_refund_info.can_refund_amount) === 0
   }
 
-  /** Refunds as much of the balance as possible, once the user has confirmed it. */
   readonly refund = oneAtATime(async () => {
     if (!(await this.isConfirmed())) return
     await withLoading(async () => {

@@ -8,7 +8,6 @@ const timeOf = (text: string) => {
   return year && `${year}.${month}.${day} ${time}`
 }
 
-/** A change in the history of the balance. */
 export const BalanceLogRow = ({ entry }: { entry: BalanceLogEntry }) => {
   const { amount, created_at, detail, log_rmb, show_rmb, src, src_desc } = entry
   return (

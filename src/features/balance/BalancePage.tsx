@@ -50,7 +50,6 @@ interface SummaryProps {
   balance: Balance
 }
 
-/** The balance, with its buttons and rules. */
 const Summary = (props: SummaryProps) => (
   <>
     <Amounts {...props} />

@@ -29,7 +29,6 @@ beforeEach(async () => {
   before = await summary()
 })
 
-/** Opens the page, and fills in everything for a payment of 2,000 yen. */
 async function filledIn(amount = '2000') {
   const recharge = new Recharge()
   await waitUntil(() => Boolean(recharge.info.value))
@@ -38,7 +37,7 @@ async function filledIn(amount = '2000') {
   return recharge
 }
 
-/** Visits the payment app, and pays there if `isPaid`. `outcome` is what the payment app reports. */
+/** `outcome` is what the payment app reports. */
 const visitPayer = (isPaid: boolean, outcome: Outcome) =>
   inPayer(async (pay) => {
     if (isPaid) await pay()

@@ -9,7 +9,6 @@ import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation
 import { Query } from '~/ui/state/Query'
 import { wholeNumberIn } from '~/ui/text/price/amounts'
 
-/** Tops up the balance. */
 export class Recharge {
   readonly info = new Query(() => userBalanceRechargeIndex({}))
   /** The amount as the user has typed it, in digits only. */
@@ -39,7 +38,6 @@ export class Recharge {
     this.isAgreed = isAgreed
   }
 
-  /** Pays, and returns whether the balance was topped up. */
   readonly pay = oneAtATime(async () => (await this.isReady()) && this.charge())
 
   private get issue(): FormIssue<'amount' | 'method' | 'agreement'> | undefined {

@@ -3,7 +3,6 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { groupDigits } from '~/ui/text/price/amounts'
 import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 
-/** Asks whether the user wants this much of their balance back. */
 export const confirmRefund = ({ can_refund_amount, can_refund_rmb }: BalanceInfo['can_refund_info']) =>
   showConfirmDialog({
     title: '申请退款',

@@ -2,5 +2,5 @@ import { userPage } from '~/navigation/signInGuard'
 
 export const openBalancePage = userPage(() => import('./BalancePage'))
 
-/** Lets the user top up their balance. Pages that show the balance then reload it. */
+/** Pages that show the balance reload it after a top-up. */
 export const openRechargePage = userPage(() => import('./RechargePage'))

@@ -8,7 +8,6 @@ interface DrawnCardProps {
   onCardClick?: CardViewProps<unknown, unknown>['onCardClick']
 }
 
-/** Draws a card by its type, and reports taps on it. */
 export function CardView({ card, onCardClick = (value) => trackCardEvent(card, value) }: DrawnCardProps) {
   const { View } = cardKindOf(card)
   return <View card={card} onCardClick={onCardClick} />

@@ -19,7 +19,6 @@ const path = '/Page/getCardPageList'
 const settled = (page: CardPage) => when(() => !page.isLoading)
 const idsOf = ({ cards }: CardPage) => cards.map(({ page_card_id }) => page_card_id)
 
-/** Opens the page that ends with a bar of tabs, and reads it to its end. */
 async function openPageWithTabs() {
   const page = new CardPage({ page_id: 'every' })
   await settled(page)

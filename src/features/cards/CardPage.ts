@@ -19,7 +19,6 @@ import { trackCardEvent } from './statistics'
 interface CardPageOptions {
   /** The id of the card page. Left out for the app's home page. An empty id means a page that doesn't exist. */
   page_id?: string
-  /** The back end sends the page in parts. */
   isPaged?: boolean
   /** When the user taps a tab, the back end is only told which tabs are chosen in this bar and those above it. */
   sendsTabsAbove?: boolean
@@ -35,10 +34,8 @@ export const cardsOnFirstScreen = Math.max(12, Math.ceil((globalThis.window?.inn
 export class CardPage {
   cards: readonly Card[] = []
   info?: CardPageInfo
-  /** Whether the first part has arrived. */
   hasLoaded = false
   hasMore = false
-  /** Why the first or the next part could not be loaded. */
   failure = ''
   /** Why the user sees other cards than they have asked for. `PageCards` tells them, unless they have left the page. */
   notice = ''
@@ -76,7 +73,6 @@ export class CardPage {
     return this.missedAt !== undefined && connection.reconnects > this.missedAt && !this.isLoading
   }
 
-  /** Shows `notice` to the user, once. */
   showNotice() {
     if (this.notice) showToastMessage(this.notice)
     this.notice = ''
@@ -185,7 +181,7 @@ export class CardPage {
     return tapped && this.openTab(tapped.bar, tapped.page_id)
   }
 
-  /** Shows the cards of a tab below its bar. The tap is reported once they are there. */
+  /** The tap is reported once the tab's cards are there. */
   async openTab(bar: TabsCard, page_id: string) {
     this.tabs.tap(bar, page_id)
     // While the page reloads, the tab waits: `renew` opens it afterwards.
@@ -220,7 +216,6 @@ export class CardPage {
     )
   }
 
-  /** Loads further cards until `isEnough` returns `true`, or until the page ends. */
   async readUntil(isEnough: () => boolean | Promise<boolean>) {
     await when(() => this.hasLoaded)
     while (!(await isEnough()) && this.hasMore && !this.failure) {
@@ -229,7 +224,6 @@ export class CardPage {
     }
   }
 
-  /** Loads cards. Only the response to the latest request counts. */
   private async load<Result>(read: () => Promise<Result>, put: (result: Result) => unknown, fail: (error: unknown) => unknown) {
     this.failure = this.notice = ''
     await this.request.send(

@@ -9,7 +9,6 @@ interface CardPageBarProps {
   actions?: ReactNode
 }
 
-/** The title bar of a card page, in the colours that the back end sends, or with a picture instead of the title. */
 export function CardPageBar({ info, actions }: CardPageBarProps) {
   const { bar_bg, bar_color, icon_mode, page_mode, fixed_bg_img } = info?.conf ?? {}
   const isCustom = page_mode === 'custom'

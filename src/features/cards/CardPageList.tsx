@@ -16,7 +16,6 @@ interface CardPageListProps {
   target?: string
 }
 
-/** A card page that scrolls, with its skeleton, failure and end. */
 export const CardPageList = observer(function CardPageList({ page, target }: CardPageListProps) {
   const scroller = useRef<HTMLDivElement>(null)
   useLoadedAnnouncement(page.hasLoaded)

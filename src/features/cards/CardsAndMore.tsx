@@ -13,7 +13,6 @@ interface CardsAndMoreProps extends Pick<ComponentProps<typeof PageCards>, 'coun
   onRefresh: () => Promise<unknown>
   /** The list below is useful without the cards, so it shows even if they can't be loaded. */
   isUsefulAlone?: boolean
-  /** Draws the list below the cards, in the same scroller. */
   children: (scroller: RefObject<HTMLDivElement | null>) => ReactNode
 }
 

@@ -17,7 +17,6 @@ export interface CardViewProps<Conf, Item> {
   onCardClick: (value?: string, extra?: Record<string, unknown>) => void
 }
 
-/** How a card of one type is read and drawn. */
 export interface CardKind<Conf, Item> {
   conf: Reader<Conf>
   list: Reader<Item[]>
@@ -33,5 +32,4 @@ export const cardKind = <Conf, Item>(
   View: (props: CardViewProps<Conf, Item>) => ReactNode,
 ): CardKind<Conf, Item> => ({ conf, list, View: observer(View) })
 
-/** The reader of a card's `list`, for types of cards that have none. */
 export const noList: Reader<never[]> = () => []

@@ -6,5 +6,4 @@ export interface CardPageArgs {
   params?: Record<string, string>
 }
 
-/** Opens a page of cards that the back end puts together. */
 export const openCardPage = page<CardPageArgs>(() => import('./page/CardPageScreen'))

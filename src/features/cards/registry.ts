@@ -9,7 +9,7 @@ type AnyKind = CardKind<unknown, unknown>
 const files = import.meta.glob<AnyKind>('./kinds/*.tsx', { import: 'default' })
 const loaded = new Map<string, AnyKind>()
 
-/** Loads the code for some types of cards. Unknown types are ignored. */
+/** Unknown types are ignored. */
 export const loadCardKinds = (types: string[]) =>
   Promise.all(
     [...new Set(types)].map(async (type) => {
@@ -31,7 +31,7 @@ const typeOf = (json: unknown) => {
   return typeof type === 'string' ? type : ''
 }
 
-/** Reads a list of cards. Cards that are broken, or of an unknown type, are left out. */
+/** Cards that are broken, or of an unknown type, are left out. */
 export async function parseCardList(json: unknown): Promise<Card[]> {
   const cards = (Array.isArray(json) ? json : []).filter(jsonToObject)
   await loadCardKinds(cards.map(typeOf))
@@ -45,7 +45,6 @@ export async function parseCardList(json: unknown): Promise<Card[]> {
   })
 }
 
-/** Loads all cards of a card page, to show them on another page. */
 export const loadCards = async (page_id: string) => parseCardList((await pageGetCardPageList({ page_id })).card_list)
 
 function parseCard(json: Record<string, unknown>): Card {

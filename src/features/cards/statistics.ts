@@ -1,7 +1,6 @@
 import { sendStatRecord } from '~/stores/statistics'
 import type { Card } from './card'
 
-/** Reports a tap on a card, with its value and further details. */
 export const trackCardEvent = ({ type, page_card_id, page_id }: Card, act?: string, extra?: Record<string, unknown>) =>
   void sendStatRecord({
     ns: 'card',

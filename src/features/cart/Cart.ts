@@ -21,7 +21,6 @@ import { BaseCart } from '~/ui/list/cart/BaseCart'
 
 export const stepOf = ({ goods }: CartGoods) => goods.others.per_add_count
 
-/** The items in the user's cart. */
 export class Cart extends BaseCart<CartList, CartGoods> {
   recommended: RecommendGoodsItem[] = []
   readonly recommendation = new LatestRequest()

@@ -21,15 +21,12 @@ import { CartRecommendations } from './rows/CartRecommendations'
 import { InvalidGoods } from './rows/InvalidGoods'
 import { ShopGoods } from './rows/ShopGoods'
 
-/** The cart as a page of its own, over other pages. */
 export default observer(function CartPage() {
   return <CartOfUser />
 })
 
-/** The cart as one of the tabs. */
 export const CartTab = () => <CartOfUser isTab />
 
-/** The cart of the signed-in user. It starts again for another user. */
 const CartOfUser = observer(function CartOfUser({ isTab }: { isTab?: boolean }) {
   return <WholeCart key={userStore.currentUserId} isTab={isTab} />
 })

@@ -15,7 +15,7 @@ interface CartScrollerProps {
   children: ReactNode
 }
 
-/** Scrolls a part of the cart, and keeps it up to date. Pulling it down also updates the prices from the items' sites. */
+/** Pulling the cart down also updates the prices from the items' sites. */
 export const CartScroller = observer(function CartScroller({ cart, read, children }: CartScrollerProps) {
   const [prices] = useState(() => new FreshPrices())
   useEffect(

@@ -1,7 +1,6 @@
 import { ChevronRight, ShieldCheck } from 'lucide-react'
 import { showSunshineCustomsSheet } from './openers'
 
-/** Opens an explanation of how the service brings items through customs. */
 export const ClearanceLink = () => (
   <button
     className="-mb-8 flex min-h-40 shrink-0 items-center gap-6 px-15 text-left font-medium text-13 text-green active:opacity-60"

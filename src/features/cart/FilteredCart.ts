@@ -15,7 +15,6 @@ export class FilteredCart {
     this.keyword = text.trim()
   }
 
-  /** The shops with visible items. */
   get shops(): CartShop[] {
     const { keyword } = this
     const shops = this.cart.list?.list ?? []

@@ -7,7 +7,6 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { TabPages } from '~/ui/layout/TabPages'
 
-/** Explains how the service brings items through customs, with a page of cards for each of its services there. */
 export default observer(function SunshineCustomsSheet({ close }: LayerProps) {
   const services = remoteConfig.config?.sunshine_customs?.service_desc ?? []
   // If no service is configured, one page remains, which says that it can't be loaded.

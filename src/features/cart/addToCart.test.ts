@@ -28,7 +28,7 @@ beforeEach(async () => {
   await cartCount.refresh()
 })
 
-/** Loses the response to the next request that adds an item. `hasArrived` says whether the back end receives the request. */
+/** `hasArrived` says whether the back end receives the request. */
 function loseResponse(hasArrived: boolean) {
   const { fetch } = globalThis
   vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {

@@ -7,7 +7,7 @@ import { userStore } from '~/stores/user/user'
 import { messageOf, showLoadingOverlay, showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 
-/** Adds an item to the cart. If the response is lost, the number of pieces in the cart tells whether the item arrived. */
+/** If the response is lost, the number of pieces in the cart tells whether the item arrived. */
 async function add(goods: AddedGoods, scene?: UserActionScene) {
   const before = cartCount.value
   try {

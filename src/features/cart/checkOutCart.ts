@@ -9,7 +9,6 @@ import { checkKindsLimit } from './checkKindsLimit'
 import type { FilteredCart } from './FilteredCart'
 import { confirmSplitParcels } from './openers'
 
-/** Opens the checkout with all ticked items. If they exceed a limit, the user is warned first. */
 export async function checkOutCart(shown: FilteredCart) {
   const { cart } = shown
   // Waits until all changes of the cart are saved. If one was refused, the user stays in the cart to see it.

@@ -7,10 +7,8 @@ import type { ShopKinds } from './limits/ShopKindsDialog'
 /** Opens the cart as a page of its own. `vo://mall/cart` opens the tab instead. */
 export const openCartPage = page(() => import('./CartPage'))
 
-/** Searches for items in the given cart. */
 export const openCartSearchPage = userPage<Pick<FilteredCart, 'cart'>>(() => import('./CartSearchPage'))
 
-/** Warns a user who buys very many kinds of items from one shop. Resolves with `true` if they continue. */
 export const confirmManyKinds = dialog<ShopKinds, boolean>(() => import('./limits/ShopKindsDialog'))
 
 /** Warns a user who buys more from some shops than fits into one parcel. Resolves with `true` if they continue. */

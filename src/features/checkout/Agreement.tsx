@@ -8,17 +8,16 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 interface AgreementProps {
   notice?: { title: string; msg: string[] }
   heading?: string
-  /** The points to tick. Those with the same `key` are ticked together. */
+  /** Points with the same `key` are ticked together. */
   items: { key?: string; text: string; isOptional?: boolean }[]
   /** Whether all points are ticked at first, since the user has agreed before. */
   startsTicked?: boolean
   /** The texts of the two buttons: `no` and `yes`. */
   no: string
   yes: string
-  /** Called with the user's answer, which is only `true` once all required points are ticked. */
+  /** The answer is only `true` once all required points are ticked. */
   onAnswer: (agrees: boolean) => unknown
   onClose: () => void
-  /** Content below the points. */
   children?: ReactNode
 }
 

@@ -31,7 +31,6 @@ export default observer(function BidSubmittedPage({ close }: LayerProps) {
   )
 })
 
-/** The next steps: the bid is placed after some minutes, and then appears in the list of auctions. */
 const Way = () => (
   <div className="relative mx-auto flex max-w-270 items-center justify-between" aria-hidden>
     <i className="absolute inset-x-30 top-1/2 border-line border-t-2 border-dotted" />

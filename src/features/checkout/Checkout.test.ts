@@ -65,7 +65,6 @@ const cheap = goods.filter(({ auction, stock, price, siteId }) => !auction && st
 const pid = cheap[0]?.pid ?? ''
 const buyNow: Purchase = { kind: 'buyNow', pid, buy_count: 1 }
 
-/** Opens a checkout, and fills in everything that is required. */
 async function ready(purchase: Purchase = buyNow) {
   const checkout = new Checkout({ purchase })
   await waitUntil(() => checkout.pricing.isCurrent)

@@ -30,7 +30,6 @@ import { OutOfStock } from './options/OutOfStock'
 import { Remark } from './options/Remark'
 import { pricingOf } from './Pricing'
 
-/** An order that the user is about to make: its items, and all choices for it. */
 export class Checkout {
   readonly kind
   readonly pricing
@@ -140,7 +139,7 @@ export class Checkout {
     return this.findAddress().catch(() => {})
   }
 
-  /** Reloads the price and the address after a change of a price, the stock or a coupon. */
+  /** The price, the stock or a coupon may have changed. */
   refresh() {
     void this.readAddress()
     void this.pricing.refresh()
@@ -255,7 +254,6 @@ export class Checkout {
     )
   }
 
-  /** The first thing that is missing: its section, and the text that asks for it. */
   get issue(): FormIssue<'address' | 'buyer' | 'handling' | 'notices'> | undefined {
     if (this.kind.isReviewed && !this.address) return ['address', '请先添加收货地址']
     if (this.needsIdentity && !(this.buyer.name && this.buyer.number)) return ['buyer', '实名认证信息不能为空']

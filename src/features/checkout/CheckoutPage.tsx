@@ -62,7 +62,7 @@ interface SectionsProps {
   submission: Submission
 }
 
-/** The sections of the checkout. They are visible from the start, and reserve space for data that is still loading. */
+/** The sections are visible from the start, and reserve space for data that is still loading. */
 const Sections = observer(function Sections({ checkout, submission }: SectionsProps) {
   const { kind, needsIdentity, isOrderedNow, preview } = checkout
   const robot = useRef<HTMLDivElement>(null)
@@ -101,7 +101,6 @@ const Sections = observer(function Sections({ checkout, submission }: SectionsPr
   )
 })
 
-/** The lower bar with the button that sends the order. */
 const SubmitBar = observer(function SubmitBar({ checkout, submission }: SectionsProps) {
   const { preview, method, issue, pricing, kind } = checkout
   const { pay_amount_jp = '', pay_amount = '', exchange_rate = '' } = preview?.detail ?? {}

@@ -1,10 +1,9 @@
 import type { CheckoutPreview } from '~/api/checkout/checkout'
 import { PricedForm } from '~/ui/state/PricedForm'
 
-/** The choices that change the price. */
 export interface PricedChoices {
   pay_id: string
-  /** The id of the chosen coupon. Empty while the back end chooses one. */
+  /** Empty while the back end chooses one. */
   user_coupon_id: string
   use_coupon: boolean
   purchase_together: boolean
@@ -13,7 +12,6 @@ export interface PricedChoices {
   vas_options?: string
 }
 
-/** Gets the price of an order from the back end. `onPreview` is called with each response. */
 export const pricingOf = (
   start: PricedChoices,
   ask: (choices: PricedChoices) => Promise<CheckoutPreview>,

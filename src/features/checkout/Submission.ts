@@ -33,7 +33,6 @@ export class Submission {
 
   constructor(
     private readonly checkout: Checkout,
-    /** The checkout's page. */
     private readonly layer: Pick<Layer, 'phase' | 'close'>,
   ) {
     makeState(this)
@@ -144,7 +143,7 @@ export class Submission {
     if (isBid || goods.scene === 'cart') void sendUserActionEvent({ ns: 'cart', mt: 'pay', tai })
   }
 
-  /** Lets the user pay for an order. The checkout closes whether or not they do, since the order exists now. */
+  /** The checkout closes whether or not the user pays, since the order exists now. */
   private async payFor(order: SubmittedOrder) {
     const { method, kind } = this.checkout
     this.hasOrder = true

@@ -15,10 +15,8 @@ import type { PricedChoices } from './Pricing'
 
 type Recheck = Parameters<typeof api.orderRecheckCreditSecond>[0]
 
-/** The differences between one kind of purchase and the others. */
 interface CheckoutKind {
   preview: (choices: PricedChoices, address?: ShippingAddress) => Promise<api.CheckoutPreview>
-  /** Makes the order. */
   submit: (form: api.OrderForm, goodsCount: number) => Promise<api.SubmittedOrder | undefined>
   /** For applications: finds out whether one arrived, after a lost response. */
   hasArrived?: () => Promise<boolean>
@@ -41,7 +39,6 @@ interface CheckoutKind {
   isBid?: boolean
   /** Whether the user buys on the site by themselves. They can't leave a remark then, and needn't agree to anything. */
   isSelf?: boolean
-  /** Formats the address for the back end. */
   addressText: (address?: ShippingAddress) => string
 }
 
@@ -78,11 +75,9 @@ const shortAddress = (to?: ShippingAddress) =>
         }
       : {},
   )
-/** An address in JSON, with all fields. Empty ones are sent as null. */
 const wholeAddress = (to?: ShippingAddress) =>
   JSON.stringify(to ? shippingAddress(to) : {}, (_, value) => (value === undefined || value === '' ? null : value))
 
-/** The checkout of items in the cart, which also stores their services. */
 function cart(purchase: Of<'cart'>): CheckoutKind {
   const ids = `[${purchase.ids.join()}]`
   return {

@@ -25,7 +25,6 @@ export type Purchase =
   | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & ChosenGoods)
   /** Wishes, by their ids. The service reviews them first, and the user pays once it has agreed. */
   | { kind: 'request'; ids: readonly string[] }
-  /** A bid, with the back end's information about it. */
   | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }
 
 /** An item as known by the page that opens the checkout. It is shown until the back end has responded. */
@@ -45,7 +44,7 @@ export interface CheckoutArgs {
 }
 
 export const loadCheckoutPage = loadOnce(() => import('./CheckoutPage'))
-/** Lets the user make an order, and pay for it. Resolves with `true` if the items were sent to the service for review. */
+/** Resolves with `true` if the items were sent to the service for review. */
 export const openCheckoutPage = userPage<CheckoutArgs, boolean>(loadCheckoutPage)
 
 /** Explains how much a common purchase with other users saves. Resolves with whether the user wants it. */
@@ -62,7 +61,7 @@ export interface FragileGoodsRequest {
   /** Called as soon as the user ticks that they have read this, so that it counts even if they close the sheet. */
   onKnow: (knowsRisk: boolean) => void
 }
-/** Lets the user mark fragile items. Resolves with their keys. */
+/** Resolves with the keys of the fragile items. */
 export const showFragileGoodsSheet = sheet<FragileGoodsRequest, string[]>(() => import('./fragile/FragileGoodsSheet'))
 
 interface CreditSecondRequest {
@@ -75,14 +74,13 @@ export const showCreditSecondSwitchSheet = sheet<CreditSecondRequest, boolean>(
 )
 
 export const loadBidSubmittedPage = loadOnce(() => import('./BidSubmittedPage'))
-/** Says that the bid will be placed. */
 export const openBidSubmittedPage = userPage(loadBidSubmittedPage)
 
 export interface GoodsAskFeeRequest {
   ask: CheaperAskInfo
   /** Pays the fee, which also sends the message. */
   pay: () => Promise<void>
-  /** Reloads the fee and the balance, after the user has topped up. */
+  /** Called after the user has topped up. */
   refresh: () => Promise<CheaperAskInfo | undefined>
 }
 /** Asks the user to pay for a message to the seller. Resolves with whether it was sent. */

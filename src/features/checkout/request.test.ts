@@ -31,7 +31,6 @@ async function want(place: number, buy_count = 1) {
   return (await freePurchaseBuyNow(described))?.id ?? ''
 }
 
-/** Opens a checkout of wishes, and waits until all is loaded. */
 async function ready(...ids: string[]) {
   const checkout = new Checkout({ purchase: { kind: 'request', ids } })
   await waitUntil(() => checkout.pricing.isCurrent || checkout.pricing.failure !== '')

@@ -1,6 +1,5 @@
 import { couponTypes, type UserCoupon } from '~/api/rewards/userCoupon'
 
-/** The value of a coupon: an amount in yen, a rate, or a word. It is as large as the text around it. */
 export const CouponValue = ({ coupon: { coupon_type, val_desc } }: { coupon: UserCoupon }) =>
   coupon_type === couponTypes.creditSecond ? (
     '秒切券'

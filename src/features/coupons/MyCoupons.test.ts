@@ -23,7 +23,7 @@ async function myCoupons() {
 }
 const points = async () => (await userGetPersonalInfo({})).score_info.score
 const idsIn = (list: keyof MyCouponLists, { lists }: MyCoupons) => lists.value?.[list].map(({ id }) => id)
-/** Reloads the outdated lists, as the page does. Returns the ids of the used coupons. */
+/** Returns the ids of the used coupons. */
 async function usedNow(coupons: MyCoupons) {
   expect(coupons.lists.request.isStale).toBe(true)
   await coupons.lists.refresh()

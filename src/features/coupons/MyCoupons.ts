@@ -5,11 +5,9 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 
-/** The user's coupons. */
 export class MyCoupons {
   readonly lists = new Query(() => couponGetList({}), 'purchases')
 
-  /** Uses a coupon. One for points is exchanged here, and all others lead to the home tab. */
   readonly use = async (coupon: UserCoupon) => {
     if (coupon.coupon_type === couponTypes.score) await this.exchange(coupon)
     else switchToTab('home')

@@ -64,7 +64,6 @@ const Use = ({ coupon, onUse }: { coupon: UserCoupon; onUse: (coupon: UserCoupon
   </Button>
 )
 
-/** A stamp on a coupon that says that it is used or expired. */
 const Stamp = ({ children }: { children: string }) => (
   <b className="-rotate-8 inline-block shrink-0 rounded-6 border-[1.5px] border-ash px-7 py-2 font-semibold text-12 text-slate">
     {children}

@@ -1,6 +1,6 @@
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 
-/** Says that the user has no coupons. With `inPayment`, no button leads them away from the payment. */
+/** With `inPayment`, no button leads the user away from the payment. */
 export const NoCoupons = ({ inPayment }: { inPayment?: boolean }) => (
   <EmptyStateView
     picture="assets/error/error_empty_coupon.png"

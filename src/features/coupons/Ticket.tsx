@@ -8,11 +8,9 @@ interface TicketProps {
   coupon: UserCoupon
   /** The coupon can't be used, or not any more. */
   grey?: boolean
-  /** Appears at the lower right, such as a button to use the coupon. */
   children?: ReactNode
 }
 
-/** A coupon as a ticket, with its value at the left and its conditions at the right. */
 export const Ticket = ({ coupon, grey, children }: TicketProps) => (
   <article className={`mt-8 drop-shadow-[0_2px_6px_rgb(25_25_25/0.05)] ${grey ? 'text-slate' : ''}`}>
     <div className="relative grid grid-cols-[108px_minmax(0,1fr)] rounded-16 bg-white torn-down-108">

@@ -13,5 +13,4 @@ export interface CouponChoice {
    */
   onChoose: (coupon?: UserCoupon) => unknown
 }
-/** Lets the user choose a coupon for a payment. */
 export const showCouponPickerSheet = sheet<CouponChoice>(() => import('./CouponPickerSheet'))

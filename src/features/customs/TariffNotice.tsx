@@ -13,7 +13,6 @@ interface TariffNoticeProps {
 
 const lines: Record<string, string> = { TJHTT_CC: '翔澜通专线', NBHTT_BC: '翔澜通专线PLUS' }
 
-/** Explains how customs calculate the duty for this shipping method. */
 export const TariffNotice = ({ line, isPost, isSplit, isSuperior, tradeRate = '行邮税率' }: TariffNoticeProps) => {
   const isForBooks = isSuperior && line === 'TJHTT_CC'
   const isBook = isForBooks || (isPost && /^(TJ|NB)BOOK_CC$/.test(line))

@@ -5,10 +5,10 @@ import { page, popup } from '~/navigation/opener'
 import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** Lets the user send the documents that customs require. Resolves with `true` once they are sent. */
+/** Resolves with `true` once the documents are sent. */
 export const openCustomsInspectionInfoPage = userPage<OrderArgs, boolean>(() => import('./inspection/CustomsInspectionInfoPage'))
 
-/** Shows the declaration of a parcel. `pid` is the id of the item that is visible first. */
+/** `pid` is the id of the item that is visible first. */
 export const openCustomsReportPage = userPage<OrderArgs & { pid?: string }>(() => import('./tax/certificate/CustomsReportPage'))
 
 /** Shows the duty of a parcel, once its freight is paid. Resolves with `true` if the user wants to see the report of the year. */
@@ -36,7 +36,7 @@ export interface TariffArgs {
 const loadTariffs = () => import('./tax/TariffEstimatePage')
 const openGoodsTariffs = page<TariffArgs>(loadTariffs)
 const openOrdersTariffs = userPage<TariffArgs>(loadTariffs)
-/** The duty that customs will charge for some orders, or for one item. For an item, the user needn't be signed in. */
+/** For an item, the user needn't be signed in. */
 export const openTariffEstimatePage = (args: TariffArgs) => ('pid' in args.query ? openGoodsTariffs : openOrdersTariffs)(args)
 
 export interface FilingArgs extends OrderArgs {
@@ -44,7 +44,7 @@ export interface FilingArgs extends OrderArgs {
   express_type: string
   filing_mode: FilingMode
 }
-/** Lets the user file the items of an order at customs. Resolves with `true` once they have applied. */
+/** Resolves with `true` once the user has applied. */
 export const openGoodsFilingPage = userPage<FilingArgs, boolean>(() => import('./filing/GoodsFilingPage'))
 
 /** The user's name for an item, for customs. */

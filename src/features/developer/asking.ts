@@ -12,7 +12,7 @@ export interface TextQuestion {
 
 export const askText = dialog<TextQuestion, string>(() => import('./TextDialog'))
 
-/** Asks for a time. A result without `time` means the real time. */
+/** A result without `time` means the real time. */
 export const askTime = sheet<{ time?: Date }, { time?: Date }>(() => import('./TimeSheet'))
 
 export const openFontPreviewPage = page(() => import('./samples/FontPreviewPage'))

@@ -11,7 +11,6 @@ import type { Kind } from './kinds'
 
 const pageSize = 20
 
-/** The user's favourites of one kind. They can search and filter them, and remove one or many at once. */
 export class FavouriteList<Entry extends object> {
   readonly input = new SearchInputHolder()
   readonly ticks: Ticks<Entry>
@@ -20,7 +19,6 @@ export class FavouriteList<Entry extends object> {
   isChoosing = false
   part: string
   filter?: string
-  /** The last keyword. It is missing until the user has searched. */
   private keyword?: string
 
   /** `filters` returns nothing until they have loaded. The list then stays as it is until the user chooses one. */
@@ -47,7 +45,6 @@ export class FavouriteList<Entry extends object> {
       .map(({ key, name }) => ({ value: key, label: name }))
   }
 
-  /** The chosen filter, or else the default one. */
   get way() {
     return this.filter ?? this.filters()?.default
   }
@@ -91,7 +88,6 @@ export class FavouriteList<Entry extends object> {
     this.restart()
   }
 
-  /** Whether a filter or a keyword hides some of the favourites. */
   get isNarrowed() {
     return Boolean(this.keyword || (this.fittingFilter && this.fittingFilter !== this.filters()?.default))
   }
@@ -103,7 +99,6 @@ export class FavouriteList<Entry extends object> {
     this.restart()
   }
 
-  /** Opens a new list. The ticks belonged to the old one, so they go. */
   private restart() {
     this.ticks.clear()
     this.list = this.open()
@@ -113,7 +108,6 @@ export class FavouriteList<Entry extends object> {
     this.isChoosing = !this.isChoosing
   }
 
-  /** Removes one favourite, or all that are ticked, once the user has confirmed it. */
   readonly remove = oneAtATime(async (one?: Entry) => {
     const { idOf, questions, type, onRemoved } = this.kind
     const ids = (one ? [one] : this.ticks.ticked).map(idOf).filter(Boolean)

@@ -14,14 +14,12 @@ import type { FavouriteList } from './FavouriteList'
 
 interface FavouriteListViewProps<Entry extends object> {
   state: FavouriteList<Entry>
-  /** A sample of an entry, for the skeleton. */
   sample: Entry
   nameOf: (entry: Entry) => string
-  /** Draws an entry. Pass the same function each time, so that entries aren't drawn again. */
+  /** Pass the same function each time, so that entries aren't drawn again. */
   draw: (entry: Entry) => ReactNode
 }
 
-/** A list of the user's favourites of one kind, which they can search, filter and remove. */
 export const FavouriteListView = observer(function FavouriteListView<Entry extends object>(props: FavouriteListViewProps<Entry>) {
   const { state, sample, nameOf, draw } = props
   const { kind, list, ticks, isChoosing, parts } = state

@@ -8,7 +8,6 @@ import type { FavouritesTab } from './openers'
 
 type Offers = Awaited<ReturnType<typeof collectGetFilterOptions>>
 
-/** The user's favourites, with a tab for each kind. */
 export class Favourites {
   /** The filters for each kind, once they are loaded. */
   private offers?: Offers
@@ -37,6 +36,6 @@ export class Favourites {
     this.tab = tab
   }
 
-  /** The list of one kind. It begins again each time that its tab opens. */
+  /** The list begins again each time that its tab opens. */
   readonly listOf = <Entry extends object>(kind: Kind<Entry>) => new FavouriteList(kind, () => this.offers?.[kind.type])
 }

@@ -18,24 +18,20 @@ interface Asked {
   keyword?: string
 }
 
-/** How one kind of favourites differs from the others. */
 export interface Kind<Entry> {
   type: FavouriteType
   /** The hint in the search field, which says what is searched. */
   hint: string
   /** The questions before one favourite is removed, or many. */
   questions: Record<'one' | 'many', string>
-  /** The id by which the back end knows a favourite. */
   idOf: (entry: Entry) => string
   /** The parts of this kind, such as sites. One of them shows at a time. If there are none, there are no favourites to show. */
   parts?: () => { value: string; label: string }[]
   partsName?: string
   /** The user can only tick favourites of one part, so ticking ends when they go to another. */
   choosesInOnePart?: boolean
-  /** Whether a part can be filtered by this filter. */
   canFilter?: (filter: string, part: string) => boolean
   read: (asked: Asked, part: string) => Promise<Entry[]>
-  /** Tells the rest of the app that a favourite was removed. */
   onRemoved?: (id: string) => void
 }
 

@@ -7,7 +7,6 @@ import { userPage } from '~/navigation/signInGuard'
 import { singletonPage } from '~/navigation/singletonPage'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** The tabs for wishes and applications, with the back end's status for each. */
 export const freePurchaseListTabs = {
   pendingSubmit: '0',
   pendingReview: applicationStatus.inReview,
@@ -17,7 +16,6 @@ export const freePurchaseListTabs = {
 export type FreePurchaseListTab = keyof typeof freePurchaseListTabs
 
 export const loadFreePurchaseListPage = loadOnce(() => import('./lists/FreePurchaseListPage'))
-/** Opens the user's wishes and applications. */
 export const openFreePurchaseListPage = singletonPage(userPage<{ tab: FreePurchaseListTab }>(loadFreePurchaseListPage))
 
 export interface LinkArgs {
@@ -29,9 +27,8 @@ export interface LinkArgs {
 export const openFreePurchaseLinkPage = page<LinkArgs>(() => import('./link/FreePurchaseLinkPage'))
 
 export interface FormArgs {
-  /** The URL of the item. Left out when the user changes a wish. */
+  /** Left out when the user changes a wish. */
   link?: string
-  /** The back end's data about the link. */
   parsed?: ParsedLink
   /** The id of the wish to change. `site_id` is its shop. */
   cart_id?: string

@@ -14,7 +14,7 @@ import {
   type SectionProps,
 } from './sections/sections'
 
-/** The sections of the item page, from top to bottom. Those below the first screen are rendered a moment later. */
+/** Sections below the first screen are rendered a moment later. */
 export const GoodsBody = observer(function GoodsBody({ page, goods }: SectionProps) {
   const isFirstDrawn = useFirstPaint()
   useEffect(() => {

@@ -19,7 +19,6 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { pictureLook } from './GoodsPicturesView'
 import type { GoodsDetailArgs } from './state/GoodsDetailPageState'
 
-/** The item page while it loads: the data of the tapped card, and a skeleton for the rest. */
 export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   <>
     <GoodsHeaderSkeleton {...opening} />
@@ -51,9 +50,7 @@ export const GoodsPageSkeleton = (opening: GoodsDetailArgs) => (
   </>
 )
 
-/**
- * The picture, name and price of an item that is loading. If its picture is unknown or hidden in lists, a loader takes its place.
- */
+/** If the picture is unknown or hidden in lists, a loader takes its place. */
 export const GoodsHeaderSkeleton = observer(function GoodsHeaderSkeleton({
   known,
   site_id,

@@ -7,7 +7,6 @@ import imageError from '~/ui/picture/imageError.svg'
 import { openGoodsDetailPage } from './openers'
 import type { GoodsDetailPageState } from './state/GoodsDetailPageState'
 
-/** The box for an item's photo. Photos of any shape fit into it whole. */
 export const pictureLook = 'aspect-square w-full shrink-0 object-contain'
 
 interface GoodsPicturesProps {

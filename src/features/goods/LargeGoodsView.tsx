@@ -17,7 +17,6 @@ interface LargeGoodsViewProps {
   isAddressed?: boolean
   /** Called with whether the user accepts the freight. */
   onAnswer: (isWanted: boolean) => unknown
-  /** The row or card of the item. */
   children: ReactNode
 }
 
@@ -72,7 +71,7 @@ interface MeasuresProps {
   isAddressed?: boolean
 }
 
-/** Fields for the item's weight and volume weight. The latter can be calculated from the sides. */
+/** The volume weight can be calculated from the sides. */
 const Measures = observer(function Measures({ freight, isAddressed }: MeasuresProps) {
   const [hasSides, setHasSides] = useState(false)
   const { region } = freight

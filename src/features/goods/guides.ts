@@ -2,7 +2,6 @@ import { when } from 'mobx'
 import { showUserGuideOverlay } from '~/ui/guide/showUserGuideOverlay'
 import type { GoodsDetailPageState } from './state/GoodsDetailPageState'
 
-/** Explains the item page to new users, with one guide after another. */
 export async function showGoodsPageGuides({ places, parts }: GoodsDetailPageState) {
   const { shippingFee, customerService, translate, share, bargain } = places
   await showUserGuideOverlay('goodsDetailShippingFee', [shippingFee])

@@ -3,7 +3,6 @@ import { AllSitesSearch } from '~/features/search/AllSitesSearch'
 import { Art } from '~/ui/art/Art'
 import { CurrencySwitch } from '~/ui/art/CurrencySwitch'
 
-/** The header of the home tab: the app's name, the search with the currency switch, and the messages. */
 export const HomeHeader = () => (
   <header className="shrink-0 pt-[env(safe-area-inset-top)]">
     <div className="flex h-54 items-center gap-10 pr-5 pl-15">

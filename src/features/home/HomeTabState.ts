@@ -13,10 +13,10 @@ const longAbsence = 30 * 60_000
 
 type FeedsModule = typeof import('./feeds/HomeFeedList')
 
-/** The home tab, with its cards and the feeds below them. It exists as long as the app runs. */
+/** Exists as long as the app runs. */
 export class HomeTabState {
   readonly cards = new CardPage()
-  /** The feeds, with the code that draws them. They are only loaded after the first screen. */
+  /** Only loaded after the first screen. */
   feeds?: { state: HomeFeeds; View: FeedsModule['HomeFeedList'] }
   hasLostFeeds = false
 

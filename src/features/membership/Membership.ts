@@ -9,10 +9,9 @@ import { Query } from '~/ui/state/Query'
 import { MonthlyCoupons } from './coupons/MonthlyCoupons'
 import { sampleMembership } from './sample'
 
-/** The user's last known level. The page opens in its colours. */
+/** The membership page opens in the colours of this level. */
 const lastLevel = new StoredUserValue('vip_level', jsonToInt)
 
-/** Loads the user's level, which an order may have raised. After a failure, the last known one stays. */
 async function readProgress() {
   await personalCenter.refresh().catch((error) => {
     if (!personalCenter.value) throw error
@@ -30,10 +29,8 @@ async function readRecords(max_id = 0) {
   return { items: list, next: Math.max(0, next) }
 }
 
-/** The membership page: its levels, the selected one, and the history of the user's active value. */
 export class Membership {
   readonly config = new Query(readConfig)
-  /** Shows until the levels have loaded. */
   readonly sample = sampleMembership()
   readonly records = new PagedQuery<VipActiveValueRecord>(readRecords, undefined, 'purchases')
   private chosen?: number
@@ -61,7 +58,6 @@ export class Membership {
     return Math.max(1, this.progress?.level ?? lastLevel.value)
   }
 
-  /** Whether the user's level is known. At the first visit, it isn't until the first response. */
   get isLevelKnown() {
     return Boolean(this.progress || lastLevel.value)
   }
@@ -70,7 +66,6 @@ export class Membership {
     return (this.config.value ?? this.sample).level.filter(({ level }) => level >= 1)
   }
 
-  /** The selected level. At first, it is the user's own. */
   get selected() {
     const wanted = this.chosen ?? this.ownLevel
     return this.levels.find(({ level }) => level === wanted) ?? this.levels[0]

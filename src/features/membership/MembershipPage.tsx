@@ -13,7 +13,6 @@ import { LevelLadder } from './levels/LevelLadder'
 import { Membership } from './Membership'
 import { AllPrivileges, NewPrivileges } from './Privileges'
 
-/** The levels of membership with their privileges, the user's progress, and this month's coupons. */
 export default observer(function MembershipPage() {
   const membership = usePageState(() => new Membership())
   const { config, selected, ownLevel, records } = membership

@@ -9,7 +9,6 @@ interface PrivilegesProps {
   level: number
 }
 
-/** The privileges that begin with this level. */
 export function NewPrivileges({ config, level }: PrivilegesProps) {
   const gains = newPrivilegesOf(config, level, config.all_privilege.get(level) ?? [])
   return (
@@ -24,7 +23,6 @@ export function NewPrivileges({ config, level }: PrivilegesProps) {
   )
 }
 
-/** All privileges of members. Those of this level come first, and the others are grey. */
 export function AllPrivileges({ config, level }: PrivilegesProps) {
   const owned = new Set(config.all_privilege.get(level)?.map(({ id }) => id))
   return (

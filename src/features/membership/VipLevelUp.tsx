@@ -18,7 +18,6 @@ interface VipLevelUpProps {
   onLeave: () => void
 }
 
-/** Congratulates the user on their new level. */
 export const VipLevelUp = observer(function VipLevelUp({ detail, onLeave }: VipLevelUpProps) {
   const { new_level: level, new_privilege } = levelUpInfo(detail)
   const look = vipLevelStyle(level)

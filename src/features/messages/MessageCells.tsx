@@ -10,7 +10,7 @@ interface CellProps {
   list: MessageList
 }
 
-/** A message in the list, usually as high as its picture. Of an announcement only one line shows, since a tap opens the rest. */
+/** Of an announcement only one line shows, since a tap opens the rest. */
 export const MessageCell = observer(function MessageCell({ message, list }: CellProps) {
   const { items, hasMore } = list.messages
   const isUnread = list.isUnread(message)
@@ -38,7 +38,7 @@ export const MessageCell = observer(function MessageCell({ message, list }: Cell
   )
 })
 
-/** The title, with the mark for unread messages behind it. The mark stays on one line with the last two characters. */
+/** The mark stays on one line with the last two characters. */
 function UnreadTitle({ title }: { title: string }) {
   const [, start, end] = title.match(/^(.*?)(.{0,2})$/su) ?? []
   return (

@@ -16,11 +16,10 @@ import { noteMessageRead } from './readMessage'
 
 const count = 20
 
-/** The identity of a message. One without an id is recognised by its text when the list is reloaded. */
+/** A message without an id is recognised by its text when the list is reloaded. */
 export const identityOf = ({ id, title, content, action, show_time }: MessageItem) =>
   id || JSON.stringify([title, content, action, show_time])
 
-/** The messages of one kind, and which of them are unread. */
 export class MessageList {
   readonly messages: PagedQuery<MessageItem>
   /** The messages that the user has read since they were loaded. */
@@ -34,7 +33,6 @@ export class MessageList {
 
   isUnread = (message: MessageItem) => message.status === readStatus.unread && !this.read.has(identityOf(message))
 
-  /** Whether there are unread messages. Until the messages are loaded, their number in the overview decides. */
   get hasUnread() {
     if (this.messages.hasLoaded) return this.messages.items.some(this.isUnread)
     return messageCenter.value?.list.some(({ type, unread_message_count }) => type === this.kind && unread_message_count > 0)
@@ -47,7 +45,6 @@ export class MessageList {
     messageCenter.refresh().catch(() => {})
   }
 
-  /** Opens the message's link. Without one, it opens the message itself. */
   async open(message: MessageItem) {
     const { id, title, action } = message
     if (!id && !action) return

@@ -58,7 +58,6 @@ const announcement: MessageItem = {
   type: messageKinds.announcement,
 }
 
-/** Says that pulling the list down marks all messages as read. Hidden while the user pulls. */
 const PullHint = observer(function PullHint({ list }: { list: MessageList }) {
   if (!list.hasUnread) return <div className="h-8" />
   return <p className="py-7 text-center text-12 text-slate leading-16 in-data-pulled:invisible">下拉可标记已读哦</p>

@@ -2,7 +2,6 @@ import { makeState } from '~/device/makeState'
 import { messageCenter } from '~/stores/user/counts'
 import { messageOf } from '~/ui/feedback/feedback'
 
-/** Loads the kinds of messages, and keeps them up to date. */
 export class MessageOverview {
   failure = ''
 

@@ -3,7 +3,6 @@ import { unreadCount } from '~/stores/user/counts'
 import { MessageBellIcon } from '~/ui/text/tags/CountBadge'
 import { openMessageOverviewPage } from './openers'
 
-/** A bell with the number of unread messages. A tap opens them. */
 export const MessagesButton = observer(function MessagesButton() {
   return (
     <button

@@ -38,12 +38,11 @@ import {
 import { hasChildren } from './orderState'
 import { priorityQuota } from './priority/priorityQuota'
 
-/** An order, as the order list or its own page knows it. */
 type AnyOrder = Order | OrderListItem
 type Numbered = Pick<AnyOrder, 'order_sn'>
 type Page = Extract<FriendPaySource, 'orderList' | 'orderDetail'>
 
-/** All actions on an order. Each asks the necessary questions, shows the outcome, and returns whether it was done. */
+/** Each asks the necessary questions, shows the outcome, and returns whether it was done. */
 export const orderActions = {
   async pay(order: AnyOrder, from: Page): Promise<boolean> {
     const { order_sn } = order
@@ -129,11 +128,9 @@ export const orderActions = {
 } satisfies Record<string, (order: AnyOrder, from: Page) => Promise<boolean>>
 export type OrderAction = keyof typeof orderActions
 
-/** Says that the fee for messages isn't refunded, since the seller has read them. */
 const unrefundedFee = ({ goods_ask_jp }: AnyOrder) =>
   goods_ask_jp ? `\n给卖家的留言已发出，${yenText(goods_ask_jp)}留言服务费不退。` : ''
 
-/** Lets the user choose another address for an order. Returns it, or `undefined` if the order keeps its address. */
 export async function changeAddress(order: AnyOrder) {
   const address = await chooseAddress()
   if (!address) return
@@ -151,14 +148,12 @@ interface Outcomes {
   refused?: Record<number, (why: string) => unknown>
 }
 
-/** Asks the user whether they are sure, and then runs an operation on an order. Returns whether it was done. */
 export async function sendOnceSure(order: Numbered, operation: Operation, question: ConfirmOptions, outcomes?: Outcomes) {
   return (await showConfirmDialog(question)) && send(order, operation, outcomes)
 }
 
 type Operation = (asked: { order_sn: string }) => Promise<unknown>
 
-/** Runs an operation on an order, shows the outcome, and returns whether it was done. */
 export async function send({ order_sn }: Numbered, operation: Operation, { done, refused = {} }: Outcomes = {}) {
   const isDone = await withLoading(async () => {
     try {
@@ -175,7 +170,6 @@ export async function send({ order_sn }: Numbered, operation: Operation, { done,
   return isDone === true
 }
 
-/** Says why an action isn't possible any more, and offers to open the order's page. */
 async function leadToOrder({ order_sn }: Numbered, content: string) {
   if (await showConfirmDialog({ content, confirmText: '查看订单' })) void openOrderDetailPage({ order_sn })
 }

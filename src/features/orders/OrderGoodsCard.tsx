@@ -28,13 +28,11 @@ interface OrderGoodsCardProps extends Pick<GoodsRowProps, 'start' | 'onClick'> {
   showsLosses?: boolean
   /** Shows the item's price in this order, instead of its price in the shop. */
   showsGoodsPrice?: boolean
-  /** Adds services of the warehouse. Left out if none can be added. */
+  /** Left out if no services can be added. */
   onServices?: () => unknown
-  /** The page's own fields, such as the quantity to discard. */
   children?: ReactNode
 }
 
-/** An item in an order, with what the warehouse has done for it. */
 export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   const { line, order_sn, start, onClick, showsLosses, showsGoodsPrice, children } = props
   return (
@@ -69,10 +67,6 @@ export const OrderGoodsCard = (props: OrderGoodsCardProps) => {
   )
 }
 
-/**
- * The notes below an item: photos and checks of the warehouse, with the deadline for objections, then services and a freight
- * estimate.
- */
 function notesOf({ line, order_sn, status, isComing, onServices }: OrderGoodsCardProps): WarehouseNote[] {
   const { pic_info, entry_check_status_list, value_add_service, order_goods_id } = line
   const openPhotos = (service_type?: number) => () => openUnboxingPhotosPage({ order_sn, order_goods_id, service_type })

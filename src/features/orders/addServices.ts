@@ -4,7 +4,7 @@ import { showPaymentMethodSheet } from '~/features/payment/openers'
 import { showServicesSheet } from '~/features/services/openers'
 import { goodsOf } from './goodsOf'
 
-/** Lets the user choose and pay for further warehouse services for an item in an order. Returns whether they have paid. */
+/** Returns whether the user has paid. */
 export async function addServices(order_sn: string, line: OrderGoods | OrderGoodsLine) {
   const { order_goods_id } = line
   const services = await showServicesSheet({

@@ -64,7 +64,7 @@ const { unpaid, paid, stored, sent, received } = orderStatus
 /** Whether the order is shown on its own page. Only then does it have a history. */
 const isOnItsPage = ({ order_change }: KnownOrder) => Boolean(order_change)
 
-/** Whether the warehouse is working on the order. Always `false` in the order list, where the back end's flags decide. */
+/** Always `false` in the order list, where the back end's flags decide. */
 const isBusy = (order: KnownOrder) => order.order_status === stored && isOnItsPage(order) && order.status !== orderHolds.nothing
 
 const isUnpaid = isOneOf(unpaid)
@@ -138,7 +138,7 @@ export interface OrderButton extends Words {
 const choosingText = ({ btn_map, isPrePackageCompleted }: KnownOrder) =>
   btn_map?.choose_express_btn_text || (isPrePackageCompleted ? '支付国际运费' : words.choose.text)
 
-/** The buttons that an order offers now. Those that move it on are at the right. */
+/** Those that move the order on are at the right. */
 export const buttonsOf = (order: KnownOrder, place: keyof typeof buttons): OrderButton[] =>
   buttons[place]
     .filter((action) => isOffered[action](order))

@@ -2,7 +2,7 @@ import { orderGetListV1 } from '~/api/orders/operations'
 import { orderListTabs } from '~/api/orders/tabs'
 import { parseTime } from '~/ui/text/time/timeLeft'
 
-/** Finds an unpaid order of the user's that contains all these items, and that was made after `since`, in milliseconds. */
+/** `since` is in milliseconds. */
 export async function findUnpaidOrder(pids: readonly string[], since = 0) {
   const { list } = await orderGetListV1({ order_status: orderListTabs.pendingPay, page: 1 })
   return list.find(

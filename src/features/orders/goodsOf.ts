@@ -18,7 +18,6 @@ export const goodsOf = (line: Line) => {
   }
 }
 
-/** An item for a row in an order: as the user bought it, with the tags that it has in the order. */
 export const goodsOnLine = (line: OrderGoods) => {
   const { goods, pname, pimg, site_id, spu_str, tags_v2, tags } = line
   const discount = tags.length && !tags_v2.length ? goods?.discount : ''

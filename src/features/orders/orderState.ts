@@ -7,7 +7,6 @@ export const hasChildren = ({ order_type }: Pick<Order, 'order_type'>) => order_
 /** Whether an order was merged into another one, which is paid and shipped instead. */
 export const isInside = ({ status }: Pick<Order, 'status'>) => status === orderHolds.merged
 
-/** Makes a function that says whether an order is in one of these states. */
 export const isOneOf =
   (...states: Order['order_status'][]) =>
   ({ order_status }: Pick<Order, 'order_status'>) =>
@@ -15,10 +14,10 @@ export const isOneOf =
 
 type InState = { order_status?: OrderStatus }
 
-/** The state of an order, or `undefined` if this app doesn't know it. */
+/** `undefined` if this app doesn't know the order's state. */
 export const stateOf = ({ order_status }: InState) => (order_status === undefined ? undefined : orderStates[order_status])
 
-/** Whether an order has come at least as far as this stop. Orders that will never arrive are at no stop. */
+/** Orders that will never arrive are at no stop. */
 export const hasReached = (order: InState, stop: OrderStop) => (stateOf(order)?.stop ?? -1) >= stop
 
 /** Whether an order's shipping is paid. */

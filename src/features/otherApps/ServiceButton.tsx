@@ -8,7 +8,6 @@ interface ServiceButtonProps {
   about?: ProfileEntry[]
 }
 
-/** A button in a title bar that opens a chat with the customer service. */
 export const ServiceButton = ({ page, about }: ServiceButtonProps) => (
   <TitleBarButton name="客服" onClick={() => void askService(page, about)}>
     <Headset size={22} strokeWidth={1.75} />

@@ -6,14 +6,13 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
-/** A line of what the customer service sees about the user. The first line has no label. */
+/** The first line has no label. */
 export interface ProfileEntry {
   label?: string
   key: string
   value: string | number | null
 }
 
-/** The item that a chat is about. */
 interface ChatGoods {
   pid: string
   pname: string
@@ -26,7 +25,7 @@ interface ChatGoods {
 
 let isRegistered = false
 
-/** Prepares the chat with the customer service. Returns whether that worked. */
+/** Returns whether that worked. */
 export async function registerCustomerService() {
   if (isRegistered) return true
   console.debug('[Prepare] qiyu')
@@ -68,7 +67,6 @@ export async function openCustomerServiceChat(entries: ProfileEntry[], goods?: C
 export const askService = (page: string, about: ProfileEntry[] = [], goods?: ChatGoods) =>
   openCustomerServiceChat([{ label: '页面来源', key: 'page', value: page }, ...about], goods)
 
-/** The facts about the user, their app and their phone that the customer service sees. */
 function visitorProfile(entries: ProfileEntry[]): ProfileEntry[] {
   const { user_info, user_vip_info } = personalCenter.value ?? {}
   return [
@@ -101,7 +99,6 @@ const serviceWindow = {
   autoSendInRobot: false,
 }
 
-/** A card about the item, which the user can send to the customer service with a tap. */
 const cardOf = ({ pid, pname, picture = '', ...goods }: ChatGoods): ServiceGoods => ({
   commodityInfoTitle: pid,
   commodityInfoDesc: pname,

@@ -13,13 +13,12 @@ const title = '澄岫市集'
 const logQQ = (response: unknown) => console.debug('[QQ]', response)
 let isListening = false
 
-/** Completes a URL, so that others can open it. Undefined if it is invalid. */
+/** Others can't open a relative URL. Undefined if it is invalid. */
 function absoluteUrl(url: string) {
   const here = globalThis.location?.href
   return URL.canParse(url, here) ? new URL(url, here).href : undefined
 }
 
-/** Lets the user send a web page to a friend on QQ. */
 export async function shareToQQ({ summary, picture = '', targetUrl }: WebPageCard) {
   const { QQ } = await import('~/device/plugins')
   const imageUri = picture && absoluteUrl(picture)
@@ -42,7 +41,6 @@ export async function shareToQQ({ summary, picture = '', targetUrl }: WebPageCar
   }
 }
 
-/** Lets the user share a page through the browser, which can do so on phones. */
 async function shareByBrowser(page: ShareData) {
   if (!navigator.share) return void showToastMessage('请复制链接，发给QQ好友')
   // Fails if the user cancels.

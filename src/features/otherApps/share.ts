@@ -20,13 +20,10 @@ interface MiniProgramCard {
   cover?: string | Blob
 }
 
-/** The size of the largest picture that WeChat accepts, in bytes. */
+/** In bytes. WeChat accepts no larger pictures. */
 const coverLimit = 131_072
 
-/**
- * The picture of a card, small enough for WeChat. Fails if it stays too large. If it can't be loaded or drawn, the
- * card is sent without a picture.
- */
+/** Fails if the picture stays too large. If it can't be loaded or drawn, the card is sent without a picture. */
 async function coverOf(cover?: string | Blob) {
   if (!cover) return undefined
   const picture = typeof cover === 'string' ? await downloadUrlBytes(cover, 10_000).catch(missPicture) : cover
@@ -39,10 +36,7 @@ function missUnlessTooLarge(cause: Error) {
   return missPicture(cause)
 }
 
-/**
- * Lets the user send a friend a card that opens the service's mini-program. Resolves once the user is back in the app.
- * `instead` tells users of a browser what to do.
- */
+/** Resolves once the user is back in the app. `instead` tells users of a browser what to do. */
 export async function shareToWeChat({ cover, path, title, description = '' }: MiniProgramCard, instead?: string) {
   const found = await findWeChat()
   if (!found) return void showToastMessage(missingWeChat(instead))
@@ -89,7 +83,7 @@ const shareBy: Record<ShareTarget, (goods: SharedGoods) => unknown> = {
   copy: (goods) => copyTextToClipboard(webPageOf(goods)),
 }
 
-/** Lets the user share an item. The sheet stays open, so that they can share it in several ways. */
+/** The sheet stays open, so that the user can share in several ways. */
 export const shareGoods = oneAtATime((goods: SharedGoods) =>
   openGoodsShareSheet({ onChoose: oneAtATime(async (target) => shareBy[target](goods)) }),
 )

@@ -7,13 +7,12 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 /** The versions of a mini-program. WeChat knows each by its index. */
 export const miniProgramTypes = ['正式版', '测试版', '体验版'] as const
 
-/** The version that opens. Only the developer page can change it, until the app starts again. */
+/** Only the developer page can change it, until the app starts again. */
 export const miniProgramType = { chosen: 0 }
 
-/** The id of the service's own mini-program. */
 export const ownMiniProgram = () => remoteConfig.config?.app_upgrade?.jump_miniappid || buildSettings.weChat.program
 
-/** Tells WeChat which app this is, and returns the plugin for it. Undefined if the phone has no WeChat. */
+/** Undefined if the phone has no WeChat. */
 export async function findWeChat(appId = buildSettings.weChat.appId) {
   const { WeChat } = await import('~/device/plugins')
   try {
@@ -36,7 +35,7 @@ export function quoteWeChat(error: Error) {
   if (!/^User cancelled|superseded/.test(error.message)) showToastMessage(error.message)
 }
 
-/** Opens a page of a mini-program. Without an `id`, it is the service's own. */
+/** Without an `id`, it is the service's own mini-program. */
 export async function openWeChatMiniProgram(path: string, id?: string) {
   const found = await findWeChat()
   if (!found) return void showToastMessage(missingWeChat())
@@ -51,7 +50,6 @@ export function openWeChatMiniProgramWithUser(link: string) {
   return openWeChatMiniProgram(path)
 }
 
-/** Adds the user's id to a link. Empty if the link is invalid. */
 function withUser(link: string) {
   if (!URL.canParse(link, 'https://program')) return ''
   const [page, query] = link.split(/\?(.*)/s)

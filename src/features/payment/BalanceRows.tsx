@@ -16,7 +16,6 @@ interface BalanceRowsProps {
   onCharged: () => void
 }
 
-/** The user's balance, with a switch for using it in this payment. */
 export const BalanceRows = ({ balance, isUsed, isExplained, onUse, onCharged }: BalanceRowsProps) => (
   <Rows>
     <Row

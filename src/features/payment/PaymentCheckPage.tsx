@@ -10,7 +10,7 @@ import { OfflineBanner } from '~/ui/state/OfflineBanner'
 import type { PaymentCheckArgs } from './openers'
 import { PaymentCheck } from './PaymentCheck'
 
-/** Waits with a countdown until a payment has arrived. The user can't leave the page, which closes by itself. */
+/** The user can't leave this page, which closes by itself. */
 export default observer(function PaymentCheckPage({ close, layer, ...asked }: LayerProps<PaymentCheckArgs, boolean>) {
   const check = usePageState(() => new PaymentCheck(asked, close))
   useEffect(() => {

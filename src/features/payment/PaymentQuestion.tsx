@@ -6,7 +6,7 @@ import { GoodsFetchingLoader } from '~/ui/state/GoodsFetchingLoader'
 import type { PaymentQuestionArgs } from './askWhetherPaid'
 import { hasArrived } from './begunPayments'
 
-/** Asks the user whether they have paid. Closes by itself once the payment has arrived, so they can also just wait. */
+/** Closes by itself once the payment has arrived, so the user can also just wait. */
 export default observer(function PaymentQuestion({ begun, reason, ...opened }: LayerProps<PaymentQuestionArgs, boolean>) {
   const { close } = opened
   useEffect(() => {

@@ -9,7 +9,6 @@ type PaymentResultKind = 'succeed' | 'cancelled' | 'serverError' | 'sdkError'
 
 export interface PaymentResult {
   kind: PaymentResultKind
-  /** The text for the user. */
   message: string
 }
 

@@ -7,7 +7,5 @@ export interface PaymentQuestionArgs {
   reason: string
 }
 
-/**
- * Asks the user whether they have paid, after the payment app returned nothing. Resolves with whether the money should be there.
- */
+/** Resolves with whether the money should be there. */
 export const askWhetherPaid = dialog<PaymentQuestionArgs, boolean>(() => import('./PaymentQuestion'))

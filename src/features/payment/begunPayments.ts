@@ -6,7 +6,6 @@ import { orderCheckOrderPayment, type PaymentKind, payCancelPay, payCancelPayVal
 import { now, timeSince } from '~/device/clock'
 import { StoredUserValue } from '~/stores/storage/StoredUserValue'
 
-/** The subject of a payment. */
 export interface PaidThing {
   kind: PaymentKind
   order_sn?: string
@@ -16,9 +15,8 @@ export interface PaidThing {
   isPictureService?: boolean
 }
 
-/** A payment that the user has begun in a payment app. */
 export interface BegunPayment extends PaidThing {
-  /** The back end's number for the payment. Empty if the response with the number was lost. */
+  /** Empty if the response with the number was lost. */
   out_trade_id: string
   /** When the user left for the payment app; 0 once they know how that ended. */
   leftAt?: number
@@ -48,7 +46,6 @@ const begunPayments = new StoredUserValue<BegunPayment[]>(
  */
 export const itemsInSubmission = new StoredUserValue('items_in_submission', jsonToStringList)
 
-/** The number of begun payments that are stored. New ones replace the oldest. */
 const maxStored = 30
 
 const nameOf = ({ kind, order_sn = '', service = '' }: PaidThing) => [kind, order_sn, service].join()
@@ -76,10 +73,8 @@ export function storeBegunPayment(begun: BegunPayment) {
   begunPayments.set([...begunPayments.value, begun].slice(-maxStored))
 }
 
-/** Records that the user has left for the payment app. */
 export const beginVisit = (begun: BegunPayment) => storeBegunPayment({ ...begun, leftAt: now() })
 
-/** Records that the user knows how their visit to the payment app ended. */
 export function endVisit(thing: PaidThing) {
   const begun = begunPaymentFor(thing)
   if (begun) storeBegunPayment({ ...begun, leftAt: 0 })
@@ -96,10 +91,8 @@ export const interruptedPayment = () => begunPayments.value.findLast(({ leftAt }
 /** Whether this is still the user's last visit to a payment app for this subject, and they don't know yet how it ended. */
 export const isInterrupted = (begun: BegunPayment) => begunPaymentFor(begun)?.leftAt === begun.leftAt
 
-/** The parameters for asking the back end about a payment. */
 export const questionAbout = ({ kind, order_sn = '', out_trade_id }: BegunPayment) => ({ order_sn, out_trade_id, pay_type: kind })
 
-/** Asks the back end whether a payment has arrived. */
 export const hasArrived = (begun: BegunPayment) => orderCheckOrderPayment(questionAbout(begun))
 
 /**

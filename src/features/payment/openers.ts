@@ -11,7 +11,7 @@ export type PaymentCheckArgs = {
   /** The number of the payment. Without it, any payment for the order counts. */
   out_trade_id?: string
 }
-/** Waits until a payment has arrived. Resolves with whether it has. */
+/** Resolves with whether the payment has arrived. */
 export const openPaymentCheckPage = page<PaymentCheckArgs, boolean>(() => import('./PaymentCheckPage'))
 
 export type PaymentSheetRequest =
@@ -19,7 +19,6 @@ export type PaymentSheetRequest =
   | { mode: 'freebuyOrder' | 'normalOrder'; order_sn: string; pay_id?: string }
   /** Pays a charge that the back end describes, such as the one for discarding items. */
   | { mode: 'payAction'; scene: string; params: Record<string, unknown> }
-  /** Pays for services that the user has chosen for an item of an order. */
   | { mode: 'services'; order_sn: string; order_goods_id: string; services: ServiceValues }
   /**
    * Pays for weighing a parcel again. The page behind the sheet shows the price, too: it shares the switch for the balance, and
@@ -27,12 +26,9 @@ export type PaymentSheetRequest =
    */
   | { mode: 'reweigh'; order_sn: string; due?: PaymentDue; usesBalance: boolean; onUseBalance: (isUsed: boolean) => void }
 
-/**
- * Lets the user choose a payment method, and resolves with it. Except for orders, they also pay here, before the sheet resolves.
- */
+/** Except for orders, the user also pays here, before the sheet resolves. */
 export const showPaymentMethodSheet = sheet<PaymentSheetRequest, PaymentMethodOption>(() => import('./sheet/PaymentMethodSheet'))
 
-/** The page on which the user asks a friend to pay. */
 export type FriendPaySource = 'checkout' | 'express' | 'orderDetail' | 'orderList' | 'freeBuyOrderList'
 
 export interface FriendPayArgs {

@@ -25,12 +25,10 @@ vi.mock('~/ui/feedback/confirm')
 vi.mock('./askWhetherPaid', () => ({ askWhetherPaid: Object.assign(vi.fn(), { load: async () => {} }) }))
 const showPayer = vi.hoisted(() => vi.fn<(asked: { out_trade_id: string }) => Promise<Outcome | undefined>>())
 vi.mock('~backend/otherApps/openers', async (actual) => ({ ...(await actual<object>()), showPayer }))
-/** Replaces the page that waits for a payment. */
 vi.mock('./openers', () => ({
   openPaymentCheckPage: (asked: PaymentCheckArgs) => new Promise((close) => new PaymentCheck(asked, close)),
 }))
 
-/** Sets how the user's visit to the payment app ends. */
 const usersAnswer = (answer: Outcome | Promise<Outcome>) =>
   showPayer.mockImplementation(async ({ out_trade_id }) => {
     const outcome = await answer
@@ -52,12 +50,10 @@ beforeEach(() => {
 
 const method = (channel: Payer) => payTypes.find(({ pay_type }) => pay_type === channel)
 const toast = () => feedback.toast?.text
-/** The reason in the question whether the user has paid. */
 const reasonOfQuestion = () => vi.mocked(askWhetherPaid).mock.calls[0]?.[0].reason
-/** The user then says that they have paid. */
 const saysPaid = () => vi.mocked(askWhetherPaid).mockResolvedValueOnce(true)
 
-/** Pays for an order or for one of its services. `params` replace those from the back end. */
+/** `params` replace those from the back end. */
 const pay = (channel: Payer, kind: PaymentKind = 'order', params: Partial<PayParams> = {}, service?: string) =>
   payWith(method(channel), {
     kind,

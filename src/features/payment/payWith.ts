@@ -20,11 +20,9 @@ import {
 import { type PaymentResult, paymentResult } from './PaymentResult'
 
 export interface Payment extends PaidThing {
-  /** The back end's operation that begins the payment. */
   begin: (pay_id: string) => Promise<PayParams | undefined>
   /** Whether users who cancel see that they have paid nothing. For services of the warehouse, they always do. */
   confirmsCancelling?: boolean
-  /** The text after a payment, if it isn't the usual one. */
   paidText?: string
 }
 
@@ -45,9 +43,7 @@ export async function payWith(method: PaymentMethodOption | undefined, payment: 
   }
 }
 
-/**
- * Lets the user pay for an existing order. Shows no message unless `words` has one, since the order's page says that it is paid.
- */
+/** Shows no message unless `words` has one, since the order's page says that it is paid. */
 export const payOrder = (
   order_sn: string,
   method?: PaymentMethodOption,
@@ -74,7 +70,6 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
 
 const sayPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(paidText)
 
-/** Whether the user can only pay once for this, as for an order or its freight. They may want more of anything else. */
 const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
 
 async function wantsAnother(payment: Payment, isSure: boolean) {
@@ -133,7 +128,7 @@ async function handOver(
   return { ...result, begun }
 }
 
-/** Shows how the payment ended, and returns whether the user has paid. If the payment app returned nothing, they are asked. */
+/** If the payment app returned nothing, the user is asked. */
 async function hasPaid(payment: Payment, visit: Visit) {
   const { kind, message, begun } = visit
   if (begun && kind === 'sdkError') {

@@ -14,7 +14,7 @@ const report = (ns: 'WX' | 'ali', ent: string, details: object) => void sendUser
 
 const needed = ['appId', 'partnerId', 'package', 'nonceStr', 'timeStamp', 'sign'] as const
 
-/** The codes for the end of a payment in WeChat. Any other code is a failure. */
+/** Any other code is a failure. */
 const weChatCodes = { paid: 0, cancelled: -2 } as const
 
 interface WeChatResult {
@@ -22,10 +22,7 @@ interface WeChatResult {
   errStr: string
 }
 
-/**
- * Converts the end of a payment to a number. WeChat's plugin resolves with nothing if the user has paid, and otherwise fails with
- * an English text.
- */
+/** WeChat's plugin resolves with nothing if the user has paid, and otherwise fails with an English text. */
 const resultOf = (payment: Promise<void>) =>
   payment.then(
     (): WeChatResult => ({ errCode: weChatCodes.paid, errStr: '' }),
@@ -35,7 +32,6 @@ const resultOf = (payment: Promise<void>) =>
     }),
   )
 
-/** Lets the user pay in WeChat, which reports how the payment ended. */
 async function payByWeChat(params: PayParams): Promise<PaymentResult> {
   const { appId, partnerId, prepayId, nonceStr, timeStamp, sign } = params
   const found = await findWeChat(appId)
@@ -57,8 +53,8 @@ async function payByWeChat(params: PayParams): Promise<PaymentResult> {
 const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):$/.test(new URL(link).protocol)
 
 /**
- * Lets the user pay in Alipay. A link brings them back, which can be forged. So the app then asks the back end whether the
- * payment has arrived.
+ * A link brings the user back from Alipay, which can be forged. So the app then asks the back end whether the payment has
+ * arrived.
  */
 async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<PaymentResult> {
   const { approval_url: link } = params

@@ -18,7 +18,6 @@ interface PostCardProps {
   reports?: boolean
 }
 
-/** A post as a card with its cover. */
 export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
   <PostFrame post={post} reports={reports} className="overflow-hidden rounded-12 shadow-soft">
     {post.main_img?.image && (
@@ -41,12 +40,12 @@ export const ShareOrderPostGridCard = ({ post, reports }: PostCardProps) => (
   </PostFrame>
 )
 
-/** The height of a cover, as a multiple of its width. */
+/** As a multiple of the width. */
 function coverHeight({ width, height }: PostImage) {
   return width > 0 && height > 0 ? Math.min(1.6, Math.max(0.6, height / width)) : 1
 }
 
-/** The approximate height of a post's card, as a multiple of its width. */
+/** Approximate, as a multiple of the card's width. */
 export const gridCardHeight = ({ main_img }: ShareOrderPost) => (main_img?.image ? coverHeight(main_img) : 0) + 0.56
 
 interface ListCardProps extends PostCardProps {
@@ -54,7 +53,6 @@ interface ListCardProps extends PostCardProps {
   showsContent?: boolean
 }
 
-/** A post as a card over the whole width. */
 export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: ListCardProps) => {
   const { images } = post
   return (
@@ -73,10 +71,7 @@ export const ShareOrderPostListCard = ({ post, reports, showsContent = true }: L
   )
 }
 
-/**
- * The frame of a post's card. A tap opens the post, except on parts with a tap of their own. The title is a button for keyboards
- * and screen readers.
- */
+/** A tap opens the post, except on parts with a tap of their own. The title is a button for keyboards and screen readers. */
 const PostFrame = ({ post, reports, className, children }: PostCardProps & { className: string; children: ReactNode }) => (
   // biome-ignore lint/a11y: see above
   <article className={`cursor-pointer bg-white active:opacity-80 ${className}`} onClick={() => openPost(post, reports)}>

@@ -8,17 +8,15 @@ import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 export interface PostsWanted {
   /** A text to search for, or a topic with its "#". */
   keyword?: string
-  /** The title of a category. Without it, posts of all categories show. */
+  /** The title of a category. */
   category?: string
 }
 
-/** Buyers' posts, of all categories or of a chosen one. */
 export class PostFeed {
   categories: ShareOrderCategory[] = []
   /** The text of the last search. */
   private keyword: string
   posts: PagedQueries<ShareOrderPost>
-  /** The field in which the user types a text to search for. */
   readonly input: SearchInputHolder
 
   constructor({ keyword = '', category = '' }: PostsWanted = {}) {
@@ -29,18 +27,16 @@ export class PostFeed {
     void this.loadCategories()
   }
 
-  /** Searches the chosen category for the text that the user has typed. */
   search() {
     this.look(this.posts.value)
   }
 
-  /** Shows another category. If the user has changed the text since the last search, the new text counts. */
+  /** If the user has changed the text since the last search, the new text counts. */
   choose(category: string) {
     if (this.input.text === this.keyword) this.posts.choose(category)
     else this.look(category)
   }
 
-  /** Shows all posts, without a search. */
   showAll() {
     this.input.setText('')
     this.look('')
@@ -51,7 +47,6 @@ export class PostFeed {
     await this.posts.list.refresh()
   }
 
-  /** Loads the categories if there are none yet. */
   findCategories() {
     if (!this.categories.length) void this.loadCategories()
   }
@@ -61,7 +56,7 @@ export class PostFeed {
     this.posts = postsByCategory(this.keyword, category)
   }
 
-  /** Loads the categories of posts. Until that works, posts of all categories show. */
+  /** Until that works, posts of all categories show. */
   private async loadCategories() {
     const { list } = await retryOnReconnect(() => postGetCategories({}))
     this.categories = list
@@ -78,7 +73,6 @@ function postList(keyword: string, category: string) {
   })
 }
 
-/** Posts that share a topic, a keyword or a category with this one. */
 export const postsLike = (post_id: string, { ext_data: { topics, keywords, categories } }: ShareOrderPost) =>
   found({ post_id, filter: topics || keywords || categories ? { topics, keywords, categories } : {} })
 

@@ -20,14 +20,12 @@ interface PostFeedBarProps {
 
 interface PlaceProps {
   scroller: RefObject<HTMLElement | null>
-  /** Shows if there are no posts. */
   empty?: ReactNode
 }
 
 const grid = 1
 const usesGrid = () => displayPreferences.shareCommentListStyle === grid
 
-/** A bar with the categories of posts, and a button that changes the layout of the list below. */
 export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, categories, choose }, reports }: PostFeedBarProps) {
   const titles = categories.map(({ title }) => ({ value: title, label: title }))
   return (
@@ -51,7 +49,6 @@ export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, catego
   )
 })
 
-/** Buyers' posts of the chosen category. */
 export const PostFeedList = observer(function PostFeedList({ feed: { posts }, ...rest }: PostFeedBarProps & PlaceProps) {
   const shown = useShownList(posts)
   return (
@@ -66,7 +63,6 @@ interface PostListProps extends PlaceProps {
   reports?: boolean
 }
 
-/** Posts in one column or in two, as the user has chosen. */
 export const PostList = observer(function PostList({ list, scroller, reports, empty = <End text="暂无晒单" /> }: PostListProps) {
   const isGrid = usesGrid()
   const draw = useCallback(
@@ -108,7 +104,6 @@ const sample = shareOrderPost({
   images: [1, 2, 3].map(() => ({ image: blankPicture })),
 })
 
-/** A button that changes the layout of all lists of posts. */
 export const PostLayoutSwitch = observer(function PostLayoutSwitch({ reports }: { reports?: boolean }) {
   const isGrid = usesGrid()
   return (

@@ -11,7 +11,6 @@ const storedDraft = record({
   expressScore: jsonToDoubleOrNone,
   images: orEmpty(listOf(record({ path: jsonToString, image: jsonToString, url: jsonToString }))),
   goodsList: jsonToStringList,
-  /** The goods of an existing post that the user changes. */
   pids: jsonToStringList,
 })
 
@@ -65,10 +64,7 @@ export async function readReviewDraft(order_sn: string) {
   })
 }
 
-/**
- * Saves a draft on the phone. The photos come first, so that no draft names a missing photo. Fails if the phone has no space for
- * them.
- */
+/** The photos come first, so that no draft names a missing photo. Fails if the phone has no space for them. */
 export async function saveReviewDraft(order_sn: string, draft: ReviewDraft, goodsList: string[]) {
   for (const { path, file } of draft.photos) if (path && file) await files.write(path, file)
   const left = pathsOf(order_sn).filter((path) => !draft.photos.some((photo) => photo.path === path))
@@ -86,7 +82,6 @@ export async function removeReviewDraft(order_sn: string) {
   await removeFiles(left)
 }
 
-/** Deletes all drafts of the user. */
 export function removeAllReviewDrafts() {
   const paths = Object.keys(drafts.value).flatMap(pathsOf)
   drafts.clear()

@@ -2,7 +2,6 @@ import { openSearchResultsPage } from '~/features/search/openers'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { openAllShareOrdersPage } from './openers'
 
-/** Opens what a tag in a post leads to: goods for a keyword ("&"), other posts for a topic ("#"). */
 export function openPostWord(word: string, reports?: boolean) {
   const keyword = word.slice(1)
   const isGoods = word.startsWith('&')

@@ -8,7 +8,7 @@ import type { OffsiteShareArgs } from './offsite/OffsiteShareSubmission'
 
 export const loadShareOrderPage = loadOnce(() => import('./mine/MyShareOrdersPage'))
 export type ShareOrderTab = keyof typeof shareOrderTabs
-/** Opens the user's own posts: those in the app, or offsite posts. */
+/** The user's own posts, in the app and on other platforms. */
 export const openShareOrderPage = userPage<{ tab?: ShareOrderTab }>(loadShareOrderPage)
 
 const openPostPage = page<{ post_id: string }>(() => import('./post/ShareOrderPostDetailPage'))
@@ -25,17 +25,14 @@ export async function openShareOrderPostPage({ post_id, onOpen }: PostArgs) {
   await openPostPage({ post_id })
 }
 
-/** The posts of all buyers. They can be narrowed to a text, a topic ("#" and its name) or the title of a category. */
+/** `keyword` is a text or a topic ("#" and its name), `category` the title of a category. */
 export const openAllShareOrdersPage = page<{ keyword?: string; category?: string }>(() => import('./search/ShareOrderSearchPage'))
 
-/** Lets the user write a post about an order that has arrived. */
 export const openOrderReviewComposerPage = userPage<ReviewedOrder>(() => import('./compose/OrderReviewComposerPage'))
 
-/** Explains how the user earns points with offsite posts. */
 export const openOffsiteShareIntroPage = page<OffsiteShareArgs>(() => import('./offsite/OffsiteShareIntroPage'))
 
 export const openShareSubmitPage = userPage<OffsiteShareArgs>(() => import('./offsite/OffsiteShareSubmitPage'))
 
 export const loadSubmittedShareOrdersPage = loadOnce(() => import('./offsite/SubmittedShareOrdersPage'))
-/** The offsite posts that the user has told the service about, and whether they were accepted. */
 export const openSubmittedShareOrdersPage = userPage(loadSubmittedShareOrdersPage)

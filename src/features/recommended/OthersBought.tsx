@@ -12,14 +12,12 @@ import { RecommendedCard } from './RecommendedCard'
 
 interface OthersBoughtProps {
   list: PagedQuery<RecommendGoodsItem>
-  /** The name of the page with the list, for statistics. */
+  /** For statistics. */
   page: 'goods_detail' | 'order_detail'
   scene: UserActionScene
-  /** Receives the element where the list begins. */
   ref?: Ref<HTMLElement>
 }
 
-/** An endless list of items that other users bought. Renders nothing if there are none, or if they can't be loaded. */
 export const OthersBought = observer(function OthersBought({ list, page, scene, ref }: OthersBoughtProps) {
   const hasGoods = list.items.length > 0
   const isMissing = list.isEmpty || (!list.hasLoaded && Boolean(list.failure))

@@ -7,13 +7,10 @@ import { GoodsCard } from '~/ui/goods/GoodsCard'
 interface RecommendedCardProps {
   goods: RecommendGoodsItem
   scene: UserActionScene
-  /** Whether the card shows the item's site, for lists with several sites. */
   showsSite?: boolean
-  /** Called when the user opens the item. */
   onOpen?: () => unknown
 }
 
-/** The card of a recommended item. Some items open only after signing in. */
 export function RecommendedCard({ goods, scene, showsSite, onOpen }: RecommendedCardProps) {
   const open = () => {
     if (checkCardLogin(goods.login_rule ?? {})) return

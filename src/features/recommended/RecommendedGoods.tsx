@@ -8,10 +8,7 @@ import { RecommendedCard } from './RecommendedCard'
 
 type Scene = Pick<UserActionScene, 'kind'>
 
-/**
- * Items that others buy on a site, page by page. Only an empty page ends the list: a back end that sends no `mtime` returns other
- * items each time.
- */
+/** Only an empty page ends the list: a back end that sends no `mtime` returns other items each time. */
 export const recommendationsOf = (siteId: string, scene: Scene) =>
   new PagedQuery<RecommendGoodsItem>(
     async (mark?: { mtime: number }) => {
@@ -25,7 +22,6 @@ interface RecommendedGoodsProps {
   list: PagedQuery<RecommendGoodsItem>
   scroller: RefObject<HTMLElement | null>
   scene: Scene
-  /** Called when the user opens an item. */
   onOpen?: () => unknown
 }
 

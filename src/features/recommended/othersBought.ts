@@ -2,7 +2,6 @@ import { recommendGetItemToItemGoods } from '~/api/goods'
 import type { RecommendGoodsItem } from '~/api/goods/recommended'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-/** Items bought by users who looked at this one, page by page. `pos` is for lists on an order's page. */
 export const othersBought = (pid: string, pos?: 'order_detail') =>
   new PagedQuery<RecommendGoodsItem>(
     async (wanted = 0) => {

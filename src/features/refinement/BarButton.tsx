@@ -3,13 +3,11 @@ import type { ReactNode } from 'react'
 interface BarButtonProps {
   /** Whether the button's filter or sorting applies to the visible results. */
   isOn?: boolean
-  /** Whether the menu under the button is open. */
   isOpen?: boolean
   onClick: () => unknown
   children: ReactNode
 }
 
-/** A button in the bar above the results. */
 export const BarButton = ({ isOn, isOpen, onClick, children }: BarButtonProps) => (
   <button
     className="flex h-44 shrink-0 items-center gap-4 text-slate active:opacity-60 aria-pressed:font-medium aria-pressed:text-ink"

@@ -16,7 +16,6 @@ interface CategoryColumnsProps {
   onConfirm: () => void
 }
 
-/** The categories that all sites share, in two columns: groups on the left, and the categories of one group on the right. */
 export const CategoryColumns = observer(function CategoryColumns({ field, draft, onConfirm }: CategoryColumnsProps) {
   const chosen = draft.chosen(field)
   const countIn = (index: number) => field.options[index]?.children.filter(({ value }) => chosen.includes(value)).length ?? 0

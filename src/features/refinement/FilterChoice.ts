@@ -31,7 +31,7 @@ export class FilterChoice {
     return Object.keys(this.values).length > 0
   }
 
-  /** The `values` for a request in JSON, where switches and units are numbers. */
+  /** In the JSON, switches and units are numbers. */
   get inJson(): Record<string, string | number> {
     const numbers = this.fields.flatMap(({ name, type, units }) => (type === 'switch' ? name : (units?.sub_name ?? [])))
     return Object.fromEntries(
@@ -39,7 +39,7 @@ export class FilterChoice {
     )
   }
 
-  /** The tags of all active filters. If a filter of the bar sets several fields, they share one tag. */
+  /** If a filter of the bar sets several fields, they share one tag. */
   get tags(): FilterTag[] {
     const quick = this.quickFilters.filter(this.isOn).map(({ label, filters }) => ({
       label,
@@ -56,7 +56,6 @@ export class FilterChoice {
     return this.offered.staysOpen ?? false
   }
 
-  /** The kind of buttons on the filter sheet. */
   get buttons() {
     return this.offered.buttons ?? 'done'
   }
@@ -70,7 +69,7 @@ export class FilterChoice {
     else this.set(filter.filters)
   }
 
-  /** Changes some filters. An empty value removes one. */
+  /** An empty value removes a filter. */
   set(changes: FilterValues) {
     this.values = withoutEmpty({ ...this.values, ...changes })
   }
@@ -79,7 +78,6 @@ export class FilterChoice {
     this.set(Object.fromEntries(names.map((name) => [name, ''])))
   }
 
-  /** Takes over the filters from the filter sheet. */
   replace({ values, fields }: FilterChoice) {
     this.fields = fields
     this.values = values
@@ -90,7 +88,7 @@ export class FilterChoice {
     this.values = {}
   }
 
-  /** Removes all filters, except for those that only the bar offers. */
+  /** Keeps the filters that only the bar offers. */
   reset() {
     const onSheet = this.fields.flatMap(namesOf)
     const onBar = this.quickFilters.flatMap(({ filters }) => Object.keys(filters))
@@ -105,12 +103,11 @@ export class FilterChoice {
     this.set({ [field.name]: valueFor(this.fieldNow(field), options) })
   }
 
-  /** The unit that the user has chosen for a range, or the first one. */
   unitOf({ units }: SearchFilterField) {
     return this.values[units?.sub_name ?? ''] ?? String(units?.list[0]?.type ?? '')
   }
 
-  /** Sets a range, as `from,to`. When it is first set, a missing end comes from the field. */
+  /** `value` is `from,to`. When first set, a missing end comes from the field. */
   chooseRange(field: SearchFilterField, value: string) {
     const { name, min, max, units } = field
     const [from, to] = value.split(',')
@@ -126,19 +123,16 @@ export class FilterChoice {
     return draft
   }
 
-  /** Tidies typed words and ranges for requests. */
   tidy() {
     this.values = tidyValues(this.values, this.fields, this.quickFilters)
   }
 
-  /** Loads the filters and the chosen options, unless they are known. */
   async loadFields() {
     await Promise.all([this.fields.length || this.readFields(), this.loadQuickFilters().catch(() => {})])
     await this.loadChosen()
     return this.fields
   }
 
-  /** Returns the options of a filter, or those below one of them. Loads and stores them if they aren't known. */
   async loadOptions(asked: SearchFilterField, below?: FilterOption) {
     const field = this.fieldNow(asked)
     const branch = below && pathTo(field.options, below.value)?.at(-1)
@@ -174,7 +168,7 @@ export class FilterChoice {
     this.fields = this.fields.map((field) => (field.name === name ? { ...field, ...changes(field) } : field))
   }
 
-  /** Loads the options of active filters, whose names are needed for the tags. */
+  /** Their names are needed for the tags. */
   private async loadChosen() {
     const chosen = this.fields.filter(({ name }) => this.values[name])
     await Promise.all(chosen.map((field) => this.loadOptions(field).catch((error) => writeUserLog('[Filter] options', error))))
@@ -185,7 +179,6 @@ export class FilterChoice {
   }
 }
 
-/** Adds options to a tree, below one of its options. */
 const withChildren = (options: FilterOption[], above: string, children: FilterOption[]): FilterOption[] =>
   options.map((option) =>
     option.value === above
@@ -195,7 +188,7 @@ const withChildren = (options: FilterOption[], above: string, children: FilterOp
         : option,
   )
 
-/** The link to the options below another one. If that one has no link, it is derived from the link of the option above. */
+/** If an option has no link, it is derived from the link of the option above. */
 function linkTo(field: SearchFilterField, option?: FilterOption): string {
   if (!option) return field.url
   if (option.url || option.has_child !== 1) return option.url

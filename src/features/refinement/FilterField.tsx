@@ -13,11 +13,10 @@ import { pathTo } from './filterValues'
 interface FilterFieldProps {
   field: SearchFilterField
   choice: FilterChoice
-  /** Applies all filters. Some fields call it as soon as the user chooses. */
+  /** Some fields call it as soon as the user chooses. */
   onConfirm: () => void
 }
 
-/** A field of the filter sheet, rendered by its type. */
 export const FilterField = observer((props: FilterFieldProps) => views[props.field.type](props))
 
 const chipsField = ({ field, choice, onConfirm }: FilterFieldProps) => (
@@ -36,11 +35,11 @@ const chipsField = ({ field, choice, onConfirm }: FilterFieldProps) => (
   </FilterSection>
 )
 
-/** The number of options per line. The back end suggests it without knowing their length, so long ones get more space. */
+/** The back end suggests the number without knowing how long the options are, so long ones get more space. */
 const columnsOf = ({ line_count, options }: SearchFilterField) =>
   line_count > 0 && options.every(({ label }) => label.length <= 6) ? line_count : undefined
 
-/** A switch. It only counts as a filter if it differs from its default. */
+/** Only counts as a filter if it differs from its default. */
 function switchField({ field: { name, label, value }, choice }: FilterFieldProps) {
   const isUsuallyOn = value === 1
   const isOn = Number(choice.values[name] ?? isUsuallyOn) >= 1
@@ -98,7 +97,6 @@ const pickedBy = (type: keyof typeof optionPanels) =>
 
 const pickedInTree = pickedBy('cascader')
 
-/** Options in a tree. A single level with a few short names is shown on the filter sheet itself. */
 function treeField(props: FilterFieldProps) {
   const { options } = props.field
   const isFlat =

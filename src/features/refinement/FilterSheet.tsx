@@ -10,7 +10,6 @@ import { CategoryColumns } from './CategoryColumns'
 import type { FilterChoice } from './FilterChoice'
 import { FilterField } from './FilterField'
 
-/** The sheet with all filters of a search. If the user closes it without confirming, nothing changes. */
 export default observer(function FilterSheet({ draft, close, layer }: LayerProps<{ draft: FilterChoice }, FilterChoice>) {
   const [fields] = useState(() => new Query(draft.loadFields))
   useEffect(() => {

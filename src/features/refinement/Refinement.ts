@@ -14,14 +14,12 @@ export interface Refined {
   inRow?: boolean
 }
 
-/** The sorting of a list, and the others that the user can choose. */
 export type Sorting = Pick<Refinement, 'currentSort' | 'sortOptions' | 'sortBy'>
 
-/** The sorting and the filters of one site's results, or of `all` sites. Searches again after each change. */
+/** Searches again after each change. */
 export class Refinement {
-  /** The chosen sorting. Until the user has chosen one, the site decides. */
+  /** Until the user has chosen one, the site decides. */
   sort?: string
-  /** The sortings that the site offers. */
   sortOptions: SearchSortOptionList
   readonly inRow: boolean
   readonly filters: FilterChoice

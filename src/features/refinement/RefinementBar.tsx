@@ -15,13 +15,11 @@ interface RefinementProps {
   refinement: Refinement
 }
 
-/** Classes for a strip that scrolls sideways, and fades out at the right. */
 const strip = 'flex min-w-0 flex-1 items-center sideways fades-at-start pr-24 pl-15 mask-r-from-[calc(100%-24px)]'
 
 const currency = <DisplayCurrencySwitch className="mr-15" />
 
 interface RefinementBarProps extends RefinementProps {
-  /** Content at the right end of the bar. */
   end?: ReactNode
   /** Whether the tags are hidden, since the filters don't apply to the visible content. */
   hidesTags?: boolean
@@ -31,7 +29,6 @@ interface RefinementBarProps extends RefinementProps {
   onUntag?: () => void
 }
 
-/** The bar above the results, with the sorting, the filters and the currency of the prices. */
 export const RefinementBar = observer(function RefinementBar({
   refinement,
   end = currency,
@@ -91,7 +88,6 @@ async function openFilters({ filters, narrow }: Refinement) {
   if (chosen) narrow(({ replace }) => replace(chosen))
 }
 
-/** The tags of all active filters. A tap removes one, or opens the filter sheet if the tag represents several options. */
 const ChosenTags = observer(function ChosenTags({ refinement, keyword, onUntag }: Omit<RefinementBarProps, 'end' | 'hidesTags'>) {
   const { filters, narrow } = refinement
   if (!filters.tags.length && !keyword) return null

@@ -11,7 +11,6 @@ interface SortingProps {
   sorting: Sorting
 }
 
-/** All sortings side by side. */
 export const SortRow = observer(({ sorting }: SortingProps) =>
   sorting.sortOptions.list.map((option) => {
     const Way = sortOptionChoices(option).length ? WithChoices : OneWay
@@ -23,7 +22,7 @@ interface WayProps extends SortingProps {
   option: SearchSortOption
 }
 
-/** One sorting. If it has two directions, each tap changes to the other. */
+/** If the sorting has two directions, each tap changes to the other. */
 const OneWay = observer(function OneWay({ option, sorting }: WayProps) {
   const { currentSort, sortBy } = sorting
   const values = option.type === 'click' ? [option.value] : sortOptionDirections(option).map(({ value }) => value)
@@ -47,12 +46,10 @@ const WithChoices = observer(function WithChoices({ option, sorting }: WayProps)
 
 interface SortMenuProps extends SortingProps {
   label: string
-  /** Whether the results are sorted by one of these choices. */
   isOn: boolean
   choices: SortChoice[]
 }
 
-/** A button that opens a menu with sortings. */
 export const SortMenu = observer(function SortMenu({ label, isOn, choices, sorting }: SortMenuProps) {
   const [isOpen, setIsOpen] = useState(false)
   const { currentSort, sortBy } = sorting

@@ -1,7 +1,7 @@
 import type { SearchFilterField } from '~/api/search/filters'
 import { chosenIn, type FilterValues, pathTo, tidyRange } from './filterValues'
 
-/** The tag of an active filter. Removing it removes all filters in `names`. */
+/** Removing the tag removes all filters in `names`. */
 export interface FilterTag {
   label: string
   names: string[]
@@ -11,7 +11,6 @@ export interface FilterTag {
   options?: string[]
 }
 
-/** The tag of a field, if it is active. */
 export function tagOf(field: SearchFilterField, values: FilterValues): FilterTag | undefined {
   const value = values[field.name]
   const label = value && (wordsOf[field.type] ?? chosenOptions)(field, value, values)
@@ -22,7 +21,6 @@ export function tagOf(field: SearchFilterField, values: FilterValues): FilterTag
 const chosenLabels = (field: SearchFilterField, values: FilterValues) =>
   chosenIn(values, field).flatMap((one) => pathTo(field.options, one)?.at(-1)?.label || [])
 
-/** The names of all filters that a field sets. */
 export const namesOf = ({ name, units }: SearchFilterField) => [name, ...(units ? [units.sub_name] : [])]
 
 type Words = (field: SearchFilterField, value: string, values: FilterValues) => string

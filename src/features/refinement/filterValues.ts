@@ -21,7 +21,6 @@ export const readFilterValues = (json: Record<string, unknown> = {}): FilterValu
 
 const plainValue = (text: string) => text.replace(/_.*$/s, '')
 
-/** Reads the value of a filter as text. A list becomes a text with commas. Objects are no valid values. */
 function textIn(value: unknown, read = (text: string) => text): string {
   if (Array.isArray(value))
     return value
@@ -31,22 +30,20 @@ function textIn(value: unknown, read = (text: string) => text): string {
   return value instanceof Object ? '' : read(jsonToString(value))
 }
 
-/** Removes filters without a value. A single comma is a range without ends. */
+/** A single comma is a range without ends. */
 export const withoutEmpty = (values: FilterValues): FilterValues =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== '' && value !== ','))
 
-/** The parts of a value. If only one option can be chosen, the whole value is its name, even with a comma: `1000,3000`. */
+/** If only one option can be chosen, the whole value is its name, even with a comma: `1000,3000`. */
 const partsOf = ({ type }: SearchFilterField, value = '') => (type === 'radio' ? [value] : value.split(',')).filter(Boolean)
 
 /** The option that a part of a value names. In a tree, the options above may precede it, unless the whole part is a name. */
 const optionIn = ({ type, options }: SearchFilterField, part: string) =>
   type !== 'cascader' || pathTo(options, part) ? part : part.replace(/^.*\|/s, '')
 
-/** The chosen options of a field. */
 export const chosenIn = (values: FilterValues, field: SearchFilterField) =>
   partsOf(field, values[field.name]).map((part) => optionIn(field, part))
 
-/** The value of a field with these options chosen. */
 export const valueFor = ({ full_path, options }: SearchFilterField, chosen: string[]) =>
   (full_path
     ? chosen.map(
@@ -58,7 +55,7 @@ export const valueFor = ({ full_path, options }: SearchFilterField, chosen: stri
     : chosen
   ).join()
 
-/** Finds an option in a tree. Returns the path to it, from the top. */
+/** The path begins at the top of the tree. */
 export function pathTo(options: FilterOption[], value: string): FilterOption[] | undefined {
   for (const option of options) {
     if (option.value === value) return [option]
@@ -84,7 +81,6 @@ export function tidyValues(values: FilterValues, fields: SearchFilterField[], qu
   return withoutEmpty({ ...values, ...Object.fromEntries([...units, ...quick, ...chosen]) })
 }
 
-/** Sorts the ends of a range. One of them may be missing. */
 export function tidyRange(range: string) {
   const ends = range.split(',').map((end) => Number(end) || '')
   if (!ends.some(Boolean)) return ''

@@ -1,5 +1,5 @@
 import { sideSheet } from '~/navigation/opener'
 import type { FilterChoice } from './FilterChoice'
 
-/** Lets the user change the filters. Pass `filters.draft()` as `draft`. Resolves with it once the user confirms their changes. */
+/** Pass `filters.draft()` as `draft`. Resolves with it once the user confirms their changes. */
 export const showFilterSheet = sideSheet<{ draft: FilterChoice }, FilterChoice>(() => import('./FilterSheet'))

@@ -9,11 +9,10 @@ import { openSearchResultsPage } from './openers'
 interface AllSitesSearchProps {
   /** The keyword that is suggested until the box shows a hint of its own. */
   firstWord?: string
-  /** Shown at the right end of the box. */
   children?: ReactNode
 }
 
-/** A box that opens the search of all sites. It passes on the keyword that it shows as a hint. */
+/** Passes on the keyword that it shows as a hint. */
 export const AllSitesSearch = observer(function AllSitesSearch({ firstWord, children }: AllSitesSearchProps) {
   const hint = useRollingHint(hotWords.all, '可搜索商品中日文名称或原站链接哦～')
   return (

@@ -15,7 +15,6 @@ import { Search } from './Search'
 
 vi.mock('./linkedGoods')
 
-/** Sets the sites that the app knows. */
 const describeSites = (goods_search = '') => {
   remoteConfig.config = parseRemoteAppConfig({ ...siteConfig, index_bottom: {}, abt: JSON.stringify({ goods_search }) })
 }

@@ -16,7 +16,6 @@ import { sitesSearchedTogether } from './searchedTogether'
 import { SearchSession, type SessionStart } from './session/SearchSession'
 import { Suggestions } from './session/Suggestions'
 
-/** The ids of the sites to search: those that the user has chosen together, or a single one. */
 const sitesOf = (place: string) => (place === 'all' ? sitesSearchedTogether() : [place])
 
 interface Asked {
@@ -30,7 +29,6 @@ interface Asked {
   scene?: UserActionScene
 }
 
-/** The search page. At first the user says what to look for and where; then it shows the results. */
 export class Search {
   readonly input = new SearchInputHolder()
   readonly suggestions = new Suggestions(this.input)
@@ -39,7 +37,6 @@ export class Search {
   session!: SearchSession
   /** The keyword that an empty field searches for. */
   hint: string
-  /** Whether the page shows results, and not the beginning of another search. */
   showsResults = false
   /** The keywords whose coupon was offered on this page. */
   readonly offeredCoupons = new Set<string>()
@@ -72,7 +69,6 @@ export class Search {
     return Boolean(this.opening)
   }
 
-  /** Whether the page was opened to find goods similar to another one, and still shows these. */
   get isFindingSimilar() {
     return Boolean(this.args.findSimilar) && this.isAsOpened
   }
@@ -92,14 +88,12 @@ export class Search {
     }
   }
 
-  /** Searches when the user taps the search key or the button beside the field. */
   submit() {
     const keyword = this.input.text.trim() || this.hint
     if (!keyword) return void showToastMessage('请输入搜索词')
     return this.search({ keyword, userInput: true })
   }
 
-  /** Searches for a keyword. If it is the URL of an item or a shop, opens that instead. */
   async search(asked: Asked) {
     const { keyword, isHot = false, userInput, siteId, scene = this.sceneOf(keyword, isHot) } = asked
     this.input.setText(keyword)
@@ -121,10 +115,7 @@ export class Search {
     this.session.start({ keyword, scene, userInput, isStrangers: this.isAsOpened && this.args.fromOutside })
   }
 
-  /**
-   * Changes where the user searches. If results show, or if they have chosen all sites, this searches for the text of the field
-   * at once.
-   */
+  /** If results show, or if the user has chosen all sites, this searches for the text of the field at once. */
   searchIn(place: string) {
     searchSite.choose(place)
     this.place = place
@@ -134,7 +125,7 @@ export class Search {
     else this.showsResults = false
   }
 
-  /** Goes back to what the page showed before, and returns whether there was anything. If not, the page may close. */
+  /** Returns whether there was anything to go back to. If not, the page may close. */
   stepBack() {
     const { results, search } = this.session
     if (!this.showsResults && results) {
@@ -152,10 +143,7 @@ export class Search {
     return true
   }
 
-  /**
-   * Called when the user has emptied the field. Starts another search if results of all sites show, except for users in test
-   * group A. Other results stay.
-   */
+  /** Starts another search if results of all sites show, except for users in test group A. Other results stay. */
   onEmptied() {
     this.hint = ''
     if (this.place !== 'all') this.session.forgetKeyword()
@@ -168,7 +156,6 @@ export class Search {
     this.session.close()
   }
 
-  /** Begins with the site that a link or card names, or else with the one where the user searched last. */
   private begin() {
     if (this.session?.results) return
     const { place, filter, sort } = this.args
@@ -223,7 +210,7 @@ export class Search {
   }
 }
 
-/** Opens the item or shop whose URL or number is the keyword. Returns whether there is one. */
+/** Returns whether the keyword is the URL or the number of an item or a shop. */
 async function openGoodsAt(keyword: string) {
   const link = normalizeGoodsLinkInput(keyword)
   if (!link) return false

@@ -44,7 +44,7 @@ interface SearchProps {
   search: Search
 }
 
-/** The header of the search page. Its field doesn't move when the results come, or when the user taps the field again. */
+/** The field doesn't move when the results come, or when the user taps it again. */
 const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   const { input, place, session, showsResults } = search
   const isFirst = !session.results
@@ -86,7 +86,6 @@ const SearchHeader = observer(function SearchHeader({ search }: SearchProps) {
   )
 })
 
-/** The button for searching by a picture. For the search of a single site, only users in a test group get it. */
 const ByPicture = observer(function ByPicture({ search: { place } }: SearchProps) {
   const icon = useRef<HTMLSpanElement>(null)
   const isOffered = place === 'all' || remoteConfig.isInTestGroup('searchByImage', 'A')

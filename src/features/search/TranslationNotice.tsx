@@ -6,7 +6,6 @@ interface TranslationNoticeProps {
   isFindingSimilar?: boolean
   /** Searches for the keyword as the user has typed it. */
   onClick: () => unknown
-  /** A further button above the goods. It is at the right, or below the text if letters are large. */
   children?: ReactNode
 }
 

@@ -14,7 +14,7 @@ export interface LinkedGoods {
   parsed?: ParsedLink
 }
 
-/** Looks up the item of a URL. If it can't be bought here, returns the reason as a text for the user. */
+/** If the item can't be bought here, returns the reason as a text for the user. */
 export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | string> {
   const lookup = await goodsGetGoodsByOriginUrlV1({ url: link })
   if (lookup?.type === linkTypes.listed && lookup.data?.pid) return { link, lookup }
@@ -23,10 +23,7 @@ export async function lookUpLinkedGoods(link: string): Promise<LinkedGoods | str
   return site ? `在${site}没有找到这件商品，可能已经售出` : '当前站点暂不支持'
 }
 
-/**
- * Looks up the item of a link while the loading box shows, and tells the user if it can't be bought here. `box` is the text in
- * the box.
- */
+/** Tells the user if the item can't be bought here. `box` is the text in the loading box. */
 export const findLinkedGoods = (link: string, box?: string) =>
   withLoading(async () => {
     const found = await lookUpLinkedGoods(link)
@@ -34,10 +31,7 @@ export const findLinkedGoods = (link: string, box?: string) =>
     return found
   }, box)
 
-/**
- * Opens an item that was looked up. If the user has to apply for it, the website of its shop opens instead, or the form if there
- * is no website.
- */
+/** If the user has to apply for the item, the website of its shop opens instead, or the form if there is no website. */
 export function openLinkedGoods({ link, lookup, parsed }: LinkedGoods, scene: UserActionScene) {
   if (lookup?.data) return openGoodsDetailPage({ pid: lookup.data.pid, site_id: lookup.data.site_id, scene })
   const shop = parsed?.site_info?.web_domain

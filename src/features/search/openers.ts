@@ -1,7 +1,6 @@
 import { page, popup, sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** The values of filters by their names, as a link has them. */
 type SearchFilterValues = Record<string, unknown>
 
 export interface SearchResultsArgs {
@@ -10,7 +9,6 @@ export interface SearchResultsArgs {
   keyword?: string
   filter?: SearchFilterValues
   sort?: string
-  /** Whether the page searches at once, or waits for the user to tap. */
   searchNow?: boolean
   findSimilar?: boolean
   /** The keyword comes from a link outside the app, so the phone doesn't add it to the user's earlier keywords. */
@@ -24,7 +22,6 @@ export interface SearchInputArgs {
   filter?: SearchFilterValues
   sort?: string
   pictureUrl?: string
-  /** The words above the picture; `waitingText` shows while the app searches. */
   title?: string
   waitingText?: string
   scene?: UserActionScene
@@ -32,7 +29,7 @@ export interface SearchInputArgs {
 /** Lets the user search for goods by a picture. */
 export const openSearchInputPage = page<SearchInputArgs>(() => import('./picture/PictureSearchPage'))
 
-/** Shows the pictures by which the user has searched before. Returns the key of the chosen one. */
+/** Returns the key of the chosen picture. */
 export const showPictureHistorySheet = sheet<object, string>(() => import('./picture/PictureHistorySheet'))
 
 export interface SearchPlaceArgs {
@@ -45,10 +42,9 @@ export interface SearchPlaceArgs {
   /** Also offers the search of several sites together, if the configuration allows it. */
   offersAll?: boolean
 }
-/** Lets the user choose where to search. Returns a site, `all` for several sites together, or `picture`. */
+/** Returns a site, `all` for several sites together, or `picture`. */
 export const showSearchPlaceSheet = sheet<SearchPlaceArgs, string>(() => import('./places/SearchPlaceSheet'))
 
-/** Lets the user choose the sites that are searched together. Returns their ids. */
 export const showSiteGroupSheet = sheet<{ sites: string[] }, string[]>(() => import('./places/SiteGroupSheet'))
 
 export interface SearchFeedbackArgs {
@@ -58,10 +54,8 @@ export interface SearchFeedbackArgs {
   count: number
   /** The site that was searched, or `all`. */
   siteId: string
-  /** The picture, if the user has searched by one. */
   picture?: { address: string; key: string }
 }
-/** Asks the user what was wrong with the results of a search. */
 export const openSearchFeedbackPage = page<SearchFeedbackArgs>(() => import('./feedback/SearchFeedbackPage'))
 
 /** Shows the contact to whom the user can report a search by a picture that went wrong. */
@@ -73,5 +67,4 @@ export interface UsedGoodsArgs {
   url: string
   scene?: UserActionScene
 }
-/** The second-hand offers of a product. */
 export const openGoodsOffersPage = page<UsedGoodsArgs>(() => import('./used/GoodsOffersPage'))

@@ -2,26 +2,19 @@ import { ApiError } from '~/api/client/request'
 import { refusalOf, type SearchRefusal } from '~/api/search/transport'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Says why a search was refused, instead of its results. */
 export const refusalTexts: Record<SearchRefusal, string> = {
   asleep: '（。・＿・。）\n搜索服务打瞌睡了，技术小哥正在紧急叫醒中，请稍后再来',
   sensitive: '（。・＿・。）\n检查到搜索关键字包含敏感词',
 }
 
-/**
- * Returns the reason if the back end has refused a search. The page shows that in its own words, and a toast shows those of the
- * back end.
- */
+/** The page shows the reason in its own words, and the toast shows those of the back end. */
 export function showRefusal(error: unknown) {
   const refusal = refusalOf(error)
   if (refusal && error instanceof ApiError) showToastMessage(error.message)
   return refusal
 }
 
-/**
- * Waits for something that the back end finds by a search, such as a shop. If it is refused, the error has the same text as a
- * refused search.
- */
+/** If the request is refused, the error has the same text as a refused search. */
 export async function inWordsOfSearch<Result>(asked: Promise<Result>) {
   try {
     return await asked

@@ -22,7 +22,7 @@ interface LongWaitProps {
   message?: string
 }
 
-/** A picture that moves while a site in Japan is searched, which can take long. It covers the space where the goods will be. */
+/** Searching a site in Japan can take long. The picture covers the space where the goods will be. */
 export const LongWait = observer(function LongWait({ list, siteId, message = '加载商品中...' }: LongWaitProps) {
   if (list.hasLoaded || list.failure) return null
   return (
@@ -39,7 +39,6 @@ const brief = (keyword: string) => (keyword.length > 24 ? `${keyword.slice(0, 24
 interface NothingFoundProps {
   keyword: string
   refinement?: Refinement
-  /** Further ways that may help the user. */
   children?: ReactNode
 }
 
@@ -62,18 +61,16 @@ export function NothingFound({ keyword, refinement, children }: NothingFoundProp
   )
 }
 
-/** Offers to remove the filters, since they may hide goods. */
 export const SearchWider = observer(function SearchWider({ refinement: { filters, narrow } }: { refinement: Refinement }) {
   return filters.isActive && <OtherWay name="清空筛选条件" onClick={() => narrow(({ clear }) => clear())} />
 })
 
-/** Offers to translate the keyword, since most goods only have Japanese names. */
+/** Most goods only have Japanese names. */
 export const SearchTranslated = observer(function SearchTranslated({ session }: { session: SearchSession }) {
   const canHelp = session.search.keyword && !session.isTranslated
   return canHelp && <OtherWay name="翻译搜索词再找" onClick={() => session.turnTranslation(true)} />
 })
 
-/** Offers to search all chosen sites, since a single one may have none of what others have. */
 export const SearchAllSites = observer(function SearchAllSites({ search: { place, searchIn } }: { search: Search }) {
   const canHelp = place !== 'all' && remoteConfig.config?.site_config?.show_composite_search
   return canHelp && <OtherWay name="在其他站点找" onClick={() => searchIn('all')} />
@@ -94,7 +91,6 @@ interface RefusalProps {
   onAppeal?: () => unknown
 }
 
-/** Says that a keyword isn't allowed, or that the search is out of order. */
 export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
   refusal === 'asleep' ? (
     <EmptyStateView text={refusalTexts.asleep} action={{ text: '重新加载', act: list.refresh, busy: list.isLoading }} />
@@ -107,7 +103,6 @@ export const Refusal = observer(({ refusal, list, onAppeal }: RefusalProps) =>
   ),
 )
 
-/** Returns a function that asks the service to allow the keyword, if the user may do that. */
 export function appealFor({ query, translated }: SearchResults) {
   const mayAppeal = remoteConfig.config?.user_info?.apply_priv
   return mayAppeal ? () => openKeywordUnfreezePage({ keyword: query.keyword, translated }) : undefined

@@ -4,10 +4,6 @@ import { TitleBarButton } from '~/ui/layout/TitleBar'
 import type { Query } from '~/ui/state/Query'
 import { type SellerRelation, toggleBlocked } from './SellerRelation'
 
-/**
- * A button that hides a seller's goods from searches, or shows them again. It appears once the seller is loaded, if they can be
- * blocked.
- */
 export const BlockButton = observer(function BlockButton({ known }: { known: Query<{ ties?: SellerRelation }> }) {
   const { ties } = known.value ?? {}
   if (!ties?.canBeBlocked) return null

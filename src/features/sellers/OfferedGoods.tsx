@@ -10,7 +10,6 @@ interface OfferedGoodsProps extends Pick<GoodsCardProps, 'isSold'> {
   scene: UserActionScene
 }
 
-/** An item on the page of its seller. */
 export const OfferedGoods = observer(function OfferedGoods({ goods, scene, isSold }: OfferedGoodsProps) {
   const name = useNameInChinese(goods.pname)
   return (

@@ -16,17 +16,13 @@ interface KnownSeller {
   ties?: SellerRelation
 }
 
-/**
- * The mark of the next page of goods. It also holds the keyword, so that the page belongs to the same search even if the
- * field has another text by now.
- */
+/** Also holds the keyword, so that the page belongs to the same search even if the field has another text by now. */
 interface Mark {
   keyword: string
   page: number
   cursor: string
 }
 
-/** A seller on one of the sites, with their goods. */
 export class Seller {
   readonly known: Query<KnownSeller>
   readonly goods: PagedQuery<GoodsListItem>
@@ -56,7 +52,6 @@ export class Seller {
     return (this.isTranslated && this.inChinese?.introduction) || info?.introduction || ''
   }
 
-  /** Translates the seller's name and description, or shows them in Japanese again. */
   async toggleTranslation() {
     if (this.isTranslated || this.inChinese) {
       this.isTranslated = !this.isTranslated
@@ -68,7 +63,7 @@ export class Seller {
     })
   }
 
-  /** Searches the seller's goods. Without a keyword, all of them show. If the search fails, the list stays as it was. */
+  /** Without a keyword, all goods show. If the search fails, the list stays as it was. */
   async search(keyword: string) {
     this.keyword = keyword.trim()
     await withLoading(() => reloadOrFail(this.goods.refresh))

@@ -4,10 +4,8 @@ import { openSubscribeSellerPage } from '~/features/subscriptions/openers'
 import { Button } from '~/ui/input/Button'
 import type { SellerRelation } from './SellerRelation'
 
-/** On these sites, the user can only follow a seller, and not subscribe to their new goods. */
 const sitesWithoutSubscription = [siteIds.rakuten, siteIds.booth, siteIds.yahooAuctions]
 
-/** Buttons by which the user follows a seller, or subscribes to their new goods. */
 export const SellerActions = observer(function SellerActions({ ties }: { ties: SellerRelation }) {
   const { id, site_id } = ties.info
   return (

@@ -1,7 +1,6 @@
 import { layers } from '~/navigation/layers'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 
-/** Says that a seller or shop no longer exists. */
 export const SellerGone = ({ text = '找不到这位卖家，可能已经停止营业' }: { text?: string }) => (
   <EmptyStateView picture="assets/error/gone.png" text={text} action={{ text: '返回', act: layers.back }} />
 )

@@ -17,7 +17,6 @@ interface SellerProfileProps {
   ties: SellerRelation
 }
 
-/** The seller's name and figures, with buttons for following and subscribing. */
 export const SellerProfile = observer(function SellerProfile({ seller, ties }: SellerProfileProps) {
   const { info } = ties
   const { site_id } = info
@@ -39,7 +38,6 @@ export const SellerProfile = observer(function SellerProfile({ seller, ties }: S
   )
 })
 
-/** The seller's description of themselves, in Japanese or translated. */
 const Introduction = observer(({ seller: { isTranslated, toggleTranslation }, text }: { seller: Seller; text: string }) => (
   <div className="mt-15">
     <Panel className="flex items-end gap-6 py-10 pr-4 pl-12">

@@ -20,10 +20,7 @@ const toBlock = {
 }
 const toUnblock = { title: '解除屏蔽', content: '解除后该卖家将重新出现在搜索结果中', confirmText: '确认解除' }
 
-/**
- * Blocks the seller of a page, or unblocks them. If the user has to sign in for that, and has blocked the
- * seller before, nothing more happens.
- */
+/** If the user has to sign in for that, and has blocked the seller before, nothing more happens. */
 export async function toggleBlocked(known: Query<{ ties?: SellerRelation }>) {
   if (!userStore.isLoggedIn) {
     if (!(await ensureLoggedInAsync())) return
@@ -33,7 +30,7 @@ export async function toggleBlocked(known: Query<{ ties?: SellerRelation }>) {
   await known.value?.ties?.toggleBlocked()
 }
 
-/** Whether the user follows a seller, and whether they have blocked them. The pages of sellers and shops share this. */
+/** The pages of sellers and shops share this. */
 export class SellerRelation {
   isBlocked: boolean
 
@@ -60,7 +57,7 @@ export class SellerRelation {
     return toggleFollowed(this.info)
   }
 
-  /** Asks whether the user is sure, and blocks or unblocks the seller. Open lists remove the goods of a blocked one. */
+  /** Open lists remove the goods of a blocked seller. */
   toggleBlocked = oneAtATime(async () => {
     const wasBlocked = this.isBlocked
     if (!(await showConfirmDialog({ ...(wasBlocked ? toUnblock : toBlock), backCloses: false }))) return

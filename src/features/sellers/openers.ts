@@ -10,6 +10,6 @@ export interface SellerArgs {
 const openPlainSellerPage = page<SellerArgs>(() => import('./SellerPage'))
 const openShopPage = page<SellerArgs>(() => import('./shop/ShopPage'))
 
-/** Opens a seller. Those of Rakuten are shops, with brands, categories and a search. */
+/** The sellers of Rakuten are shops, with brands, categories and a search. */
 export const openSellerPage = (seller: SellerArgs) =>
   (seller.site_id === siteIds.rakuten ? openShopPage : openPlainSellerPage)(seller)

@@ -4,10 +4,7 @@ import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { followedSellers } from '~/stores/user/followedSellers'
 import { withLoading } from '~/ui/feedback/feedback'
 
-/**
- * Follows a seller, or stops following them. If the user signs in for this and follows them already, that stays. All pages
- * that show the seller are updated.
- */
+/** If the user signs in for this and follows the seller already, that stays. All pages that show the seller are updated. */
 export async function toggleFollowed(seller: SellerInfo) {
   const { id } = seller
   const wasFollowed = followedSellers.has(seller)

@@ -10,7 +10,6 @@ import { PhotoIntroduction, PhotoWays } from './parts/PhotoDetails'
 import { Pairs, TitledPart } from './parts/TitledPart'
 import { isKnown } from './rules'
 
-/** A few services for users who have never ordered any, and a button for all others. */
 export const RecommendedServices = observer(function RecommendedServices({ picker, offer }: ServicesProps) {
   const services = offer.recommend_service.recommend_service
   const nothing = services.find(({ field }) => field === 'no_service')

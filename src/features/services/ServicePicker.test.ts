@@ -32,7 +32,6 @@ async function opened(asked: Partial<ServicesRequest> = {}) {
   const { service_list = [], pic_service_info } = picker.offer.value ?? {}
   const photos = pic_service_info?.service_list ?? []
   const photosOf = (type: number) => photos.find(({ pic_type }) => pic_type === type) as ServiceItem
-  /** Chooses a service in the sheet of its group, and confirms the sheet. */
   async function choose(kind: ServiceKind, type: number, ...ways: number[]) {
     const group = service_list.find(({ field }) => field === kind)
     if (!group) throw new Error(`no group ${kind}`)
@@ -229,7 +228,6 @@ test('the checkout offers no services that the sheet has already offered', async
   expect(await offered()).toBe(0)
 })
 
-/** Adds something to the services that the back end offers, without its default choice. */
 const offerAlso = (more: object) =>
   changeResponsesOf('/ValueAddService/getConfigV1', (offer) => ({ ...offer, default_selected_service: undefined, ...more }))
 

@@ -23,11 +23,10 @@ import { findService, orderOf, recommendedKinds, serviceKindOf, sumUp } from './
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
-/** The services that the warehouse offers for one item, and those that the user has chosen. */
 export class ServicePicker {
   chosen: ServiceValues
   pieces: number
-  /** Whether all services are visible. New users first see a few recommended ones. */
+  /** New users first see a few recommended services. */
   showsAll: boolean
   readonly offer: Query<ServiceOffer>
   /** The `pic_type` of the photos that the user chose themselves. They return when an insurance with photos is removed. */
@@ -87,7 +86,6 @@ export class ServicePicker {
     return { ...sum, total: this.paid + sum.total }
   }
 
-  /** Whether the user has added nothing to the services of an order, so that there is nothing to confirm. */
   get hasNothingNew() {
     return Boolean(this.asked.order) && serviceKinds.every((kind) => !this.chosen[kind] || this.isPaid(kind))
   }
@@ -96,7 +94,7 @@ export class ServicePicker {
     return kind !== undefined && this.had[kind] !== 0
   }
 
-  /** The chosen photos. "No photos" is a choice, too, if the back end offers it. */
+  /** "No photos" is a choice, too, if the back end offers it. */
   get chosenPhotos() {
     return findService(this.offered, 'pic_type', this.chosen.pic_type)
   }
@@ -109,7 +107,6 @@ export class ServicePicker {
     this.showsAll = true
   }
 
-  /** Opens the services of a group, of which the user can choose one. */
   async openGroup(group: ServiceGroup) {
     if (this.isPaid(serviceKindOf(group))) return explain(paidFor)
     if (group.field === 'no_service') {
@@ -148,7 +145,6 @@ export class ServicePicker {
     if (!refuseOdds(chosen)) this.take(chosen)
   }
 
-  /** Takes over a choice in which the user may have changed the photos, too. */
   private take(chosen: ServiceValues) {
     this.chosen = chosen
     this.ownPhotos = chosen.pic_type
@@ -168,9 +164,7 @@ export class ServicePicker {
     else if (service.field === 'no_service') this.take(noServices)
   }
 
-  /**
-   * Returns the chosen services, or nothing if the sheet must stay open. If the offer failed to load, the earlier choice stays.
-   */
+  /** Returns nothing if the sheet must stay open. If the offer failed to load, the earlier choice stays. */
   async confirm(): Promise<ServiceChoice | undefined> {
     if (refuseOdds(this.chosen)) return undefined
     if (this.showsAll && !(await this.goesWithoutAuthentication())) return undefined
@@ -190,7 +184,6 @@ export class ServicePicker {
   }
 }
 
-/** The services that the back end proposes to users who have chosen none yet. */
 function proposalOf({ default_selected_service, free_service, is_new_user, recommend_service }: ServiceOffer): ServiceValues {
   const preset = default_selected_service.default_selected_service
   const proposed = { ...noServices }
@@ -213,7 +206,6 @@ const servicesOf = ({ service_list, pic_service_info }: ServiceOffer) => [
   ...(pic_service_info?.service_list ?? []),
 ]
 
-/** Removes photos that aren't possible for this item. */
 function withPossiblePhotos(chosen: ServiceValues, { pic_service_info }: ServiceOffer): ServiceValues {
   if (!chosen.pic_type) return chosen
   const photos = findService(pic_service_info?.service_list ?? [], 'pic_type', chosen.pic_type)

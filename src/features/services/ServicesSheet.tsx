@@ -14,7 +14,6 @@ import type { ServiceChoice, ServicesRequest } from './openers'
 import { RecommendedServices } from './RecommendedServices'
 import { ServicePicker } from './ServicePicker'
 
-/** The services that the warehouse offers for an item before it is shipped to the user. */
 export default observer(function ServicesSheet({ close, layer: _, ...asked }: LayerProps<ServicesRequest, ServiceChoice>) {
   const picker = usePageState(() => new ServicePicker(asked))
   const { final_price_jp, final_price_rmb } = asked.goods

@@ -3,7 +3,6 @@ import type { ServiceGroup } from '~/api/checkout/services'
 import { sheet } from '~/navigation/opener'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** The services that the user has confirmed. */
 export interface ServiceChoice extends ServiceValues {
   /** The names of the services, in HTML. */
   text?: string
@@ -14,7 +13,7 @@ export interface ServiceChoice extends ServiceValues {
   fromAll?: boolean
 }
 
-/** The item that the services are for. Items, cart entries and orders all have these fields. */
+/** Items, cart entries and orders all have these fields. */
 interface ServicedGoods {
   pid: string
   pimg?: string
@@ -34,20 +33,18 @@ export interface ServicesRequest {
    * buy the item.
    */
   mayPropose?: boolean
-  /** Lets the user change the quantity in the sheet. `onChange` returns whether they can buy that many. */
+  /** `onChange` returns whether the user can buy that many. */
   quantity?: { count: number; step: number; onChange: (count: number) => boolean }
   /** Whether the item is bought or won as part of a bundle. */
   bundle?: boolean
-  /** The order of the item, if it is already ordered. */
   order?: { order_sn: string; order_goods_id: string }
   scene?: UserActionScene
   /** Called when the user prefers photos to a common purchase with other users. */
   onTogetherPurchaseLeft?: () => void
-  /** Saves the choice before the sheet closes. The sheet stays open unless this resolves with `true`. */
+  /** Called before the sheet closes, which stays open unless this resolves with `true`. */
   save?: (chosen: ServiceChoice) => Promise<boolean>
 }
 
-/** Lets the user choose the warehouse's services for one item. Resolves with those that they confirm. */
 export const showServicesSheet = sheet<ServicesRequest, ServiceChoice>(() => import('./ServicesSheet'))
 
 export interface ServiceGroupRequest {
@@ -56,5 +53,4 @@ export interface ServiceGroupRequest {
   scene?: UserActionScene
 }
 
-/** Lets the user choose one service of a group. */
 export const showServiceGroupSheet = sheet<ServiceGroupRequest, ServiceValues>(() => import('./group/ServiceGroupSheet'))

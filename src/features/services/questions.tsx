@@ -7,7 +7,6 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 const title = '提示'
 const showExplanation = (content: string) => showNotice(content, { confirmText: '我知道了' })
 
-/** Says why a service cannot be chosen. */
 export const explain = (reason: string) => void (reason && showExplanation(reason))
 
 /** Checks whether two of the chosen services exclude each other. If so, a notice tells the user. */
@@ -17,7 +16,6 @@ export function refuseOdds(chosen: ServiceValues) {
   return refuses
 }
 
-/** Asks whether the user prefers photos to a common purchase with other users. */
 export async function leaveTogetherPurchase() {
   const leaves = await showConfirmDialog({
     title,
@@ -28,11 +26,9 @@ export async function leaveTogetherPurchase() {
   return leaves
 }
 
-/** Asks whether the user wants to give up the chosen photos. */
 export const confirmWithoutPhotos = (warning: string) =>
   showConfirmDialog({ title, content: warning, cancelText: '返回', confirmText: '关闭服务' })
 
-/** Asks users who do without authentication whether they first want to read about it. */
 export const offerAuthentication = (html: string) =>
   showConfirmDialog({
     title,

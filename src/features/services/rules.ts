@@ -4,10 +4,9 @@ import type { AttachService, ServiceItem } from '~/api/checkout/services'
 /** The kinds of services that are counted and named for new users at first. */
 export const recommendedKinds = serviceKinds.filter((kind) => kind !== 'authenticate_type')
 
-/** The kind of a service or a group. Missing for "no_service", and for services that this app doesn't know. */
+/** Missing for "no_service", and for services that this app doesn't know. */
 export const serviceKindOf = ({ field }: { field: string }) => serviceKinds.find((kind) => kind === field)
 
-/** Whether this app knows the group of services. */
 export const isKnown = (group: { field: string }) => group.field === 'no_service' || serviceKindOf(group) !== undefined
 
 /** Whether `value` is the number of the service, or of one of its variants. */
@@ -17,23 +16,16 @@ export const isOrderedBy = (service: ServiceItem, kind: ServiceKind, value: numb
 export const findService = (services: ServiceItem[], kind: ServiceKind, value: number) =>
   services.find((service) => serviceKindOf(service) === kind && isOrderedBy(service, kind, value))
 
-/**
- * The number by which a service is ordered: its variant's, or its own. Photos are taken in their default variant unless the user
- * chooses another.
- */
+/** Photos are taken in their default variant unless the user chooses another. */
 export const orderOf = (service: ServiceItem, kind: ServiceKind, way?: AttachService) =>
   way ? way[kind] : (kind === 'pic_type' && service.attach_service.length && service.default_attach_type) || service[kind]
 
-/** Whether photos come free with an insurance. */
 export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
   Boolean(photos.pic_type && insurance?.give_service_list.some((value) => isOrderedBy(photos, 'pic_type', value)))
 
 const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 
-/**
- * The number, price in yen and names of the chosen services. Those already `paid` cost nothing more, and only the given `kinds`
- * are counted and named.
- */
+/** Prices are in yen. Services already `paid` cost nothing more, and only the given `kinds` are counted and named. */
 export function sumUp(
   chosen: ServiceValues,
   offered: ServiceItem[],

@@ -9,7 +9,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { showChoiceSheet } from '~/ui/input/pickers/openers'
 import { clearLocalCaches, measureLocalCaches } from './localCaches'
 
-/** Whether payments use the balance: as the last time, always or never. The phone stores the index, so the order must stay. */
+/** The phone stores the index, so the order must stay. */
 export const balancePolicies = ['按照上一次选择', '保持自动使用余额', '不自动使用余额']
 
 export class Settings {

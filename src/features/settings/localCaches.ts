@@ -6,7 +6,6 @@ import { quickValues } from '~/stores/storage/StoredValue'
 
 const units = ['B', 'KB', 'MB', 'GB']
 
-/** The size in the largest unit that gives at least 1. */
 export function formatByteSize(bytes: number) {
   const unit = units.findLastIndex((_, power) => bytes >= 1024 ** power)
   return `${Math.trunc(bytes / 1024 ** Math.max(0, unit))}${units[Math.max(0, unit)]}`
@@ -14,13 +13,12 @@ export function formatByteSize(bytes: number) {
 
 const sizeOf = (value: string | unknown[] = '') => (value.length ? new Blob([JSON.stringify(value)]).size : 0)
 
-/** The size of all that `clearLocalCaches` deletes. Pictures aren't included: the browser keeps and deletes them by itself. */
+/** Pictures aren't included: the browser keeps and deletes them by itself. */
 export async function measureLocalCaches() {
   const log = await readUserLog()
   return (log?.size ?? 0) + sizeOf(brandList.read()) + sizeOf(goodsNames.fresh) + sizeOf(quickValues.read())
 }
 
-/** Deletes the log, and the data that the app keeps only to be faster. */
 export async function clearLocalCaches() {
   brandList.clear()
   goodsNames.clear()

@@ -4,7 +4,6 @@ import { sessionEnd } from '~/stores/user/sessionEnd'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { withLoading } from '~/ui/feedback/feedback'
 
-/** Signs the user out once they confirm, and returns to the tabs. */
 export const signOut = oneAtATime(async () => {
   if (!(await showConfirmDialog({ content: '确定要登出吗？' }))) return
   await withLoading(sessionEnd.signOut)

@@ -48,7 +48,6 @@ async function someOrder(random: Random, shopper: Shopper) {
   return new ShippingChoice(order_sn)
 }
 
-/** Changes one option on the page for choosing a shipping method. */
 async function choose(choice: ShippingChoice, random: Random) {
   const { way, order_sn, info, methods } = choice
   const line = info && random.oneOf(info.express_list)
@@ -75,7 +74,6 @@ async function choose(choice: ShippingChoice, random: Random) {
   await random.oneOf(steps)()
 }
 
-/** Changes one payment option. */
 async function pay(payment: FreightPayment, random: Random) {
   const steps = [
     () => payment.usePoints(random.percent(50)),
@@ -86,7 +84,7 @@ async function pay(payment: FreightPayment, random: Random) {
   await random.oneOf(steps)()
 }
 
-/** Does several things one after another. Sometimes it doesn't wait for the price after each, as hasty users do. */
+/** Sometimes it doesn't wait for the price after each, as hasty users do. */
 async function doSome(random: Random, act: () => Promise<unknown>) {
   const acts: Promise<unknown>[] = []
   for (let left = random.whole(2, 9); left > 0; left--) {

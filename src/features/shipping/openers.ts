@@ -8,7 +8,7 @@ import { userPage, userSheet } from '~/navigation/signInGuard'
 import type { Filling } from './reinforcement/Filling'
 
 export interface LogisticsSelectionArgs extends OrderArgs {
-  /** Whether the order has children. The skeleton then includes the weight of the packing. */
+  /** The skeleton then includes the weight of the packing. */
   hasChildren?: boolean
   /** The order was just merged from `count` others. `code` is the route that the user viewed then. */
   merged?: { code?: string; count: number }
@@ -22,17 +22,17 @@ export const openLogisticsSelectionPage = userPage<LogisticsSelectionArgs, boole
 
 export interface FreightArgs {
   options: ShippingOptions
-  /** The price, as the back end has just confirmed it. */
+  /** As the back end has just confirmed it. */
   info: ExpressPayInfo
 }
-/** Lets the user pay for shipping. Resolves with `true` once it is paid, when the order's page has opened. */
+/** Resolves with `true` once shipping is paid, when the order's page has opened. */
 export const openLogisticsConfirmPage = userPage<FreightArgs, boolean>(() => import('./pay/LogisticsConfirmPage'))
 
 export interface RemindersArgs {
   reminders: ShippingReminder[]
   confirmText?: string
 }
-/** Shows reminders before a parcel leaves. Resolves with `true` once the user has ticked and confirmed all of them. */
+/** Resolves with `true` once the user has ticked and confirmed all reminders. */
 export const showPreShipmentConfirmSheet = sheet<RemindersArgs, boolean>(() => import('./choice/PreShipmentConfirmSheet'))
 
 export interface DeclaredGoodsArgs {
@@ -40,7 +40,6 @@ export interface DeclaredGoodsArgs {
   total?: number
   read: () => Promise<DeclaredGoods>
 }
-/** Shows the customs declaration of a parcel's goods. */
 export const showDeclaredGoodsSheet = sheet<DeclaredGoodsArgs>(() => import('./choice/DeclaredGoodsSheet'))
 
 export interface ReinforcementArgs extends OrderArgs {
@@ -50,14 +49,11 @@ export interface ReinforcementArgs extends OrderArgs {
   /** The types that are chosen now, joined by commas. */
   chosen?: string
 }
-/** Lets the user choose how the box is reinforced. Resolves with the chosen types, joined by commas. */
+/** Resolves with the chosen types, joined by commas. */
 export const showReinforcementSheet = userSheet<ReinforcementArgs, string>(() => import('./reinforcement/ReinforcementSheet'))
 
-/** Lets the user choose the materials that fill a box. Each change is saved at once. */
+/** Each change is saved at once. */
 export const showMaterialsSheet = sheet<{ filling: Filling }>(() => import('./reinforcement/MaterialsSheet'))
 
-/**
- * Lets the user merge orders into one parcel. `order_sns` are ticked from the start. Resolves with the numbers of the merged
- * orders.
- */
+/** `order_sns` are ticked from the start. Resolves with the numbers of the merged orders. */
 export const openMergeOrderPage = userPage<{ order_sns?: string[] }, string[]>(() => import('./merge/MergeOrderPage'))

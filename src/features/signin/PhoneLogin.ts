@@ -12,7 +12,7 @@ import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation
 import { codeCountdown } from './codeCountdown'
 import { signIn } from './signIn'
 
-/** The state of an open sign-in, for all its looks. */
+/** Shared by all looks of the sign-in. */
 export class PhoneLogin {
   mobile = ''
   captcha = ''
@@ -46,7 +46,6 @@ export class PhoneLogin {
     sendUserActionEvent({ ns: 'register', mt: this.hasSucceeded ? 'success' : 'fail' })
   }
 
-  /** The seconds until another code can be sent to the user's number. */
   get secondsLeft() {
     return codeCountdown.secondsLeft(this.number)
   }

@@ -14,7 +14,7 @@ interface SignInFormProps {
   className?: string
 }
 
-/** The fields for the phone number and the code, the agreement and the button. All of them fit above an open keyboard. */
+/** Everything fits above an open keyboard. */
 export const SignInForm = observer(function SignInForm({
   login,
   submitLabel = '使用手机号登录',

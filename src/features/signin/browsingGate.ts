@@ -12,10 +12,7 @@ import { userStore } from '~/stores/user/user'
 /** The pages that users can see without signing in, unless the configuration demands it. */
 type BrowsingScene = 'goods' | 'search' | 'post'
 
-/**
- * Asks signed-out users to sign in, as often as the configuration says. By default, asks each time. Returns whether they may go
- * on.
- */
+/** As often as the configuration says; by default, each time. Returns whether the user may go on. */
 export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   if (userStore.isLoggedIn) return true
   await when(() => !remoteConfig.isAwaited)
@@ -29,7 +26,7 @@ export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
 const day = 86_400
 const secondsNow = () => Math.floor(now() / 1000)
 
-/** When the user may be asked again on each kind of page, in seconds since 1970. Damaged times are ignored. */
+/** By kind of page, in seconds since 1970. Damaged times are ignored. */
 const nextChecks = new StoredValue(SharedPreferenceKey.needCheckLogin, (json) => {
   const times = jsonToObject(json)
   if (json !== undefined && !times) writeUserLog('[Login]', new TypeError('the times of the next checks are no object'))

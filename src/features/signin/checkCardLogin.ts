@@ -7,7 +7,6 @@ import { userStore } from '~/stores/user/user'
 
 type CardLoginMode = 'need_login' | 'no_need_login' | 'limit_login'
 
-/** Says when a card or an item requires a sign-in. */
 interface CardLoginRule {
   type?: CardLoginMode
   /** For `limit_login`: the years, months and days of a period, and how often to ask the user within it, as in `0 0 1,3`. */
@@ -20,7 +19,7 @@ interface CardLoginRule {
 const asked = record({ dateTime: jsonToInt, count: jsonToInt })
 const allAsked = new StoredValue(SharedPreferenceKey.cardLoginCheck, jsonToObject)
 
-/** Asks the user to sign in if the rule demands it. Returns whether they were asked: the tap must then do nothing else. */
+/** Returns whether the user was asked: the tap must then do nothing else. */
 export function checkCardLogin({ type, level = '', key = '' }: CardLoginRule) {
   if (userStore.isLoggedIn) return false
   const asks = type === 'need_login' || (type === 'limit_login' && isDue(level, key))

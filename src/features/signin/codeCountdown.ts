@@ -6,7 +6,7 @@ const wait = 60_000
 /** For each phone number, a stopwatch that was started when the last code was sent. */
 const sent = observable.map<string, () => number>({}, { deep: false })
 
-/** The seconds until another code can be sent to a number. The time also passes while the sign-in is closed. */
+/** The time also passes while the sign-in is closed. */
 export const codeCountdown = {
   secondsLeft: (mobile: string) => Math.max(0, Math.ceil((wait - (sent.get(mobile)?.() ?? wait)) / 1000)),
   start: (mobile: string) => void sent.set(mobile, stopwatch()),

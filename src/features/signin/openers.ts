@@ -16,5 +16,5 @@ const openers: Record<CodeIn<typeof signInLooks>, Opener<object, BindMobileResul
   [signInLooks.pageRed]: page<object, BindMobileResult>(() => import('./styles/LoginPageRed')),
 }
 
-/** Shows the sign-in in the configured look. Resolves with `undefined` if the user closed it. */
+/** Resolves with `undefined` if the user closed it. */
 export const showSignInPanel = () => openers[remoteConfig.config?.login?.type ?? signInLooks.pop]()

@@ -12,7 +12,6 @@ import { showToastMessage } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import type { BindMobileResult } from './openers'
 
-/** Signs the user in with the code that was sent to their phone, or throws. */
 export async function signIn(mobile: string, captcha: string): Promise<BindMobileResult> {
   await sessionEnd.settled()
   const result = await userBindMobile({ mobile, captcha })
@@ -25,14 +24,14 @@ export async function signIn(mobile: string, captcha: string): Promise<BindMobil
 
 let hasWarned = false
 
-/** Warns the user, once, that the phone can't store their sign-in, since it is full or doesn't allow it. */
+/** The phone can't store the sign-in if it is full or doesn't allow it. */
 function warnOfFullStorage() {
   if (hasWarned) return
   hasWarned = true
   void showNotice('手机空间不足，或不允许保存数据。关闭后需要重新登录，草稿和设置也不会保留。')
 }
 
-/** Explains if the back end doesn't accept the user after all, which only the next requests show. */
+/** Only the next requests show whether the back end accepts the user after all. */
 async function followUp() {
   const [config, user] = await Promise.allSettled([fetchRemoteConfig(), personalCenter.refresh()])
   const reason = config.status === 'fulfilled' && remoteConfig.config?.user_info?.frozen.banned
@@ -43,7 +42,6 @@ async function followUp() {
     await showNotice('浏览器没有保存登录状态。请在浏览器设置中允许跨网站Cookie，然后重新登录。', { title: '登录没有成功' })
 }
 
-/** Says why the user's account is closed, and offers customer service. */
 async function sayWhyClosed(reason: string) {
   // The reason shows in a toast, too, because a page that was waiting for the sign-in may cover the dialog.
   showToastMessage(reason)

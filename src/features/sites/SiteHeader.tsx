@@ -13,11 +13,9 @@ import { useRollingHint } from '~/ui/search/useRollingHint'
 interface SiteHeaderProps {
   site_id: string
   hidesSearch?: boolean
-  /** Called when the user wants to see another site. */
   onSwitch: () => void
 }
 
-/** The header of a site's page: the site's icon, a search field, a button to change to another site, and the currency. */
 export const SiteHeader = observer(function SiteHeader({ site_id, hidesSearch, onSwitch }: SiteHeaderProps) {
   const hint = useRollingHint(hotWords.ofSite(site_id), '商品名称或原站链接', site_id)
   const { cnName = '', icon } = remoteConfig.siteDetail(site_id) ?? {}

@@ -12,8 +12,8 @@ import { SiteCardPage } from './page/SiteCardPage'
 import { SiteHeader } from './SiteHeader'
 
 /**
- * A site: the card page that the back end has for it, or else its goods. If the user changes to another site, it shows in the
- * same page.
+ * The card page that the back end has for the site, or else its goods. If the user changes to another site, it shows in the same
+ * page.
  */
 export default observer(function SitePage({ site_id, page_id, showRecommended }: LayerProps<SiteArgs>) {
   const [shown, setShown] = useState({ site_id, page_id, comesFromGoods: false })
@@ -47,8 +47,8 @@ const queryOf = (link = '') => readAppLink(link)?.query
 const searches: Record<string, string> = { all: 'vo://mall/search_new', picture: 'vo://mall/search_pic' }
 
 /**
- * Lets the user choose another site, and returns it. If its page shows goods, later searches start with that site. Other choices,
- * such as the picture search, open their own page.
+ * If the chosen site's page shows goods, later searches start with that site. Other choices, such as the picture search, open
+ * their own page.
  */
 async function chooseSite(current: string, { offersAll }: { offersAll: boolean }) {
   const place = await showSearchPlaceSheet({ place: current, sites: 'withPages', offersAll })

@@ -24,7 +24,6 @@ import { SiteTiles } from './tab/SiteTiles'
 
 type Kind = 'partners' | 'used' | 'free'
 
-/** The marketplaces and shops in Japan that the service buys from. */
 export const SitesTab = observer(function SitesTab() {
   const sites = usePageState(() => new Sites())
   const [kind, setKind] = useState<Kind>('partners')

@@ -4,19 +4,17 @@ import { dialog, page } from '~/navigation/opener'
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** The configuration's entry for a site, with the link that opens it. */
 export const findSite = (site_id: string) => remoteConfig.config?.site_config?.jump.find((site) => site.site_id === site_id)
 
 export interface SiteArgs {
   site_id: string
-  /** The card page that the back end has for the site. Without one the page shows the site's goods. */
+  /** Without one, the page shows the site's goods. */
   page_id?: string
   /** Whether goods that others buy on the site follow the card page. */
   showRecommended?: boolean
 }
 const openKnownSitePage = page<SiteArgs>(() => import('./SitePage'))
 
-/** Opens the page of a site, unless the configuration doesn't list the site. */
 export async function openSitePage(args: SiteArgs) {
   if (!remoteConfig.isReady) showToastMessage('网络不给力，请稍后再试')
   return findSite(args.site_id) ? openKnownSitePage(args) : undefined

@@ -10,13 +10,9 @@ import { Query } from '~/ui/state/Query'
 import type { SearchToSubscribe } from './openers'
 import { subscribe } from './subscribe'
 
-/** The name of the order in which a search is sorted. */
 export const sortLabelOf = ({ currentSort, sortOptions }: Refinement) =>
   allSortChoices(sortOptions).find(({ value }) => value === currentSort)?.label
 
-/**
- * A search that the user is about to subscribe to. It starts with the keyword and the filters of the search that they come from.
- */
 export class SearchSubscription {
   keyword: string
   isTranslated: boolean

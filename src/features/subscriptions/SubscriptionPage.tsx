@@ -84,10 +84,8 @@ export default observer(function SubscriptionPage({ subscription, close }: Layer
   )
 })
 
-/** A sample of a seller, for the skeleton. */
 const sample = sellerInfo({ seller_type: sellerTypes.person, badge_desc: '已实名认证' })
 
-/** The seller that the user subscribed to. Their name shows at once, the rest once it is loaded. */
 const WatchedSeller = observer(function WatchedSeller({ subscription }: { subscription: Subscription }) {
   const { seller_id, seller_name, site_id } = subscription
   const named = sellerInfo({ name: seller_name })

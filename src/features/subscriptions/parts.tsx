@@ -4,7 +4,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { KeywordHighlightText } from '~/ui/text/HighlightedText'
 import { noticePrice, usualPrice } from './subscribe'
 
-/** The price of a notice on a site. Until it is loaded, this is the usual price. */
+/** Until the price is loaded, this is the usual one. */
 export function useNoticePrice(siteId: string) {
   const [price, setPrice] = useState(usualPrice)
   useEffect(() => void noticePrice(siteId).then(setPrice), [siteId])
@@ -18,7 +18,6 @@ const notices = {
 }
 const words = ['关键词', '筛选项目', '检查前100个', '每日自动检查', '短信形式']
 
-/** Explains what a subscription does and what it costs. */
 export const SubscriptionNotice = ({ about, price }: { about: keyof typeof notices; price: number }) => (
   <section className="bg-butter px-15 py-12 text-13 leading-20">
     <KeywordHighlightText
@@ -29,7 +28,7 @@ export const SubscriptionNotice = ({ about, price }: { about: keyof typeof notic
   </section>
 )
 
-/** Advises the user to choose an exact keyword, since a search that finds too much sends no notice. */
+/** A search that finds too much sends no notice. */
 export const KeywordAdvice = ({ className }: { className: string }) => (
   <p className={`${className} text-13 text-red leading-19`}>
     搜索词请尽量精确，模糊的搜索会导致推荐出不符合需要的新品检索结果。一次性检查到50个新品以上时，不发送通知

@@ -8,10 +8,10 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { openNewGoodsPage, showSubscribeResult } from './openers'
 
-/** The price of a notice on sites that don't name one. */
+/** In points, for sites that name no price. */
 export const usualPrice = 10
 
-/** The price of a notice about new goods, in points. */
+/** In points. */
 export const noticePrice = async (siteId: string) =>
   (await siteOptions.filters(siteId).catch(() => undefined))?.new_goods_subscribe?.score ?? usualPrice
 
@@ -23,7 +23,6 @@ interface NewSubscription {
   leave: () => void
 }
 
-/** Subscribes once the user agrees to the price, and then shows them the new goods. */
 export async function subscribe(subscription: NewSubscription) {
   const price = await withLoading(() => noticePrice(subscription.siteId))
   if (!(await showConfirmDialog({ content: `每次短信通知消耗${price}积分，是否开启订阅新品？` }))) return

@@ -14,7 +14,6 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { UnfreezeForm } from './UnfreezeForm'
 import { UnfreezeRequest } from './UnfreezeRequest'
 
-/** Lets the user ask the service to allow an item. `restriction` is the reason why they can't buy it. */
 export default observer(function GoodsUnfreezePage({
   pid,
   restriction = '',

@@ -5,7 +5,6 @@ import type { LayerProps } from '~/navigation/opener'
 import { UnfreezeForm } from './UnfreezeForm'
 import { UnfreezeRequest } from './UnfreezeRequest'
 
-/** Lets the user ask the service to allow a keyword that the search refuses. */
 export default observer(function KeywordUnfreezePage({
   keyword,
   translated,

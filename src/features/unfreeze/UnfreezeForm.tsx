@@ -15,16 +15,13 @@ import { statements, type UnfreezeRequest } from './UnfreezeRequest'
 
 interface UnfreezeFormProps {
   request: UnfreezeRequest
-  /** The item or keyword that isn't allowed. */
   subject: ReactNode
   /** The title above the statements that the user must confirm. */
   question: string
   onSubmit: () => unknown
-  /** Further fields of the form. */
   children?: ReactNode
 }
 
-/** The form for asking the service to allow an item or a keyword. */
 export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormProps) {
   const { request, subject, question, onSubmit, children } = props
   return (

@@ -5,7 +5,6 @@ import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation
 
 interface Statement {
   title: string
-  /** A page on the service's website that explains the statement. */
   link?: { name: string; path: string }
 }
 
@@ -22,7 +21,6 @@ const shortestReason = 10
 /** The user's request that the service allow an item or a keyword. */
 export class UnfreezeRequest {
   reason = ''
-  /** The titles of the statements that the user has confirmed. */
   private readonly confirmed = observable.set<string>()
   readonly validation = new FormValidation(() => this.issue)
 

@@ -5,14 +5,11 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 
 const openUpgradeDialog = popup<{ isForced: boolean }, boolean>(() => import('./UpgradeDialog'))
 
-/**
- * Shows what is new in the latest version, and offers to install it. The user can't close the dialog if the upgrade is forced.
- */
+/** The user can't close the dialog if the upgrade is forced. */
 export const showUpgradeDialog = oneAtATime(async (options: { isForced: boolean }) => {
   if (await openUpgradeDialog(options)) appUpgrade.openUpgradeDownload()
 })
 
-/** Tells the user that this feature needs a newer version. */
 export const showUpgradeAdvice = oneAtATime(async () => {
   const content = '当前不是最新版本，不支持该功能，建议升级到最新版本'
   if (await showConfirmDialog({ content, confirmText: '升级' })) appUpgrade.openUpgradeDownload()

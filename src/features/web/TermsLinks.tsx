@@ -1,6 +1,5 @@
 import { openOwnWebPage } from './openOwnWebPage'
 
-/** Links to the texts that users must agree to. */
 export const TermsLinks = () => (
   <>
     <Terms path="/Help/serviceprotocol">《用户协议》</Terms>和<Terms path="/Help/privacypolicy">《隐私政策》</Terms>

@@ -24,7 +24,7 @@ beforeEach(() => {
 
 const browse = (args: WebPageArgs) => new WebBrowser(args, close)
 let time = 0
-/** Sends the app a message as the page in the frame would. Pages behind the gateway have no origin, so a key identifies them. */
+/** Pages behind the gateway have no origin, so a key identifies them. */
 function say(browser: WebBrowser, origin: string, data: object, { pause = 2000, isTapped = true } = {}) {
   time = Math.max(time, performance.now()) + pause
   browser.handleMessage({ origin, data, timeStamp: time } as MessageEvent, isTapped)
@@ -241,7 +241,6 @@ test.each<[what: string, payload: unknown, arrived: number, words: string]>([
   const handOver = (goods: unknown, isTapped: boolean) =>
     say(browser, shop, { handler: '_vo_freebuy', args: ['submit', JSON.stringify(goods)] }, { isTapped })
   handOver([item(`${shop}/untapped`)], false)
-  // The user taps the button twice.
   for (let tap = 0; tap < 2; tap++) handOver(payload, true)
   await vi.waitFor(() => expect(feedback.toast?.text).toBe(words))
   expect(feedback.loadings).toEqual([])

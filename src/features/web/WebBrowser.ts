@@ -31,7 +31,7 @@ function grantTo(speaker: Speaker, isTapped: boolean) {
   return speaker === 'shop' || isTapped ? 'open' : undefined
 }
 
-/** The web pages that the user has opened one after the other. The last one shows. */
+/** Of the `visits`, the last one shows. */
 export class WebBrowser {
   visits: WebVisit[] = []
   private readonly shopOrigin?: string
@@ -56,7 +56,6 @@ export class WebBrowser {
     if (visit.isOutside) this.openWindow()
   }
 
-  /** Goes back by one page. Returns whether there was one. */
   goBack() {
     if (this.visits.length < 2) return false
     this.visits = this.visits.slice(0, -1)
@@ -77,10 +76,7 @@ export class WebBrowser {
     this.visits = [...this.visits.slice(0, -1), new WebVisit(this.current.address, this.shopOrigin)]
   }
 
-  /**
-   * Counts the steps that a web page has added to the browser's history. It may be any of the loaded pages, since those
-   * that the user has left still run.
-   */
+  /** The steps may come from any of the loaded pages, since those that the user has left still run. */
   countSteps(steps: number) {
     for (const visit of this.visits) visit.countSteps(steps)
   }
@@ -90,7 +86,6 @@ export class WebBrowser {
     for (const visit of this.visits) visit.phase = 'takenOut'
   }
 
-  /** Opens the current page in the browser itself. */
   openWindow() {
     void openOutside(this.current.windowAddress)
   }
@@ -118,16 +113,13 @@ export class WebBrowser {
     return Boolean(link) || handler === freeBuyHandler
   }
 
-  /** Does what a page asks for by name. All of this happens in the user's name. */
+  /** All of this happens in the user's name. */
   private handle(handler: string, args: unknown[]) {
     if (handler === freeBuyHandler) void handleFreeBuyMessage(args, this.goBack)
     if (handler === '_vo_loading') console.debug('[WebView] loading =', ...args)
   }
 
-  /**
-   * Whether enough time has passed since the last link. Links that follow each other faster come from a script, or from a double
-   * tap.
-   */
+  /** Links that follow each other faster come from a script, or from a double tap. */
   private isDue({ timeStamp }: MessageEvent, minPause: number) {
     const pause = timeStamp - this.lastLinkAt
     this.lastLinkAt = timeStamp

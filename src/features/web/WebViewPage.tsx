@@ -65,8 +65,7 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Lay
 export default WebViewPage
 
 /**
- * The title of another site's page, and its host below. Pages can give themselves any title, so the host shows whose it is. Of a
- * long host the end shows, since that names the owner.
+ * Pages can give themselves any title, so the host shows whose it is. Of a long host the end shows, since that names the owner.
  */
 const StrangersName = observer(function StrangersName({ visit: { title, host, shows } }: { visit: WebVisit }) {
   return (
@@ -106,7 +105,7 @@ function guardFocus(browser: WebBrowser, layer: Layer) {
 const mayBeTapped = (frame: HTMLIFrameElement) => document.activeElement === frame && navigator.userActivation?.isActive !== false
 const isTapped = (frame: HTMLIFrameElement) => mayBeTapped(frame) && !hasUserActivation()
 
-/** Listens to the visible web page. Ignores messages from covered pages, and from frames within the page. */
+/** Ignores messages from covered pages, and from frames within the page. */
 function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | null>) {
   useEffect(() => {
     let isOver = false
@@ -144,7 +143,7 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
 
 interface VisitProps {
   visit: WebVisit
-  /** A reference to the frame, only for the web page that shows. The others stay loaded, so that the user can go back to them. */
+  /** Only for the web page that shows. The others stay loaded, so that the user can go back to them. */
   frame?: RefObject<HTMLIFrameElement | null>
   browser: WebBrowser
 }

@@ -14,7 +14,7 @@ const serviceOrigin = () => originOf(buildMobileWebHostUrl())
 /** Whose page sent a message: the service's, a shop's from the service's list, or any other. */
 export type Speaker = 'service' | 'shop' | 'stranger'
 
-/** A URL that the user has opened, and the frame that shows it. The frame may go on to other pages. */
+/** The frame may go on to pages other than the URL that the user has opened. */
 export class WebVisit {
   title = ''
   /**
@@ -63,7 +63,6 @@ export class WebVisit {
     return this.shows === 'address' && originOf(this.address) === serviceOrigin()
   }
 
-  /** Whether this is a page of the service that hasn't told the app its title. Most of them do. */
   private get isNameless() {
     return this.isOwn && !this.title
   }
@@ -77,16 +76,13 @@ export class WebVisit {
     return this.phase === 'takenOut' || (this.phase === 'missing' && this.isNameless)
   }
 
-  /**
-   * Whether the page can only show in a window of its own. Some hosts demand that, and browsers show no http pages within https
-   * ones.
-   */
+  /** Some hosts demand a window of their own, and browsers show no http pages within https ones. */
   get isOutside() {
     const isMixedContent = globalThis.location?.protocol === 'https:' && this.frameAddress.startsWith('http:')
     return isMixedContent || closedHosts.test(this.host)
   }
 
-  /** Finds out whose page sent a message, since the frame may have gone on to another site. */
+  /** The frame may have gone on to another site. */
   recognise({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>): Speaker {
     const asked = originOf(this.address)
     const sender = origin === 'null' && data?.key === this.key ? asked : origin
@@ -97,7 +93,6 @@ export class WebVisit {
     return sender === this.shopOrigin ? 'shop' : 'stranger'
   }
 
-  /** Sets the title that the page has sent. */
   rename(title: string) {
     this.received = 'title'
     this.title = title.slice(0, 60)

@@ -21,7 +21,7 @@ const readItems = listOf(
   }),
 )
 
-/** The most items that are submitted at once, more than users choose by hand. Any others count as failed. */
+/** More than users choose by hand. Any others count as failed. */
 const maxItems = 50
 
 function itemsOf(payload: unknown) {
@@ -32,7 +32,7 @@ function itemsOf(payload: unknown) {
   }
 }
 
-/** Submits the items that a shop's page hands over, and tells the user how many were accepted. Returns whether any were. */
+/** Returns whether any items were accepted. */
 async function submitFreeBuyBatch(payload: unknown) {
   const items = itemsOf(payload)
   if (!items.length) {
@@ -55,7 +55,7 @@ async function submitFreeBuyBatch(payload: unknown) {
   return arrived > 0
 }
 
-/** Handles a message of a shop's page. `args` are the goods, or the name of an action and the goods. */
+/** `args` are the goods, or the name of an action and the goods. */
 export const handleFreeBuyMessage = oneAtATime(async (args: unknown[], leaveShopPage: () => void) => {
   console.debug('[WebView] args =', ...args)
   const [action, payload] = args.length > 1 ? args : ['submit', args[0]]

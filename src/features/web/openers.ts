@@ -12,14 +12,12 @@ export interface WebPageArgs {
 const openWebViewPage = page<WebPageArgs>(() => import('./WebViewPage'))
 
 interface WebPageOptions extends WebPageArgs {
-  /** Parameters that are added to the URL. */
   query?: Record<string, string>
 }
 
-/** Whether a text is an http or https URL. `javascript:` URLs and the like aren't accepted. */
+/** `javascript:` URLs and the like aren't accepted. */
 export const isWebAddress = (text: string) => URL.canParse(text) && /^https?:$/.test(new URL(text).protocol)
 
-/** Opens an http or https URL within the app, and ignores all others. */
 export async function openWebPage({ url, query = {}, ...rest }: WebPageOptions) {
   if (isWebAddress(url)) await openWebViewPage({ url: appendQueryParamsToUrl(url, query), ...rest })
 }

@@ -2,7 +2,7 @@ import { makeState } from '~/device/makeState'
 
 type DisplayCurrency = 'jpy' | 'rmb'
 
-/** The currency of prices. Each start begins with yen. */
+/** Isn't stored: each start begins with yen. */
 class DisplayCurrencyStore {
   value: DisplayCurrency = 'jpy'
 

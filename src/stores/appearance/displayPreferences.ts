@@ -7,7 +7,6 @@ import { offByDefault, StoredValue } from '../storage/StoredValue'
 const scaleFont = new StoredValue(SharedPreferenceKey.scaleFontWithSystem, offByDefault)
 const postListStyle = new StoredValue(SharedPreferenceKey.homeCommentListStyle, jsonToInt)
 
-/** How the app looks on this phone. Each change is stored at once. */
 class DisplayPreferencesStore {
   constructor() {
     makeState(this)

@@ -8,7 +8,7 @@ import { userStore } from '../user/user'
 
 const day = 86_400_000
 
-/** The app's own look. It names no pictures, since the app draws them itself. */
+/** It names no pictures, since the app draws them itself. */
 const [defaultSkin] = skinListFromJson([{ id: 'default', name: '澄岫市集默认皮肤', status: skinStatus.owned }]) as [Skin]
 
 /** A skin stays valid for one day after its end. If it lacks a date, it is always valid. */
@@ -22,7 +22,6 @@ export function isSkinOutOfPeriod({ start_time, expire_time }: Skin, moment = no
 const storedSkins = new StoredUserValue(SharedPreferenceKey.skinList, skinListFromJson)
 const chosenId = new StoredUserValue(SharedPreferenceKey.skinId, withDefault(jsonToStringOrNone, defaultSkin.id))
 
-/** The pictures and colours that the user has chosen for the app, or else its own. */
 class SkinStore {
   constructor() {
     makeState(this)

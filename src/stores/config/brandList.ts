@@ -8,7 +8,7 @@ import { StoredValue } from '../storage/StoredValue'
 const storedBrands = new StoredValue(PlainPreferenceKey.brandList, jsonToString)
 const storedAt = new StoredValue(PlainPreferenceKey.brandListTime, jsonToInt)
 
-/** The brands of the fashion site: a long list that rarely changes, cached for a day. */
+/** A long list that rarely changes, so it is cached for a day. */
 export const brandList = {
   async load() {
     const known = orEmpty(siteBrands)(parse(brandList.read()))

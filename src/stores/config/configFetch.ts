@@ -39,7 +39,7 @@ export function recallRemoteConfig() {
   remoteConfig.owner = undefined
 }
 
-/** Reloads the configuration and applies it. Fails if the request does, and the old configuration stays. */
+/** Fails if the request does, and the old configuration stays. */
 export async function fetchRemoteConfig() {
   const uid = userStore.currentUserId
   const request = newest.resend(askForConfig, (config) => {

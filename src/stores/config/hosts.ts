@@ -16,7 +16,6 @@ const chosenAt = new StoredValue(SharedPreferenceKey.requestDomain, jsonToInt)
 const storedRealm = new StoredValue(PlainPreferenceKey.realmName, jsonToString)
 const storedHttps = new StoredValue(PlainPreferenceKey.https, onByDefault)
 
-/** The hosts of the back end, and the one in use. If that one is blocked, the next one is used. */
 class ApiHostStore {
   hostList: string[] = []
   selectedHost = ''
@@ -36,7 +35,6 @@ class ApiHostStore {
     if (chosenAt.value && timeSince(dayOf(chosenAt.value), today()) > 1) this.select(this.hostList[0])
   }
 
-  /** Uses the list of hosts from a new configuration. */
   updateHostList(list: string[]) {
     if (JSON.stringify(list) === JSON.stringify(this.hostList)) return
     if (!list.length && ++this.emptyOffers > 5) return
@@ -57,7 +55,7 @@ class ApiHostStore {
   selectedApiHost = () =>
     buildSettings.isDebugBuild && hostChoice.realm !== 'online' && !this.autoChange ? undefined : this.selectedHost || undefined
 
-  /** Switches to the next host if one can't be reached. Each host causes this only once, until `forgiveAll`. */
+  /** Each host causes this only once, until `forgiveAll`. */
   switchAfterError(lostHost = '') {
     const current = this.selectedApiHost() ?? ''
     if (current !== lostHost || this.lostHosts.has(lostHost) || globalThis.navigator?.onLine === false) return
@@ -81,7 +79,6 @@ class ApiHostStore {
 
 export const apiHosts = new ApiHostStore()
 
-/** Loads the developer's choice of a test back end. Release builds only use the real one. */
 export function loadRealm() {
   if (!buildSettings.isDebugBuild) return
   const name = storedRealm.value

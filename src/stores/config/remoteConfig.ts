@@ -9,7 +9,7 @@ const testKeys = {
 }
 type ABTestType = keyof typeof testKeys
 
-/** The back end's latest configuration of the app. Filled by `configFetch`. */
+/** Filled by `configFetch`. */
 class RemoteConfigStore {
   config?: RemoteAppConfig
   /** The id of the user for whom the configuration was made. Undefined for the configuration of the last visit. */
@@ -33,12 +33,11 @@ class RemoteConfigStore {
     return this.config?.site_config?.detail.find((site) => site.id === id)
   }
 
-  /** The sites with these ids, in their order, without those that the configuration doesn't describe. */
   siteDetails(ids: readonly (string | number)[] = []) {
     return ids.flatMap((id) => this.siteDetail(String(id)) ?? [])
   }
 
-  /** The user's group in a test. Undefined if they aren't part of it. */
+  /** Undefined if the user isn't part of the test. */
   abTestGroup(test: ABTestType): string | undefined {
     try {
       const group = JSON.parse(this.config?.abt || '{}')?.[testKeys[test]]

@@ -12,7 +12,6 @@ const seenShops = new StoredUserValue(SharedPreferenceKey.freeBuyWebTip, orNone(
  * user opens them.
  */
 class SiteList {
-  /** The latest list of sites. */
   config?: SitesTabConfig = undefined
 
   constructor() {
@@ -28,7 +27,6 @@ class SiteList {
     return seenShops.value ?? seenAll(this.webDomains)
   }
 
-  /** Whether the sites tab shows a red dot, because there are new shops. */
   get hasNewShops() {
     return this.webDomains.some(this.isNew)
   }
@@ -37,7 +35,6 @@ class SiteList {
     return webDomain !== '' && !this.seen[webDomain]
   }
 
-  /** Reloads the list of sites and returns it. */
   async load() {
     const config = await siteGetConfigList({ version: '2' })
     this.config = config

@@ -54,7 +54,7 @@ async function install(url: string, onProgress: (percent: number) => void) {
 }
 
 class AppUpgrade {
-  /** How many percent of the new version are downloaded. 0 if no download is running. */
+  /** In percent. 0 if no download is running. */
   progress = 0
   private isInstalling = false
 

@@ -41,6 +41,5 @@ export const goodsMemos = {
       memosWithoutDatabase.set({ ...others, [pid]: memo })
     }
   },
-  /** Deletes all of a user's notes in the database. */
   forget: (user: string) => runSql('DELETE FROM goods_detail_rakuten_memo WHERE user_id = ?', [user]),
 }

@@ -9,7 +9,6 @@ import { retryOnReconnect } from '../config/connection'
 import { remoteConfig } from '../config/remoteConfig'
 import { StoredValue } from '../storage/StoredValue'
 
-/** Two days, in milliseconds. */
 const longestAge = 2 * 86_400_000
 /** All names are written with each new batch, so more of them would take a slow phone too long. */
 const maxStored = 2000
@@ -31,17 +30,15 @@ class GoodsNames {
     this.translations.replace(this.fresh.map(({ name, inChinese }) => [name, inChinese]))
   }
 
-  /** The stored names that aren't too old. */
   get fresh() {
     return storedNames.value.filter(({ at }) => timeSince(at) < longestAge)
   }
 
-  /** Undefined while the name isn't translated. */
   inChinese(name: string) {
     return this.translations.get(name)
   }
 
-  /** Translates a name that has come into view. Names that arrive within 100 ms share a request. */
+  /** Names that arrive within 100 ms share a request. */
   want(name: string) {
     if (!name || this.translations.get(name)) return
     this.wanted.add(name)

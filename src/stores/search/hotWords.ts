@@ -12,19 +12,15 @@ class HotWordsStore {
     makeState(this)
   }
 
-  /** Hints for the search of all sites. */
   get all(): readonly string[] {
     return this.value?.all ?? []
   }
 
-  /** Hints for the search of one site. */
   ofSite(siteId: string): readonly string[] {
     return this.value?.site_list.find(({ site_id }) => site_id === siteId)?.search ?? []
   }
 
-  /**
-   * Loads the hints, unless they are there. A failure is only logged, since the page calls this again when the back end is back.
-   */
+  /** A failure is only logged, since the page calls this again when the back end is back. */
   async open() {
     if (this.value) return
     this.loading ??= this.load()

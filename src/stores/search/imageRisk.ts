@@ -43,13 +43,12 @@ class ImageRisk {
   isRisky = ({ pid = '', pimg = '', has_risk = false }: Goods) =>
     this.verdicts.get(pid) ?? (has_risk || this.hidden.get().has(pimg))
 
-  /** Hides an item's picture everywhere from now on. */
   hide({ pid = '', pimg = '' }: Goods) {
     this.verdicts.set(pid, true)
     if (pimg && !this.hidden.get().has(pimg)) hiddenPictures.set([...hiddenPictures.value, pimg].slice(-maxStored))
   }
 
-  /** Has an item's picture checked. Call the returned function when the picture is no longer on the screen. */
+  /** Call the returned function when the picture is no longer on the screen. */
   check = (goods: Goods) => {
     this.shown++
     this.queue.push(goods)

@@ -5,7 +5,6 @@ import { maxRecentTexts, recentTexts } from '../user/recentTexts'
 /** In letters. No name of an item is longer, so a longer text would only take up space. */
 const longest = 200
 
-/** The user's searches, newest first. */
 class SearchHistory {
   private readonly recent = recentTexts(PlainPreferenceKey.searchHistory)
 

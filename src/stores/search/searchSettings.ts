@@ -5,7 +5,6 @@ import { remoteConfig } from '../config/remoteConfig'
 import { StoredUserValue } from '../storage/StoredUserValue'
 import { offByDefault, StoredValue, unsetByDefault } from '../storage/StoredValue'
 
-/** Search settings that all users of the phone share. */
 const phoneConfig = record({ translate: unsetByDefault, translate_pname: unsetByDefault, show_recommend_tip: unsetByDefault })
 const storedForPhone = new StoredValue(SharedPreferenceKey.searchGeneralConf, phoneConfig)
 
@@ -36,7 +35,6 @@ class SearchSettingsStore {
     return storedForPhone.value.translate ?? remoteConfig.config?.site_config?.ai_search?.enable_translate === true
   }
 
-  /** Whether the names of found items are shown in Chinese. */
   get translatesNames() {
     return storedForPhone.value.translate_pname ?? false
   }

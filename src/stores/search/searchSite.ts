@@ -6,10 +6,9 @@ import { remoteConfig } from '../config/remoteConfig'
 import { sendUserActionEvent } from '../statistics'
 import { StoredValue } from '../storage/StoredValue'
 
-/** Id of the site that was last searched on this phone. Empty before the first choice. */
 const lastSite = new StoredValue(SharedPreferenceKey.searchSiteId, jsonToString)
 
-/** The site for searches on this phone. It stays the same if another user signs in. */
+/** It stays the same if another user signs in. */
 class SearchSiteStore {
   /** The user's choice since the app was started. */
   chosen?: string
@@ -18,7 +17,7 @@ class SearchSiteStore {
     makeState(this)
   }
 
-  /** The site to search. A choice from an earlier start only counts if the configuration still lists that site. */
+  /** A choice from an earlier start only counts if the configuration still lists that site. */
   get current() {
     const { jump = [], detail = [] } = remoteConfig.config?.site_config ?? {}
     return this.chosen || jump.find(({ site_id }) => site_id === lastSite.value)?.site_id || detail[0]?.id || siteIds.amazon

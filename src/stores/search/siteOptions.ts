@@ -37,7 +37,6 @@ export const sortsInRow = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 /** The ways to sort until a site's own have loaded, or if it has none. */
 export const usualSortOptions = (inRow: boolean) => (inRow ? sortOptionsInRow : standardSortOptions)
 
-/** How a list can be sorted and filtered. */
 export interface ListOptions {
   sorting: (siteId: string, inRow?: boolean) => Promise<SearchSortOptionList>
   filters: (siteId: string) => Promise<Pick<SearchFilterConfig, 'fields'>>
@@ -80,7 +79,7 @@ async function sorting(siteId: string, inRow = sortsInRow()): Promise<SearchSort
   return options.list.length ? options : usual
 }
 
-/** The back end's ways to sort and filter a search. Nothing is requested before a site is chosen. */
+/** Nothing is requested before a site is chosen. */
 export const siteOptions = {
   sorting,
   filters: (siteId: string) =>
@@ -93,7 +92,6 @@ export const siteOptions = {
   behind: once<FilterOption[]>(fetchFilterOptions, isFilled),
 }
 
-/** Forgets all responses, so that everything is requested again. */
 export const forgetSiteOptions = () => allResults.forEach((results) => void results.clear())
 
 /** The only filter of all sites together: the categories that they have in common. */
@@ -109,7 +107,6 @@ async function filtersOfAllSites() {
 }
 const withSoldOut: QuickFilter = { label: '含无货', filters: { selling_status: '0' } }
 
-/** How a list is sorted until the user chooses. */
 export const defaultSort = ({ default: named, list }: SearchSortOptionList) => named || list[0]?.value || ''
 
 /** How long a search waits for its site's default sorting, in milliseconds. */

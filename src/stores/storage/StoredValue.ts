@@ -25,9 +25,7 @@ export class StoredValue<T> {
   clear = () => void preferences.write(this.key, undefined)
 }
 
-/** For a switch that is off until the user turns it on. */
 export const offByDefault: Reader<boolean> = (json) => json === true
-/** For a switch that is on until the user turns it off. */
 export const onByDefault: Reader<boolean> = (json) => json !== false
 /** For a switch that the app sets until the user does. */
 export const unsetByDefault: Reader<boolean | undefined> = (json) => (typeof json === 'boolean' ? json : undefined)

@@ -7,7 +7,6 @@ import { userStore } from './user'
 /** Data about the signed-in user. It is loaded at each sign-in, and gone as soon as the user is. */
 export class UserQuery<T> {
   private held?: { owner: string; value: T }
-  /** The user whose value last failed to load. */
   private failedFor?: string
   private readonly request = new LatestRequest()
 
@@ -19,7 +18,6 @@ export class UserQuery<T> {
     return this.held?.owner === userStore.currentUserId ? this.held.value : undefined
   }
 
-  /** Whether the value is still loading, and hasn't failed to. */
   get isLoading() {
     return this.value === undefined && userStore.isLoggedIn && this.failedFor !== userStore.currentUserId
   }
@@ -29,7 +27,7 @@ export class UserQuery<T> {
     if (userStore.isLoggedIn) this.held = { owner: userStore.currentUserId, value }
   }
 
-  /** Reloads the value, in the usual way or with `load`. Fails if the request does, and the old value stays. */
+  /** Fails if the request does, and the old value stays. */
   async refresh(load = this.load) {
     const owner = userStore.currentUserId
     if (!owner) return

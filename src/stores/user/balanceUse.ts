@@ -31,7 +31,6 @@ class BalanceUse {
     storedPolicy.set(policy)
   }
 
-  /** Stores the user's choice for one payment. */
   storeLast(isUsed: boolean) {
     lastUse.set(isUsed)
   }

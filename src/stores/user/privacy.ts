@@ -29,7 +29,6 @@ class Permission {
 const clipboard = new Permission(PlainPreferenceKey.privacyClipboard)
 const recommend = new Permission(PlainPreferenceKey.privacyRecommend)
 
-/** What the user lets the app do. Both are allowed until the user says no. */
 class PrivacySwitches {
   constructor() {
     makeState(this)

@@ -7,6 +7,5 @@ import { StoredUserValue } from '../storage/StoredUserValue'
  */
 export const maxRecentTexts = 50
 
-/** Texts that the phone stores for each user, such as their searches. Those from before the sign-in come first. */
 export const recentTexts = (name: string) =>
   new StoredUserValue(name, jsonToStringList, (before, own) => [...new Set([...before, ...own])])

@@ -13,7 +13,7 @@ const isNewAtFirstLaunch = new StoredValue(SharedPreferenceKey.isNewUserWhenFirs
 /** Whether the back end still has to be told of a sign-out. */
 export const owesSignOut = new StoredValue(owedSignOut, offByDefault)
 
-/** Knows who is signed in. The phone stores the user's id, which is empty if no user is signed in. */
+/** The phone stores the user's id, which is empty if no user is signed in. */
 class UserStore {
   currentUserId = storedId.value
   /** Whether no order was ever paid on this phone. If so, the user sees the coach marks. */
@@ -33,12 +33,11 @@ class UserStore {
     return this.currentUserId !== ''
   }
 
-  /** The user's id as requests send it: "0" if no user is signed in. */
   get sentUserId() {
     return this.currentUserId || '0'
   }
 
-  /** Signs in the user from the back end's response. Returns whether the phone will still know them at the next start. */
+  /** Returns whether the phone will still know the user at the next start. */
   storeUserId({ uid }: { uid?: unknown }) {
     const sent = jsonToString(uid)
     if (!/^-?\d+$/.test(sent)) throw new TypeError('a user without an id')

@@ -15,7 +15,7 @@ export const refreshIdentityStatus = () => identityStatus.refresh().catch(() => 
 /** The day on which the user last dismissed the reminders. */
 const lastDay = new StoredUserValue(SharedPreferenceKey.userAuthTips, jsonToInt)
 
-/** The red dots that remind the user to verify their identity. Once dismissed, they stay away until tomorrow. */
+/** Once dismissed, they stay away until tomorrow. */
 class UserAuthTipsStore {
   constructor() {
     makeState(this)

@@ -13,7 +13,7 @@ interface ArtProps extends Omit<SVGProps<SVGSVGElement>, 'name' | 'ref'> {
   label?: string
 }
 
-/** Draws an asset by its name. It has its own size, which `size-*`, `w-*` and `h-*` change. */
+/** Has its own size, which `size-*`, `w-*` and `h-*` change. */
 export const Art = observer(function Art({ name, label, ...props }: ArtProps) {
   const { width, height, content, fit = 'whole' } = drawingOf(name) ?? blank
   return (

@@ -6,7 +6,6 @@ import { Art } from './Art'
 
 const sitesWithLightBars = [siteIds.amazon, siteIds.mercari, siteIds.rakuten, siteIds.site5]
 
-/** The icon of the current currency, readable on the site's colour or on white. */
 export function currencySwitchIconForSite(siteId?: string, isWhite = false) {
   const suitsBlack = !siteId || sitesWithLightBars.includes(siteId) || remoteConfig.siteDetail(siteId)?.backColor === 'black'
   const direction = displayCurrency.value === 'jpy' ? 'jp2cn' : 'cn2jp'
@@ -21,7 +20,6 @@ interface CurrencySwitchProps {
   className?: string
 }
 
-/** Shows all prices in the other currency. */
 export const CurrencySwitch = observer(function CurrencySwitch({ siteId, isWhite, className = '' }: CurrencySwitchProps) {
   return (
     <button

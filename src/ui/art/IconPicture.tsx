@@ -7,7 +7,7 @@ interface IconPictureProps {
   className?: string
 }
 
-/** For icons that the back end may replace: draws the app's own pictures by name, and loads all others. */
+/** For icons that the back end may replace. */
 export const IconPicture = ({ icon, className = '' }: IconPictureProps) =>
   icon?.startsWith('assets/') ? (
     <Art name={icon} className={className} />

@@ -12,14 +12,12 @@ interface SvgTextProps {
   weight?: number
 }
 
-/** Text in a drawing, centred on a point. */
 export const SvgText = ({ children, x, y, size, color = '#191919', weight = 700 }: SvgTextProps) => (
   <text x={x} y={y} dy=".36em" textAnchor="middle" fontSize={size} fontWeight={weight} fill={color}>
     {children}
   </text>
 )
 
-/** A round white button that floats over a list. */
 export const floating = (face: ReactNode) =>
   drawing(
     45,
@@ -43,7 +41,6 @@ export const ribbon = (Icon: LucideIcon, color = '#FFE900', ink = '#191919') =>
     </>,
   )
 
-/** A dark round stamp for the picture of an item that can't be bought any more. */
 export const stamp = (text: string) =>
   drawing(
     66,
@@ -57,7 +54,6 @@ export const stamp = (text: string) =>
     </>,
   )
 
-/** A slanting postmark for used coupons. */
 export const postmark = (text: string) =>
   drawing(
     48,

@@ -27,7 +27,6 @@ const letters = {
   市集: 'M79-165c3 7 7 15 10 22h-80v24h78v22h-61v94h24v-70h37v90h25v-90h40v44c0 2-1 3-5 3c-3 0-15 0-25 0c4 6 7 16 8 23c16 0 27 0 36-4c8-4 11-10 11-22v-68h-65v-22h80v-24h-74c-4-8-10-20-15-29zM288-56v11h-78v19h57c-18 10-42 18-64 23c5 5 12 14 15 20c24-7 50-19 70-34v35h23v-35c20 14 46 26 69 33c3-6 10-15 15-20c-21-4-44-13-62-22h57v-19h-79v-11zM296-108v8h-40v-8zM293-165c2 4 4 10 6 14h-32c3-5 6-10 9-15l-24-4c-9 17-26 38-48 54c6 3 13 10 17 15c4-3 7-6 11-9v58h24v-6h129v-18h-66v-8h53v-16h-53v-8h52v-16h-52v-8h61v-19h-56c-2-6-6-14-10-20zM296-124h-40v-8h40zM296-84v8h-40v-8z',
 }
 
-/** The app's logo followed by its name. `isShort` leaves out the second half of the name. */
 export const logo = (height: number, { isShort = false } = {}) => {
   const size = height * 0.72
   const left = height * 1.24

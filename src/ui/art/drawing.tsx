@@ -2,7 +2,6 @@ import type { LucideIcon } from 'lucide-react'
 import { type ReactNode, useId, useState } from 'react'
 import { WhenReconnected } from '~/ui/state/hooks/useReconnected'
 
-/** A picture as data: its size and its SVG content. */
 export interface Drawing {
   width: number
   height: number
@@ -11,7 +10,6 @@ export interface Drawing {
   fit?: 'whole' | 'cut' | 'stretch'
 }
 
-/** Pictures by their asset names. */
 export type ArtTable = Record<string, Drawing>
 
 export const drawing = (width: number, height: number, content: ReactNode, fit?: Drawing['fit']): Drawing => ({
@@ -23,7 +21,7 @@ export const drawing = (width: number, height: number, content: ReactNode, fit?:
 
 interface IconLook {
   size?: number
-  /** By default, the colour of the text around the icon (`currentColor`). */
+  /** By default, `currentColor`. */
   color?: string
   fill?: string
   strokeWidth?: number
@@ -33,7 +31,6 @@ export const icon = (Icon: LucideIcon, { size = 24, color, fill = 'none', stroke
   drawing(size, size, <Icon size={size} color={color} fill={fill} strokeWidth={strokeWidth} />)
 
 interface EmojiProps {
-  /** The URL of the emoji's imported `.webp`. */
   src: string
   /** The middle of the emoji. */
   x: number
@@ -44,7 +41,7 @@ interface EmojiProps {
   opacity?: number
 }
 
-/** Draws an emoji. If its picture fails to load, its place stays empty until the phone is online again. */
+/** If the picture fails to load, its place stays empty until the phone is online again. */
 export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
   const [missing, setMissing] = useState('')
   if (missing === src) return <WhenReconnected act={() => setMissing('')} />
@@ -63,14 +60,12 @@ export function Emoji({ src, x, y, size, turn = 0, opacity }: EmojiProps) {
 }
 
 interface GradientProps {
-  /** Evenly spaced. */
   colors: string[]
-  /** The default is `bottom`. */
   to?: 'bottom' | 'right' | 'corner'
   children: (paint: string) => ReactNode
 }
 
-/** A gradient to fill shapes with. Each has its own id, since browsers don't paint gradients of a covered page. */
+/** Each has its own id, since browsers don't paint gradients of a covered page. */
 export function Gradient({ colors, to = 'bottom', children }: GradientProps) {
   const id = useId()
   return (

@@ -40,7 +40,6 @@ const arrows = 'M4 12.5A9.7 9.7 0 0 1 20.8 7.3M23 14.5A9.7 9.7 0 0 1 6.2 19.7M21
 const yen = 'M11 10h5v7.4h-5zM11 13.7h5'
 const yuan = 'M10.8 10.2h5.4M9.6 12.9h7.8M12.2 12.9q0 3.4-2.6 4.7M14.7 12.9v3.6q0 1 1 1h.6q1 0 1.1-1.3'
 
-/** The sign of the current currency, between two arrows. */
 const currency = (sign: string, color: string) =>
   drawing(
     27,

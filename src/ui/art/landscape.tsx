@@ -1,14 +1,12 @@
 import { Gradient } from './drawing'
 
 interface PeaksProps {
-  /** Width of the whole picture. */
   width: number
   height: number
   color: string
   opacity?: number
 }
 
-/** Two ridges of distant hills along the bottom of a header's background. */
 export const Peaks = ({ width, height, color, opacity = 0.5 }: PeaksProps) => {
   const at = (x: number, y: number) => `${width * x} ${height * y}`
   return (
@@ -25,7 +23,6 @@ export const Peaks = ({ width, height, color, opacity = 0.5 }: PeaksProps) => {
   )
 }
 
-/** A sky with a vertical gradient, as the background of a picture. */
 export const Sky = ({ width, height, colors, radius }: { width: number; height: number; colors: string[]; radius?: number }) => (
   <Gradient colors={colors}>{(sky) => <rect width={width} height={height} rx={radius} fill={sky} />}</Gradient>
 )

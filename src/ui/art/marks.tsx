@@ -9,22 +9,18 @@ const triangles: Record<Side, string> = {
   left: 'polygon(0 50%, 100% 0, 100% 100%)',
 }
 
-/** A triangle that fills its box, in the colour of the text. */
 export const Triangle = ({ side, className = 'h-5 w-8' }: { side: Side; className?: string }) => (
   <i className={`inline-block bg-current ${className}`} style={{ clipPath: triangles[side] }} />
 )
 
 interface TipBubbleProps {
-  /** The side of the bubble on which its tail sticks out. */
   tail: Side
   /** The tail's distance from the left or upper corner, in pixels or as a CSS length. By default, the middle of the side. */
   at?: number | string
-  /** Classes for the bubble's background, corners and padding. */
   className?: string
   children: ReactNode
 }
 
-/** A hint in a bubble whose tail points at its subject. */
 export function TipBubble({ tail, at, className = 'rounded-9 bg-ink px-12 py-8 text-12 text-white', children }: TipBubbleProps) {
   const isUpright = tail === 'top' || tail === 'bottom'
   const along = isUpright ? 'left' : 'top'

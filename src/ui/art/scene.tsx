@@ -37,7 +37,6 @@ export const scene = ({ things, cards = [], children }: SceneProps) =>
     </>,
   )
 
-/** An item card without content. */
 const BlankCard = ({ place: [x, y, turn = 0] }: { place: Card }) => (
   <g transform={`translate(${x} ${y}) rotate(${turn})`} className="drop-shadow-[0_4px_7px_rgb(25_25_25/0.1)]" fill="#F1F2F5">
     <rect x="-32" y="-42" width="64" height="84" rx="12" fill="white" />

@@ -10,7 +10,6 @@ interface AutoRotatingBannerProps {
   className?: string
 }
 
-/** A flat strip of adverts that changes every four seconds. Adverts without a picture are left out. */
 export function AutoRotatingBanner({ items, className = '' }: AutoRotatingBannerProps) {
   const adverts = items.filter(({ img }) => img)
   if (!adverts.length) return null

@@ -5,11 +5,8 @@ import { PageCarousel } from './PageCarousel'
 interface GoodsPictureCarouselProps {
   pictures: readonly string[]
   siteId?: string | number
-  /** The item's promotion, on a red tab. */
   tagText?: string
-  /** Called when the user taps the button about official buying. Without it, there is no such button. */
   onOfficialPurchaseTap?: () => void
-  /** The index of the current picture. Set it to turn the carousel. */
   pictureIndex?: number
   onPictureIndex?: (index: number) => void
   onPictureTap?: (index: number) => void
@@ -18,7 +15,6 @@ interface GoodsPictureCarouselProps {
   className?: string
 }
 
-/** Shows an item's pictures one at a time, and starts again after the last. */
 export const GoodsPictureCarousel = ({
   pictures,
   siteId,

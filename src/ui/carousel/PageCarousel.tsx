@@ -13,18 +13,13 @@ export interface PageCarouselProps {
   showPageIndicator?: boolean
   /** The direction in which the pages turn by themselves. */
   axis?: 'x' | 'y'
-  /** The index of the current page. Set it to turn the carousel. */
   page?: number
   onPage?: (page: number) => void
-  /** Classes that give the carousel its size. */
   className?: string
-  /** Renders a page, which fills the carousel. */
   children: (page: number) => ReactNode
-  /** Renders what covers a page. */
   over?: (page: number) => ReactNode
 }
 
-/** Pages to swipe through. After the last one comes the first. */
 export const PageCarousel = observer(function PageCarousel({
   pageCount,
   autoPlayInterval,

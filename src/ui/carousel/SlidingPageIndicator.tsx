@@ -4,7 +4,6 @@ interface SlidingPageIndicatorProps {
   className?: string
 }
 
-/** A thin bar whose bright part marks the current page. */
 export const SlidingPageIndicator = ({ page, count, className = '' }: SlidingPageIndicatorProps) => (
   <div className={`h-2 rounded-full bg-ink/46 ${className}`} style={{ width: 8 * count }} aria-hidden>
     <div

@@ -3,10 +3,7 @@ import { useEffect } from 'react'
 import { observeVisibility } from '~/device/observeVisibility'
 import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 
-/**
- * Turns a carousel to its next page at each interval, unless the user prefers less motion. It pauses while the carousel is partly
- * out of view, touched, or focused by the keyboard.
- */
+/** Pauses while the carousel is partly out of view, touched, or focused by the keyboard. */
 export function useTurning(carousel: UseEmblaCarouselType[1], interval: number | undefined) {
   useEffect(() => {
     if (!carousel || !interval || prefersReducedMotion()) return

@@ -3,7 +3,7 @@ import type { FormIssue } from '~/ui/input/fields/FormValidation'
 import type { SafeWay } from './confirm'
 
 interface DialogButtonsProps {
-  /** The text of the cancel button. `null`: no such button. */
+  /** `null`: no such button. */
   cancelText?: string | null
   confirmText?: string
   /** What the user must do before confirming. With `true`, `onAnswer` tells them. */
@@ -14,7 +14,6 @@ interface DialogButtonsProps {
   onAnswer: (confirmed: boolean) => unknown
 }
 
-/** The buttons of a dialog that asks for a yes or no. If their texts are too long for one row, the yes is on top. */
 export const DialogButtons = ({
   cancelText = '取消',
   confirmText = '确定',

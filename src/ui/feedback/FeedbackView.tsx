@@ -5,10 +5,8 @@ import { pushService } from '~/device/push'
 import { feedback } from './feedback'
 import { ThreeDotIndicator } from './ThreeDotIndicator'
 
-/** Renders the toast and the loading overlay above all pages. */
 export const FeedbackView = observer(function FeedbackView() {
   const { toast } = feedback
-  // Hidden while the user is in another app.
   const loading = foreground.isActive && feedback.loading
   return (
     <>

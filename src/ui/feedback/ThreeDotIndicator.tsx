@@ -1,4 +1,3 @@
-/** Three dots that light up one after another. */
 export const ThreeDotIndicator = () => (
   <span className="three-dots flex gap-6" aria-hidden>
     <i />

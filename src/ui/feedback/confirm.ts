@@ -11,7 +11,7 @@ export interface SafeWay {
 export interface ConfirmOptions {
   title?: string
   content?: ReactNode
-  /** The text of the cancel button. `null`: no such button. */
+  /** `null`: no such button. */
   cancelText?: string | null
   confirmText?: string
   /** The confirmed action can't be undone. */
@@ -24,23 +24,22 @@ export interface ConfirmOptions {
   align?: 'center' | 'start'
   /** `false` keeps the back button from closing the dialog. */
   backCloses?: boolean
-  /** The back button confirms. Only for questions that appear when the user goes back, if they lose nothing that they wrote. */
+  /** Only for questions that appear when the user goes back, if they lose nothing that they wrote. */
   backConfirms?: boolean
-  /** A tap outside the dialog closes it, too. */
   tapBesideCloses?: boolean
 }
 
 const openConfirmDialog = dialog<ConfirmOptions, boolean>(() => import('./ConfirmDialog'))
 
-/** Loads the dialog's code in advance, since some questions are asked while offline. */
+/** Some questions are asked while offline. */
 export const loadConfirmDialog = () => openConfirmDialog.load()
 
 /** The last question of each page. The next one waits for its answer. */
 const turns = new Map<Layer | undefined, Promise<unknown>>()
 
 /**
- * Asks the user for a yes or no. Several questions of one page appear one after another. Those still waiting are dropped when the
- * page closes or another user signs in. Questions of different pages don't wait for each other.
+ * Several questions of one page appear one after another. Those still waiting are dropped when the page closes or another user
+ * signs in. Questions of different pages don't wait for each other.
  */
 export function showConfirmDialog(options: ConfirmOptions): Promise<boolean> {
   const { page } = layers

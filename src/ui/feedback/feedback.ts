@@ -10,7 +10,6 @@ type Toast = { id: number; text: string; isSilent: boolean }
 /** `over`: the id of the top layer when the loading overlay appeared. The overlay covers that one and all below it. */
 type Loading = { id: number; over: number; box?: ReactNode }
 
-/** The toast, and the overlay while the app works. */
 class Feedback {
   toast?: Toast
   loadings: Loading[] = []
@@ -55,7 +54,7 @@ export const feedback = new Feedback()
 // Keeps the user on the page while the app works, since they would miss the result.
 layers.mayLeave = () => !feedback.loading
 
-/** Shows a short text for two seconds. Returns a function that closes it early. An empty text shows nothing. */
+/** Returns a function that closes it early. */
 export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
 
 /** Tells users of a screen reader about a change that others see on the page. */
@@ -67,7 +66,7 @@ export function announce(text: string) {
   }, 100)
 }
 
-/** Returns the message that tells the user about a failure. Technical details, such as a request's status, only go to the log. */
+/** Technical details, such as a request's status, only go to the log. */
 export function messageOf(error: unknown) {
   const message = error instanceof UserFacingError ? error.message : ''
   const text = message.replace(/^(网络请求失败)[：[].*/s, '$1')
@@ -96,7 +95,6 @@ export async function withLoading<T>(work: () => Promise<T>, box?: ReactNode): P
   }
 }
 
-/** Covers the app while `work` runs, as `withLoading` does. Returns whether it succeeded. */
 export const tryWithLoading = async (work: () => Promise<unknown>) => (await withLoading(() => work().then(() => true))) ?? false
 
 /**

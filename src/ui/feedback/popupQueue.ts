@@ -13,7 +13,6 @@ interface Unasked {
   isPast?: () => boolean
 }
 
-/** The popups that wait to appear, one after another. */
 class Queue {
   private readonly waiting = observable.array<Unasked>([], { deep: false })
   private isOpen = false
@@ -91,5 +90,4 @@ export async function queuePopup<Result>(show: () => Promise<Result>, visit: Una
   return queue.show(show, visit)
 }
 
-/** Delays popups until `over` has settled, such as while the user pays. */
 export const holdPopupsUntil = (over: Promise<unknown>) => void queue.holdUntil(over)

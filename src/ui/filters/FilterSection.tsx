@@ -4,14 +4,12 @@ import { Chip } from '~/ui/input/strips/Chip'
 
 interface FilterSectionProps {
   title: string
-  /** Shown at the right end of the title, such as a switch. */
   end?: ReactNode
   children?: ReactNode
 }
 
 const look = 'mx-15 border-fog not-first:border-t'
 
-/** A filter with its options on the filter sheet itself. */
 export const FilterSection = ({ title, end, children }: FilterSectionProps) => (
   <section className={`${look} py-12`}>
     <header className="flex min-h-24 items-center justify-between gap-12">

@@ -6,15 +6,12 @@ interface RangeSectionProps {
   /** The range as `from,to`. Each is a whole number, or empty. */
   value: string
   onChange: (value: string) => void
-  /** The placeholders of the two fields. */
   hints?: string[]
-  /** The units to choose from, if there are several. */
   units?: { value: string; label: string }[]
   unit?: string
   onUnit?: (unit: string) => void
 }
 
-/** A filter with two fields for a minimum and a maximum, such as prices. */
 export function RangeSection({ title, value, onChange, hints = [], units = [], unit, onUnit }: RangeSectionProps) {
   const [from = '', to = ''] = value.split(',')
   return (

@@ -13,15 +13,12 @@ export interface GoodsCardProps extends GoodsPictureProps, Pick<GoodsPricesProps
   /** For a card in a sheet: without a background and a shadow. */
   isBare?: boolean
   className?: string
-  /** Where the card is. The item's page reports this. */
   scene?: UserActionScene
   /** By default, a tap opens the item. */
   onClick?: () => unknown
-  /** Shown below the prices. */
   children?: ReactNode
 }
 
-/** An item in a grid or a strip. The card is as wide as its parent. */
 export const GoodsCard = memo(function GoodsCard({
   goods,
   name,

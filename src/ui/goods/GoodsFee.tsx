@@ -5,7 +5,6 @@ interface GoodsFeeProps {
   yuan: string | undefined
 }
 
-/** The service's fee for buying an item, for the line below it. A fee of 0 is included in the price. */
 export const GoodsFee = ({ yen, yuan }: GoodsFeeProps) => (
   <p className="text-12 text-slate leading-17 tabular-nums">
     手续费：<span className="text-ink">{yen === '0' ? '已含在价格中' : yen ? yenText(yen) : '-'}</span>{' '}

@@ -12,7 +12,7 @@ export interface GoodsPhotoProps {
   alt?: string
 }
 
-/** An item's picture, without marks. It fills its parent, which must clip it. */
+/** Fills its parent, which must clip it. */
 export const GoodsPhoto = observer(function GoodsPhoto({ goods, showsRisky, alt }: GoodsPhotoProps) {
   useEffect(() => (showsRisky ? undefined : imageRisk.check(goods)), [goods, showsRisky])
   const isHidden = !showsRisky && imageRisk.isRisky(goods)

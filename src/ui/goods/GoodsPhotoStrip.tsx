@@ -8,7 +8,7 @@ interface GoodsPhotoStripProps {
   size?: number
 }
 
-/** The pictures of an order's items, in a strip that scrolls under their number. Its parent needs a horizontal padding of 15. */
+/** Its parent needs a horizontal padding of 15. */
 export const GoodsPhotoStrip = ({ goods, count, size = 66 }: GoodsPhotoStripProps) => (
   <div className="relative -mx-15 min-w-0">
     <div className="flex gap-8 sideways px-15 pr-78">

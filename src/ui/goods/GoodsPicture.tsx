@@ -10,19 +10,15 @@ export interface GoodsPictureProps extends Pick<GoodsPhotoProps, 'showsRisky'> {
   goods: ShownGoods
   /** For a picture beside all facts about the auction, which needs no ribbon for them. */
   withoutRibbon?: boolean
-  /** Shows the site's badge in the lower right corner. */
   showsSite?: boolean
-  /** Where a discount shows: beside the price, or on the picture. */
   dealsAt?: 'price' | 'picture'
   /** Shows on the picture that the item is a super deal, for any site. By default, only for sites with new and used goods. */
   showsSuperDeals?: boolean
   /** Shown in the upper left corner, unless an auction has its ribbon there. A discount moves to the lower left corner. */
   corner?: ReactNode
-  /** Another user has bought the item. */
   isSold?: boolean
 }
 
-/** The item's square picture with its badges and ribbons. */
 export const GoodsPicture = ({ goods, showsRisky, ...marks }: GoodsPictureProps) => (
   <div className="@container relative aspect-square w-full overflow-hidden bg-fog">
     <GoodsPhoto goods={goods} showsRisky={showsRisky} />
@@ -30,7 +26,6 @@ export const GoodsPicture = ({ goods, showsRisky, ...marks }: GoodsPictureProps)
   </div>
 )
 
-/** Covers the picture with the reason why the item can't be bought. */
 const Veil = ({ children }: { children: ReactNode }) => (
   <b className="absolute inset-0 grid place-items-center bg-ink/50 px-4 text-center font-medium text-13 text-white">{children}</b>
 )

@@ -24,7 +24,6 @@ export interface GoodsPricesProps extends Pick<GoodsPictureProps, 'dealsAt' | 's
   size?: keyof typeof sizes
 }
 
-/** The prices of an item, in the currency that the user chose. */
 export function GoodsPrices({ lines: asked = 'one', size = 'normal', goods, ...dealOptions }: GoodsPricesProps) {
   // The current price of an auction is a bid, which must not look like a fixed price.
   const kind = goods.auction && asked !== 'auction' ? 'auctionInOne' : asked
@@ -32,7 +31,6 @@ export function GoodsPrices({ lines: asked = 'one', size = 'normal', goods, ...d
   return <Lines goods={goods} look={sizes[size]} deal={dealBeside(goods, kind, dealOptions)} />
 }
 
-/** The discount or sale beside the prices, unless the picture shows it. */
 function dealBeside(goods: ShownGoods, kind: PriceLines, { dealsAt, showsSuperDeals }: Omit<GoodsPricesProps, 'goods'>) {
   if (dealsAt === 'picture') return ''
   if (showsSuperDeals) return kind === 'one' ? discountFromOrigin(goods) : ''
@@ -53,12 +51,10 @@ interface LabelledProps extends Pick<LinesProps, 'look'> {
   label: string
   jpy?: string
   rmb?: string
-  /** The main price, red and large. */
   main?: boolean
   children?: React.ReactNode
 }
 
-/** One of several prices, with its label at the left. All are aligned at the right. */
 const Labelled = ({ label, jpy, rmb, main, look, children }: LabelledProps) => (
   <p className="flex min-h-22 flex-wrap items-baseline justify-between gap-x-6">
     <span className={`text-slate ${look.label}`}>{label}</span>

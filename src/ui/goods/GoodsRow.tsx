@@ -9,20 +9,16 @@ export interface GoodsRowProps {
   goods: ShownGoods
   /** Shown instead of the item's own name, such as a translation. */
   name?: string
-  /** Shown before the picture, such as a checkbox. */
   start?: ReactNode
-  /** Where the row is. The item's page reports this. */
   scene?: UserActionScene
   /** By default, a tap opens the item. `null`: it does nothing. */
   onClick?: (() => unknown) | null
   /** By default, a tap on the picture does the same as one on the row. */
   onPicture?: () => unknown
   className?: string
-  /** Shown below the name: tags, a price, a quantity. Buttons, links and fields in it work by themselves. */
   children?: ReactNode
 }
 
-/** An item in a cart, an order or another list: its picture beside its name and more. */
 export function GoodsRow({ goods, name, start, scene, onClick, onPicture, className = 'px-15 py-12', children }: GoodsRowProps) {
   const open = onClick === undefined && goods.action ? () => openActionLink(goods.action ?? '', { scene, goods }) : onClick
   return (

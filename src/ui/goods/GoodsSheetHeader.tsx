@@ -8,7 +8,6 @@ interface GoodsSheetHeaderProps {
   /** The sheet's heading, for screen readers only. */
   name: string
   goods: ShownGoods
-  /** Says which price this is, if the sheet doesn't make that clear. */
   label?: string
   yen?: string
   yuan?: string
@@ -18,7 +17,6 @@ interface GoodsSheetHeaderProps {
   children?: ReactNode
 }
 
-/** The header of a sheet about one item. It stays while the content scrolls. */
 export const GoodsSheetHeader = ({ name, goods, label, yen, yuan, rate, onClose, children }: GoodsSheetHeaderProps) => (
   <header className="sticky top-0 z-10 flex gap-12 rounded-t-12 bg-white p-15">
     <div className="size-84 shrink-0 overflow-hidden rounded-12">

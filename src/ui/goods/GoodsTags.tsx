@@ -6,9 +6,7 @@ import { discountOf, type ShownGoods } from './goodsMarks'
 
 interface GoodsTagsProps {
   goods: Pick<ShownGoods, 'discount' | 'tags_v2' | 'tags'>
-  /** An additional tag, such as the insurance that the user has chosen. */
   first?: ReactNode
-  /** Called with the button that was tapped in a tag's notice. */
   onButton?: (button: NoticeTagButton) => void
 }
 

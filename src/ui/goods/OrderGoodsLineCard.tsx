@@ -10,10 +10,8 @@ import { GoodsRow, type GoodsRowProps } from './GoodsRow'
 import { GoodsTags } from './GoodsTags'
 import type { ShownGoods } from './goodsMarks'
 
-/** A line about something that the warehouse did with an item, or could do. */
 export interface WarehouseNote {
   text: ReactNode
-  /** Whether the note is about a problem. */
   isBad?: boolean
   /** The deadline for the user's answer, in seconds since 1970. */
   end?: number
@@ -21,35 +19,26 @@ export interface WarehouseNote {
 }
 
 interface OrderGoodsLineCardProps extends Omit<GoodsRowProps, 'goods'> {
-  /** The card also shows the item's variant and tags. */
   goods?: ShownGoods
   /** Expands the variants of all items with one tap. */
   variants?: ExpandableTextProps['together']
-  /** Shown before the item's own tags. */
   firstTag?: ReactNode
-  /** Called with the button that was tapped in a tag's notice. */
   onTagButton?: (button: NoticeTagButton) => void
   /** The unit price in yen. */
   price?: string
-  /** The price in yuan, beside the yen, or below them if space is short. */
   yuan?: string
   /** The quantity, or a control that changes it. */
   count: number | ReactNode
   /** When the seller will ship the pre-ordered item. */
   presale?: string
-  /** Shown above the price, such as the services chosen for the item. */
   children?: ReactNode
   /** Tags for what became of the item, such as "discarded". Shown below the price. */
   losses?: ReactNode
-  /** An important notice, as wide as the panel with the `notes`. */
   notice?: ReactNode
-  /** A line below the item, such as for fees and services. */
   foot?: ReactNode
-  /** Lines below the item. Each may open something. */
   notes?: WarehouseNote[]
 }
 
-/** An item in the cart, the checkout or an order. */
 export const OrderGoodsLineCard = (props: OrderGoodsLineCardProps) => {
   const { goods = {}, variants, firstTag, onTagButton, price, yuan, count, presale, children, ...rest } = props
   const { losses, notice, foot, notes = [], ...row } = rest

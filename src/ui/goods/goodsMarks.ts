@@ -10,14 +10,12 @@ export type ShownGoods = Partial<GoodsListItem> & {
   icon?: string
 }
 
-/** Whether the item's site sells new and used goods, each at its own price. */
 export const sellsNewAndUsed = ({ site_id }: ShownGoods) => site_id === siteIds.surugaya
 
 /** The price in both currencies, for a new item or, if none is left, for a used one. */
 export const priceOf = ({ price_jp, price_rmb, old_price_jp, old_price_rmb }: ShownGoods) =>
   isPrice(price_jp) || isPrice(price_rmb) ? { jpy: price_jp, rmb: price_rmb } : { jpy: old_price_jp, rmb: old_price_rmb }
 
-/** The discount if it is a number, for pictures and tags. */
 export const discountOf = ({ discount }: ShownGoods) => (isNonZeroNumber(discount) ? `${discount}折` : '')
 
 /** The discount beside a price. Unlike `discountOf`, also shows a word instead of a number. */
@@ -25,10 +23,8 @@ const pricedDiscountOf = ({ discount = '' }: ShownGoods) => (Number(discount) ==
 
 const saleOf = ({ super_deal }: ShownGoods) => (super_deal === 1 ? 'SALE' : '')
 
-/** The discount beside a price, or the sale if there is none. */
 export const dealOf = (goods: ShownGoods) => pricedDiscountOf(goods) || saleOf(goods)
 
-/** The sale beside the prices of an auction, or the discount if there is none. */
 export const auctionDealOf = (goods: ShownGoods) => saleOf(goods) || pricedDiscountOf(goods)
 
 /** The discount beside the price if the picture shows the super deal. Empty without an original price. */

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { goodsNames } from '~/stores/search/goodsNames'
 import { searchSettings } from '~/stores/search/searchSettings'
 
-/** An item's Chinese name if the user wants translations. Use it in an `observer`, since the name arrives later. */
+/** Use it in an `observer`, since the name arrives later. */
 export function useNameInChinese(name = '') {
   const isWanted = searchSettings.translatesNames
   useEffect(() => {

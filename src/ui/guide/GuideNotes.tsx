@@ -13,7 +13,6 @@ interface GuideNotesProps {
 const noteHeight = 240
 const buttonHeight = 90
 
-/** The notes about the lit areas, each with an arrow to its area. */
 export function GuideNotes({ guide: { notes, hasButton = true, apart }, holes, width, height }: GuideNotesProps) {
   const hole = holes[0] as Box
   const spaceBelow = height - hole.bottom
@@ -71,14 +70,13 @@ const stroke = {
   strokeLinejoin: 'round',
 } as const
 
-/** An arrow that points down and left. Its tip is 9 pixels from its left edge. */
+/** Its tip is 9 pixels from its left edge. */
 const CurvedArrow = (props: { className: string; style: { left: number } }) => (
   <svg width="30" height="36" aria-hidden="true" {...stroke} {...props}>
     <path d="M25 3C13 7 8 17 9 32M3 25l6 8 7-7" />
   </svg>
 )
 
-/** Several notes, each beside its lit area. The button is at the bottom of the screen, or above any notes there. */
 const NotesBeside = ({ notes, holes, width, height }: Omit<GuideNotesProps, 'guide'> & { notes: Note[] }) => {
   // On a narrow phone, a note takes two lines.
   const halfNote = width < 360 ? 40 : 30

@@ -9,7 +9,7 @@ import { type Box, holesOf, notesFor } from './holes'
 import { Spotlight } from './Spotlight'
 import type { GuideTarget } from './showUserGuideOverlay'
 
-/** Opens a guide over the whole screen. Resolves when a tap, a key or the back button closes it. */
+/** Resolves when a tap, a key or the back button closes it. */
 export const openGuide = (guide: Guide, targets: GuideTarget[]) =>
   new Promise<void>((resolve) => {
     const layer = new Layer(

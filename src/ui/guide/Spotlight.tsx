@@ -3,11 +3,9 @@ import type { Box } from './holes'
 
 interface SpotlightProps {
   holes: Box[]
-  /** The holes are circles instead of boxes with round corners. */
   isRound?: boolean
 }
 
-/** Darkens everything but the holes. */
 export function Spotlight({ holes, isRound }: SpotlightProps) {
   const id = useId()
   return (

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 
 export interface Note {
-  /** The text of the note: one paragraph or several. */
   text: ReactNode | ReactNode[]
   side: 'above' | 'below' | 'left'
   /** Where the note's arrow points, from 0 (the left edge of the lit area) to 1 (the right edge). */
@@ -16,7 +15,7 @@ export interface Guide {
   grow?: [left: number, top: number, right: number, bottom: number]
   /** Gives each target its own lit circle and note. Otherwise one lit area spans all targets. */
   apart?: boolean
-  /** Whether the guide has the button 我知道了. Small hints need none, since a tap anywhere closes a guide. */
+  /** Small hints need none, since a tap anywhere closes a guide. */
   hasButton?: boolean
 }
 

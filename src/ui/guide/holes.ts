@@ -36,5 +36,5 @@ const middleOf = (width: number, height: number): Box => ({
   bottom: height / 2 + 36,
 })
 
-/** The notes whose targets are visible. If a guide has several targets, each has one note. */
+/** If a guide has several targets, each has one note. */
 export const notesFor = (notes: Note[], drawn: boolean[]) => (drawn.length > 1 ? notes.filter((_, place) => drawn[place]) : notes)

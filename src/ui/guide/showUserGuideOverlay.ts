@@ -13,7 +13,6 @@ import { scrollerOf, titleBarHeight } from '~/ui/list/Scroller'
 import { smoothScrollTo } from '~/ui/list/smoothScroll'
 import type { Guide, UserGuideKind } from './guides'
 
-/** The guides that this phone has shown, by their keys. They explain the app to new users. */
 export const shownGuides = new StoredValue(SharedPreferenceKey.userGuideShowDict, jsonToObject)
 /** Whether this phone has shown the guide to the picture search, which is for all users. */
 export const knowsPictureSearch = new StoredValue(SharedPreferenceKey.guideSearchPic, offByDefault)
@@ -44,7 +43,6 @@ export async function showUserGuideOverlay(kind: UserGuideKind, targets: GuideTa
   }
 }
 
-/** The page or sheet on which the targets are. */
 const layerOf = (targets: GuideTarget[]) =>
   layers.stack.find(({ frame }) => targets.some(({ current }) => current && frame?.contains(current)))
 
@@ -61,7 +59,6 @@ async function showWhenInSight(guide: Guide, targets: GuideTarget[]) {
   remember(guide)
 }
 
-/** Whether a target is visible, on an uncovered page. */
 function isInSight({ current }: GuideTarget) {
   return Boolean(current && isRendered(current) && !current.closest('[inert], [aria-hidden="true"]'))
 }

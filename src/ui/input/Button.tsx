@@ -30,7 +30,6 @@ interface ButtonProps {
   size?: keyof typeof sizes
   /** Called on a tap. Further taps do nothing until its promise has settled. */
   onClick?: () => unknown
-  /** Shows that the button is working, and ignores taps. */
   busy?: boolean
   /**
    * What the user must do first. Until then the button is pale, and a tap shows what is missing. With `true`, `onClick` must do

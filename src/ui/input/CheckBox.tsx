@@ -5,15 +5,13 @@ interface CheckBoxProps {
   checked: boolean
   onChange?: (checked: boolean) => void
   disabled?: boolean
-  /** For a box that selects several things, some of which are selected. */
   mixed?: boolean
   /** The box's name for screen readers, if no text beside it says it. */
   name?: string
-  /** The text beside the box. It can be tapped, too. */
   children?: ReactNode
 }
 
-/** A round checkbox. It is the browser's own, which reacts at once, even among hundreds. */
+/** It is the browser's own, which reacts at once, even among hundreds. */
 export function CheckBox({ checked, onChange, disabled, mixed, name, children }: CheckBoxProps) {
   const box = (
     <input

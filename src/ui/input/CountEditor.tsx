@@ -4,11 +4,9 @@ import { Stepper } from './Stepper'
 interface CountEditorProps {
   count: number
   onChange: (asked: number) => void
-  /** By how much one tap changes the quantity. */
   step?: number
 }
 
-/** Shows a quantity. A tap on it opens a `Stepper`. */
 export function CountEditor({ count, onChange, step = 1 }: CountEditorProps) {
   const [isOpen, setIsOpen] = useState(false)
   if (isOpen)

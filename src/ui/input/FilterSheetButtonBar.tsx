@@ -15,7 +15,6 @@ interface FilterSheetButtonBarProps {
   onAnswer: (right: boolean) => void
 }
 
-/** The two buttons at the end of a sheet: undo, or continue. */
 export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', issue, onAnswer }: FilterSheetButtonBarProps) {
   const [left = '', right = ''] = mode ? modes[mode] : [leftText, rightText]
   return (
@@ -30,7 +29,6 @@ export function FilterSheetButtonBar({ mode, leftText = '', rightText = '', issu
   )
 }
 
-/** The two buttons below a list that is being edited: stop, or delete what is ticked. */
 export const CancelDeleteBar = ({ onAnswer }: { onAnswer: (del: boolean) => void }) => (
   <div className="flex flex-1 gap-8 *:flex-1">
     <Button look="secondary" onClick={() => onAnswer(false)}>

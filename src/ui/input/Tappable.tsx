@@ -1,7 +1,6 @@
 import type { CSSProperties, MouseEvent, ReactNode } from 'react'
 
 interface TappableProps {
-  /** Leave it out if the box can't be tapped. */
   onClick?: () => unknown
   className?: string
   style?: CSSProperties
@@ -40,7 +39,6 @@ interface TappableLabelProps {
   name?: string
   /** Ids of the elements that name the `Tappable`, including this one. */
   labelledBy?: string
-  /** Ids of the elements that screen readers say after the name. */
   describedBy?: string
   className?: string
   children: ReactNode

@@ -5,12 +5,10 @@ interface TextButtonProps {
   onClick: () => unknown
   /** Adds an arrow, for a button that opens something. */
   leads?: boolean
-  /** Classes for the colour and the margins. */
   className?: string
   children: ReactNode
 }
 
-/** A button that is only text. It also takes taps close to it. */
 export const TextButton = ({ onClick, leads, className = '', children }: TextButtonProps) => (
   <button
     className={`relative inline-flex shrink-0 items-center before:absolute before:-inset-10 active:opacity-50 ${className}`}

@@ -30,7 +30,6 @@ export function useLongPress(onLongPress: () => boolean, enabled = true) {
       end()
       onLongPress()
     },
-    /** Ignores the click after a long press. */
     onClickCapture: (event: MouseEvent) => {
       if (!press.current.wasLong) return
       press.current.wasLong = false

@@ -8,11 +8,11 @@ interface AddressChoiceProps extends Pick<AddressLineProps, 'change'> {
   none?: string
   add?: string
   onChange: () => unknown
-  /** Lets the user add their first address. By default, `onChange` does. */
+  /** By default, `onChange` does. */
   onAdd?: () => unknown
 }
 
-/** The address for a parcel. One without a phone number counts as none, since nothing can be sent there. */
+/** An address without a phone number counts as none, since nothing can be sent there. */
 export const AddressChoice = ({
   address,
   none = '（￣～￣;）\n您还没有收货地址哦，快去添加吧~',

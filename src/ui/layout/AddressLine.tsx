@@ -6,15 +6,12 @@ import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 
 export interface AddressLineProps {
   address: ShippingAddress
-  /** Includes the country. */
   withCountry?: boolean
   /** The text of a button that changes the address. Without it, a tap anywhere on the line does. */
   change?: string
-  /** Leave it out if the address can't be changed. */
   onChange?: () => unknown
 }
 
-/** The recipient's name, phone number and address. */
 export const AddressLine = ({ address, withCountry, change, onChange }: AddressLineProps) => {
   const leads = Boolean(onChange) && !change
   return (

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { CountBadge } from '~/ui/text/tags/CountBadge'
 
-/** A bar with buttons that stays at the bottom of a `Page` or a sheet. The main button is at the right. */
 export const BottomBar = ({ className = '', children }: { className?: string; children: ReactNode }) => (
   <footer className="pointer-events-none sticky bottom-0 z-10 mt-auto reaches-edge shrink-0 pt-(--end-gap)">
     <div className="pointer-events-auto bg-white pb-[env(safe-area-inset-bottom)] shadow-bar">
@@ -16,7 +15,7 @@ export const BottomBar = ({ className = '', children }: { className?: string; ch
 
 interface BarToolProps {
   icon: ReactNode
-  /** A number on the icon, such as the quantity in the cart. Leave it out until it is known. */
+  /** Leave it out until it is known, since a 0 shows, too. */
   count?: number
   /** For a button that turns something on, such as a favourite: whether it is on. */
   pressed?: boolean
@@ -25,7 +24,6 @@ interface BarToolProps {
   children: ReactNode
 }
 
-/** A button at the left of a `BottomBar`: an icon above its name. */
 export const BarTool = ({ icon, count, pressed, disabled, onClick, children }: BarToolProps) => (
   <button
     className="relative flex min-w-36 shrink-0 flex-col items-center gap-3 text-11 before:absolute before:-inset-x-3 before:-inset-y-6 active:opacity-50 disabled:opacity-35 [&>svg]:size-20 [&>svg]:stroke-[1.75]"

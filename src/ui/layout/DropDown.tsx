@@ -4,14 +4,13 @@ import { useMenu } from '~/navigation/useMenu'
 
 interface DropDownProps {
   isOpen: boolean
-  /** Called when the user taps outside the menu, presses Escape or goes back. */
   onClose: () => void
   /** The menu's name for screen readers. */
   name: string
   children: ReactNode
 }
 
-/** A menu below the bar that it is part of, such as the one that sorts a list. It dims the page. */
+/** Opens below the bar that it is part of. */
 export function DropDown({ isOpen, ...menu }: DropDownProps) {
   const mark = useRef<HTMLElement>(null)
   const [place, setPlace] = useState<{ page: HTMLElement; top: number }>()

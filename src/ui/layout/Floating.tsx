@@ -3,10 +3,7 @@ import { scrollerOf } from '~/ui/list/Scroller'
 
 const pauseAfterScroll = 350
 
-/**
- * Floats its content over the lower right corner of a `Page`, above the `BottomBar`, which must come later in the markup. While
- * the page scrolls, the content moves out of the way.
- */
+/** Floats above the `BottomBar`, which must come later in the markup. */
 export function Floating({ children }: { children: ReactNode }) {
   const column = useRef<HTMLElement>(null)
   useEffect(() => {

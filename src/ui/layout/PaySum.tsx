@@ -11,15 +11,11 @@ interface PaySumProps {
   yuan?: string
   /** Yuan for one yen. */
   rate?: string
-  /** Text size of the digits. Make it smaller beside several buttons. */
   size?: number
-  /** Explains the sum. */
   help?: () => unknown
-  /** A note under the sum. */
   note?: ReactNode
 }
 
-/** The sum to pay, at the left of the button that pays it. If the sum doesn't fit, the button moves below it. */
 export const PaySum = ({ label = '合计', yen = '', yuan, rate, size = 24, help, note }: PaySumProps) => (
   <div className="min-w-min flex-1" aria-live="polite" aria-atomic>
     <p className="flex items-baseline gap-x-4 whitespace-nowrap [&_wbr]:hidden">

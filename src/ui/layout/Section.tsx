@@ -4,12 +4,11 @@ import { TextButton } from '~/ui/input/TextButton'
 
 interface SectionProps {
   ref?: Ref<HTMLElement>
-  /** Classes for the padding and the like. A section with `Rows` has no padding, since each row has its own. */
+  /** A section with `Rows` has no padding, since each row has its own. */
   className?: string
   children: ReactNode
 }
 
-/** A white part of a page with `bg-ground`: as wide as the phone, with round corners. There is some space after the last one. */
 export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: SectionProps) => (
   <section ref={ref} className={`relative mt-8 rounded-16 bg-white shadow-soft ${className}`}>
     {children}
@@ -18,13 +17,11 @@ export const Section = ({ ref, className = 'p-15 has-[>.rows]:p-0', children }: 
 
 interface SectionHeaderProps {
   title?: ReactNode
-  /** The text at the right end, which calls `onMore`. */
   more?: ReactNode
   onMore?: () => unknown
   className?: string
 }
 
-/** The title of a `Section`, and a button that opens more of the same. */
 export const SectionHeader = ({ title, more = '更多', onMore, className = '' }: SectionHeaderProps) => (
   <header className={`flex min-h-24 items-center justify-between gap-12 ${className}`}>
     {title && <h2 className="min-w-0 font-semibold text-16">{title}</h2>}
@@ -36,7 +33,6 @@ export const SectionHeader = ({ title, more = '更多', onMore, className = '' }
   </header>
 )
 
-/** A grey box in a `Section`, for things to change or open: `Entry`s, a text, a field. */
 export const Panel = ({ className = 'px-12', children }: Omit<SectionProps, 'ref'>) => (
   <div className={`rounded-12 bg-mist ${className}`}>{children}</div>
 )
@@ -44,11 +40,9 @@ export const Panel = ({ className = 'px-12', children }: Omit<SectionProps, 'ref
 interface EntryProps {
   label: ReactNode
   value?: ReactNode
-  /** Leave it out if the line can't be tapped. */
   onClick?: () => unknown
 }
 
-/** A line of a `Panel` with a label and a value. */
 export const Entry = ({ label, value, onClick }: EntryProps) => {
   const look = 'flex min-h-48 w-full items-center gap-12 border-line py-9 text-left text-14 not-first:border-t'
   const content = (

@@ -8,7 +8,6 @@ interface SheetTitleBarProps {
   action?: ReactNode
 }
 
-/** The title of a sheet, which stays while the content scrolls. */
 export const SheetTitleBar = ({ title, onClose, action }: SheetTitleBarProps) => (
   <header className="sticky top-0 z-10 flex min-h-54 shrink-0 items-center justify-between rounded-t-16 bg-white pl-15">
     <h2 className="whole-words my-8 line-clamp-2 font-semibold text-16 leading-22">{title}</h2>

@@ -13,7 +13,7 @@ interface SkinHeaderProps {
 
 const place = 'pointer-events-none absolute inset-x-0 top-0 -z-1 w-full'
 
-/** The skin's picture behind the top of a page. It is visible where the content has no background. */
+/** Visible only where the page's content has no background. */
 export const SkinHeader = observer(function SkinHeader({ part, children = null }: SkinHeaderProps) {
   const { current, default: usual } = remoteConfig.config?.home_header_skin_info ?? {}
   const band = part === 'index' && (current?.img || usual?.img)

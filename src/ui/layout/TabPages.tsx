@@ -3,16 +3,14 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
 import { smoothScrollTo } from '~/ui/list/smoothScroll'
 
 interface TabPagesProps<Value> {
-  /** The values of all tabs, in order. */
   tabs: readonly Value[]
   value: Value
   onChange: (value: Value) => void
   className?: string
-  /** Renders the content of a tab: a `Scroller` or a `PagedList`. */
+  /** A `Scroller` or a `PagedList`. */
   children: (value: Value) => ReactNode
 }
 
-/** The contents of `Tabs`, side by side. A swipe opens the next one, and selects its tab. */
 export const TabPages = observer(function TabPages<Value extends string | number>({
   tabs,
   value,
@@ -39,7 +37,7 @@ export const TabPages = observer(function TabPages<Value extends string | number
       clearTimeout(settling.current)
     }
   }, [])
-  /** Selects the tab at which a swipe has stopped. A timer calls this, since some browsers don't report the end of scrolling. */
+  /** A timer calls this, since some browsers don't report the end of scrolling. */
   const settle = () => {
     const { current } = strip
     if (!current) return

@@ -11,18 +11,14 @@ interface TitleBarProps {
   name?: string
   /** By default, the back button closes the page. `null`: no such button. */
   onBack?: (() => void) | null
-  /** One or more `TitleBarButton`s at the right end. */
   actions?: ReactNode
-  /** Shown at the left end, after the back button. */
   leading?: ReactNode
-  /** Class for the bar's colour. */
   background?: string
   /** The bar covers the start of the page, and gets its colour when the page is scrolled (`data-scrolled`). */
   transparent?: boolean
   /** For a transparent bar over a picture: its icons have a light background until the picture has scrolled away. */
   onPicture?: boolean
   className?: string
-  /** Shown below the title, such as tabs. In a transparent bar, it appears when the page is scrolled. */
   children?: ReactNode
 }
 
@@ -81,14 +77,12 @@ export function TitleBar({
 const iconsOnPicture =
   '[&_button_svg]:size-36 [&_button_svg]:rounded-full [&_button_svg]:p-8 not-data-scrolled:[&_button_svg]:bg-white/85'
 
-/** The back button alone, for pages with more than a title at the top. */
 export const BackButton = ({ onBack = layers.back }: { onBack?: () => void }) => (
   <TitleBarButton name="返回" onClick={() => onBack()}>
     <ChevronLeft size={24} />
   </TitleBarButton>
 )
 
-/** An icon or a short text in the title bar. `name` tells screen readers what the icon means. */
 export const TitleBarButton = ({ name, onClick, children }: { name?: string; onClick: () => void; children: ReactNode }) => (
   <button
     className="flex h-44 min-w-44 items-center justify-center px-12 text-14 transition-opacity active:opacity-50"

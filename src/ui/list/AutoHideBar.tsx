@@ -4,7 +4,6 @@ import { scrollerOf } from './Scroller'
 /** The bar ignores shorter movements, in pixels, such as those of a trembling finger. */
 const minWay = 8
 
-/** A bar at the top of a list. It hides while the user scrolls down, and returns when they scroll up. */
 export function AutoHideBar({ className = '', children }: { className?: string; children: ReactNode }) {
   const bar = useRef<HTMLDivElement>(null)
   const [isAway, setAway] = useState(false)

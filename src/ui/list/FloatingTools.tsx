@@ -12,10 +12,7 @@ interface FloatingTool {
   onClick: () => unknown
 }
 
-/**
- * Buttons at the lower right of a list, narrow enough to cover no price. If there are more than two, a further button shows them
- * all. They hide while the list scrolls.
- */
+/** The buttons are narrow enough to cover no price. */
 export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
   const column = useRef<HTMLElement>(null)
   const [isOpen, setIsOpen] = useState(false)
@@ -74,7 +71,6 @@ interface EdgeToolProps extends Omit<FloatingTool, 'art'> {
   children: ReactNode
 }
 
-/** A narrow button at the edge of the screen. */
 const EdgeTool = ({ name, isOn, isOpen, onClick, children }: EdgeToolProps) => (
   <button
     className="relative grid h-44 w-22 place-items-center before:absolute before:inset-y-0 before:right-0 before:-left-12 active:opacity-50"
@@ -89,7 +85,6 @@ const EdgeTool = ({ name, isOn, isOpen, onClick, children }: EdgeToolProps) => (
 
 const listBeside = ({ current }: RefObject<HTMLElement | null>) => current?.parentElement?.querySelector<HTMLElement>('.scroller')
 
-/** Whether the list beside the buttons is scrolling, and whether it is at least 100 pixels down. */
 function useScrolling(column: RefObject<HTMLElement | null>) {
   const [state, setState] = useState({ isScrolling: false, isDeep: false })
   useEffect(() => {

@@ -106,7 +106,6 @@ function Records() {
   )
 }
 
-/** A `PagedItems` with other content above it, and a sample for its skeleton. */
 function Items() {
   const scroller = useRef<HTMLDivElement>(null)
   const list = useThings(60)

@@ -18,7 +18,6 @@ interface PullHeaderProps {
   texts?: RefreshTexts
 }
 
-/** The header that appears above a scroller while the user pulls its content down. */
 export const PullHeader = observer(function PullHeader({ scroller, onRefresh, texts = {} }: PullHeaderProps) {
   const header = useRef<HTMLDivElement>(null)
   const [pull] = useState(() => new PullToRefresh())

@@ -8,7 +8,7 @@ const restingHeight = 60
 /** Pixels that the content moves for each pixel of the finger. */
 const give = 0.6
 
-/** Refreshes a scroller when the user pulls its content down. The content follows the finger without being rendered again. */
+/** The content follows the finger without being rendered again. */
 export class PullToRefresh {
   phase: 'rest' | 'drag' | 'over' | 'refresh' | 'done' = 'rest'
   refresh: () => Promise<unknown> = async () => {}

@@ -9,13 +9,11 @@ const heldControl = 'button:active:not([data-tappable-label]), input:active'
 interface RemovableRowProps {
   /** Asks the user, then removes the item. */
   onRemove: () => unknown
-  /** `false` turns swiping off, such as while the user ticks rows. */
   canSwipe?: boolean
   className?: string
   children: ReactNode
 }
 
-/** A row that the user can remove from its list by a swipe or a long press. */
 export function RemovableRow({ onRemove, canSwipe = true, className = '', children }: RemovableRowProps) {
   const hold = useLongPress(() => {
     const isOnRow = !document.querySelector(heldControl)

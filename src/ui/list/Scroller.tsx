@@ -4,9 +4,7 @@ import './endTyping'
 import './scrollKeys'
 
 export interface ScrollerProps {
-  /** The scrolling element. */
   ref?: RefObject<HTMLDivElement | null>
-  /** Called when the user pulls the content down and lets go. */
   onRefresh?: () => Promise<unknown>
   refreshTexts?: RefreshTexts
   /** The list in the scroller. If a tab renders the list again, it returns to its scroll position. */
@@ -17,7 +15,7 @@ export interface ScrollerProps {
 
 const glides = 'transition-[translate] duration-250 ease-out motion-reduce:transition-none'
 
-/** Fills its parent and scrolls its content. It keeps its position while its page is covered. */
+/** Keeps its position while its page is covered. */
 export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', children }: ScrollerProps) {
   const own = useRef<HTMLDivElement>(null)
   const scroller = ref ?? own
@@ -37,10 +35,8 @@ export function Scroller({ ref, onRefresh, refreshTexts, of, className = '', chi
   )
 }
 
-/** The scroller around an element. */
 export const scrollerOf = (element?: Element | null) => element?.closest<HTMLElement>('.scroller') ?? null
 
-/** The height of the title bar over the start of a page, or 0. */
 export const titleBarHeight = (scroller: Element | null) =>
   scroller?.querySelector(':scope > .title-bar > *')?.getBoundingClientRect().height ?? 0
 

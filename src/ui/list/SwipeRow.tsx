@@ -5,13 +5,11 @@ import { smoothScrollTo } from './smoothScroll'
 interface SwipeAction {
   label: string
   Icon: LucideIcon
-  /** The action can't be undone: its button is red. */
   danger?: boolean
   onClick: () => unknown
 }
 
 interface SwipeRowProps {
-  /** The buttons at the end of the row, from left to right. */
   actions: SwipeAction[]
   children: ReactNode
 }
@@ -19,7 +17,7 @@ interface SwipeRowProps {
 /** The last touched row. It closes when the user touches another one. */
 let touched: Element | undefined
 
-/** A row with buttons behind a left swipe. It scrolls, so that the keyboard and screen readers reach them, too. */
+/** The row scrolls, so that the keyboard and screen readers reach the buttons, too. */
 export function SwipeRow({ actions, children }: SwipeRowProps) {
   const row = useRef<HTMLDivElement>(null)
   const close = () => row.current && smoothScrollTo(row.current, { left: 0 })

@@ -3,7 +3,6 @@ import { groupDigits } from '~/ui/text/price/amounts'
 interface TransactionRowProps {
   reason: string
   time?: string
-  /** A second line. */
   note?: string
   amount: number
   /** Puts a plus before the amount. By default, every amount above 0 has one. */
@@ -13,7 +12,6 @@ interface TransactionRowProps {
   worth?: string
 }
 
-/** A change of money or points, in a `MonthList`. */
 export const TransactionRow = ({ reason, time, note, amount, isGain = amount > 0, unit, worth }: TransactionRowProps) => (
   <article className="border-fog py-9 [article+&]:border-t">
     <div className="flex justify-between gap-12 leading-20">

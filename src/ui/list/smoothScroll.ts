@@ -1,11 +1,8 @@
-/** Whether the phone's settings ask for less motion. */
 export const prefersReducedMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
-/** Scrolls an element smoothly, or at once if the user prefers less motion. */
 export const smoothScrollTo = (scroller: Element, place: { top?: number; left?: number }) =>
   scroller.scrollTo({ ...place, behavior: prefersReducedMotion() ? 'instant' : 'smooth' })
 
-/** Scrolls a strip until an element in it is in the middle. */
 export function smoothScrollToMiddle(strip: HTMLElement, thing: HTMLElement) {
   const around = strip.getBoundingClientRect()
   const { left, top, width, height } = thing.getBoundingClientRect()
@@ -15,10 +12,7 @@ export function smoothScrollToMiddle(strip: HTMLElement, thing: HTMLElement) {
   })
 }
 
-/**
- * Scrolls a list to its top. From far down it first jumps near the top, which saves time. It may stop a little too early if
- * something loads meanwhile.
- */
+/** From far down it first jumps near the top, which saves time. It may stop a little too early if something loads meanwhile. */
 export function smoothScrollToTop(scroller: Element) {
   scroller.scrollTop = Math.min(scroller.scrollTop, scroller.clientHeight * 2)
   if (!scroller.scrollTop) return
@@ -29,6 +23,5 @@ export function smoothScrollToTop(scroller: Element) {
   smoothScrollTo(scroller, { top: 0 })
 }
 
-/** Scrolls a thing into view, with all scrollers around it. */
 export const smoothScrollIntoView = (thing: Element | null | undefined, block: ScrollLogicalPosition = 'center') =>
   thing?.scrollIntoView({ behavior: prefersReducedMotion() ? 'instant' : 'smooth', block })

@@ -5,7 +5,6 @@ import { useLongPress } from '~/ui/input/useLongPress'
 const edge = 36
 const pixelsPerFrame = 7
 
-/** Lets the user reorder the things in a row, by a long press on one and dragging it. */
 export function useReorder<Item>(items: readonly Item[], onChange: (items: Item[]) => void) {
   const row = useRef<HTMLDivElement>(null)
   const touch = useRef({ item: undefined as Item | undefined, pointer: 0, x: 0 })

@@ -114,7 +114,7 @@ const turns = {
   next: { name: '下一张', Icon: ChevronRight, place: 'right-15' },
 }
 
-/** A button to the next or previous picture, for users who can't swipe. On a phone, it is only visible while it has the focus. */
+/** For users who can't swipe. On a phone, it is only visible while it has the focus. */
 function Turn({ way }: { way: keyof typeof turns }) {
   const controller = useController()
   const { name, Icon, place } = turns[way]
@@ -138,7 +138,7 @@ const broken = (
 /** The zoom after a double tap. */
 const closer = 3
 
-/** The zoom at which a picture covers the whole screen. 1 for drawings without a size. */
+/** 1 for drawings without a size. */
 function coveringZoom({ naturalWidth, naturalHeight, clientWidth, clientHeight }: HTMLImageElement) {
   if (!naturalWidth || !naturalHeight) return 1
   const across = clientWidth / naturalWidth

@@ -11,8 +11,8 @@ interface Choice {
 }
 
 /**
- * Lets the user choose pictures in the phone's own dialog. Resolves with an empty list if they choose none. Files that this
- * browser can't show, such as the HEIC photos of some phones, are left out, and a toast says so.
+ * Resolves with an empty list if the user chooses none. Files that this browser can't show, such as the HEIC photos of some
+ * phones, are left out, and a toast says so.
  */
 export async function choosePictures(choice: Choice): Promise<File[]> {
   const files = await chooseFiles(choice)
@@ -27,10 +27,8 @@ function canShow(file: File) {
   return canLoad(address).finally(() => URL.revokeObjectURL(address))
 }
 
-/** Lets the user choose any number of pictures from the album. */
 export const pickGalleryImages = () => choosePictures({ multiple: true })
 
-/** Closes a page whose picture the browser can't show, and tells the user. */
 export function turnBack(close: () => void) {
   showToastMessage('无法识别这张图片，请换一张')
   close()

@@ -2,7 +2,6 @@ import { UserFacingError } from '~/device/UserFacingError'
 
 export const shrinkingFailed = '文件太大，压缩失败'
 
-/** The qualities and sizes to try, one after another: first a lower quality, then also a smaller size. */
 const attempts = [
   { quality: 0.92, scale: 1 },
   { quality: 0.8, scale: 1 },
@@ -13,7 +12,6 @@ const attempts = [
   { quality: 0.65, scale: 0.15 },
 ]
 
-/** Encodes a picture with ever lower quality until the file is small enough. */
 export async function encodeWithin(limit: number, encode: (quality: number, scale: number) => Promise<Blob>) {
   for (const { quality, scale } of attempts) {
     const encoded = await encode(quality, scale)

@@ -1,6 +1,5 @@
 import { now } from '~/device/clock'
 
-/** The first bytes of each picture format, in hexadecimal. */
 const beginnings = {
   jpeg: /^ffd8ff/,
   png: /^89504e47/,
@@ -11,14 +10,12 @@ const beginnings = {
   heic: /^.{8}66747970(6865(69|76)|6d(69|73)6631)/,
 }
 
-/** The real format of a picture, regardless of its file name. Undefined for other files. */
 export async function formatOf(file: Blob) {
   const bytes = new Uint8Array(await file.slice(0, 12).arrayBuffer())
   const start = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
   return Object.entries(beginnings).find(([, beginning]) => beginning.test(start))?.[0]
 }
 
-/** Returns a picture as a file whose name and type say its real format. */
 export async function namedAfterFormat(picture: Blob): Promise<File> {
   const format = await formatOf(picture)
   const type = format ? `image/${format}` : picture.type

@@ -4,10 +4,7 @@ import { drawOnPhoto } from './openers'
 import { downloadPicture } from './savePicture'
 import { shrinkImageForUpload } from './shrink'
 
-/**
- * Lets the user draw on a picture from the network, and sends the result. Returns nothing if they drew nothing. If sending fails,
- * the drawing stays open for another try.
- */
+/** Returns nothing if the user drew nothing. If sending fails, the drawing stays open for another try. */
 export async function markPicture(imageUrl: string): Promise<UploadedFile | undefined> {
   const photo = await withLoading(() => downloadPicture(imageUrl))
   if (!photo) return undefined

@@ -2,28 +2,23 @@ import type { LucideIcon } from 'lucide-react'
 import { fadingPage, risingPage, sheet } from '~/navigation/opener'
 
 export interface ImageViewerOptions {
-  /** URLs, or files in memory. */
   images: (string | Blob)[]
-  /** The index of the first picture to show. */
   index?: number
-  /** Called with the index of the visible picture. */
   onView?: (index: number) => void
 }
 
 const openViewerPage = fadingPage<ImageViewerOptions>(() => import('./ImageViewerPage'))
 
-/** Shows pictures in full screen, where the user can swipe, zoom and save them. */
 export async function openImageViewer(options: ImageViewerOptions) {
   if (options.images.length) await openViewerPage(options)
 }
 
 export interface PhotoSourceOptions {
-  /** More buttons for getting a picture. A tap on one closes the sheet, then calls its `act`. */
+  /** A tap on one closes the sheet, then calls its `act`. */
   extraItems?: { label: string; icon: LucideIcon; act: () => unknown }[]
 }
 
 export interface SeveralPhotos {
-  /** Allows several photos from the album. */
   multiple?: boolean
   /** Returns whether the photos are accepted. If not, it tells the user why, and they can choose again. */
   mayTake?: (photos: File[]) => boolean
@@ -36,7 +31,6 @@ export const pickPhotoFromCameraOrAlbum = async (options?: PhotoSourceOptions) =
 export const pickPhotosFromCameraOrAlbum = async (mayTake: SeveralPhotos['mayTake']) =>
   (await openPhotoSources({ multiple: true, mayTake })) ?? []
 
-/** Lets the user crop a photo. Resolves with the result. */
 export const cropImage = risingPage<{ photo: File }, File>(() => import('./editing/CropPage'))
 
 export interface DrawOptions {
@@ -44,5 +38,5 @@ export interface DrawOptions {
   /** Sends the photo with the drawing before the page closes. If that fails, the page stays open for another try. */
   send?: (drawn: File) => Promise<unknown>
 }
-/** Lets the user draw on a photo. Resolves with the result, or with nothing if they drew nothing. */
+/** Resolves with nothing if the user drew nothing. */
 export const drawOnPhoto = risingPage<DrawOptions, File>(() => import('./editing/DrawPage'))

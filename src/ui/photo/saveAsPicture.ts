@@ -10,7 +10,6 @@ async function pictureWithin(address: string) {
   return toDataText(await downloadUrlBytes(address))
 }
 
-/** Saves a part of a page in the phone's album, as a picture with three times the resolution and the given background. */
 export const saveAsPicture = (part: HTMLElement | null, backgroundColor: string) =>
   withLoading(async () => {
     try {

@@ -6,7 +6,6 @@ import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { fallbackUrl, findFallback } from '~/ui/picture/pictureFallback'
 import { namedAfterFormat, pictureIn } from './format'
 
-/** Downloads a picture as a file. If its host fails, tries the others. */
 export async function downloadPicture(imageUrl: string): Promise<File> {
   const downloaded = await bytesOf(fallbackUrl(imageUrl) ?? imageUrl)
     .catch(async () => bytesOf((await findFallback(imageUrl, '')) ?? ''))
@@ -26,7 +25,6 @@ const fetchToSave = (imageUrl: string) =>
     throw isPhoneApp ? error : new UserFacingError('图片下载失败，请长按图片保存')
   })
 
-/** Saves a picture in the phone's album. */
 export async function savePicture(picture: string | Blob) {
   const save = async () => saveToAlbum(await (typeof picture === 'string' ? fetchToSave(picture) : namedAfterFormat(picture)))
   if (await tryWithLoading(save)) showToastMessage('保存成功')

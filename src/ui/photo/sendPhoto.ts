@@ -11,13 +11,12 @@ import {
 import { shrinkImageForUpload, watermarkCustomsPhoto } from './shrink'
 
 interface PhotoChoice extends PhotoSourceOptions {
-  /** The photo to send. Without it, the user picks one. */
+  /** Without it, the user picks one. */
   photo?: File
   crop?: boolean
   draw?: boolean
 }
 
-/** Lets the user pick a photo, then crop it or draw on it if asked to. Returns nothing if they cancel. */
 export async function pickPhoto({ photo, crop, draw, extraItems }: PhotoChoice) {
   let chosen = photo ?? (await pickPhotoFromCameraOrAlbum({ extraItems }))
   if (chosen && crop) chosen = await cropImage({ photo: chosen })
@@ -32,14 +31,14 @@ interface SendOptions<Sent> extends PhotoChoice {
   upload: (photo: Blob) => Promise<Sent>
 }
 
-/** Lets the user pick a photo, and sends it. Returns nothing if they cancel, or if it fails, which a toast says. */
+/** Returns nothing if the user cancels, or if it fails, which a toast says. */
 export async function sendPhoto<Sent>({ watermark, upload, ...choice }: SendOptions<Sent>) {
   const prepare = watermark ? watermarkCustomsPhoto : shrinkImageForUpload
   const photo = await pickPhoto(choice)
   return photo && untilSent(async () => upload(await prepare(photo)))
 }
 
-/** Sends photos one after another, none of them twice. Returns those that arrived, even if a later one fails. */
+/** One after another, none of them twice. Returns those that arrived, even if a later one fails. */
 export async function sendPhotos<Sent>(photos: File[], upload: (photo: File) => Promise<Sent>) {
   const sent: Sent[] = []
   if (!photos.length) return sent
@@ -56,7 +55,6 @@ interface PhotosFor<Sent> {
   upload: (photo: File) => Promise<Sent>
 }
 
-/** Lets the user take or choose photos, up to the form's maximum, and sends them. Returns those that arrived. */
 export async function addPhotos<Sent>({ known, max, upload }: PhotosFor<Sent>) {
   const canAdd = (photos: File[]) => {
     const isTooMuch = known + photos.length > max

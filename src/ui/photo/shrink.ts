@@ -7,7 +7,7 @@ import { namedAfterFormat } from './format'
 /** The maximum size of a file for the back end, in bytes. */
 const uploadLimit = 5 * 1024 * 1024
 
-/** Makes a photo small enough for the back end. Smaller ones stay as they are, except HEIC, which few phones can show. */
+/** Smaller ones stay as they are, except HEIC, which few phones can show. */
 export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Promise<File> {
   const named = await namedAfterFormat(photo)
   const isTooLarge = photo.size > limit
@@ -24,7 +24,7 @@ export const staysTooLarge = ({ cause }: Error) => cause instanceof UserFacingEr
 /** The maximum size of a file for customs, in bytes: a little less than for the back end. */
 const customsLimit = 5_120_000
 
-/** Adds to the photo of an identity document that only customs may use it. The new file has no name. */
+/** The new file has no name. */
 export async function watermarkCustomsPhoto(photo: Blob) {
   const marked = await redrawPhoto(photo, { watermark: '海关清关专用', sizeLimit: customsLimit })
   return new Blob([marked], { type: marked.type })

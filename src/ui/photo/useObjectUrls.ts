@@ -1,6 +1,6 @@
 import { usePageState } from '~/navigation/LayersView'
 
-/** Returns the URLs of pictures. Those in memory get one that is valid until the page closes. */
+/** Pictures in memory get a URL that is valid until the page closes. */
 export function useObjectUrls(pictures: (string | Blob)[]) {
   return usePageState(() => {
     const addresses = pictures.map((picture) => (typeof picture === 'string' ? picture : URL.createObjectURL(picture)))

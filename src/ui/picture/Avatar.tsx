@@ -9,7 +9,6 @@ interface AvatarProps {
   label?: string
 }
 
-/** A user's picture, or a placeholder. */
 export const Avatar = ({ imageUrl, className = '', label }: AvatarProps) => {
   const look = `shrink-0 rounded-full ${className}`
   const placeholder = <Art name="assets/avatar_placeholder.png" className={look} label={label} />

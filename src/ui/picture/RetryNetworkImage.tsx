@@ -4,9 +4,7 @@ import imageError from './imageError.svg?inline'
 import { fallbackUrl, findFallback, pictureAddresses } from './pictureFallback'
 
 interface NetworkImageProps {
-  /** Without it, `fallback` shows, or nothing. */
   imageUrl: string | undefined
-  /** Shown if the picture is missing or broken. */
   fallback?: ReactNode
   /** The site of the picture, whose other hosts are tried if this one fails. */
   siteKey?: string | number
@@ -21,7 +19,6 @@ interface NetworkImageProps {
 
 const emptyPlace = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
-/** A picture from the network. Its place is grey until it has loaded. If its host fails, others are tried. */
 export function RetryNetworkImage({
   imageUrl,
   fallback,

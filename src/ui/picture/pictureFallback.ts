@@ -52,7 +52,6 @@ async function firstThatLoads(imageUrl: string, siteKey: string, onTry?: OnTry) 
   }
 }
 
-/** The picture's own URL, and the same path on its site's other hosts. */
 export function pictureAddresses(imageUrl: string, siteKey: string) {
   const hosts = remoteConfig.config?.image_replace_host?.[siteKey]
   const others = Array.isArray(hosts) ? hosts.map((host) => onHost(imageUrl, String(host))) : []
@@ -69,7 +68,6 @@ function onHost(imageUrl: string, host: string) {
   }
 }
 
-/** Whether the browser can load and show a picture. */
 export const canLoad = (address: string) =>
   new Promise<boolean>((resolve) => {
     const picture = new Image()

@@ -7,13 +7,10 @@ interface ReviewHeaderProps {
   name: string
   /** The buyer's score, up to 5. 0: none. */
   score: number
-  /** The time as the back end writes it. */
   time: string
-  /** Shown after the buyer's name. */
   children?: ReactNode
 }
 
-/** The header of a review: the buyer, their score and the time. */
 export const ReviewHeader = ({ avatar, name, score, time, children }: ReviewHeaderProps) => (
   <header className="flex items-center gap-9">
     <Avatar imageUrl={avatar} className="size-42" />

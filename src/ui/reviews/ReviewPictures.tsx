@@ -1,7 +1,6 @@
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
-/** The first three pictures of a review, and the total number. A tap shows them all. */
 export const ReviewPictures = ({ addresses }: { addresses: string[] }) =>
   addresses.length > 0 && (
     <div className="mt-10 grid grid-cols-3 gap-6">

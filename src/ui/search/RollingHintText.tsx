@@ -3,7 +3,6 @@ import { useState } from 'react'
 const line = 'absolute inset-x-0 truncate transition-transform duration-300 ease-in motion-reduce:transition-none'
 const rollsUp = 'animate-[arrive-from-below_300ms_ease-in] snapshot:animate-none motion-reduce:animate-none'
 
-/** The hint of a search box. A new hint rolls up into view and replaces the old one. */
 export function RollingHintText({ text, className = 'font-medium text-15 text-slate' }: { text: string; className?: string }) {
   const [first] = useState(text)
   const [roll, setRoll] = useState({ count: 0, text, before: '' })

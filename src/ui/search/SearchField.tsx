@@ -6,22 +6,17 @@ import type { SearchInputHolder } from './SearchInputHolder'
 
 export interface SearchFieldProps {
   input: SearchInputHolder
-  /** Called with the text when the user taps the keyboard's search key or the button 搜索. */
   onSearch: (text: string) => void
-  /** Called when the user clears the field by its button. */
   onClear?: () => void
   hint?: string
   /** Adds a button that starts (`true`) or stops (`false`) the translation of the keyword. */
   translateTip?: boolean
   onTranslateTip?: () => void
-  /** `false`: without the button 搜索. */
   button?: boolean
   magnifier?: boolean
-  /** Class for the background. */
   boxColor?: string
 }
 
-/** A field for a keyword. */
 export const SearchField = observer(function SearchField(props: SearchFieldProps) {
   const { input, onSearch, onClear, hint, translateTip, onTranslateTip, boxColor = 'bg-mist' } = props
   const { button = true, magnifier = true } = props
@@ -43,7 +38,6 @@ export const SearchField = observer(function SearchField(props: SearchFieldProps
         }}
       >
         {magnifier && (
-          // A narrow field hides its magnifier once it has text.
           <Search className={`ml-12 shrink-0 text-ash ${input.hasText ? '@max-[200px]:hidden' : ''}`} size={17} aria-hidden />
         )}
         <input

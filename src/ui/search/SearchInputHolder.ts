@@ -22,7 +22,6 @@ export class SearchInputHolder {
     this.field?.focus()
   }
 
-  /** Removes the focus from the field, which also closes the keyboard. */
   blur() {
     this.field?.blur()
   }

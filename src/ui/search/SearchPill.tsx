@@ -6,16 +6,13 @@ import { SearchField, type SearchFieldProps } from './SearchField'
 interface SearchPillProps extends Omit<SearchFieldProps, 'button' | 'magnifier' | 'boxColor' | 'input' | 'onSearch'> {
   /** The text of the field. Without it, the pill is a button that shows the hint, and `onSearch` opens the search. */
   input?: SearchFieldProps['input']
-  /** Called when the user confirms the text. Without it, there is no field. */
   onSearch?: SearchFieldProps['onSearch']
   /** The name of the searched site, or of all sites. */
   place: string
   onSwitch: () => void
-  /** Shown at the right end. */
   children?: ReactNode
 }
 
-/** A search field with the name of the searched site, which the user can change. */
 export const SearchPill = ({ place, onSwitch, onSearch, input, children, ...field }: SearchPillProps) => (
   <div className="flex h-44 min-w-0 flex-1 items-center rounded-full bg-fog pr-6 pl-15">
     <button

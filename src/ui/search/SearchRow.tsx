@@ -9,16 +9,13 @@ import type { SearchInputHolder } from './SearchInputHolder'
 export interface SearchRowProps<Value extends string> extends Omit<ChoiceProps<Value>, 'options'> {
   /** The ways to sort or filter the list. Leave them out while they are loading: their button then keeps its place. */
   options?: ChoiceProps<Value>['options']
-  /** The text of the search field. The page may clear it when the user opens another tab. */
   input: SearchInputHolder
   hint: string
-  /** Called with the keyword of each search, and with an empty one when the user clears the field. */
+  /** Also called with an empty keyword when the user clears the field. */
   onSearch: (keyword: string) => void
   /** The name of the options, such as 排序, which the button shows until one is chosen. Empty `options` have no button. */
   name: string
-  /** Shown before the search field, such as the back button. */
   start?: ReactNode
-  /** More buttons at the right end. */
   children?: ReactNode
 }
 

@@ -2,7 +2,6 @@ import { Search } from 'lucide-react'
 
 interface SearchSuggestionRowProps {
   text: string
-  /** The typed text. Its first occurrence in the suggestion is red. */
   query: string
   onClick: () => void
 }

@@ -4,10 +4,7 @@ import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 
 const pause = 3000
 
-/**
- * The hint of a search box. It changes every three seconds, from the invitation to one word after another, unless the user
- * prefers less motion. `word` is what a tap on the box searches for. A new `site` starts the hints again.
- */
+/** `word` is what a tap on the box searches for. A new `site` starts the hints again. */
 export function useRollingHint(words: readonly string[], invitation: string, site = '') {
   const [{ turn, of }, turnTo] = useState({ turn: 0, of: site })
   if (of !== site) turnTo({ turn: 0, of: site })

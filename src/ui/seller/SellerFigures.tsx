@@ -3,11 +3,9 @@ import type { SellerFigure } from './sellerFacts'
 
 interface SellerFiguresProps {
   figures: SellerFigure[]
-  /** Opens the reviews that the tapped figure counts. */
   onTap?: (reviews: SellerFigure['reviews']) => unknown
 }
 
-/** The numbers of a seller's items and reviews, side by side. */
 export const SellerFigures = ({ figures, onTap }: SellerFiguresProps) =>
   figures.length > 0 && (
     <div className="relative mt-15 flex gap-6 text-balance text-center *:flex-1">

@@ -9,13 +9,11 @@ interface SellerHeaderProps {
   seller: SellerInfo
   /** Leaves out the second name, from the marketplace or the service. */
   onlyName?: boolean
-  /** Opens the seller's page. A tap anywhere in the `Section` around does this, except on other buttons and links. */
+  /** A tap anywhere in the `Section` around does this, except on other buttons and links. */
   onClick: () => unknown
-  /** Shown below the seller's names. */
   children?: ReactNode
 }
 
-/** The seller's picture and names. */
 export function SellerHeader({ seller, onlyName, onClick, children }: SellerHeaderProps) {
   const secondName = onlyName ? '' : secondNameOf(seller)
   return (
@@ -35,7 +33,6 @@ export function SellerHeader({ seller, onlyName, onClick, children }: SellerHead
   )
 }
 
-/** The photo of a seller, or the logo of a shop. */
 export const SellerPicture = ({ seller: { photo_url, logo } }: { seller: SellerInfo }) => {
   const look = 'size-44 shrink-0 rounded-12'
   return (

@@ -1,7 +1,6 @@
 import { Tag } from '~/ui/text/tags/Tag'
 import type { SellerMark } from './sellerFacts'
 
-/** Short facts about a seller, as tags below the names in a `SellerHeader`. */
 export const SellerMarks = ({ marks }: { marks: SellerMark[] }) =>
   marks.length > 0 && (
     <p className="mt-8 flex flex-wrap gap-6 pl-56">

@@ -1,6 +1,5 @@
 import { Stars } from '~/ui/text/tags/Stars'
 
-/** The buyers' score for a seller, in stars. */
 export const SellerScore = ({ score }: { score: number }) => (
   <span className="mt-4 flex items-center gap-9 text-13 text-slate">
     <Stars score={score} size={15} exact />

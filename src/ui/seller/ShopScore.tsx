@@ -4,7 +4,6 @@ import { Stars } from '~/ui/text/tags/Stars'
 /** Classes for the score and the number of items. The dot between them is cut off if the number begins a new line. */
 const part = "flex items-center gap-6 before:-mr-6 before:w-12 before:text-center before:content-['·']"
 
-/** The buyers' score for a shop, and the number of its items. */
 export function ShopScore({ shop }: { shop: SellerInfo }) {
   const score = Number(shop.review?.score) || 0
   return (

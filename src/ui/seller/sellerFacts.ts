@@ -15,7 +15,6 @@ export function secondNameOf({ site_id, name, name_jp, name_manual }: SellerInfo
 
 export interface SellerMark {
   text: string
-  /** For a positive fact. */
   isGood?: boolean
 }
 
@@ -70,10 +69,7 @@ export interface SellerFigure {
 /** The share in whole percent. It is rounded first, since 0.29 times 100 is a little less than 29 in a computer. */
 const wholePercent = (share: number) => Math.trunc(Number((share * 100).toFixed(6)))
 
-/**
- * The numbers of a seller's items and reviews. `posts` counts the app's own posts about their items. For auctions, the seller's
- * own count is used instead.
- */
+/** `posts` counts the app's own posts about the seller's items. For auctions, the seller's own count is used instead. */
 export function sellerFigures(seller: SellerInfo, siteId: string, posts: number): SellerFigure[] {
   const { num_sell_items, num_ratings, ratings } = seller
   if (siteId === siteIds.rakuten || seller.site_id === siteIds.booth) return []

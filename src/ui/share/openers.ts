@@ -3,7 +3,7 @@ import { sheet } from '~/navigation/opener'
 export type ShareTarget = 'wechat' | 'qq' | 'copy'
 
 export interface ShareOptions {
-  /** Shares to the tapped target. The sheet stays open for other targets until the user closes it. */
+  /** The sheet stays open for other targets until the user closes it. */
   onChoose: (target: ShareTarget) => unknown
 }
 

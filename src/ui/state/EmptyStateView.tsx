@@ -6,11 +6,9 @@ import { Button } from '~/ui/input/Button'
 export interface StateAction {
   text: string
   act: () => unknown
-  /** Shows that the action is running. */
   busy?: boolean
 }
 
-/** The button below an empty list that opens the shops. */
 export const goShopping: StateAction = { text: '去逛逛', act: () => openActionLink('vo://mall/main') }
 
 interface EmptyStateViewProps {
@@ -22,18 +20,14 @@ interface EmptyStateViewProps {
   text?: string
   /** For failures: screen readers say the text at once, and each time that this turns `true` again. */
   isAlert?: boolean
-  /** A second, paler line. */
   hint?: string
-  /** A button with a useful next step. */
   action?: StateAction
-  /** Shown below the texts. */
   children?: ReactNode
   /** Technical details for the service's staff, in small letters at the bottom of the page. */
   detail?: ReactNode
   className?: string
 }
 
-/** Says why a page or list is empty, and where to go instead. It fills the remaining space. */
 export function EmptyStateView({
   picture = 'assets/error/nothing.png',
   aside,

@@ -19,11 +19,10 @@ interface FailureViewProps {
   onRetry: () => unknown
   /** Where to go after a refusal, since another try would probably fail, too. */
   instead?: StateAction
-  /** Shown below the button. */
   children?: ReactNode
 }
 
-/** Replaces a page or list that couldn't be loaded. It reloads by a tap, or by itself once the back end is reachable. */
+/** Also reloads by itself once the back end is reachable. */
 export const FailureView = observer(function FailureView({ message = '', onRetry, instead, children }: FailureViewProps) {
   const technical = isTechnical(message)
   const { retry, isTrying } = useRetry(onRetry, technical)
@@ -49,7 +48,6 @@ export const FailureView = observer(function FailureView({ message = '', onRetry
   )
 })
 
-/** The drawing's helicopter. It flies to the island during a retry. */
 const Helicopter = ({ isComing }: { isComing: boolean }) => (
   <Art
     name="assets/error/rescue.png"

@@ -8,15 +8,11 @@ import './goodsFetching.css'
 const goods = ['switch', 'squirt_gun', 'doll', 'camera', 't-shirt', 'skirt', 'watch', 'bag']
 
 interface GoodsFetchingLoaderProps {
-  /** The site whose items are being fetched. Its logo is at the left. */
   siteId?: string
-  /** Says what the app is doing. Leave it empty if other texts say so. */
   message?: string
-  /** Shows a stopwatch, for developers. */
   showElapsed?: boolean
 }
 
-/** Shows that items are being fetched from a site in Japan, which can take seconds. */
 export const GoodsFetchingLoader = ({ siteId, message = '正在努力抓取商品中...', showElapsed }: GoodsFetchingLoaderProps) => (
   <div className="grid justify-items-center gap-9 text-13 text-slate" role="status" aria-label={message ? undefined : '加载中'}>
     {showElapsed && (

@@ -14,10 +14,7 @@ export const OfflineBackground = observer(function OfflineBackground({ backgroun
   return connection.isLost && <i className={`-z-1 absolute inset-0 animate-[fade-in_200ms_1500ms_backwards] ${background}`} />
 })
 
-/**
- * A banner in each title bar and above the tabs, which says that the back end can't be reached. The app reconnects by itself. The
- * banner waits 1.5 seconds, so that short gaps go unnoticed.
- */
+/** Waits 1.5 seconds, so that short gaps go unnoticed. */
 export const OfflineBanner = observer(function OfflineBanner() {
   if (!connection.isLost) return null
   return (

@@ -4,18 +4,17 @@ import { FailureView } from './FailureView'
 import { RetryLine } from './RetryLine'
 
 export interface PendingProps {
-  /** The error message. Empty while the content is loading. */
+  /** Empty while the content is loading. */
   failure: string
   onRetry: () => unknown
   /** Where to go after a refusal. */
   instead?: StateAction
   /** For a part of a page: a failure is one line instead of a drawing. */
   isPart?: boolean
-  /** The skeleton of the content. */
   children: ReactNode
 }
 
-/** Shown instead of content that isn't there yet: its skeleton or a failure. The failure stays visible during a retry. */
+/** The failure stays visible during a retry. */
 export function Pending({ failure, onRetry, instead, isPart, children }: PendingProps) {
   const [tried, setTried] = useState('')
   const retry = async () => {

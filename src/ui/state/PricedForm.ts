@@ -15,11 +15,9 @@ type Ask<Options, Figures> = (options: Options, agreed: Params) => Promise<Figur
 export class PricedForm<Options extends object, Figures> {
   /** The latest prices. The user can pay them while `isCurrent`. */
   value?: Figures
-  /** The message if there are no prices. */
   failure = ''
   /** The last reload of the prices failed without a response. */
   isStale = false
-  /** The options as the user sees them. */
   options: Options
   isAsking = false
   /** The options for which the latest prices were calculated. */
@@ -46,7 +44,7 @@ export class PricedForm<Options extends object, Figures> {
     return this.value !== undefined && !this.isAsking
   }
 
-  /** Changes options. Resolves once the new prices are there or the change was undone. */
+  /** Resolves once the new prices are there or the change was undone. */
   choose(change: Partial<Options>) {
     this.options = { ...this.options, ...change }
     this.since = { ...this.since, ...change }
@@ -96,7 +94,6 @@ export class PricedForm<Options extends object, Figures> {
     this.isOver = true
   }
 
-  /** Stores the prices from a response, or some that were known in advance. */
   take(figures: Figures, asked = this.options) {
     this.value = figures
     this.isStale = false

@@ -9,7 +9,6 @@ import { messageOf } from '~/ui/feedback/feedback'
  */
 export class Query<T> {
   value?: T
-  /** The error message if there is no value. */
   failure = ''
   readonly request: LatestRequest
 
@@ -22,7 +21,7 @@ export class Query<T> {
     this.refresh()
   }
 
-  /** Stores a newer value, which the back end has sent after a change. A running request is ignored. */
+  /** A running request is ignored. */
   take(value: T) {
     this.request.drop()
     this.put(value)

@@ -15,7 +15,6 @@ interface QueryViewProps<T> extends Pick<PendingProps, 'instead' | 'isPart'> {
   children: (value: T) => ReactNode
 }
 
-/** Renders the value of a query, its skeleton while it loads, or a failure with a retry button. */
 export const QueryView = observer(function QueryView<T>({ of, sample, skeleton, children, ...failing }: QueryViewProps<T>) {
   useAutoRefresh(of.request, of.refresh)
   useLoadedAnnouncement(of.value !== undefined)

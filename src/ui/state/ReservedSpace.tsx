@@ -11,7 +11,6 @@ export const bannerHeight = '27cqw'
 interface ReservedSpaceProps {
   /** The name under which the phone stores the height. */
   name: string
-  /** Whether it isn't known yet if there is something to show. */
   isLoading: boolean
   /** The height at the first visit, which fits the most common content. */
   usual?: string
@@ -21,10 +20,7 @@ interface ReservedSpaceProps {
   children: ReactNode
 }
 
-/**
- * Reserves space for something that may appear late, such as an advert. It is as high as at the last visit, so that the content
- * below doesn't move.
- */
+/** As high as at the last visit, so that the content below doesn't move. */
 export const ReservedSpace = observer(function ReservedSpace({
   name,
   isLoading: isComing,

@@ -5,12 +5,11 @@ import { useRetry } from './hooks/useReconnected'
 
 interface RetryLineProps {
   onRetry: () => unknown
-  /** The back end's message, if there is one. */
   message?: string
   className?: string
 }
 
-/** Replaces a part of a page that couldn't be loaded. It reloads by a tap, or by itself once the back end is reachable. */
+/** Also reloads by itself once the back end is reachable. */
 export const RetryLine = observer(function RetryLine({ onRetry, message, className = 'mx-auto min-h-60 px-15' }: RetryLineProps) {
   const isRefusal = message && !isTechnical(message)
   const { retry } = useRetry(onRetry, Boolean(message) && !isRefusal)

@@ -39,9 +39,7 @@ function goOn(skeleton: HTMLElement | null) {
 }
 
 interface RowsSkeletonProps {
-  /** The number of rows or cards. By default, enough to fill a phone. */
   count?: number
-  /** Classes for the arrangement and margins of the rows. */
   className?: string
 }
 
@@ -53,7 +51,6 @@ interface SkeletonProps extends RowsSkeletonProps {
 /** An empty picture, for records whose real picture isn't known yet. */
 export const blankPicture = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
-/** A typical item in an order, as the back end sends it. */
 export const sampleLine = {
   pname: '两行文字那么长的商品名称，后面还有一些说明文字',
   pimg: blankPicture,
@@ -61,27 +58,22 @@ export const sampleLine = {
   buy_count: 1,
 }
 
-/** A typical item in the warehouse, with a photo and available services. */
 export const sampleStoredLine = {
   ...sampleLine,
   pic_info: { pic_count: 1, upload_pic_count: 1 },
   value_add_service: { value_add_text: '添加增值服务' },
 }
 
-/** Typical rules, as the back end sends them. */
 export const sampleRules =
   '<ul><li>一条规则，说明一件事和它的条件，写满一行还不够，要到第二行才结束。</li><li>另一条规则，只有一行。</li><li>又一条规则，只有一行。</li></ul>'
 
-/** A typical address, as the back end sends it. */
 export const sampleAddress = { consignee: '收件人', mobile: '13800000000', address: '一行那么长的地址，后面还有门牌号' }
 
-/** A typical item in a list. */
 export const sampleGoods = goodsListItem({
   ...sampleLine,
   price_rmb: '617',
 })
 
-/** The skeleton of item cards in two columns. */
 export const GridSkeleton = ({ count = 6, className = 'px-15' }: RowsSkeletonProps) => (
   <Skeleton count={count} className={`grid grid-cols-2 gap-10 ${className}`}>
     <GoodsCard goods={sampleGoods} />
@@ -89,13 +81,12 @@ export const GridSkeleton = ({ count = 6, className = 'px-15' }: RowsSkeletonPro
 )
 
 interface EntriesSkeletonProps extends RowsSkeletonProps {
-  /** Puts the skeleton on white, like a `Section`. */
   isSection?: boolean
 }
 
 const likeSection = 'mt-8 rounded-16 bg-white'
 
-/** The skeleton of rows with a picture at the left: items of an order, messages, shops. */
+/** Rows with a picture at the left: items of an order, messages, shops. */
 export const ListSkeleton = ({ count = 8, isSection, className = isSection ? likeSection : '' }: EntriesSkeletonProps) => (
   <Skeleton count={count} className={className}>
     <GoodsRow goods={sampleGoods}>
@@ -104,7 +95,7 @@ export const ListSkeleton = ({ count = 8, isSection, className = isSection ? lik
   </Skeleton>
 )
 
-/** The skeleton of lines of text with a value at the right: records, settings, addresses. */
+/** Lines of text with a value at the right: records, settings, addresses. */
 export const RowsSkeleton = ({ count = 10, isSection, className = isSection ? likeSection : '' }: EntriesSkeletonProps) => (
   <Skeleton count={count} className={className}>
     <Rows>

@@ -4,9 +4,7 @@ import { Tappable } from '~/ui/input/Tappable'
 
 export interface ExpandableTextProps {
   text: string
-  /** The number of visible lines while the text is collapsed. */
   lines?: number
-  /** The texts beside the arrow, which say what a tap does. */
   words?: { expand: string; collapse: string }
   /** A state that several texts share, so that they expand and collapse together. */
   together?: [isOpen: boolean, change: (isOpen: boolean) => void]
@@ -15,7 +13,6 @@ export interface ExpandableTextProps {
   className?: string
 }
 
-/** A text that collapses to its first lines. An arrow at its end, or a tap on the text, shows the rest. */
 export function ExpandableText({ text, lines = 3, words, together, onClick, className = '' }: ExpandableTextProps) {
   const alone = useState(false)
   const [isOpen, setIsOpen] = together ?? alone

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 
-/** A small table with lines around all cells, and equally wide columns. The first row is the header. */
+/** The first row is the header. */
 export const GridTable = ({ rows }: { rows: ReactNode[][] }) => (
   <table className="w-full table-fixed border-collapse border-line text-center text-12">
     <tbody className="border-inherit">

@@ -3,23 +3,20 @@ import type { ReactNode } from 'react'
 /** A topic or keyword of a post: "#" or "&" and the characters up to the next space. */
 const topicTag = /([&#][^\s&#]+)/g
 
-/** The topics and keywords of a text, each with its sign. */
 export const findTopicTags = (text: string): string[] => text.match(topicTag) ?? []
 
-/** Renders the words that match a pattern by `draw`. The pattern needs one group, around the whole word. */
+/** The pattern needs one group, around the whole word. */
 export const markWords = (text: string, words: RegExp, draw: (word: string, place: number) => ReactNode) =>
   text.split(words).map((part, place) => (place % 2 ? draw(part, place) : part))
 
 interface HighlightedTopicTextProps {
   text: string
   className?: string
-  /** The maximum number of visible lines. */
   maxLines?: number
-  /** Called with the tapped topic, including its sign. */
+  /** `topic` includes its sign. */
   onTopicTap?: (topic: string) => void
 }
 
-/** The text of a post, with its topics in blue. */
 export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTap }: HighlightedTopicTextProps) => (
   <p
     className={`whitespace-pre-wrap text-pretty break-words ${maxLines ? 'line-clamp-(--lines)' : ''} ${className}`}
@@ -37,7 +34,6 @@ export const HighlightedTopicText = ({ text, className = '', maxLines, onTopicTa
   </p>
 )
 
-/** A topic that can be tapped, even on a card that takes taps itself. */
 const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string) => void }) => {
   const [sign, first, ...others] = topic
   return (
@@ -66,11 +62,9 @@ interface KeywordHighlightTextProps {
   text: string
   keywords: string[]
   className?: string
-  /** Classes for the keywords. */
   markClassName?: string
 }
 
-/** A text with highlighted keywords. */
 export function KeywordHighlightText({ text, keywords, className = '', markClassName = 'text-red' }: KeywordHighlightTextProps) {
   const words = keywords.filter(Boolean).map((word) => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'))
   return (

@@ -6,7 +6,6 @@ interface OrderNumberProps {
   className?: string
 }
 
-/** The number of an order. A tap copies it. */
 export const OrderNumber = ({ sn, className = 'text-12' }: OrderNumberProps) =>
   sn && (
     <button

@@ -1,6 +1,6 @@
 import { jsonToDoubleOrNone } from '~/api/client/read'
 
-/** Whether a text is a number other than 0. Its digits may be grouped: "12,800". */
+/** The digits may be grouped: "12,800". */
 export const isNonZeroNumber = (amount = '') => Boolean(jsonToDoubleOrNone(amount.replaceAll(',', '')))
 
 /** Writes a number with at least one digit after the point: "48.0", "4.65". */

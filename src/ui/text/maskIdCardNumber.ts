@@ -1,4 +1,4 @@
-/** Hides the middle of an identity card number, which contains the date of birth. */
+/** The middle contains the date of birth. */
 export function maskIdCardNumber(number: string) {
   // A copied number may contain spaces.
   const digits = number.replace(/\s/g, '')

@@ -26,7 +26,6 @@ const places: Record<string, string> = {
   '/http': '网页',
 }
 
-/** The name of a picture for screen readers: its own name, the target of its link, or `otherwise`. */
 export function pictureLabel({ name, action = '' }: { name?: string; action?: ActionLink } = {}, otherwise = '活动图片') {
   if (name) return name
   const link = readAppLink(typeof action === 'string' ? action : String(action.action))

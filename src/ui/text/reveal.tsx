@@ -6,7 +6,7 @@ interface Steps {
   onFinished?: () => void
 }
 
-/** Counts from 0 to `count`, one step every `interval` milliseconds. It pauses while the page is covered. */
+/** `interval` is in milliseconds. Pauses while the page is covered. */
 function useSteps({ count, onFinished }: Steps, interval: number) {
   const [steps, setSteps] = useState(0)
   const [isFinished, setIsFinished] = useState(false)
@@ -23,7 +23,6 @@ function useSteps({ count, onFinished }: Steps, interval: number) {
   return isFinished ? count : steps
 }
 
-/** Shows a text character by character, as if typed. */
 export function TypewriterText({ text, onFinished }: { text: string; onFinished?: () => void }) {
   const shown = useSteps({ count: text.length, onFinished }, 10)
   return text.slice(0, shown)
@@ -33,7 +32,6 @@ interface StaggeredRevealProps extends Steps {
   children: (index: number) => ReactNode
 }
 
-/** Shows the items of a list one after another. If their number changes, it starts again. */
 export const StaggeredReveal = (props: StaggeredRevealProps) => <Reveal key={props.count} {...props} />
 
 function Reveal({ children, ...steps }: StaggeredRevealProps) {

@@ -6,7 +6,6 @@ function parsed(address: string) {
   }
 }
 
-/** Adds query parameters to a URL. They replace old ones of the same name. A text that is no URL stays as it is. */
 export function appendQueryParamsToUrl(address: string, params: Record<string, string>) {
   const url = parsed(address)
   for (const [name, value] of Object.entries(params)) url?.searchParams.set(name, value)
@@ -26,7 +25,7 @@ export function imageUrlWithoutProcessQuery(address: string) {
 /** The instruction for a watermark at the lower left, at half its size. */
 const watermark = 'watermark,image_d2F0ZXJtYXJrLnBuZz94LW9zcy1wcm9jZXNzPWltYWdlL3Jlc2l6ZSxwXzUw,g_sw,x_20,y_20'
 
-/** Adds a watermark to a picture's URL if it already has instructions for the picture store. Other URLs stay as they are. */
+/** Only if the URL already has instructions for the picture store. */
 export function addOssWatermark(address: string) {
   const asked = address.includes(process) && parsed(address)?.searchParams.get(process)
   if (!asked || asked.includes('watermark,image_')) return address

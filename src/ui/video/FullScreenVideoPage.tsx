@@ -13,7 +13,6 @@ export default observer(function FullScreenVideoPage({
 }: LayerProps<{ url: string; startAt?: number }, number>) {
   const [player] = useState(() => new ManagedVideoPlayer(url, true, startAt))
   useEffect(() => {
-    // The back button also closes the page with the current position.
     layer.stepBack = () => {
       close(player.position)
       return true

@@ -7,22 +7,17 @@ const loadingLimit = 10_000
 const hasPicture = 2
 const canGoOn = 3
 
-/** The playing video: only one in the whole app. */
 let currentPlayingVideo: ManagedVideoPlayer | undefined
 
-/**
- * Plays a video while it is on the screen. After a covered page or time in another app, the video continues by itself, unless the
- * user has paused it.
- */
+/** After a covered page or time in another app, the video continues by itself, unless the user has paused it. */
 export class ManagedVideoPlayer {
   /** Whether the video has shown its first picture. Until then, its cover is visible. */
   initialised = false
   playing = false
-  /** The video should play, but waits for data. */
   buffering = false
   /** Loading was interrupted. */
   broken = false
-  /** The current position. All times are in seconds. */
+  /** All times are in seconds. */
   position: number
   duration = 0
   bufferedTo = 0
@@ -40,7 +35,6 @@ export class ManagedVideoPlayer {
     makeState(this)
   }
 
-  /** Plays the video in an element, and follows its events. Returns a function that ends both. */
   attach(element: HTMLVideoElement) {
     const events = ['play', 'playing', 'pause', 'waiting', 'canplay', 'timeupdate', 'durationchange', 'progress', 'error']
     for (const event of events) element.addEventListener(event, this.follow)
@@ -99,10 +93,7 @@ export class ManagedVideoPlayer {
     }
   }
 
-  /**
-   * Pauses this video because another one starts. On the same page it stays paused. On a page below, it continues when that page
-   * is uncovered.
-   */
+  /** On the same page, this video stays paused. On a page below, it continues when that page is uncovered. */
   private giveWayTo(other: ManagedVideoPlayer) {
     if (this.element?.closest('main') === other.element?.closest('main')) this.isWanted = false
     this.element?.pause()

@@ -12,7 +12,6 @@ interface VideoBarProps {
   onFullScreen?: ((position: number) => void) | null
 }
 
-/** The position in a video, which the user can change. While they drag the thumb, the video follows. */
 export default observer(function VideoBar({ player, isFullScreen, onDrag, onFullScreen }: VideoBarProps) {
   const [dragged, drag] = useState<number>()
   const position = Math.min(dragged ?? player.position, player.duration)

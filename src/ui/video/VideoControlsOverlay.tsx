@@ -12,7 +12,7 @@ interface VideoControlsProps {
   onFullScreen?: ((position: number) => void) | null
 }
 
-/** The buttons over a video. While it plays, a tap shows them for three seconds, and a key until it is pressed again. */
+/** While the video plays, a tap shows the buttons for three seconds, and a key until it is pressed again. */
 export const VideoControlsOverlay = observer(function VideoControlsOverlay({
   player,
   onClose,
@@ -57,7 +57,6 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
   )
 })
 
-/** The button in the middle of a video: play, pause or reload. */
 const CentreControl = observer(function CentreControl({ player, shown }: { player: ManagedVideoPlayer; shown: boolean }) {
   if (!player.playing) {
     return (

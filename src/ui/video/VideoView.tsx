@@ -8,19 +8,16 @@ import { VideoControlsOverlay } from './VideoControlsOverlay'
 
 interface VideoViewProps {
   url: string
-  /** Shown until the video has its first picture. */
   cover?: string
-  /** Starts the video by itself, without sound until the user touches it. */
+  /** Without sound until the user touches the video. */
   autoPlay?: boolean
-  /** The player, for a component that needs the video's position. */
+  /** For a component that needs the video's position. */
   player?: ManagedVideoPlayer
-  /** Called with the position when the user closes the video. Without it, there is no close button. */
   onClose?: (position: number) => void
   /** Shows the video in full screen. By default, this opens a page. `null`: no such button. */
   onFullScreen?: ((position: number) => void) | null
 }
 
-/** A video that fills its parent. It plays only while it is visible, and stops when another one starts. */
 export const VideoView = observer(function VideoView({ url, cover, autoPlay, onClose, onFullScreen, ...host }: VideoViewProps) {
   const [player] = useState(() => host.player ?? new ManagedVideoPlayer(url, autoPlay))
   const [isSilent, setSilent] = useState(autoPlay)
@@ -56,7 +53,6 @@ export const VideoView = observer(function VideoView({ url, cover, autoPlay, onC
   )
 })
 
-/** Plays a video while at least half of it is in view and the app is in the foreground. */
 function playWhileOnShow(player: ManagedVideoPlayer, video: HTMLVideoElement) {
   const detach = player.attach(video)
   let isInView = false

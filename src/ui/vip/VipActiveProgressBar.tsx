@@ -3,7 +3,7 @@ import { vipLevelStyle } from './vipLevelStyle'
 
 const percent = (part: number) => `${Math.round(Math.min(1, Math.max(0, part)) * 100)}%`
 
-/** A member's progress to the next level, in the colour of their current one. The notch marks the value that keeps it. */
+/** The notch marks the value that keeps the current level. */
 export function VipActiveProgressBar({ progress }: { progress: VipProgress }) {
   const { level, total_value, current_level_value, next_value } = progress
   const goal = Math.max(next_value, 1)

@@ -1,7 +1,6 @@
 import { Art } from '~/ui/art/Art'
 import { vipLevelIconUrl, vipLevelStyle } from './vipLevelStyle'
 
-/** The badge of a member's level, for use beside their name. Users without a level have none. */
 export const VipBadge = ({ level = 0 }: { level?: number }) =>
   level < 1 ? null : (
     <span className="inline-flex shrink-0 rounded-full px-6 py-2 text-12" style={{ background: vipLevelStyle(level).badge }}>

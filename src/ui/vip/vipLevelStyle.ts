@@ -48,13 +48,11 @@ const fiery: VipLevelStyle = {
 
 const bandOf = (level: number) => (level <= 3 ? 0 : level <= 6 ? 1 : level <= 9 ? 2 : 3)
 
-/** All colours of a membership level. Gradients are ready for CSS `background`. */
 export const vipLevelStyle = (level: number) => [golden, violet, blue, fiery][bandOf(level)] as VipLevelStyle
 
 /** The white symbol of a level, for the `badge` gradient. Empty without a level. */
 export const vipLevelIconUrl = (level: number) => (level < 1 ? '' : `assets/vip/icon_${Math.min(level, 10)}.png`)
 
-/** The badge of a level, including its background. */
 export const vipLevelBadgeImageUrl = (level: number) => `assets/vip/badge_${Math.min(Math.max(level, 1), 10)}.png`
 
 export const vipLevelUpHeaderImageUrl = (level: number) => `assets/vip/level_up_${bandOf(level) + 1}.png`

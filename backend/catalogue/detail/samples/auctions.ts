@@ -21,7 +21,6 @@ const endingIn = (left: number) => () => ({
   },
 })
 
-/** An example of each state of an auction. */
 export const auctions: Sample[] = [
   {
     name: '竞拍中，有一口价',

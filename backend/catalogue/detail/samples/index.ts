@@ -10,9 +10,7 @@ interface SampleGoods extends Sample {
 
 const taken = new Set<Goods>()
 
-/**
- * Finds an item for an example. The search begins at the end of the catalogue, so that the first pages of lists stay ordinary.
- */
+/** The search begins at the end of the catalogue, so that the first pages of lists stay ordinary. */
 function findSample(sample: Sample): SampleGoods {
   const goods = onSale.findLast((item) => !taken.has(item) && sample.fits(item))
   if (!goods) throw new RangeError(`no item on sale can serve as the example: ${sample.name}`)
@@ -21,7 +19,7 @@ function findSample(sample: Sample): SampleGoods {
   return { ...sample, goods }
 }
 
-/** An example of each kind and state of items. `vo://mall/card?page_id=every-goods` shows them all. */
+/** `vo://mall/card?page_id=every-goods` shows them all. */
 export const sampleGroups: Record<string, SampleGoods[]> = {
   特别的商品: special.map(findSample),
   竞拍: auctions.map(findSample),
@@ -38,7 +36,6 @@ export function sampleBehind({ pid, variantOf }: Goods) {
 
 export const buyModelOf = (goods: Goods) => sampleBehind(goods)?.detail?.(goods).buy_model
 
-/** Whether an item is sold in a live show. */
 export const isLive = (goods: Goods) => sampleBehind(goods)?.name === '直播商品'
 
 export function sampleNamed(name: string) {

@@ -18,7 +18,6 @@ const forMembers = (min_level: number, min_balance: number) => () => ({
 const freightCollect =
   '这类商品可能以到付方式寄到东京仓。下单时按预估收取日本国内运费；实际运费更高时，我们先为您垫付，入库后再补缴差额。'
 
-/** Items that can't be bought, or not by every shopper. */
 export const restricted: Sample[] = [
   { name: '限会员等级', fits: onSite(siteIds.amazon), detail: forMembers(12, 0) },
   { name: '限账户余额', fits: onSite(siteIds.amazon), detail: forMembers(0, 20_000) },
@@ -71,7 +70,6 @@ export const restricted: Sample[] = [
 
 const withSiteLink = (goods: Goods) => ({ origin_purl: siteLink(goods) })
 
-/** Items whose page doesn't open. */
 export const gone: Sample[] = [
   { name: '原站繁忙', fits: onSite(siteIds.magi), refusal: { code: goodsRefusals.siteIsBusy, message: '对方服务器正忙' } },
   {

@@ -3,16 +3,13 @@ import type { GoodsModel } from '../../../../src/api/goods/model.ts'
 import type { Sent } from '../../../endpoint.ts'
 import type { Goods } from '../../goods.ts'
 
-/** The response for the page of an item. */
 export type GoodsResponse = Sent<GoodsModel>
 type Part = Record<string, unknown>
 
 /** An example of a kind or state of items. `detail` adds to the response for its page. */
 export interface Sample {
   name: string
-  /** Whether an item can serve as this example. */
   fits: (goods: Goods) => boolean
-  /** The changes to the catalogue's item. */
   changes?: Partial<Goods> | ((goods: Goods) => Partial<Goods>)
   detail?: (goods: Goods) => GoodsResponse
   /** The Chinese translation of what `detail` adds. */
@@ -21,7 +18,6 @@ export interface Sample {
   textInChinese?: (goods: Goods) => string
   /** Whether the item's other colours and sizes serve as this example, too. */
   holdsForVariants?: boolean
-  /** The refusal that the back end sends instead of the item's page. */
   refusal?: { code: number; message: string; data?: (goods: Goods) => Part }
 }
 

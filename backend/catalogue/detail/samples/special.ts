@@ -21,7 +21,6 @@ import { onSite, type Sample } from './sample.ts'
 const inBundle = (goods: Goods) =>
   onSale.filter((item) => item !== goods && item.kind === goods.kind && isWelcome(item)).slice(0, 5)
 
-/** An item of the same department in the service's own shop. */
 const officialLike = ({ kind }: Goods) =>
   onSale.find((item) => item.siteId === siteIds.own && item.kind.department === kind.department && item.stock > 0)
 
@@ -33,20 +32,16 @@ const longText = ({ pictures }: Goods, [title, ...columns]: string[]) => [
   Array.from({ length: 200 }, (_, place) => `<img src="${pictures[place % pictures.length]}?w=800" width="900">`).join('<br>'),
 ]
 
-/** The link to a search on ZOZOTOWN, without the words. */
 const zozotownSearch = `vo://mall/search?site_id=${siteIds.zozotown}&keywords=`
 
-/** The name of the service's live show. */
 export const liveRoom = '澄岫直播间'
 
-/** Makes an item a pre-order, which its seller ships late in the month after next. */
 function preOrder() {
   const date = new Date()
   date.setMonth(date.getMonth() + 2, 21)
   return { shipsFrom: date.getTime(), presaleTime: `${date.getFullYear()}年${date.getMonth() + 1}月下旬` }
 }
 
-/** Examples of everything else that the page of an item can show. */
 export const special: Sample[] = [
   {
     name: '成交行情',

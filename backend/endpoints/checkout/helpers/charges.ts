@@ -17,7 +17,6 @@ const row = (title: string, value: string, about = ''): Sent<ChargeRow> => ({
   dialog_content: about,
 })
 
-/** The row for the services. In a first order, it also shows their usual price. */
 function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
   const usual = sum(bought.map(({ services }) => servicesPrice(services)))
   const price = bill.services - messagesPrice(bought)
@@ -27,7 +26,6 @@ function servicesRow({ bought, bill }: Quote): Sent<ChargeRow> {
     : { ...row(billTitles.services, inYen(price), '首单的增值服务享9折。'), origin_text }
 }
 
-/** The row for the coupon. Without one, it links to coupons that would save something here. */
 function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): Sent<ChargeRow> {
   const title = '优惠券'
   if (coupon) return { title, text: { value: `-${inYen(bill.saved)}`, action: 'coupon', style: { color: '#137C4A' } } }
@@ -40,7 +38,7 @@ function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): 
 
 const aboutMessages = '付款后自动给卖家留言，询问能否降价。留言发出后，即使卖家没有接受，这笔费用也不退。'
 
-/** The rows of an order's bill. They add up to the amount to pay. */
+/** They add up to the amount to pay. */
 export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
   const { bought, bill, balance } = quote
   const rows = [
@@ -65,7 +63,6 @@ const balanceNotes = `<ul>
   <li>订单取消或退款后，抵扣的部分退回余额。</li>
 </ul>`
 
-/** How much of an order the balance can pay. */
 export function balanceRecord(
   { bill, feeLeft, deductible, canDeduct, balance, laidUp }: Quote,
   isUsed: boolean,

@@ -17,7 +17,6 @@ import { speedCoupons } from './speed.ts'
 
 type Choices = Fields<'use_coupon' | 'user_coupon_id' | 'use_balance_deduct'>
 type Form = FieldsOf<typeof orderOrderPay> & FieldsOf<typeof orderCheaper> & FieldsOf<typeof auctionAuctionBid>
-/** The fields of a preview or an order. Each kind of purchase has some of its own. */
 type CheckoutFields = Choices & Partial<Form>
 
 export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purchase_together }: CheckoutFields) => ({
@@ -27,7 +26,6 @@ export const choicesIn = ({ user_coupon_id, use_coupon, use_balance_deduct, purc
   isJoined: isYes(purchase_together),
 })
 
-/** Instructions for the service, from the checkouts for orders and for goods on request. */
 export const instructionsIn = ({ out_of_stock_handle, is_choose_cc_filing }: Partial<Form>) => ({
   whenMissing: out_of_stock_handle === '1' ? ('refundAll' as const) : ('buyRest' as const),
   isFiled: isYes(is_choose_cc_filing),
@@ -49,7 +47,6 @@ function quoteFor(shopper: Shopper, { bought, bid }: Purchase, fields: CheckoutF
 export const isCouponRefused = ({ user_coupon_id, use_coupon }: Choices, { coupon }: Quote) =>
   Boolean(user_coupon_id && isYes(use_coupon) && !coupon)
 
-/** The amounts that the payment app and the balance pay, in yen. */
 const sharesOf = ({ bill, balance }: Quote) => ({ paid: bill.total - balance, balance })
 
 /**
@@ -91,7 +88,6 @@ function requestOf(fields: CheckoutFields) {
   return JSON.stringify([asked, choicesIn(fields)])
 }
 
-/** Refuses an order whose price or coupon has changed, and one whose risks the shopper hasn't accepted. */
 function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
   const shown = lastShownFor(shopper, fields)
   const { paid, balance } = sharesOf(quote)
@@ -102,7 +98,7 @@ function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
   if (isYes(fields.use_credit_second) && !speedCoupons(shopper).length) throw new Refusal(4113, '秒切券已用完')
 }
 
-/** Places an order. A repeated request returns the order that it has already placed. */
+/** A repeated request returns the order that it has already placed. */
 export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: Asked, { user, market }: ApiRequest) {
   const orders = ordersOf(user)
   const request = requestOf(fields)

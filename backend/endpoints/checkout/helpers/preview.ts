@@ -20,13 +20,13 @@ import { balanceRecord, chargeRows, togetherRecord } from './charges.ts'
 import type { Purchase } from './purchases.ts'
 import { speedOffer } from './speed.ts'
 
-/** What the service can do if some of the goods are sold out. The first choice is the default. */
+/** The first choice is the default. */
 const waysWhenMissing = [
   { k: '2', v: '缺货商品退款，其余继续购买' },
   { k: '1', v: '任一商品缺货，整单退款' },
 ]
 
-/** Whether the checkout asks for the shopper's identity. Orders from the cart need it only when their parcel leaves. */
+/** Orders from the cart need an identity only when their parcel leaves. */
 export const mustIdentify = (shopper: Shopper, { ids, bought }: Purchase) =>
   !ids && !isVerified(shopper) && bought.some((each) => priceOf(each) >= identityFrom)
 
@@ -48,7 +48,6 @@ export interface Shown {
   isBid?: boolean
 }
 
-/** What a checkout shows before there is an order. */
 export function previewRecord(shopper: Shopper, shown: Shown): Sent<CheckoutPreview> & { out_of_stock_handling_map: object[] } {
   const { quote, ids, source = '', payId, usesBalance, isRefused, isBid } = shown
   const { bought, bill, coupon, fitting, others, balance } = quote

@@ -21,7 +21,6 @@ export interface Purchase {
   bid?: Bid
 }
 
-/** Reads from a request what the shopper wants to buy. */
 export type Find<Asked> = (shopper: Shopper, fields: Asked) => Purchase
 
 export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
@@ -30,7 +29,6 @@ export const fromCart: Find<Fields<'ids'>> = (shopper, { ids }) => {
   return { bought: entries.map(({ goods, count, services }) => ({ goods, count, services })), ids: chosen }
 }
 
-/** Reads an amount in whole yen. Returns NaN for any other text. */
 const amountIn = (text = '') => (/^[\d,]+$/.test(text) ? Number(text.replaceAll(',', '')) : Number.NaN)
 
 export const fromGoods: Find<Fields<'pid'> & Partial<FieldsOf<typeof orderCheaper>>> = (
@@ -52,7 +50,7 @@ const bidsAskedBy = memoized((_: Shopper) => new Map<string, { bid: Bid; isGuard
 
 const notNow = (message: string) => new Refusal(bidRefusals.notNow, message)
 
-/** Refuses a bid that is no longer possible. Others may have bid more meanwhile, and so may the shopper, in another window. */
+/** Others may have bid more meanwhile, and so may the shopper, in another window. */
 function checkBid(shopper: Shopper, { goods, price, isBuyNow, endsAt }: Bid) {
   const { price: current, step, bids, hasEnded, endsAt: endsNow } = auctionSeen(goods)
   if (hasEnded || endsNow !== endsAt || !goods.stock) throw notNow('竞拍已结束')

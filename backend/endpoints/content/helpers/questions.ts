@@ -26,7 +26,7 @@ const [firstLine] = usualLines.map(({ name, first, next }) => `${name}首重500g
 /** The question by which a shopper can cancel a discard. */
 export const aboutDiscards = '申请了弃件，能停下吗？ 取消弃件 别扔 不扔了 不想扔 丢弃 留着 撤回 点错'
 
-/** The answers of customer service, by subject and question. Search terms follow each question after a space. */
+/** Search terms follow each question after a space. */
 export const questions: Record<string, Record<string, string>> = {
   选购: {
     '怎么买日本的商品？ 新手 第一次 流程 步骤 教程 下单 购买 代购 不会用': `搜到喜欢的商品，点“立即购买”付款，我们会在${daysToBuy}天内向卖家买下。商品到东京仓后，在“我的－已入库”里点“选择邮寄方式”，就能寄回国。`,

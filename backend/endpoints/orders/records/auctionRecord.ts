@@ -14,7 +14,6 @@ import { bundleOf, bundleText } from '../../../people/orders/together/bundles.ts
 import { payTypes } from '../../payment/pay.ts'
 import { flagsOf } from './flags.ts'
 
-/** An order that began with a bid. */
 export type BidOrder = Order & { bid: Bid }
 
 /** Whether the auction ended without a buyer, and its seller has listed the item again. */
@@ -42,7 +41,6 @@ function colourOf(order: BidOrder) {
   return isOver ? slate : undefined
 }
 
-/** The current price of the auction, or the last one if it is over and doesn't run again. */
 function priceIn(order: BidOrder) {
   const { bid, stage } = order
   if (!isPlaced(bid) || (stage === 'lost' && runsAgain(bid))) return priceNow(bid.goods)
@@ -51,7 +49,6 @@ function priceIn(order: BidOrder) {
   return stage === 'bidding' ? raisedOver(others, bid) : others.price
 }
 
-/** An auction, as the list of the shopper's bids shows it. */
 export function auctionRecord(order: BidOrder, orders: Orders): Sent<AuctionOrder> {
   const { bid, stage, items, payId, returned } = order
   const { goods } = bid

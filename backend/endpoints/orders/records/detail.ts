@@ -36,7 +36,6 @@ import { panelsOf } from './panels.ts'
 import { parcelRecord, trackingNumber, wayRecord } from './parcel.ts'
 import { weightRecord } from './weights.ts'
 
-/** The most important notice about an order, if any. */
 export function tipFor(order: Order, orders: Orders) {
   const { hold, stage } = order
   if (stage === 'forfeited') return isPaidOut(order) ? returnedText(order) : whenForfeited
@@ -60,7 +59,6 @@ export function tipFor(order: Order, orders: Orders) {
   return stage === 'received' && [here, elsewhere].some((post) => post?.state === 'inReview') ? '晒单正在审核' : ''
 }
 
-/** The steps of an order so far. If it was merged into another, the steps of that one follow. */
 const stepsOf = ({ steps, within }: Order): Order['steps'] => (within ? [...steps, ...stepsOf(within).slice(1)] : steps)
 
 /** When the seller sent a won item, and its tracking number. Only for items with protected shipping. */
@@ -78,7 +76,7 @@ const changesOf = (order: Order, orders: Orders) =>
     .map(({ at, note }): Sent<OrderRecord['order_change'][number]> => ({ created_at: fullTimeText(at), note }))
     .reverse()
 
-/** The seller's number of the order, and its weight. An order that was made by merging or splitting has no such number. */
+/** An order that was made by merging or splitting has no number from the seller. */
 function purchaseOf({ id, grams, steps }: Order): Sent<OrderRecord['purchase_info']> {
   const isBought = steps.some(({ to }) => to === 'bought' || to === 'won')
   return { purchase_sn: isBought ? `JP${id.slice(-9)}` : '', goods_weight: grams ? String(grams) : '' }
@@ -86,7 +84,6 @@ function purchaseOf({ id, grams, steps }: Order): Sent<OrderRecord['purchase_inf
 
 export const typeOf = ({ children }: Order) => (children.length ? orderTypes.withChildren : orderTypes.single)
 
-/** The seller of an order's goods. If there are several, the first one is named. */
 export function shopOf({ items }: Order) {
   const sellers = [...new Set(items.map(({ goods }) => goods.seller))]
   const [first] = items

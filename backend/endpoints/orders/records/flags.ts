@@ -25,13 +25,11 @@ import { speedOffer } from '../../checkout/helpers/speed.ts'
 
 const seconds = (moment: number) => Math.round(moment / 1000)
 
-/** The time until which the order can be paid, or is stored for free. */
 function deadlineOf(order: Order, orders: Orders) {
   if (order.stage === 'unpaid') return orders.times.payableUntil(order)
   return isFree(order) ? orders.times.storedUntil(order) : undefined
 }
 
-/** Offers to have a paid order bought at once, for a coupon. */
 function speedInfo(order: Order, { shopper }: Orders): Sent<CreditSecondInfo> | undefined {
   if (!canBePutFirst(order)) return undefined
   const offer = speedOffer(shopper, order.items, Boolean(order.options.fragile?.length))

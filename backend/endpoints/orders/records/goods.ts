@@ -8,7 +8,6 @@ import { countOf, type Order, type OrderItem, takesServices } from '../../../peo
 import { discardsOf } from '../../../people/orders/warehouse/discards.ts'
 import { checksOf, photosOf } from '../../../people/orders/warehouse/examination.ts'
 
-/** One item of an order, with what the warehouse did with it. */
 export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods> {
   const { goods, id, price, isMissing } = item
   const line = goodsLine(item, { order_goods_id: id, pay_src: order.options.source })
@@ -37,6 +36,5 @@ export function orderGoodsRecord(item: OrderItem, order: Order): Sent<OrderGoods
   }
 }
 
-/** The goods that are left of an order, each with the number of pieces that haven't been thrown away or sold out. */
 export const goodsLeftIn = (order: Order): Sent<OrderGoods>[] =>
   order.items.filter(countOf).map((item): Sent<OrderGoods> => ({ ...orderGoodsRecord(item, order), buy_count: countOf(item) }))

@@ -20,13 +20,11 @@ import { shopOf, tipFor, typeOf } from './detail.ts'
 import { flagsOf } from './flags.ts'
 import { wayRecord } from './parcel.ts'
 
-/** When anything last happened to an order. */
 export const changedAt = ({ steps }: Order) => steps.at(-1)?.at ?? 0
 
 /** Puts goods of which nothing is left at the end, since the app's list orders services for the first item. */
 const goneLast = (items: OrderItem[]) => [...items].sort((a, b) => Number(!countOf(a)) - Number(!countOf(b)))
 
-/** An order as lists show it. */
 export function listItem(order: Order, orders: Orders): Sent<OrderListItem> {
   const { parcel, items } = order
   const sentAt = reachedAt(order, 'sent')

@@ -9,7 +9,6 @@ import { addUp, type Money } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { asOrdered, type Order, type OrderItem, yuanPaid } from '../../../people/orders/order.ts'
 
-/** A payment and its refunds. */
 export interface Paid {
   due: Money
   returned: Money
@@ -19,7 +18,6 @@ export interface Paid {
   at?: number
 }
 
-/** The payment of an order that the shopper has placed, or of a service. */
 export function paymentOf(payable: Parameters<typeof yuanPaid>[0]): Paid {
   const { due, returned, paidAt: at } = payable
   const paid = yuanPaid(payable)
@@ -43,7 +41,6 @@ function partOfPayment(order: Order, orders: Orders): Paid {
   }
 }
 
-/** What the shopper paid for an order, and what came back. Merged orders add this up, split-off orders have a share. */
 export function paidFor(order: Order, orders: Orders): Paid {
   if (order.madeBy === 'splitting') return partOfPayment(order, orders)
   if (!order.madeBy) return paymentOf(order)
@@ -63,7 +60,6 @@ interface Served {
   yen: number
 }
 
-/** The services that were ordered together with the goods. */
 function servedIn({ bill, items, madeBy, children }: Order): Served[] {
   const served = madeBy === 'splitting' ? [] : madeBy ? children.flatMap(servedIn) : servedWith(items)
   if (sum(served.map(({ yen }) => yen)) === bill.services) return served
@@ -99,7 +95,6 @@ function servicesRecord(order: Order) {
   }
 }
 
-/** The amounts of an order's bill, and how the shopper has paid them. */
 export function moneyRecord(order: Order, orders: Orders) {
   const { bill } = order
   const { due, yuan, at } = paidFor(order, orders)

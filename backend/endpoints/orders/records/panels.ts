@@ -18,7 +18,6 @@ const ownShop = siteIds.own
 
 const inYuan = (yuan: number) => `${yuan.toFixed(2)}元`
 
-/** The rows about the order's weight, the same as on the pages of all other orders. */
 function weightRows(order: Order): Sent<ChargeRow>[] {
   const { goods_weight, show_vol_weight, weight, vol_weight, volume } = weightRecord(order)
   const { outgoingGrams } = order.parcel ?? {}
@@ -27,7 +26,6 @@ function weightRows(order: Order): Sent<ChargeRow>[] {
   return [row('订单重量', inGrams(Number(goods_weight))), ...(outgoingGrams ? [row('出库称重', inGrams(outgoingGrams))] : [])]
 }
 
-/** The rows about the parcel's shipping method and its price, the same as on the page where the shopper paid. */
 function wayOf(order: Order): Sent<ChargeRow>[] {
   const { sn, parcel } = order
   if (!parcel) return reachedAt(order, 'stored') ? weightRows(order) : []

@@ -12,7 +12,6 @@ import type { Charge } from '../../../people/orders/shipping/freight.ts'
 import { stages } from '../../../people/orders/stages.ts'
 import { photoOnBench } from '../../../people/orders/warehouse/bench.ts'
 
-/** An order's shipping method, and the bill that the shopper paid for it. */
 export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   const order = rootOrder(some)
   const { parcel } = order
@@ -59,12 +58,10 @@ export function parcelRecord(some: Order): Sent<ParcelInfo> | undefined {
   }
 }
 
-/** The carrier's number of a parcel: the digits of the parcel's own number. */
 export const trackingNumber = (order: Order) => rootOrder(order).parcel?.sn.replace(/\D/g, '')
 
 const onWay = ['sent', 'customs', 'delivered', 'received'] as const
 
-/** The carrier's report on a step, if it belongs to the parcel's journey. */
 function reportOf({ to, outcome }: Order['steps'][number], order: Order) {
   if (to === 'inspection' && outcome) return holds.inspection.endMessage?.join('，')
   if (to === 'inspection') return needsPapers(order) ? '海关等待您提交查验信息。' : '海关正在查验包裹，通过后继续清关。'
@@ -86,7 +83,6 @@ export function wayRecord(some: Order): Sent<ExpressInfo> | undefined {
     icon: photo(isBySea(line) ? '1f6a2' : '2708'),
     express_name: line.name,
     express_id: trackingNumber(order),
-    // Once the shopper has received the parcel, the carrier always says 已签收.
     status: reachedAt(order, 'received') ? '已签收' : statusText(order),
   }
 }

@@ -6,7 +6,7 @@ import type { Sent } from '../../../endpoint.ts'
 import { cardPage } from '../../../pages/parts/cards.ts'
 import type { Charge, FreightQuote } from '../../../people/orders/shipping/freight.ts'
 
-/** A row of a bill. Numbers are amounts in yen. */
+/** Numbers are amounts in yen. */
 export const row = (title: string, value: string | number, more: Sent<ChargeRow> = {}): Sent<ChargeRow> => ({
   title,
   text: { value: typeof value === 'number' ? inYen(value) : value },
@@ -16,14 +16,12 @@ export const row = (title: string, value: string | number, more: Sent<ChargeRow>
 const deduction = (title: string, amount: number): Sent<ChargeRow>[] =>
   amount ? [{ title, text: { value: `-${inYen(amount)}`, style: { color: '#137C4A' } } }] : []
 
-/** Rows for the coupon, points and balance that pay a part of a bill. */
 export const deductionRowsOf = ({ saved, points, balance }: FreightQuote) => [
   ...deduction('优惠券抵扣', saved),
   ...deduction('积分抵扣', points),
   ...deduction('余额抵扣', balance),
 ]
 
-/** The rows of a freight bill, each with its explanation. `orderSns` names the orders in the parcel. */
 export function chargeRowsOf({ charges, way, weight }: FreightQuote, orderSns: string[]): Sent<ChargeRow>[] {
   const { code, line } = way
   const unit = line.unit < 1000 ? `${line.unit}g` : `${line.unit / 1000}kg`

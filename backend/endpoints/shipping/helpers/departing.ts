@@ -33,7 +33,6 @@ export function departing(
   return { order, cargo, way, options }
 }
 
-/** What a shopper should know before a parcel leaves. */
 export function remindersFor({ cargo, way: { line } }: Departing) {
   const isFragile = cargo.pieces.some((piece) => piece.isFragile)
   const notes = [

@@ -28,7 +28,6 @@ export interface Travelling {
   isBeingMeasured?: boolean
   /** HTML with a link to split the order or undo its merge, if possible. */
   parting?: string
-  /** Returns the reinforcements that the shopper has chosen for a route, by its code. */
   reinforcementFor: (code: string) => number[]
 }
 
@@ -39,7 +38,7 @@ function dutyWords({ duty }: Line, { pieces }: Cargo, paid: number) {
   return due ? `关税自付约${yenText(Math.round(toYuan(due)))}元` : '预计免关税'
 }
 
-/** What a shopper compares besides the price. A shipping method that can't take the parcel shows only its days. */
+/** A shipping method that can't take the parcel shows only its days. */
 function aboutLine({ way, quote, objection, canInsure }: Offer, cargo: Cargo) {
   const { line } = way
   const days = `${line.days}送达`
@@ -66,7 +65,6 @@ const filingTags = {
   [filingStatus.refused]: { text: '未通过', fg_color: '#C92A2A', bg_color: '#FDECEC' },
 }
 
-/** A shipping method with its price, as all pages show it. `children` are its ports. */
 export const lineRecord = (offer: Offer, travelling: Travelling): Sent<ShippingLine> => ({
   ...wayRecord(offer, travelling),
   children: offer.ports?.map((port) => wayRecord(port, travelling)),

@@ -11,14 +11,13 @@ import { atCustomsFor } from '../../../people/orders/timetable.ts'
 import { lineRecord } from './lines.ts'
 import { standingOf } from './pricing.ts'
 
-/** An HTML link to split an order or undo its merge. */
 function partingOf(order: Order) {
   if (!isReadyToPack(order)) return undefined
   if (isMerged(order)) return `<a href="vo://mall/order_detail?order_sn=${order.sn}">撤销合单</a>`
   return order.children.length ? undefined : `<a href="vo://mall/split_order/apply?order_sn=${order.sn}">拆单</a>`
 }
 
-/** The shipping methods for an order, or for several as if they were merged, each with its price. */
+/** Several orders are treated as if they were merged. */
 export function offersFor(
   shopper: Shopper,
   orders: Order[],

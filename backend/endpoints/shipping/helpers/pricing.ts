@@ -36,7 +36,6 @@ export function standingOf(shopper: Shopper): Standing {
   }
 }
 
-/** An order that is about to leave, and how. */
 export interface Departing {
   order: Order
   cargo: Cargo

@@ -7,7 +7,6 @@ import { Refusal, type Sent } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import { isFree, type Order, type OrderItem, type OrderMessage, orderStateOf, ownOrder } from '../order.ts'
 
-/** An item's filings with customs. */
 export const filingsOf = (item: OrderItem, order: Order): Filings =>
   item.filings ?? (ownOrder(item, order).options.isFiled ? filedEverywhere : filedBefore(item.goods))
 
@@ -26,7 +25,6 @@ const atPorts = (state: FilingStatus): Filings => Object.fromEntries(ports.map((
 /** The ports at which a shipping method needs goods to be filed. */
 export const portsOf = (line = '') => (line === trade ? [trade] : ports)
 
-/** The state of an item's filing at the slowest of these ports. */
 export const stateAt = (codes: string[], filings: Filings) =>
   Math.min(...codes.map((code) => filings[code] ?? filingStatus.none)) as FilingStatus
 
@@ -41,11 +39,10 @@ const reviewDays = 2
 /** Whether customs refuse an item until the shopper describes it exactly. */
 export const isUnclear = ({ pid }: { pid: string }) => randomFrom(`customs about ${pid}`).percent(17)
 
-/** The ports at which customs have refused an item. */
 export const refusedAt = (item: OrderItem, order: Order) =>
   Object.entries(filingsOf(item, order)).flatMap(([code, state]) => (state === filingStatus.refused ? code : []))
 
-/** Files goods with customs at all these ports. Goods that the shopper has described exactly always pass. */
+/** Goods that the shopper has described exactly always pass. */
 export function fileGoods(orders: Orders, codes: string[], asked: Filed[]) {
   const holding = ({ pid }: Filed) =>
     orders.all.flatMap((order) => order.items.filter((item) => item.goods.pid === pid).map((item) => ({ item, order })))

@@ -11,14 +11,13 @@ import { declaredGoods, declaredWorth } from './tax.ts'
 /** In yen. Customs inspect parcels worth more. */
 const inspectedFrom = 50_000
 
-/** Whether customs will inspect a parcel. Only in Ningbo, since the shopper's form names that airport. */
+/** Only in Ningbo, since the shopper's form names that airport. */
 export const isToBeInspected = (order: Order) =>
   declaredWorth(order) > inspectedFrom && Boolean(order.parcel?.quote.way.code.startsWith('NB'))
 
 /** Minutes until the shopper is reminded of the papers. */
 const patience = (3 * day) / minute
 
-/** Holds a parcel at customs until the shopper has sent their papers. */
 export function inspect(orders: Orders, order: Order) {
   orders.hold(order, 'inspection')
   const text = '包裹还留在海关。提交查验信息后，才能继续清关。'
@@ -34,7 +33,6 @@ const noteFrom = 100_000
 
 export const needsNote = (order: Order) => declaredWorth(order) > noteFrom
 
-/** The goods of an order, as declared to customs. */
 export const declaredIn = (order: Order) =>
   declaredGoods(order).map(({ goods, count, price }) => ({ name: goods.nameZh, count, yuan: toYuan(price * count) }))
 
@@ -44,7 +42,6 @@ function paidOrders(order: Order, orders: Orders): Order[] {
   return order.madeBy ? order.children.flatMap((child) => paidOrders(child, orders)) : [order]
 }
 
-/** The payments for an order's goods that were made through payment apps. */
 export const paymentsFor = (order: Order, orders: Orders) =>
   [...new Set(paidOrders(order, orders))]
     .filter(({ due, paidAt }) => due.paid && paidAt)
@@ -54,7 +51,6 @@ export const paymentsFor = (order: Order, orders: Orders) =>
       number: `42000${randomFrom(`payment of ${paid.sn}`).whole(10 ** 14, 10 ** 15 - 1)}`,
     }))
 
-/** Finds a parcel that customs are inspecting. */
 export function inspected(orders: Orders, sn?: string) {
   const order = rootOrder(orders.seen(sn))
   if (!isInspected(order)) throw new Refusal(notHeld, '该包裹不需要查验')
@@ -63,5 +59,5 @@ export function inspected(orders: Orders, sn?: string) {
 
 const inspectionDays = 2
 
-/** Gives customs the shopper's papers. Newer papers replace the old ones. */
+/** Newer papers replace the old ones. */
 export const handInPapers = (orders: Orders, order: Order) => orders.hold(order, 'inspection', inspectionDays)

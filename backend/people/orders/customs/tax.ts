@@ -27,27 +27,22 @@ export function clearedParcel(some: Order): Cleared | undefined {
   return order.parcel && at !== undefined && isDeclaredParcel(order) ? { order, parcel: order.parcel, at } : undefined
 }
 
-/** Refuses an order whose parcel hasn't passed customs yet. */
 export const needCleared = (order: Order) => clearedParcel(order) ?? refuse(4604, '包裹还没有完成清关')
 
-/** The duty that the shopper paid together with the freight, in yen. */
 export const dutyPaid = ({ quote }: Parcel) => chargeIn(quote, 'duty')
 export const linePaid = ({ quote }: Parcel) => chargeIn(quote, 'line')
 
-/** The goods of an order, as declared to customs. */
 export const declaredGoods = (order: Order) =>
   order.items.filter(countOf).map((item) => ({ goods: item.goods, price: item.price, count: countOf(item) }))
 export const declaredWorth = (order: Order) => totalPrice(declaredGoods(order))
 
-/** The port of entry. Shipping methods without ports use Ningbo. */
 export const portOf = ({ quote }: Parcel) => quote.way.port ?? '宁波'
 export const vesselOf = ({ quote, sn }: Parcel) =>
   isBySea(quote.way.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
-/** The steps of a parcel's journey. The first four are those of `orderStops`. */
+/** The first four are those of `orderStops`. */
 const stepTitles = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
-/** The steps of a parcel's journey, each with its state. */
 function stepsOf({ stage }: Order) {
   const stop = stopAt(stage)
   if (stop === undefined) return []
@@ -59,7 +54,6 @@ function stepsOf({ stage }: Order) {
   }))
 }
 
-/** An order's steps through customs, and what the service does there. */
 export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
   const order = rootOrder(some)
   const { parcel, options, stage } = order
@@ -105,7 +99,6 @@ export function customsOf(some: Order): Sent<OrderRecord['sunshine_customs']> {
 /** The duty that customs really charged for a parcel, once the shopper has asked for the certificate. */
 const certificates = memoized((_: Parcel): { isAsked?: boolean; real?: number } => ({}))
 
-/** The certificate of duty in an order's record. */
 export function certificateOf(some: Order): Sent<Pick<OrderRecord, 'can_apply_tax_certificate' | 'tax_certificate_info'>> {
   const cleared = clearedParcel(some)
   if (!cleared || !dutyPaid(cleared.parcel)) return {}
@@ -138,7 +131,6 @@ function settle(shopper: Shopper, order: Order, parcel: Parcel, difference: numb
   return `实际税金比预缴多，${inYen(yen)}将随下次国际运费一同支付。`
 }
 
-/** Orders the certificate of a parcel's real duty, and settles the difference. */
 export function askForCertificate(orders: Orders, some: Order) {
   const { order, parcel } = needCleared(some)
   const certificate = certificates(parcel)

@@ -7,7 +7,7 @@ import { countOf, reachedAt } from '../order.ts'
 import { filingsOf } from './filing.ts'
 import { type Cleared, clearedParcel, declaredGoods, declaredWorth, dutyPaid } from './tax.ts'
 
-/** Figures about the duty on one or more parcels. Amounts are in yen. */
+/** Amounts are in yen. */
 export interface TaxSum {
   pieces: number
   worth: number
@@ -16,7 +16,6 @@ export interface TaxSum {
   paid: number
 }
 
-/** A parcel that has passed customs, with the figures about its duty. */
 export interface TaxedParcel extends Cleared, TaxSum {
   /** Whether the parcel used the shipping method for books and discs, which has no duty on books. */
   isBooks: boolean
@@ -42,7 +41,6 @@ function taxed(cleared: Cleared, orders: Orders): TaxedParcel {
   }
 }
 
-/** The parcels that passed customs in a year, or ever, the earliest first. */
 export const taxedParcels = (orders: Orders, year?: number) =>
   orders.all
     .flatMap((order) => (order.within ? [] : (clearedParcel(order) ?? [])))
@@ -55,6 +53,5 @@ export const sumOfTaxes = (parcels: TaxSum[]): TaxSum => {
   return { pieces: sumOf('pieces'), worth: sumOf('worth'), due: sumOf('due'), paid: sumOf('paid') }
 }
 
-/** How many goods of a parcel are filed with customs by now. */
 export const filedGoodsIn = ({ order }: Cleared) =>
   order.items.filter((item) => countOf(item) && Object.values(filingsOf(item, order)).includes(filingStatus.passed)).length

@@ -6,7 +6,6 @@ import { day, now } from '../../../catalogue/time.ts'
 import type { Bid } from '../bids.ts'
 import { furtherGoods } from './goods.ts'
 
-/** A bid that a member starts with. */
 export interface PastBid {
   daysAgo: number
   /** The bid as a part of the auction's final price. */
@@ -29,7 +28,6 @@ export const pastBids: PastBid[] = [
 const auctions = furtherGoods.filter(isAuction)
 const isFree = (item: Goods, taken: Set<Goods>) => item.stock > 0 && !taken.has(item) && !sampleBehind(item)
 
-/** Finds an auction in which the member can have made such a bid. */
 export function choosePastBid(random: Random, taken: Set<Goods>, moment: number, { share, isRunning = false }: PastBid) {
   const priceFor = ({ price }: Goods) => Math.round((price * share) / 100) * 100
   const chosen = random.firstOf(auctions, (item) => {

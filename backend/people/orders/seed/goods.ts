@@ -13,9 +13,7 @@ import type { Random } from '../../../catalogue/random.ts'
 import { isSoldOut, isTooLow } from '../course.ts'
 import { findWay } from '../shipping/freight.ts'
 
-/** Conditions for the goods of a past order. */
 export interface Wanted {
-  /** The lowest and the highest price of one piece, in yen. */
   price?: [from: number, to: number]
   siteId?: string
   /** How many different goods the order has, all from one seller. */
@@ -47,7 +45,7 @@ function canTravel(item: Goods) {
   return way !== undefined && !objectionTo(way, cargo)
 }
 
-/** Picks goods that a member can have bought, each only once, since private sellers have a single piece. */
+/** Each item only once, since private sellers have a single piece. */
 export function choosePast(random: Random, wanted: Wanted, taken: Set<Goods>): Goods[] {
   const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone, refused } = wanted
   if (isLarge) return [sampleNamed('大件商品')]

@@ -33,11 +33,10 @@ interface Member {
   taken: Set<Goods>
 }
 
-/** Random numbers for a deed. They depend on its day alone, so that another deed in the past doesn't change the others. */
+/** They depend on the deed's day alone, so that another deed in the past doesn't change the others. */
 const chanceFor = ({ shopper }: Member, deed: string, daysAgo: number) =>
   randomFrom(`${deed} ${daysAgo} days ago by ${shopper.phone}`)
 
-/** A relative in another town, who gets some of the member's parcels. */
 const relative = { consignee: '李秀兰', mobile: '13900002468', address: '云栖路12号2幢301室', is_default: 0 }
 
 function addressFor({ shopper }: Member, { isForRelative }: PastOrder) {
@@ -51,7 +50,6 @@ function sendHome({ orders, shopper }: Member, order: Order, { isLarge, line = i
   if (way) orders.send(order, { quote: quoteFreight(cargoOfOrders([order]), way, { isInsured: true }, standing) })
 }
 
-/** The goods of a past order, at the seller's price or at a lower one that the member offered. */
 const boughtThen = (random: Random, taken: Set<Goods>, past: PastOrder): Bought[] =>
   choosePast(random, past, taken).map((goods) => ({
     goods,
@@ -83,7 +81,6 @@ function deedsOfOrder(member: Member, past: PastOrder): Deed[] {
   const merge = () => {
     made = [orders.combine(made)]
   }
-  // Runs `act` for the order, or for each of its parts if it was split.
   const withEach = (days: number | undefined, act: (order: Order) => void) =>
     after(days, () => made.flatMap((one) => (one.ending === '已拆单' ? one.children : one)).forEach(act))
   return [
@@ -114,7 +111,6 @@ function deedsOfBid(member: Member, past: PastBid): Deed[] {
   return [{ at, act }]
 }
 
-/** Has a member win `count` auctions of one seller at the same time. */
 function deedsOfWon(member: Member, daysAgo: number, count: number, isBundled = false): Deed[] {
   const won = chooseWon(chanceFor(member, 'won', daysAgo), member.taken, daysAgo, count)
   const made: Order[] = []
@@ -140,7 +136,7 @@ function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
   if (sale) currentMarket().sales.set(item.pid, sale)
 }
 
-/** Creates a member's past orders, payments, parcels and posts. Each happens at its own time, by the same rules as today. */
+/** Each happens at its own time, by the same rules as today. */
 export function seedOrders(orders: Orders, shopper: Shopper) {
   const member = { shopper, orders, taken: new Set<Goods>() }
   const deeds = [

@@ -22,7 +22,6 @@ import type { Wanted } from './goods.ts'
 /** Something that a member did with an order, and how many days after placing it. */
 type Deed = [days: number, act: (order: Order, orders: Orders) => void]
 
-/** An order that a member placed before signing in here. */
 export interface PastOrder extends Wanted {
   daysAgo: number
   isUnpaid?: boolean
@@ -39,13 +38,11 @@ export interface PastOrder extends Wanted {
   mergedAfter?: number
 }
 
-/** Has the parcel packed before its freight is paid, to pay for the true weight. */
 function packForPost(order: Order, orders: Orders) {
   const way = findWay('JP_EMS')
   if (way) packFirst(orders, order, quoteFreight(cargoOfOrders([order]), way, {}, { percent: 100 }))
 }
 
-/** Has the item's box thrown away, to save its weight. */
 function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {
   const mark_images = [item?.goods.pictures[0]?.slice(1)]
   const application = {
@@ -56,7 +53,6 @@ function throwBoxAway({ sn, items: [item] }: Order, orders: Orders) {
   payForService(discardFee(orders, { order_sn: sn, discard_data: [application] }), orders.shopper)
 }
 
-/** Splits the order, so that each item gets its own parcel. */
 function splitByKind(order: Order, orders: Orders) {
   for (const item of order.items) splitPlanOf(order).bind([{ item, count: item.count }])
   payForService(splitFee(orders, { order_sn: order.sn }), orders.shopper)
@@ -65,10 +61,8 @@ function splitByKind(order: Order, orders: Orders) {
 /** The seller shipped the goods at the shopper's cost, which is still due. */
 const sendUnpaid = (order: Order) => oweShipping(order, { title: freightTitles.owedShipping, yen: 350, hasWaybill: true })
 
-/** The duty was higher than what the shopper had paid, and the difference is still due. */
 const oweDuty = (order: Order, { shopper }: Orders) => owe(shopper, { order, title: '代缴关税差额', yen: 60 })
 
-/** Has the order weighed again. */
 const weighAgain = ({ sn }: Order, orders: Orders) => payForService(reweighFee(orders, { order_sn: sn }), orders.shopper)
 
 /** The seller sent another item instead of the order's last one. */
@@ -84,13 +78,12 @@ function bringNearEnd(order: Order, { shopper }: Orders) {
   for (const step of order.steps) step.at -= longer
 }
 
-/** Customs refused the filing, since they couldn't identify the goods. */
 function refuseFiling({ items }: Order) {
   const { refused, none } = filingStatus
   for (const item of items) item.filings = { NBHTT_CC: refused, TJHTT_CC: refused, NBHTT_BC: none }
 }
 
-/** A member's past orders, the latest first. They cover every state and kind. */
+/** The latest first. They cover every state and kind. */
 export const pastOrders: PastOrder[] = [
   { daysAgo: 0, isUnpaid: true },
   { daysAgo: 0.3, siteId: siteIds.mercari },

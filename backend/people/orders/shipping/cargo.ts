@@ -9,7 +9,6 @@ import { boughtWith } from '../warehouse/cover.ts'
 import { photosAtDeparture } from '../warehouse/services.ts'
 import { owedBy } from './owedFees.ts'
 
-/** The cost of an order's remaining goods until they reached the warehouse, in yen. */
 export function spentOn(order: Order) {
   const { goods, shipping, handling, fee } = order.bill
   return Math.round((goods + shipping + handling + fee) * shareLeft(order))
@@ -27,7 +26,6 @@ const pieceOf = (item: OrderItem, order: Order): Piece => ({
   filing: filingsOf(item, order),
 })
 
-/** The parcel that one or more orders would make. */
 export function cargoOfOrders(orders: Order[]): Cargo {
   const [first] = orders
   const areTogether = orders.length > 1 || Boolean(first && isMerged(first))

@@ -8,7 +8,6 @@ import { sum } from '../../../catalogue/lists.ts'
 import type { Coupon } from '../../../catalogue/prices/coupons.ts'
 import { totalPrice } from '../../../catalogue/prices/money.ts'
 
-/** What a shopper has chosen for a parcel. */
 export interface ShippingOptions {
   isInsured?: boolean
   /** Whether a large parcel is carried upstairs. */
@@ -27,14 +26,12 @@ export interface Standing {
   debt?: number
 }
 
-/** The coupon, points and balance that pay a part of the freight. */
 export interface Means {
   coupon?: Coupon
   points?: number
   balance?: number
 }
 
-/** The title of each charge, on every page. */
 export const freightTitles = {
   line: '国际运费',
   insurance: '保价费用',
@@ -49,7 +46,7 @@ export const freightTitles = {
   owedOther: '其他补缴费用',
 }
 
-/** One row of the bill. Amounts are in yen. */
+/** Amounts are in yen. */
 export interface Charge {
   name: keyof typeof freightTitles
   title: string
@@ -66,7 +63,7 @@ export const maxPoints = 500
 /** The fee for declaring expensive goods when they leave Japan, in yen. */
 export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > 200_000 ? 2800 : 0)
 
-/** Price of insuring a parcel. It doesn't count what the items' own cover pays. */
+/** It doesn't count what the items' own cover pays. */
 export function insuranceFee({ pieces }: Cargo) {
   const price = sum(pieces.map(({ price, count, covered = 0 }) => Math.max(0, price * count - covered)))
   return Math.max(100, Math.ceil((price * 0.03) / 10) * 10)
@@ -88,11 +85,9 @@ const boughtBefore = reinforcements.find(({ type }) => type === bubbleWrap)?.pri
 const priceLeft = ({ price, goesWith }: Reinforcement, cargo: Cargo) =>
   isReinforced(cargo) && !goesWith ? Math.max(0, price - boughtBefore) : price
 
-/** The price of a reinforcement for this shopper. */
 export const reinforcementPrice = (reinforcement: Reinforcement, cargo: Cargo, { isReinforcedFree }: Standing) =>
   isReinforcedFree ? 0 : priceLeft(reinforcement, cargo)
 
-/** The packing of a parcel: its price, its weight, and whether the member's level pays for it. */
 function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
   const chosen = reinforcements.filter(({ type }) => options.reinforcement?.includes(type))
   const added = materials
@@ -108,7 +103,6 @@ function packingOf(cargo: Cargo, options: ShippingOptions, standing: Standing) {
   }
 }
 
-/** Calculates the bill for a parcel's freight. All pages show this one. */
 export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, standing: Standing, means: Means = {}) {
   const { line } = way
   const packing = packingOf(cargo, options, standing)
@@ -144,7 +138,6 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
     isInsured,
     /** Whether the member's level pays for the reinforcement. */
     isGift: packing.isGift,
-    /** The filling in the parcel, with the quantity of each kind. */
     materials: packing.materials,
     charges,
     total,
@@ -154,11 +147,9 @@ export function quoteFreight(cargo: Cargo, way: Way, options: ShippingOptions, s
 }
 export type FreightQuote = ReturnType<typeof quoteFreight>
 
-/** The amount of one charge in a freight bill, or 0 if it isn't there. */
 export const chargeIn = ({ charges }: Pick<FreightQuote, 'charges'>, wanted: Charge['name']) =>
   charges.find(({ name }) => name === wanted)?.yen ?? 0
 
-/** How much a coupon saves on a freight bill of `sum` yen. */
 function couponValue(
   { minimum, value, place, isForPacking, goesFor }: Coupon,
   sum: number,
@@ -177,7 +168,7 @@ function paidBy({ coupon, points = 0, balance = 0 }: Means, sum: number, reinfor
   return { saved, points: byPoints, balance: byBalance, due: sum - saved - byPoints - byBalance }
 }
 
-/** A shipping method or port with its freight bill. `objection` says why it refuses the parcel. */
+/** `objection` says why the shipping method or port refuses the parcel. */
 export interface Offer {
   way: Way
   quote: FreightQuote
@@ -187,7 +178,7 @@ export interface Offer {
   ports?: Offer[]
 }
 
-/** All shipping methods for a parcel, those that accept it first. Each port can have its own packing. */
+/** Those that accept the parcel come first. Each port can have its own packing. */
 export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOptions, standing: Standing): Offer[] {
   const offers = lines
     .filter((line) => isFor(line, cargo))

@@ -22,7 +22,6 @@ const sumOf = (fees: Owed[]) => sum(fees.map(({ yen }) => yen))
 
 const shippingFees = memoized((_: Order): Owed[] => [])
 
-/** An order's debts for shipping within Japan, including those of orders merged into it. */
 export const shippingFeesOf = (order: Order): Owed[] => [
   ...shippingFees(order),
   ...order.children.filter(({ within }) => within === order).flatMap(shippingFeesOf),
@@ -71,7 +70,6 @@ export function handOverFees(from: Order, parts: Order[]) {
   oweShipping(from)
 }
 
-/** An order's debt for shipping within Japan, in yen, until its freight is paid. */
 export const owedBy = (order: Order) => (rootOrder(order).parcel ? 0 : sumOf(shippingFeesOf(order)))
 
 /** A debt for a parcel that has already left. The shopper pays it together with the next one. */
@@ -83,7 +81,7 @@ const debts = memoized((_: Shopper): Debt[] => [])
 
 export const owe = (shopper: Shopper, debt: Owed) => void debts(shopper).push({ ...debt })
 
-/** A shopper's unpaid debts. If a parcel that paid for one is called back, the debt is open again. */
+/** If a parcel that paid for a debt is called back, the debt is open again. */
 const openDebts = (shopper: Shopper) => debts(shopper).filter(({ paidWith }) => !paidWith?.parcel)
 
 export const debtOf = (shopper: Shopper) => sumOf(openDebts(shopper))

@@ -10,7 +10,7 @@ import { chanceIn, type Order, type Parcel } from '../order.ts'
 import { chargeIn, type FreightQuote } from './freight.ts'
 import { settleDebts } from './owedFees.ts'
 
-/** The weight of a packed parcel. It is often a little lower than estimated, never higher. */
+/** It is often a little lower than estimated, never higher. */
 function packedWeight(order: Order, { weight }: FreightQuote) {
   const share = chanceIn(order, 'packed').whole(88, 100)
   return Math.round((weight.onScale * share) / 1000) * 10
@@ -24,13 +24,11 @@ export function packFirst(orders: Orders, order: Order, quote: FreightQuote) {
   })
 }
 
-/** The freight bill that a shopper pays for an order, and the coupon that they use. */
 export interface Freight {
   quote: FreightQuote
   coupon?: OwnedCoupon
 }
 
-/** Takes the payment for an order's freight, and for debts from earlier parcels. */
 export function payFreight(order: Order, shopper: Shopper, { quote, coupon }: Freight): Parcel {
   const { balance, points, due } = quote
   const parcel: Parcel = {

@@ -9,7 +9,6 @@ import type { Freight } from './parcels.ts'
 
 type Materials = NonNullable<ShippingOptions['materials']>
 
-/** The shopper's choices for the freight of an order, until they pay it. */
 class ShippingChoices {
   /** The chosen reinforcements, by the code of the port, or of a shipping method without ports. */
   private readonly reinforcement = new Map<string, number[]>()
@@ -25,7 +24,6 @@ class ShippingChoices {
 
   constructor(private readonly order: Order) {}
 
-  /** The packing of the parcel for this shipping method or port. */
   optionsFor = (code: string): ShippingOptions => ({
     reinforcement: this.reinforcementFor(code),
     materials: this.materialsFor(code),
@@ -35,7 +33,7 @@ class ShippingChoices {
   reinforcementFor = (code: string) =>
     this.reinforcement.get(code) ?? [isReinforced(cargoOfOrders([this.order])) ? bubbleWrap : plainPacking]
 
-  /** Saves the reinforcements for a shipping method or port. Ignores an empty text and those that the parcel can't have. */
+  /** Ignores an empty text and reinforcements that the parcel can't have. */
   reinforce(code: string, types = '') {
     const chosen = packingIn(types, weightOfCargo(cargoOfOrders([this.order])).onScale)
     if (chosen) this.reinforcement.set(code, chosen)
@@ -51,7 +49,7 @@ class ShippingChoices {
 
 const choices = memoized((order: Order) => ({ current: new ShippingChoices(order), grams: 0 }))
 
-/** The shopper's choices for shipping an order. They are reset when its weight changes. */
+/** They are reset when the order's weight changes. */
 export function choicesFor(order: Order) {
   const entry = choices(order)
   const grams = gramsOf(order)

@@ -10,13 +10,11 @@ import { type Order, reachedAt } from '../order.ts'
 import { cargoOfOrders } from '../shipping/cargo.ts'
 import { heaviest, keepsItsBox } from './joining.ts'
 
-/** How many won items a seller puts into one parcel at most. */
 const maxTogether = 20
 
 /** Whether the shopper wants a won item to travel to the warehouse alone. */
 const choiceFor = memoized((_: Order) => ({ isAlone: false }))
 
-/** Whether the shopper can still choose if a won item travels alone or with others. */
 const isUndecided = (order: Order) => order.stage === 'won' && !order.madeBy && !order.within && !choiceFor(order).isAlone
 
 /** How long a seller waits for that choice, if the shopper has won more from them or is still bidding. */
@@ -32,7 +30,6 @@ const canBundle = (order: Order, orders: Orders) =>
 
 const sellerOf = ({ items }: Order) => items[0]?.goods.seller
 
-/** Has the seller keep a newly won item for a while if others could travel with it. */
 export function waitForOthers(order: Order, orders: Orders) {
   const until = now() + waitingTime
   const others = orders.all.filter((other) => other !== order && sellerOf(other) === sellerOf(order))
@@ -56,7 +53,6 @@ export function bundleAround(order: Order, orders: Orders) {
 
 const nothingToBundle = () => new Refusal(4117, '没有其他可同捆的商品')
 
-/** Asks the seller to send several won items together. */
 export function bundle(chosen: Order[], orders: Orders) {
   const [first] = chosen
   const isDone = chosen.length > 1 && first?.within && chosen.every(({ within }) => within === first.within)
@@ -66,7 +62,6 @@ export function bundle(chosen: Order[], orders: Orders) {
   orders.bundle(chosen)
 }
 
-/** Has a won item sent by itself. */
 export function sendAlone(order: Order, orders: Orders) {
   const choice = choiceFor(order)
   if (choice.isAlone) return
@@ -76,7 +71,6 @@ export function sendAlone(order: Order, orders: Orders) {
   if (order.waitsUntil) order.waitsUntil = now()
 }
 
-/** The fields about bundling in the record of a won item. */
 export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
   const { stage, within } = order
   if (stage !== 'won') return { bundle_status: false }
@@ -92,6 +86,5 @@ export function bundleOf(order: Order, orders: Orders): Sent<AuctionOrder> {
   }
 }
 
-/** Says how a won item travels, if the shopper has chosen that. */
 export const bundleText = (order: Order) =>
   order.within?.madeBy === 'bundling' ? '已同捆发货' : choiceFor(order).isAlone ? '单独发货' : ''

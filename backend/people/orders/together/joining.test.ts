@@ -30,7 +30,6 @@ const cheap = goods
   .filter(({ stock, auction, price, presaleTime }) => stock > 2 && !auction && !presaleTime && price < 5000)
   .filter((item) => filedBefore(item).NBHTT_CC !== filingStatus.passed)
 
-/** Buys goods, each as a separate order, and has them stored. */
 async function store(bought: Goods[], options: (place: number) => Order['options'] = () => ({})) {
   const shopper = await signIn(newcomer)
   const orders = ordersOf(shopper)
@@ -106,7 +105,6 @@ test("discarded pieces don't count towards a parcel's price, and photo requests 
   expect([first, second].map((order) => photosAtDeparture([order]))).toEqual(['paid', undefined])
 })
 
-/** Wins these auctions at once, with bids above all others. */
 const win = (items: Auction[], orders: Orders) =>
   inMarket(market, () =>
     items.map((item) => {

@@ -21,7 +21,6 @@ import { handOverDemands, handOverServices } from '../warehouse/services.ts'
 import { splitPlanOf } from '../warehouse/splitPlan.ts'
 import { resetWarnings } from '../warehouse/storage.ts'
 
-/** Adds up the bills of several orders. */
 const billOfAll = (orders: Order[]) => billOfParts((part) => sum(orders.map(({ bill }) => bill[part])))
 
 /** The fields that a merged or split order takes from the original one. It has no payments, since the original order was paid. */
@@ -36,7 +35,7 @@ const takenFrom = ({ address, options, payId }: Order) => ({
   request: '',
 })
 
-/** Puts several orders into a new one. Fields that can have only one value come from `first`. */
+/** Fields that can have only one value come from `first`. */
 function join(book: Orders, kind: string, first: Order, made: Pick<Order, 'stage' | 'madeBy' | 'children'>) {
   const { children } = made
   const all = { ...takenFrom(first), ...made, bill: billOfAll(children) }
@@ -52,7 +51,6 @@ export const keepsItsBox = ({ items }: Order) =>
   items.some(({ services }) => [packagingCodes.keepsBox, packagingCodes.sealedBox].includes(services.packaging_type))
 const staysClosed = ({ items }: Order) => items.some(({ services }) => services.packaging_type === packagingCodes.sealedBox)
 
-/** Whether an order can share its parcel with others. */
 export const canMerge = (order: Order) => isReadyToPack(order) && !isMerged(order) && !isLarge(order) && !staysClosed(order)
 
 export const heaviest = 30_000
@@ -64,14 +62,12 @@ const tooHeavyTogether = (orders: Order[]) =>
     ? new Refusal(mergingRefusals.tooHeavy, '合单后包裹重量超过30KG，请重新选择')
     : undefined
 
-/** Why several orders can't be merged into one parcel: they would be too expensive or too heavy. */
 export function objectionToMerging(orders: Order[]) {
   if (orders.length < 2) return undefined
   if (toYuan(sum(orders.map(spentOn))) > dearest) return new Refusal(mergingRefusals.tooDear, '合单商品总价超过1000元人民币')
   return tooHeavyTogether(orders)
 }
 
-/** Merges orders in the warehouse into one, which is shipped as one parcel. */
 export function merge(book: Orders, orders: Order[], address?: ShippingAddress) {
   const [first] = orders
   if (!first || new Set(orders).size < 2) throw new Refusal(4202, '请选择两个以上的订单')
@@ -107,7 +103,6 @@ function storageEndAfterMerge({ children, stage, since }: Order, { times }: Orde
   return Math.min(now() + minStorageAfterMerge, times.storedUntil({ since: latest + packing }))
 }
 
-/** Separates merged orders again, even while their parcel is being packed. */
 export function undoMerge(book: Orders, merged: Order) {
   if (merged.ending === '已撤销合单') return
   book.ready(merged)
@@ -162,17 +157,14 @@ function shareFreight(book: Orders, orders: Order[]) {
   )
 }
 
-/** One part of a split order: its goods, and its share of the bill. */
 export interface Part {
   items: Omit<OrderItem, 'id'>[]
   bill: Bill
 }
 
-/** Divides a bill among the parts of an order, in proportion to their value. */
 export const dividedBill = (bill: Bill, worths: number[]): Bill[] =>
   worths.map((_, place) => billOfParts((part) => shareOf(bill[part], worths, place)))
 
-/** Gives an item a new id, together with its complaint. */
 const withId = ({ complaint, ...item }: Part['items'][number], id: string): OrderItem => ({
   ...item,
   id,
@@ -181,7 +173,7 @@ const withId = ({ complaint, ...item }: Part['items'][number], id: string): Orde
 
 export const numberOfPart = ({ sn }: Order, place: number) => `${sn}-${place + 1}`
 
-/** Splits an order into several. Their storage ends when that of the whole order would have. */
+/** Their storage ends when that of the whole order would have. */
 export function split(book: Orders, order: Order, parts: Part[]) {
   const made = parts.map(({ items, bill }, place) => {
     const part = book.add('CX', { ...takenFrom(order), bill, stage: 'stored', children: [], madeBy: 'splitting' }, (id) =>

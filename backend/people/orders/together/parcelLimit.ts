@@ -18,7 +18,7 @@ export const crowdedSellers = <Some extends Bought>(bought: Some[]) =>
     return yuan <= dearestParcel || isOnePiece ? [] : [{ seller, items, yuan }]
   })
 
-/** Divides pieces among parcels. Each piece goes into the first parcel that stays below the limit. */
+/** Each piece goes into the first parcel that stays below the limit. */
 function parcelsOf(items: OrderItem[]) {
   const parcels: OrderItem[][] = []
   const begun = new Set<string>()

@@ -36,7 +36,6 @@ async function buy(shopper: Shopper, wanted: Goods[], services: Partial<ServiceV
   return order
 }
 
-/** Signs in a newcomer, who buys some goods. */
 async function firstPurchase(services: Partial<ServiceValues>, wanted = plain.slice(0, 1)) {
   const shopper = await signIn('13800001110')
   const order = await buy(shopper, wanted, services)

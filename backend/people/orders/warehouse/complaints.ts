@@ -15,7 +15,6 @@ interface Word {
   at: number
 }
 
-/** A shopper's complaint about an item, from the warehouse's photos or after delivery, and its outcome. */
 export interface Complaint {
   /** The id of the item. */
   id: string
@@ -30,7 +29,6 @@ export interface Complaint {
   isClosed?: boolean
 }
 
-/** Whether an order's parcel has arrived, so that the shopper can report it as damaged or missing. */
 const hasArrived = ({ stage }: Order) => stage === 'delivered' || stopAt(stage) === orderStops.home
 
 /** How many days after its arrival a parcel can be reported as damaged or missing. */
@@ -39,10 +37,9 @@ export const daysToComplain = 30
 const arrivedAt = (order: Order) => reachedAt(order, 'delivered') ?? reachedAt(order, 'received') ?? 0
 const isLate = (order: Order) => hasArrived(order) && now() > arrivedAt(order) + daysToComplain * day
 
-/** Whether the shopper can complain about an order's goods: in the warehouse, and for a while after their arrival. */
 export const canComplain = (order: Order) => isFree(order) || (hasArrived(order) && !isLate(order))
 
-/** The complaint about an item. After its arrival, an earlier one from the warehouse doesn't count any more. */
+/** After an item's arrival, an earlier complaint from the warehouse doesn't count any more. */
 export const complaintAbout = ({ complaint }: OrderItem, order: Order) =>
   hasArrived(rootOrder(order)) && !complaint?.isAboutWay ? undefined : complaint
 
@@ -57,7 +54,6 @@ const replyCount = ({ words }: Complaint) => words.filter(({ from }) => from ===
 export const canBeClosed = (item: OrderItem, order: Order) =>
   Boolean(item.complaint && replyCount(item.complaint) > 1) && isOpen(item, order)
 
-/** The service's replies to a complaint: it has asked the seller, their answer, and their final answer. */
 const repliesTo = ({ photos }: OrderItem) => [
   '已收到您的反馈，我们已联系卖家核实，有结果会通知您。请问还有其他需要补充的情况吗？',
   photos?.instead
@@ -66,15 +62,14 @@ const repliesTo = ({ photos }: OrderItem) => [
   '已再次向卖家核实，结果没有变化，无法补寄或退换。请确认异常关闭，商品仍可以照常寄回国。',
 ]
 
-/** The link to the photos of an item. Those of a wrong item are on the page of its check. */
+/** Those of a wrong item are on the page of its check. */
 export const photosLink = ({ id, photos }: OrderItem, { sn }: Order) =>
   `/unboxing_photos?order_sn=${sn}&order_goods_id=${id}${photos?.instead ? `&service_type=${photoCodes.wrongGoods}` : ''}`
 
-/** The reply if no cover pays for a loss in transit. The parcel may still be found. */
 const noCoverText =
   '这件商品没有购买稳途护PLUS，包裹也没有保价，无法赔付。没有收到包裹的，请在“查看物流”里复制单号，联系派送的快递公司查找。'
 
-/** Pays for an item if its cover does, and returns the final reply. Returns nothing if the complaint continues. */
+/** Returns nothing if the complaint continues. */
 function settle(item: OrderItem, order: Order, orders: Orders, complaint: Complaint) {
   if (complaint.isAboutWay) {
     if (item.isPaidOut) return '这件商品已经赔付过，不能再次赔付。'
@@ -145,7 +140,6 @@ export function reply(orders: Orders, id: string | undefined, text: string) {
   scheduleReply(orders, complaint)
 }
 
-/** Closes a complaint. The shopper accepts the item as the photos show it. */
 export function close(orders: Orders, id: string | undefined) {
   closeFor(find(orders, (one) => one.id === id).item, '您已确认关闭异常')
 }
@@ -155,7 +149,6 @@ function closeFor(item: OrderItem, text: string) {
   endComplaint(item, text)
 }
 
-/** Ends a complaint, so that the seller isn't asked any more. */
 export function endComplaint({ complaint }: OrderItem, text: string) {
   if (!complaint || complaint.isClosed) return
   complaint.isClosed = true

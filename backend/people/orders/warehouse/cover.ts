@@ -33,7 +33,7 @@ export const isPayable = (item: OrderItem) =>
 export const coverOnWay = (item: OrderItem, order: Order): Cover | undefined =>
   rootOrder(order).parcel?.quote.isInsured ? { name: '保价', upTo: Number.POSITIVE_INFINITY } : boughtWith(item)
 
-/** Refunds an item, up to the limit of its cover. Returns the sentence for the shopper. */
+/** Returns the sentence for the shopper. */
 export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
   const own = ownOrder(item, order)
   item.isPaidOut = true

@@ -18,13 +18,11 @@ import { endComplaint } from './complaints.ts'
 import { isPayable } from './cover.ts'
 import { type Asked, callOff, type Fee, type PaidService, paidServicesOf } from './services.ts'
 
-/** A shopper's request to throw something away. */
 export interface Discard {
   /** True for whole pieces of the item, false for parts such as a box. */
   isWhole: boolean
   things: { desc: string; count: number; images: string[] }[]
   state: 'waiting' | 'done' | 'returned'
-  /** A photo of what was thrown away, if the shopper asked for one. */
   photo?: string
 }
 
@@ -48,7 +46,6 @@ const asked = listOf(
 
 const isPicture = (key: string) => /^(upload|picture)\/[\w-]+\.\w+$/.test(key)
 
-/** The orders that were merged into this one, or the order itself. */
 export const ordersIn = (order: Order) => (order.children.length ? order.children : [order])
 
 function applicationsFor(order: Order, data: unknown): Application[] {
@@ -86,7 +83,6 @@ const piecesOf = ({ things }: Pick<Discard, 'things'>) => sum(things.map(({ coun
  */
 const price = { usual: 500, large: 2000, more: 300 }
 
-/** In yen. */
 function priceOf(applications: Application[]) {
   const orders = [...new Set(applications.map(({ order }) => order))]
   return sum(
@@ -98,14 +94,12 @@ function priceOf(applications: Application[]) {
   )
 }
 
-/** The price of a discard, and a description of what would be thrown away. */
 export function discardOffer(orders: Orders, { order_sn, discard_data }: Asked) {
   const applications = applicationsFor(orders.loose(String(order_sn)), discard_data)
   const names = applications.flatMap(({ item, discard }) => namesIn(discard, item))
   return { yen: priceOf(applications), description: names.join('；') }
 }
 
-/** The fee of a discard, which begins when it is paid. */
 export function discardFee(orders: Orders, { order_sn, discard_data, need_photo }: Asked): Fee {
   const order = orders.loose(String(order_sn))
   const applications = applicationsFor(order, discard_data)
@@ -195,13 +189,11 @@ function throwAway(orders: Orders, { item, order, discard, isFiledAgain }: Appli
   discard.state = 'done'
 }
 
-/** Adds a photo to everything that was thrown away, one for each order. */
 function photograph(applications: Application[]) {
   for (const { discard, order } of applications)
     discard.photo = photoOnBench(applications.find((one) => one.order === order)?.item.goods)
 }
 
-/** Closes an order if nothing is left of it. */
 export function closeIfEmpty(order: Order) {
   if (order.items.some(countOf)) return
   order.ending = '已弃件'
@@ -210,13 +202,11 @@ export function closeIfEmpty(order: Order) {
 
 const states = { waiting: '待处理', done: '已弃件', returned: '已退回' }
 
-/** The state of a discard in words, which differ for a whole item, some of its pieces, and parts. */
 function stateOf({ isWhole, things, state }: Discard, { count }: OrderItem) {
   if (!isWhole) return `配件${states[state]}`
   return count > 1 ? `${states[state]} ${piecesOf({ things })}/${count}件` : states[state]
 }
 
-/** What was thrown away of an item, with its photos. */
 export function discardsOf(item: OrderItem): Sent<Pick<OrderGoods, 'discard_history' | 'result_photos_per_order'>> {
   const { discards = [] } = item
   return {

@@ -12,7 +12,6 @@ import { countOf, isUnderway, type Order, type OrderItem, orderedAt, ownOrder, r
 import { canBeClosed, endComplaint, isOpen, photosLink } from './complaints.ts'
 import { callOff, isAuthenticated } from './services.ts'
 
-/** The warehouse's photos of an item, and whether the shopper has accepted them. */
 export interface Photos {
   count: number
   takenAt: number
@@ -24,24 +23,20 @@ export interface Photos {
 /** How long the shopper can review the photos. Afterwards they count as accepted. */
 const timeToAnswer = day / 2
 
-/** How many photos the shopper has paid for. */
 export const photosBought = ({ services }: OrderItem) => servicesOf(services).find(({ kind }) => kind === 'pic_type')?.photos ?? 0
 
-/** Whether the shopper can still accept the photos of an item in the warehouse. An open complaint stops the deadline. */
+/** An open complaint stops the deadline. */
 const waitsForAnswer = (item: OrderItem, order: Order) => {
   const { photos } = item
   if (!photos || !countOf(item) || photos.confirmedAt !== undefined || rootOrder(order).stage !== 'stored') return false
   return isOpen(item, order) || now() < photos.takenAt + timeToAnswer
 }
 
-/** Whether the warehouse has taken all photos that were paid for, and the shopper has accepted them or let the deadline pass. */
 export const isConfirmed = (item: OrderItem, order: Order) =>
   (!photosBought(item) || Boolean(item.photos)) && !waitsForAnswer(item, order)
 
-/** Whether the warehouse still has to take photos that the shopper has paid for. */
 const lacksPhotos = (item: OrderItem) => countOf(item) > 0 && photosBought(item) > (item.photos?.count ?? 0)
 
-/** Has an order's goods photographed and authenticated, as far as that was paid for and isn't done yet. */
 export function examineSoon(order: Order, orders: Orders) {
   if (order.items.some(lacksPhotos)) orders.later(1, () => photograph(order, orders))
   const doubted = order.items.filter((item) => countOf(item) && item.services.authenticate_type && !item.authenticAt)
@@ -68,7 +63,6 @@ function photograph(order: Order, orders: Orders) {
   }
   const [item, another] = items.filter(({ photos }) => !photos?.instead)
   if (!item) return
-  // The message opens the photos of a single item, or else the order.
   const link = another ? undefined : photosLink(item, order)
   orders.sendMessage(rootOrder(order), {
     title: '开箱照片已上传',
@@ -90,13 +84,11 @@ const isMixedUp = (item: OrderItem, order: Order, { all, times }: Orders) =>
   all.some((one) => one.paidAt && orderedAt(one) < orderedAt(order)) &&
   randomFrom(`${item.goods.pid} as it came`).whole(1, 12) === 1
 
-/** Another item of the same seller, which looks different. */
 function anotherOf({ goods: { seller, product, kind } }: OrderItem) {
   const others = onSale.filter((other) => other.seller === seller && other.product.thing !== product.thing)
   return others.find((other) => other.kind.department === kind.department) ?? others[0]
 }
 
-/** The sentence that names the wrong item. */
 export const wrongText = (instead: Goods) => `卖家寄来的是“${instead.nameZh}”，不是订单里的商品。`
 
 /** Records that the seller has sent a wrong item, cancels the services that this makes impossible, and informs the shopper. */
@@ -109,13 +101,12 @@ export function findWrong(item: OrderItem, order: Order, orders: Orders) {
   orders.sendMessage(rootOrder(order), { title: '商品和订单不符', text, link: photosLink(item, order), about: item })
 }
 
-/** Accepts the photos of these items. Complaints stay open, since the shopper may only have looked. */
+/** Complaints stay open, since the shopper may only have looked. */
 export function confirmPhotos(items: OrderItem[]) {
   if (items.some((item) => photosBought(item) && !item.photos)) throw new Refusal(4405, '照片还没有拍完')
   for (const { photos } of items) if (photos) photos.confirmedAt ??= now()
 }
 
-/** Accepts an item as its photos show it, and ends its complaint. */
 export function takeAsShown(item: OrderItem) {
   confirmPhotos([item])
   endComplaint(item, '您已确认开箱照片，异常已关闭')
@@ -124,10 +115,8 @@ export function takeAsShown(item: OrderItem) {
 /** When an order's goods reached the warehouse. Those of a merged order came at different times, so `item` names one of them. */
 export const storedSince = (order: Order, item?: OrderItem) => storedAt(item ? ownOrder(item, order) : order)
 
-/** The text about an open complaint, which waits for the seller or for the shopper. */
 const complaintText = (item: OrderItem, order: Order) => (canBeClosed(item, order) ? '反馈有答复，待您确认' : '反馈处理中')
 
-/** The photos of an item, and whether the shopper has accepted them. */
 export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_info']> {
   const { photos } = item
   // The photos of a wrong item are on the page of its check.
@@ -151,7 +140,6 @@ export function photosOf(item: OrderItem, order: Order): Sent<OrderGoods['pic_in
   return { pic_count: 1, upload_pic_count: 1, img_updated_at: timeText(storedAt), confirm: true, status_desc: handling }
 }
 
-/** The findings of the warehouse and the experts about an item. */
 export function checksOf(item: OrderItem, order: Order): Sent<OrderGoods['entry_check_status_list']> {
   const { photos, authenticAt } = item
   const authentication = authenticAt && {
@@ -177,17 +165,13 @@ function wrongCheck(item: OrderItem, photos: Photos, order: Order): Sent<EntryCh
   }
 }
 
-/** Asks the shopper to review a wrong item before shipping the order. Empty if there is none. */
 export const tipOfWrong = (order: Order) =>
   order.items.some((item) => item.photos?.instead && waitsForAnswer(item, order) && !isOpen(item, order))
     ? '有商品错漏发，请先确认'
     : ''
 
-/** The tags that ask the shopper to review something before shipping an order. */
 export const noticesOf = (order: Order): Sent<GoodsTag>[] => [tipOfWrong(order)].filter(Boolean).map((tip) => rare(tip))
 
-/** Whether the shopper has accepted all photos that they paid for, or let the deadline pass. */
 export const arePhotosConfirmed = (order: Order) => !order.items.some((item) => waitsForAnswer(item, order))
 
-/** Whether a complaint about the order's goods is still open. */
 export const hasOpenComplaint = (order: Order) => order.items.some((item) => isOpen(item, order))

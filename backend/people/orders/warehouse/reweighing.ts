@@ -8,7 +8,6 @@ import { type Fee, type PaidService, paidServicesOf } from './services.ts'
 
 const weighingsOf = (order: Order) => paidServicesOf(order).filter(({ type }) => type === serviceTypes.weighing)
 
-/** The fee for weighing an order again. */
 export function reweighFee(orders: Orders, { order_sn }: { order_sn?: string }): Fee {
   const order = orders.loose(order_sn)
   if (isMerged(order)) throw new Refusal(4404, '合单订单会重新称重')
@@ -29,7 +28,7 @@ function weigh({ shopper }: Orders, order: Order, service: PaidService) {
 export const outcomeOf = ({ before, after }: NonNullable<PaidService['weighed']>, { returned }: PaidService) =>
   after === before ? '重量与入库记录一致。' : `比入库记录轻${before - after}g，订单重量已更正，服务费${backText(returned)}。`
 
-/** Finds the result of weighing an order again, by the number of the service or of the order. */
+/** `sn` is the number of the service or of the order. */
 export function weighingAt(orders: Orders, sn?: string) {
   const service = orders.all
     .flatMap((order) => weighingsOf(order).filter((service) => service.sn === sn || order.sn === sn))

@@ -35,31 +35,29 @@ interface Service {
   type: number
   /** The item that the service is for, if it isn't for the whole order. */
   item?: OrderItem
-  /** The kinds of item services included. */
   kinds?: ServiceKind[]
 }
 
 export interface PaidService extends Service, Payable {
-  /** Whether the service is done, so that it can't be refunded any more. */
+  /** A service that is done can't be refunded any more. */
   isDone?: boolean
-  /** The order's weight before and after it was weighed again, in grams. */
+  /** In grams. */
   weighed?: { before: number; after: number }
 }
 
-/** The fields of a request for a service. */
 export type Asked = Partial<Record<string, unknown>>
 
-/** The price of a service. `begin` runs after the payment. */
+/** `begin` runs after the payment. */
 export interface Fee extends Service {
   order: Order
   yen: number
   begin: (service: PaidService) => void
 }
 
-/** The services that were paid for an order, the latest last. */
+/** The latest last. */
 export const paidServicesOf = memoized((_: Order): PaidService[] => [])
 
-/** Takes the payment for a service, `balance` yen of it from the balance, and begins it. */
+/** `balance` yen of the price come from the balance. */
 export function payForService({ order, yen, begin, ...service }: Fee, user: Shopper, balance = 0) {
   const services = paidServicesOf(order)
   const sn = `${order.sn}F${services.length + 1}`
@@ -114,13 +112,11 @@ function callOffFor(item: OrderItem, lost: readonly ServiceKind[], own: Order, o
   return back
 }
 
-/** Whether a service has been used: experts have judged the item, or its cover has paid. */
 const isUsed = (kind: ServiceKind, item: OrderItem) =>
   (kind === 'authenticate_type' && isAuthenticated(item)) || (kind === 'insurance_type' && item.isPaidOut)
 
 export const isAuthenticated = ({ authenticAt }: OrderItem) => authenticAt !== undefined && authenticAt <= now()
 
-/** Refunds the fee for keeping the sellers' boxes if the parcel was merged. */
 export function payForLostBoxes(order: Order, orders: Orders) {
   const back = callOff(isMerged(order) ? order.items.filter(keepsBox) : [], 'merged', order, orders)
   if (back) orders.sendMessage(order, { title: '保留原箱服务费已退回', text: `合单后更换了外箱，${back}。` })
@@ -151,7 +147,6 @@ export function handOverDemands(from: Order, to: Order) {
   demands(to).photos ||= demands(from).photos
 }
 
-/** Whether the closed parcel is photographed: `paid` by the shopper, or `free` with their insurance. */
 export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined {
   const hasFinestCare = orders.some(({ items }) =>
     items.some(({ services, isMissing }) => !isMissing && services.insurance_type === insuranceCodes.finest),
@@ -160,7 +155,6 @@ export function photosAtDeparture(orders: Order[]): 'paid' | 'free' | undefined 
   return orders.some(wantsPhotos) ? 'paid' : undefined
 }
 
-/** The services for an order, each with its progress. */
 export function servicesOf(order: Order): Sent<ServiceProgress>[] {
   const hasLeft = reachedAt(order, 'sent') !== undefined
   const photos: Sent<ServiceProgress> = {

@@ -4,7 +4,6 @@ import { memoized } from '../../../market.ts'
 import { gramsOf } from '../course.ts'
 import { countOf, type Order, type OrderItem } from '../order.ts'
 
-/** Some pieces of one item. */
 export interface Pieces {
   item: OrderItem
   count: number
@@ -32,7 +31,7 @@ const maxPackages = 10
 /** In yen, for each new order: `cut` if it has a part of a piece, otherwise `usual`. */
 export const price = { usual: 300, cut: 500 }
 
-/** The shopper's plan for splitting an order. It can't be changed after the payment. */
+/** It can't be changed after the payment. */
 export class SplitPlan {
   packages: Package[] = []
   /** Whether the warehouse divides the pieces evenly, since the shopper has only chosen the number of packages. */
@@ -42,7 +41,6 @@ export class SplitPlan {
 
   constructor(private readonly order: Order) {}
 
-  /** The pieces that aren't in a package yet. */
   get remaining(): Pieces[] {
     return this.order.items
       .map((item) => ({ item, count: countOf(item) - sum(this.packages.map((one) => this.countIn(one, item))) }))
@@ -68,7 +66,6 @@ export class SplitPlan {
     this.add({ pieces: wanted })
   }
 
-  /** Refuses a number of packages into which the pieces can't be divided. */
   checkNumber(packages: number) {
     const pieces = sum(this.order.items.map(countOf))
     const most = Math.min(maxPackages, pieces)
@@ -92,13 +89,12 @@ export class SplitPlan {
 
   private cutsOf = (item: OrderItem) => this.packages.flatMap(({ cut, pieces }) => (cut && pieces[0]?.item === item ? cut : []))
 
-  /** The price of a piece, and how it is divided between the parts cut from it and the rest. */
   worthOf(item: OrderItem) {
     const taken = sum(this.cutsOf(item).map((cut) => cut.price))
     return { whole: item.price, taken, left: item.price - taken }
   }
 
-  /** Cuts a part from a piece, and puts it into a package. Further parts are cut from the same piece. */
+  /** Further parts are cut from the same piece. */
   cut(item: OrderItem, cut: Cut) {
     // Uploaded pictures have unique names, so a repeated name means that the shopper has changed the same part.
     const same = this.packages.find(
@@ -118,7 +114,7 @@ export class SplitPlan {
     this.add({ pieces, isRest: true })
   }
 
-  /** Removes a package. If it has a part of a piece, all parts of that piece are joined again. */
+  /** If the package has a part of a piece, all parts of that piece are joined again. */
   remove(id?: string) {
     const removed = this.packages.find((one) => one.id === id)
     const isPart = ({ cut, isRest }: Package) => Boolean(cut || isRest)
@@ -133,7 +129,6 @@ export class SplitPlan {
     this.isEven = false
   }
 
-  /** The packages that the order will become. The remaining pieces make up one more. */
   get outcome(): Omit<Package, 'id'>[] {
     const { packages, remaining } = this
     return packages.length && remaining.length ? [...packages, { pieces: remaining }] : packages
@@ -154,7 +149,7 @@ const tooMany = '数量超过剩余件数'
 
 const plans = memoized((order: Order) => ({ current: new SplitPlan(order), grams: gramsOf(order) }))
 
-/** The plan for splitting an order. It is reset when the order's weight changes. */
+/** It is reset when the order's weight changes. */
 export function splitPlanOf(order: Order) {
   const entry = plans(order)
   const grams = gramsOf(order)

@@ -9,7 +9,6 @@ import { gramsOfParts } from './discards.ts'
 import type { Asked, Fee, PaidService } from './services.ts'
 import { type Package, type SplitPlan, splitPlanOf } from './splitPlan.ts'
 
-/** Finds an order that can be split. */
 export function splittable(orders: Orders, sn?: string) {
   const order = orders.loose(sn)
   if (order.madeBy === 'merging') throw new Refusal(4506, '请先撤销合单，再申请拆单')
@@ -17,7 +16,6 @@ export function splittable(orders: Orders, sn?: string) {
   return order
 }
 
-/** The fee for splitting an order, which begins when it is paid. */
 export function splitFee(orders: Orders, { order_sn }: Asked): Fee {
   const order = splittable(orders, String(order_sn))
   const plan = splitPlanOf(order)
@@ -43,10 +41,7 @@ function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
   return parts.flatMap((items, place) => ({ items, bill: bills[place] ?? bill }))
 }
 
-/**
- * The items of a package in its new order. Items with parts cut off need a new filing. A part's weight doesn't depend on its
- * price.
- */
+/** Items with parts cut off need a new filing. A part's weight doesn't depend on its price. */
 function itemsIn(box: Package, plan: SplitPlan): Part['items'] {
   const { pieces, cut, isRest } = box
   return pieces.map(({ item, count }) => {

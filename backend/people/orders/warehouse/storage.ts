@@ -3,7 +3,6 @@ import { memoized } from '../../../market.ts'
 import type { OrdersInTime } from '../OrdersInTime.ts'
 import { isPaidOut, type Order, orderedAt } from '../order.ts'
 
-/** The warnings before the end of the storage. */
 const warnings = [
   { days: 7, left: '还有7天' },
   { days: 1, left: '只剩1天' },
@@ -19,7 +18,6 @@ export function resetWarnings(order: Order) {
   nextFrom(order).at = now()
 }
 
-/** The next warning that an order's storage ends soon, and when it is due. */
 export function nextWarning(order: Order, orders: OrdersInTime) {
   if (order.stage !== 'stored' || isPaidOut(order)) return []
   const until = orders.times.storedUntil(order)

@@ -3,7 +3,7 @@ import { giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 
-/** The orders from which this one was split. The last one is the original that was paid. */
+/** The last one is the original that was paid. */
 function wholesOf(order: Order, orders: Orders): Order[] {
   if (order.madeBy !== 'splitting') return []
   const whole = orders.wholeOf(order)

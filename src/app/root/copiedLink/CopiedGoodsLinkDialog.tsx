@@ -6,7 +6,6 @@ import { BubbleHeader } from '~/ui/feedback/popups/BubbleHeader'
 import { groupDigits } from '~/ui/text/price/amounts'
 import { isPrice } from '~/ui/text/price/PriceText'
 
-/** Asks whether the user wants to see the item whose link they have copied in another app. */
 export default observer(function CopiedGoodsLinkDialog({ link, lookup, parsed, close }: LayerProps<LinkedGoods, boolean>) {
   const goods = lookup?.data ?? parsed?.goods_detail
   const site = parsed?.site_info

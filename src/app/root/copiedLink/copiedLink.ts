@@ -20,7 +20,6 @@ const handledTexts = new Set<string>()
 /** The copied texts whose failed look-up the user was already told of. */
 const refusedTexts = new Set<string>()
 
-/** Asks whether the user wants to see the item, even if its picture can't be loaded. */
 function offer(goods: LinkedGoods) {
   const { lookup, parsed } = goods
   const picture = (lookup?.data ?? parsed?.goods_detail)?.pimg || parsed?.site_info?.img_url || ''

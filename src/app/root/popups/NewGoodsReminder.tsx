@@ -6,7 +6,7 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 export type NewGoodsPopConfig = NonNullable<RemoteAppConfig['new_goods_pop']>
 
-/** Tells the user of new items in their subscriptions. Resolves with whether they want to see them. */
+/** Resolves with whether the user wants to see the new items. */
 export default observer(function NewGoodsReminder({ pop, close }: LayerProps<{ pop: NewGoodsPopConfig }, boolean>) {
   return (
     <>

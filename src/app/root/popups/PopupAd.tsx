@@ -11,7 +11,6 @@ import { type AdShowing, isLevelUp } from './popupAd'
 interface LookProps {
   ad: PopupAdConfig
   picture: string
-  /** Closes the advert with the link that the user has tapped, if any. */
   close: (tapped?: { action: string }) => void
 }
 
@@ -56,7 +55,7 @@ const Present = () => (
   </span>
 )
 
-/** An advert with several buttons. The back end's sizes are for a screen that is 750 wide. */
+/** The back end's sizes are for a screen that is 750 wide. */
 const OptionsAd = ({ ad, picture, close }: LookProps) => {
   const [top, left, bottom, right] = insetsOf(ad.padding)
   const units = (count: number) => `calc(min(100vw, 480px) / 750 * ${count})`
@@ -86,7 +85,7 @@ const OptionsAd = ({ ad, picture, close }: LookProps) => {
   )
 }
 
-/** Reads the space around the message: top, left, bottom, right. A value that can't be read counts as 0. */
+/** In this order: top, left, bottom, right. */
 function insetsOf(padding: string) {
   const numbers = padding.split(' ').map((text) => Number(text) || 0)
   return [0, 1, 2, 3].map((place) => numbers[place] ?? 0) as [number, number, number, number]

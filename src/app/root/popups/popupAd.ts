@@ -11,7 +11,6 @@ import { tryWithLoading } from '~/ui/feedback/feedback'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { OverTabs } from './startupPopups'
 
-/** The reported events of an advert, by their numbers at the back end. */
 const events = {
   show: 1,
   close: 2,
@@ -43,13 +42,11 @@ const report = (event: keyof typeof events, { ad, stage }: AdShowing) =>
     pos: stage && String(stage),
   })
 
-/** Whether an advert announces the user's new level. It has its own content instead of a picture. */
 export const isLevelUp = ({ type }: PopupAdConfig) => type === adTypes.levelUp || type === adTypes.newLevel
 export const isShowable = (ad: PopupAdConfig) => ad.img !== '' || (isLevelUp(ad) && Boolean(ad.detail))
 
 const openPopupAd = popup<AdShowing, { action: string }>(() => import('./PopupAd'))
 
-/** Shows an advert. Returns the link that the user has tapped, or undefined if they have closed the advert. */
 async function showAd(showing: AdShowing) {
   report('show', showing)
   const tapped = await openPopupAd(showing)
@@ -57,7 +54,6 @@ async function showAd(showing: AdShowing) {
   return tapped
 }
 
-/** Shows an advert. If the user taps it, they get what it promises, such as a coupon. */
 export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
   const hasStages = ad.type === adTypes.coupon || ad.type === adTypes.signIn
   const showing: AdShowing = { ad, stage: hasStages ? 1 : undefined }
@@ -66,10 +62,7 @@ export async function showPopupAd(ad: PopupAdConfig, overTabs: OverTabs) {
   if (tapped) await handleTap(showing, tapped)
 }
 
-/**
- * Shows the advert's second picture after the user has received the coupon or signed in. They have tapped for it, so it shows at
- * once, even if the picture hasn't loaded.
- */
+/** The user has tapped for it, so it shows at once, even if the picture hasn't loaded. */
 async function showSecond(ad: PopupAdConfig) {
   const showing: AdShowing = { ad, stage: 2 }
   const tapped = await showAd(showing)
@@ -81,7 +74,6 @@ type TapAction = (showing: AdShowing, option: string) => unknown
 /** The button of this advert has already opened the membership page. */
 const noteLevelUp: TapAction = (showing) => report('clickForLevel', showing)
 
-/** What a tap on an advert does, by its type. `option` is the link of the tapped option. */
 const tapActions: Record<number, TapAction> = {
   [adTypes.nothing]: () => {},
   [adTypes.link]: async (showing) => {

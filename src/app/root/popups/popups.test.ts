@@ -38,7 +38,6 @@ function configure(config: object) {
   remoteConfig.owner = userStore.currentUserId
 }
 
-/** Waits for the next popup, and closes it with an answer. */
 async function answerNext(answer?: unknown, meanwhile = async () => {}) {
   const before = layers.top
   const layer = await vi.waitUntil(() => layers.top !== before && layers.top)

@@ -13,7 +13,6 @@ import { remindOfUpgrade } from './upgradeReminder'
 
 const showNewGoodsReminder = dialog<{ pop: NewGoodsPopConfig }, boolean>(() => import('./NewGoodsReminder'))
 
-/** Whether each user was reminded of new items since the start. */
 const newGoodsReminder = perUser(() => ({ hasShown: false }))
 
 /**
@@ -68,5 +67,4 @@ async function showAdvertOrReminder(overTabs: OverTabs) {
   if (await overTabs(remind, load)) openNewGoodsPage()
 }
 
-/** Whether the configuration was made for the user who is signed in now. */
 const isForUser = () => remoteConfig.owner === userStore.currentUserId

@@ -7,16 +7,14 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 import { StoredValue } from '~/stores/storage/StoredValue'
 import type { OverTabs } from './startupPopups'
 
-/** Whether the user has to install the new version. */
 const isForced = ({ pop_level }: AppUpgradeConfig) => pop_level === reminderLevels.forced
 
-/** Whether it is time to remind the user of a new version. Days are counted from 1970. */
+/** Days are counted from 1970. */
 export const isReminderDue = (upgrade: AppUpgradeConfig, day: number, lastDay = 0) =>
   upgrade.upgrade &&
   upgrade.pop_level !== reminderLevels.none &&
   (isForced(upgrade) || timeSince(lastDay, day) >= upgrade.expire_days)
 
-/** The day of the last reminder of a new version. */
 const lastDay = new StoredValue(PlainPreferenceKey.appUpgradeTime, jsonToInt)
 
 export async function remindOfUpgrade(overTabs: OverTabs) {

@@ -11,7 +11,6 @@ interface InvitationFrameProps {
   children: ReactNode
 }
 
-/** A dialog about the user's invitation, with a picture of a present at the top. */
 export const InvitationFrame = ({ title, onClose, children }: InvitationFrameProps) => (
   <PopupCard onClose={onClose}>
     <div className="flex h-136 items-end justify-center bg-linear-to-b from-[#ffb8cf] to-[#ffe0e9] pb-26 low:hidden">
@@ -26,7 +25,6 @@ export const InvitationFrame = ({ title, onClose, children }: InvitationFramePro
   </PopupCard>
 )
 
-/** The name and the code of the person who invited the user. */
 export const InviterRows = ({ inviter }: { inviter?: InviterInfo }) => (
   <dl className="mx-20 mt-15 divide-y divide-line rounded-12 bg-mist px-12 text-14">
     <InviterRow label="邀请人：" value={inviter?.nickname || inviter?.display_name} />
@@ -41,7 +39,6 @@ const InviterRow = ({ label, value }: { label: string; value?: string }) => (
   </div>
 )
 
-/** Tells the user whether their code was accepted. */
 export const Outcome = ({ children }: { children: ReactNode }) => (
   <p className="text-balance px-20 py-15 text-14 text-slate leading-21">{children}</p>
 )

@@ -9,7 +9,6 @@ import { FormValidation } from '~/ui/input/fields/FormValidation'
 /** The code of the person who invited the user. They can enter one only once. */
 export class InviteCode {
   code = ''
-  /** Why the back end refused the code. */
   failure = ''
   inviter?: InviterInfo
   readonly validation = new FormValidation(() => (this.code ? undefined : ['code', '请填写邀请码']))

@@ -5,7 +5,6 @@ import { personalCenter } from '~/stores/user/personalCenter'
 const showInviteCodeBoundDialog = popup(() => import('./InviteCodeBoundDialog'))
 const showInviteCodeBindDialog = popup(() => import('./InviteCodeBindDialog'))
 
-/** Shows who invited the user, or lets them enter an invite code. */
 export const openInviteCode = () =>
   runIfLoggedIn(() => {
     const isBound = personalCenter.value?.user_info.invite_info.invite_code

@@ -9,7 +9,6 @@ interface EntryCardProps {
   title: string
   /** A class that sets `--dot`, the colour of the dot behind each icon. */
   dot: string
-  /** Opens the whole list, by a tap anywhere in the line of the title. */
   onAll: () => void
   children: ReactNode
 }

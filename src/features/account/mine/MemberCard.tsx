@@ -16,7 +16,6 @@ import { MyAvatar } from '../MyAvatar'
 import type { Mine } from './Mine'
 import { MonthlyCouponsEntry } from './MonthlyCouponsEntry'
 
-/** The user's avatar, name and level, their balance, and the numbers of their posts, favourites and visited goods. */
 export const MemberCard = observer(function MemberCard({ mine }: { mine: Mine }) {
   const person = personalCenter.value
   return (

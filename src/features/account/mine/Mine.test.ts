@@ -15,7 +15,6 @@ const member = '13800001111'
 const newcomer = '13800001110'
 const slow = (path: string) => market.faults.push({ path, kind: 'slow', milliseconds: 60, times: 1 })
 
-/** All data about the user that the tab shows. */
 const known = (mine: Mine) => [personalCenter.value, wallet.value, mine.adverts.value, mine.guides.value]
 
 test("signing out empties the tab at once, and late responses don't refill it", async () => {

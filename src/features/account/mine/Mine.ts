@@ -10,7 +10,6 @@ import { userStore } from '~/stores/user/user'
 import { wallet } from '~/stores/user/wallet'
 import { messageOf } from '~/ui/feedback/feedback'
 
-/** The cards of a page that the back end has chosen for this user. */
 const cardsOf = (page: 'advertise_page_id' | 'guide_page_id') =>
   new UserQuery<readonly Card[]>(() => loadCards(personalCenter.value?.config_page_ids[page] ?? ''))
 
@@ -18,14 +17,13 @@ const cardsOf = (page: 'advertise_page_id' | 'guide_page_id') =>
 export class Mine {
   readonly adverts = cardsOf('advertise_page_id')
   readonly guides = cardsOf('guide_page_id')
-  /** Why the user's data couldn't be loaded. */
   failure = ''
 
   constructor() {
     makeState(this)
   }
 
-  /** Reloads everything. The old data stays until the new arrives. Only throws if the user's own data can't be loaded. */
+  /** Only throws if the user's own data can't be loaded. */
   async refresh() {
     if (!userStore.isLoggedIn) return
     const refresh = (part: { refresh: () => Promise<void> }) => part.refresh().catch(report)
@@ -34,7 +32,7 @@ export class Mine {
     await Promise.all([...beside, ...[this.adverts, this.guides].map(refresh)])
   }
 
-  /** Reloads the tab whenever it shows. The page only shows the failure if there is no older data. */
+  /** The page only shows the failure if there is no older data. */
   async show() {
     const uid = userStore.currentUserId
     this.failure = ''

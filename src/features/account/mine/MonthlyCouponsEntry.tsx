@@ -3,7 +3,7 @@ import { ChevronRight } from 'lucide-react'
 import { openMembershipPage } from '~/features/membership/openers'
 import './beckon.css'
 
-/** Opens the coupons that members get each month. Users become members with their first order. */
+/** Users become members with their first order. */
 export const MonthlyCouponsEntry = ({ isMember }: { isMember: boolean }) => (
   <button
     className="flex min-h-44 w-full flex-wrap items-center gap-x-6 border-line border-t py-9 text-left text-13 leading-20 active:opacity-60"

@@ -8,7 +8,6 @@ import { EntryCard, MineEntryTile } from './EntryCard'
 
 const auctionSite = 13
 
-/** The user's auctions. The card is hidden while the app doesn't show the auction site. */
 export const MyAuctionsCard = observer(function MyAuctionsCard() {
   if (!remoteConfig.shownSiteIds.includes(auctionSite)) return null
   const counts = personalCenter.value?.auction_info

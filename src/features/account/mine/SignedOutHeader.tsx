@@ -5,10 +5,6 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 const welcome = 'ρ（^ o ^）♪ 您好！欢迎'
 
-/**
- * The top of the tab for users who aren't signed in, with the picture of the day if there is one. A tap anywhere opens the
- * sign-in.
- */
 export const SignedOutHeader = observer(function SignedOutHeader() {
   const picture = remoteConfig.config?.personal_center_un_login_ad?.login_img
   if (!picture)

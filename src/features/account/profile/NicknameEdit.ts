@@ -3,10 +3,8 @@ import { makeState } from '~/device/makeState'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 
-/** The nickname that the user is typing. */
 export class NicknameEdit {
   text = personalCenter.value?.user_info.nickname ?? ''
-  /** Why the nickname wasn't accepted. */
   failure = ''
 
   constructor() {
@@ -18,7 +16,6 @@ export class NicknameEdit {
     this.failure = ''
   }
 
-  /** Saves the nickname, and returns whether that worked. */
   async save() {
     const nickname = this.text.trim()
     if (!nickname) this.failure = '请输入昵称'

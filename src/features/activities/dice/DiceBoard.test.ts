@@ -139,7 +139,7 @@ test('the piece starts from where another window has moved it', async () => {
   await expectTruth(game)
 })
 
-/** Replaces the response to the next request to this path. The mock back end still does what was requested. */
+/** The mock back end still does what was requested. */
 function replaceResponse(path: string, respond: () => Response) {
   const ask = globalThis.fetch
   vi.stubGlobal('fetch', async (input: string, init?: RequestInit) => {

@@ -41,10 +41,8 @@ const report = (mt: string, more = {}) => void sendStatRecord({ ns: 'monopoly', 
 /** A board game. Each day the user gets dice, and they win the prizes on the fields that their piece passes. */
 export class DiceBoard {
   readonly board = new Query(() => monopolyIndex({}))
-  /** The user's dice and throws, from the latest response. */
   private user?: DiceUser
   score = 0
-  /** The field on which the piece is. */
   position = 0
   /** The field to which the page scrolls. */
   looksAt = 0
@@ -56,7 +54,6 @@ export class DiceBoard {
   private isBusy = false
   private openedOn = dateText()
   private readonly stops: (() => void)[]
-  /** The user's picture, which the piece shows. */
   avatar: string
   private readonly pace
 
@@ -94,7 +91,6 @@ export class DiceBoard {
     return this.board.value?.step_list ?? new Map<string, DiceField>()
   }
 
-  /** Shows the board that the back end has sent. */
   private set(board?: DiceBoardRecord) {
     if (!board) return
     this.user = board.info
@@ -121,7 +117,7 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Signs the user in again if they come back to the app on another day, and reloads the board. */
+  /** Once the board has reloaded, the user is signed in for the new day. */
   private comeBack() {
     if (this.openedOn === dateText()) return
     this.openedOn = dateText()
@@ -155,7 +151,6 @@ export class DiceBoard {
     return response?.sign
   }
 
-  /** Runs what a tap asks for, if the user is signed in and nothing else is running. */
   private async tap(act: () => Promise<unknown>) {
     if (!ensureLoggedIn() || this.isBusy) return
     this.isBusy = true
@@ -207,7 +202,7 @@ export class DiceBoard {
     return this.board.value !== undefined && this.position >= this.fields.size - 1
   }
 
-  /** Tells the user on the last field that a new round begins, and loads the board, on which the piece is back at the start. */
+  /** The reloaded board has the piece back at the start. */
   private async beginRound() {
     await showConfirmDialog({
       title: '开启新周目',
@@ -241,7 +236,6 @@ export class DiceBoard {
     this.user = user_info && { ...user_info, continue_days: sign_continue?.continue_days ?? user_info.continue_days }
   }
 
-  /** Moves the piece from field to field, and shows what the user wins there. */
   private async follow({ points, step_start, step_end, sign_continue }: DiceThrow) {
     await this.showIfWatched(() => showThrownDie({ points }))
     if (step_start >= step_end) return

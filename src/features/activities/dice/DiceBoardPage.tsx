@@ -36,5 +36,4 @@ export default observer(function DiceBoardPage({ avatar, layer }: LayerProps<{ a
 /** The board with plain fields, which shows until the real one is loaded. */
 const blank = new Map(Array.from({ length: 34 }, (_, field) => [String(field), { key_id: 'normal', detail: undefined }]))
 
-/** Reports each time that the user sees the board. */
 const reportVisits = () => foreground.onVisit(() => void sendStatRecord({ ns: 'monopoly', mt: 'pv' }))

@@ -57,7 +57,6 @@ const Way = ({ picture, count, isDone, onClick, children }: WayProps) => (
   </button>
 )
 
-/** A tick on the corner of a task's picture, which says that the task is done. */
 export const DoneMark = () => (
   <Check
     className="absolute -right-4 -bottom-2 rounded-full border-2 border-white bg-green p-2 text-white"

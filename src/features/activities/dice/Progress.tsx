@@ -22,7 +22,6 @@ interface ProgressProps {
 const milestones = [7, 14, 21, 28]
 const lastMilestone = 28
 
-/** The user's points, and the gifts for users who have thrown often. */
 export const Progress = observer(function Progress({ game, theme, background }: ProgressProps) {
   const { score, throws, board } = game
   const isKnown = Boolean(board.value)

@@ -9,7 +9,6 @@ import { pagesOf } from './pagesOf'
 const rafflesAt = (stage: RaffleStage) =>
   new PagedQuery<CoinRaffle>(pagesOf((page) => coinRaffles({ type: raffleStages[stage], page })))
 
-/** The raffles and prizes of the coin market. */
 export class CoinMarket {
   readonly raffles = new PagedQueries<CoinRaffle>('ongoing', (stage) => rafflesAt(stage as RaffleStage))
   readonly offers = new Query(() => coinOffers({}))

@@ -7,10 +7,8 @@ import type { CSSProperties } from 'react'
 import { Coin } from './coins/Coin'
 import './marketHeader.css'
 
-/** Class for the background of the market's pages. */
 export const marketBackground = 'bg-[#fff6d6] bg-[linear-gradient(#ffd94a,#fff6d6_420px)] [--end-gap:15px]'
 
-/** The market stall at the top of the market's page, under a transparent title bar. */
 export const MarketHeader = () => (
   <header className="relative pt-[calc(44px+env(safe-area-inset-top))]">
     <div className="stall-awning relative" />

@@ -117,7 +117,6 @@ const Raffles = observer(function Raffles({ market }: { market: CoinMarket }) {
   )
 })
 
-/** Prizes that the user can buy for coins, without a raffle. */
 const Offers = ({ market: { offers, openOffer } }: { market: CoinMarket }) => (
   <Section>
     <SectionHeader title="奖品兑换" />

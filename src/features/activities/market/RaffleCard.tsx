@@ -17,7 +17,6 @@ interface RaffleCardProps {
   onOpen: () => unknown
 }
 
-/** The card of a raffle: what the user can win, how many prizes are left, and what a try costs. */
 export const RaffleCard = ({ raffle, isEnded, onOpen }: RaffleCardProps) => (
   <Section>
     <Tappable onClick={onOpen} className="flex flex-col tapped:opacity-80">
@@ -66,7 +65,6 @@ const raffleClock: TimeFormat = (left) => {
   return days ? `${days} 天` : clock(left)
 }
 
-/** Says on a picture when a raffle begins, or how long it still runs. */
 export const RaffleTime = observer(function RaffleTime({ raffle, className = '' }: { raffle: CoinRaffle; className?: string }) {
   const { start_time, end_time } = raffle
   return (

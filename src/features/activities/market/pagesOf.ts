@@ -1,6 +1,5 @@
 import type { ReadPage } from '~/ui/list/paging/PagedQuery'
 
-/** Reads a list of the market page by page. Each page says whether another one follows. */
 export const pagesOf =
   <Item>(read: (page: number) => Promise<{ data: Item[]; next_page_url: string }>): ReadPage<Item, number> =>
   async (page = 1) => {

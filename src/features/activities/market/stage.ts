@@ -1,7 +1,7 @@
 import type { CoinRaffle, RaffleStage } from '~/api/activities/coinMarket'
 import { parseTime } from '~/ui/text/time/timeLeft'
 
-/** Whether a raffle is still to come, is running or has ended at a moment. Its own times decide, since the list may be older. */
+/** The raffle's own times decide, since the list may be older. */
 export function stageOf({ start_time, end_time }: CoinRaffle, moment: number): RaffleStage {
   if ((parseTime(start_time) ?? 0) > moment) return 'preview'
   return (parseTime(end_time) ?? Number.POSITIVE_INFINITY) > moment ? 'ongoing' : 'ended'
@@ -14,7 +14,7 @@ export const leftOf = ({ prizes }: CoinRaffle, wanted?: string) =>
     .flatMap(([, goods]) => goods)
     .reduce((sum, { blocked_stock = 0 }) => sum + Math.max(0, blocked_stock), 0)
 
-/** Whether all prizes of a raffle are gone. A prize that the back end doesn't count may still be there. */
+/** A prize that the back end doesn't count may still be there. */
 export function hasNoPrizes({ prizes }: CoinRaffle) {
   const all = [...prizes.values()].flat()
   return all.length > 0 && all.every(({ blocked_stock }) => blocked_stock !== undefined && blocked_stock < 1)

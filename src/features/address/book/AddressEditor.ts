@@ -30,7 +30,6 @@ export class AddressEditor {
     this.orderer = { ...this.orderer, ...change }
   }
 
-  /** The missing fields, with their messages. */
   private get issues(): (AddressIssue | false)[] {
     const { consignee, mobile, address } = this.form.address
     const { idcard_name, idcard_num } = this.orderer

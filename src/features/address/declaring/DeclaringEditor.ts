@@ -29,7 +29,6 @@ export class DeclaringEditor {
     else if (this.idCardNumber === idcard_num) this.idCardNumber = ''
   }
 
-  /** The missing fields, with their messages. */
   private get issues(): (AddressIssue | false)[] {
     const { consignee, mobile, address } = this.form.address
     return [
@@ -41,7 +40,6 @@ export class DeclaringEditor {
     ]
   }
 
-  /** Saves the address, and returns whether that worked. If not, the user reads why. */
   async save() {
     if (!this.form.isComplete()) return false
     const declaration = { idcard_num: this.idCardNumber, is_match: false }

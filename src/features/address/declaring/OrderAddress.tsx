@@ -5,7 +5,6 @@ interface OrderAddressProps {
   order: Pick<DeclaringAddresses, 'declare_info' | 'order_address'>
 }
 
-/** The order's present address. */
 export const OrderAddress = ({ order: { declare_info, order_address } }: OrderAddressProps) => (
   <section className="bg-butter px-15 pt-4 pb-15 text-13 leading-20">
     {order_address && (

@@ -7,5 +7,5 @@ export interface DeclaringEditorArgs {
   order?: Pick<DeclaringAddresses, 'declare_info' | 'order_address'>
   address?: DeclaringAddress
 }
-/** Adds an address with its consignee's identity, or changes the given one. Resolves with `true` once it is saved. */
+/** Resolves with `true` once the address is saved. */
 export const openDeclaringAddressEditorPage = userPage<DeclaringEditorArgs, true>(() => import('./DeclaringAddressEditorPage'))

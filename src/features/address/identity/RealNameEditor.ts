@@ -17,7 +17,6 @@ function photoAt(url = ''): UploadedFile | undefined {
 export class RealNameEditor {
   name
   number
-  /** Whether this person is the present payer. */
   isPayer
   photos: Record<IdCardSide, UploadedFile | undefined>
   hasAgreed = false
@@ -59,7 +58,6 @@ export class RealNameEditor {
     ]
   }
 
-  /** Saves the person, and returns whether that worked. If not, a toast says why. */
   async save() {
     if (!this.validation.isComplete()) return false
     const { name: idcard_name, number: idcard_num, isPayer: is_default, photoKeys: photos } = this

@@ -1,5 +1,5 @@
 import type { RealNameRecord } from '~/api/account/userAuth'
 import { userPage } from '~/navigation/signInGuard'
 
-/** Adds a person's identity for customs, or changes the given one. */
+/** Lets the user enter a person's identity for customs. */
 export const openRealNameEditorPage = userPage<{ record?: RealNameRecord }>(() => import('./RealNameEditorPage'))

@@ -4,7 +4,6 @@ import { Button } from '~/ui/input/Button'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { answerTo, hasComplained, isHandled, type UnboxingPhotos } from '../photos/UnboxingPhotos'
 
-/** The buttons below the warehouse's photos: to confirm them, or to complain. */
 export const AnswerBar = ({ record, photos }: { record: UnboxingRecord; photos: UnboxingPhotos }) => {
   const { text, deed, isDue } = answerTo(record)
   return (
@@ -44,7 +43,6 @@ const Complaint = ({ record, isMain, onClick }: ComplaintProps) => {
   )
 }
 
-/** Replaces the button once the user has answered, or their complaint was handled. */
 const Done = ({ children }: { children: string }) => (
   <p className="flex h-48 items-center justify-center gap-4 whitespace-nowrap text-14 text-green">
     <Check size={16} strokeWidth={2.5} className="shrink-0" aria-hidden />

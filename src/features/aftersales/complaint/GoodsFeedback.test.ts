@@ -25,7 +25,7 @@ beforeEach(async () => {
   vi.mocked(showConfirmDialog).mockResolvedValue(true)
 })
 
-/** Finds a stored item of the member. Returns the arguments for its pages. */
+/** Returns the arguments for the item's pages. */
 function goodsThat(fits: (item: OrderItem) => boolean) {
   const shopper = market.shoppers.get(phone)
   const order = shopper && ordersOf(shopper).all.find(({ stage, items }) => stage === 'stored' && items.some(fits))

@@ -25,7 +25,6 @@ export const maxPictures = 4
 
 const storedDraft = record({ text: jsonToString, photoIds: jsonToIntList, pictures: orEmpty(listOf(uploadedFile)) })
 
-/** The text and photos of a complaint or a reply, before they are sent. */
 class Draft {
   text = ''
   /** The ids of the warehouse's photos that show the problem. */
@@ -56,11 +55,9 @@ class Draft {
 
 export interface Complaint {
   record: UnboxingRecord
-  /** The user's complaint, if there is one. */
   feedback?: Feedback
 }
 
-/** The last message from the service or the user. Messages that the system writes don't count. */
 export const latestWord = ({ process_logs }: UnboxingRecord) =>
   process_logs.findLast(({ sender_type }) => sender_type === 'admin' || sender_type === 'user')
 

@@ -21,7 +21,6 @@ import { GroupOfPhotos, sampleRecord, WarehousePhoto } from '../photos/PhotoGrou
 import { hasComplained, isHandled } from '../photos/UnboxingPhotos'
 import { type Complaint, GoodsFeedback, latestWord, maxPictures } from './GoodsFeedback'
 
-/** Lets the user describe a problem with an item in words and photos. Later, they reply to the service here. */
 export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs, boolean>) {
   const form = usePageState(() => new GoodsFeedback(goods, close))
   return (
@@ -108,7 +107,6 @@ const Latest = ({ word: { content, sender_type } }: { word: ProcessLog }) => {
   )
 }
 
-/** The warehouse's photos. The user ticks those that show the problem, until the complaint is sent. */
 const Photos = observer(function Photos({ form: { draft }, complaint: { record, feedback } }: PartProps) {
   const isSent = hasComplained(record)
   const chosen = isSent ? (feedback?.selected_pic_ids ?? []) : draft.photoIds

@@ -12,7 +12,6 @@ interface MessagesProps {
   isAsking: boolean
 }
 
-/** The messages of the service, the user and the system about a complaint. */
 export function Messages({ logs, isAsking }: MessagesProps) {
   const [isOpen, setIsOpen] = useState(false)
   return (
@@ -47,7 +46,7 @@ const Message = ({ log: { content, created_at, sender_type }, isAsking }: { log:
 
 const icon = { size: 16, strokeWidth: 1.75, className: 'mt-2 shrink-0' }
 
-/** The icon of each sender. The user's own messages are marked by their position. */
+/** The user's own messages are marked by their position. */
 const senders: Record<SenderType, ReactNode> = {
   admin: <Headset {...icon} aria-label="客服" />,
   system: <Bell {...icon} aria-label="系统" />,

@@ -23,7 +23,6 @@ import { AlreadySubmitted } from '../alreadyRequested'
 import { DiscardCosts } from './DiscardCosts'
 import { Discarding } from './Discarding'
 
-/** Lets the user choose goods that the warehouse discards before the parcel leaves. */
 export default observer(function DiscardApplyPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const discarding = usePageState(() => new Discarding(order_sn, close))
   useAutoRefresh(discarding.request, discarding.askPrice)

@@ -10,7 +10,6 @@ import { yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import type { Discarding } from './Discarding'
 
-/** The goods to discard, and the price. */
 export const DiscardCosts = observer(function DiscardCosts({ discarding }: { discarding: Discarding }) {
   const { price, total, photoFee, draft, failure, askPrice } = discarding
   const [showsFees, setShowsFees] = useState(false)

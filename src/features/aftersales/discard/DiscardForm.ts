@@ -9,7 +9,7 @@ export type DiscardKind = keyof typeof discardTypes
 
 export const maxThings = 10
 
-/** The names of the fields for a thing. `number` counts from 1. */
+/** `number` counts from 1. */
 export const nameOfThing = (number: number) => `丢弃物品描述 ${number}`
 export const nameOfCount = (number: number) => `${nameOfThing(number)} 的数量`
 
@@ -57,7 +57,6 @@ export class DiscardForm {
     this.open = this.open === kind ? undefined : kind
   }
 
-  /** Unfolds the fields of the chosen kind. */
   unfold() {
     this.open = this.kind
   }
@@ -78,7 +77,6 @@ export class DiscardForm {
     if (this.things.length > 1) this.things = this.things.filter((other) => other !== thing)
   }
 
-  /** The missing fields, with their messages. */
   get issues(): FormIssue[] {
     if (!this.kind) return [['kind', '请选择丢弃方式']]
     if (this.kind !== 'parts') return []
@@ -89,7 +87,7 @@ export class DiscardForm {
     return fields.map((field) => [field, `请填写${field}`])
   }
 
-  /** The application for the back end, from the fields as they are now. `count` is the quantity of the item. */
+  /** `count` is the quantity of the item. */
   applicationFor({ count, ...goods }: { order_sn: string; order_goods_id: string; count: number }): DiscardApplication {
     const isWhole = this.kind === 'whole'
     return {

@@ -16,7 +16,6 @@ interface DiscardPicturesProps {
   of: { pictures: readonly UploadedFile[]; show: (pictures: readonly UploadedFile[]) => void }
 }
 
-/** Pictures that show the warehouse what to discard: the user draws on a photo of the goods, or adds their own. */
 export const DiscardPictures = observer(function DiscardPictures({ line, of }: DiscardPicturesProps) {
   const add = async () => {
     const way = await showActionSheet('标记商品图片', '上传说明图片')

@@ -16,7 +16,6 @@ import { DiscardPictures } from './DiscardPictures'
 import type { DiscardSheetArgs } from './sheets'
 import { ThingFields } from './ThingFields'
 
-/** Asks whether to discard all of an item, or only some things that came with it. */
 export default observer(function DiscardSheet(props: LayerProps<DiscardSheetArgs, DiscardApplication>) {
   const { order_sn, line, form, close } = props
   const count = line.buy_count || 1

@@ -5,7 +5,6 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
-/** Shows how the user wants an item discarded. */
 export default observer(function DiscardSummarySheet({
   discard,
   line,

@@ -37,7 +37,6 @@ async function opened(close = (_isPaid: boolean) => {}) {
   return { discarding, order, lines: order.order_goods_list as [OrderGoods, OrderGoods] }
 }
 
-/** Fills in the sheet, and confirms or closes it. */
 const inSheet = (act: (form: DiscardForm) => void, confirms = true) =>
   vi.mocked(showDiscardSheet).mockImplementationOnce(async ({ form, line, order_sn }: DiscardSheetArgs) => {
     act(form)

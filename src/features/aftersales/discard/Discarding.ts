@@ -23,7 +23,6 @@ import { nullIfRequested } from '../alreadyRequested'
 import { DiscardForm } from './DiscardForm'
 import { showDiscardSheet } from './sheets'
 
-/** The user's choices so far. */
 class Draft {
   /** How to discard each item, by its id, in the order in which the user has chosen them. */
   readonly applications = observable.map<string, DiscardApplication>({}, { deep: false })
@@ -53,7 +52,6 @@ export class Discarding {
   readonly draft: Draft
   /** The price without photos. `undefined` while it is loading. */
   price?: DiscardPrice
-  /** Why there is no price. */
   failure = ''
   readonly request = new LatestRequest('order')
 
@@ -72,7 +70,7 @@ export class Discarding {
     return `discard from ${this.order_sn}`
   }
 
-  /** The chosen goods. Those that have left the order meanwhile are left out. */
+  /** Goods that have left the order meanwhile are left out. */
   get chosen() {
     const lines = this.orders.value?.flatMap(({ order_goods_list }) => order_goods_list)
     return [...this.draft.applications.values()].filter(
@@ -80,7 +78,6 @@ export class Discarding {
     )
   }
 
-  /** The price for photos of the discarding. */
   get photoFee() {
     const orders = new Set(this.chosen.map(({ order_sn }) => order_sn))
     return this.draft.wantsPhoto ? orders.size * discardPhotoPrice : 0
@@ -120,7 +117,6 @@ export class Discarding {
     await this.askPrice()
   }
 
-  /** Removes an item from those to discard. */
   remove({ order_goods_id }: OrderGoods) {
     this.draft.applications.delete(order_goods_id)
     return this.askPrice()

@@ -12,7 +12,6 @@ import { markPicture } from '~/ui/photo/markPicture'
 import { Notes } from '~/ui/text/Notes'
 import type { MarkArgs } from './sheets'
 
-/** Lets the user choose a photo, and draw on it what to discard. */
 export default observer(function MarkPage({ photos, site_id, close }: LayerProps<MarkArgs, UploadedFile>) {
   const [index, setIndex] = useState(0)
   const mark = async () => {

@@ -14,11 +14,10 @@ interface ThingFieldsProps {
   thing: Thing
   line: OrderGoods
   validation: FormValidation<string>
-  /** Removes the thing. Left out if there is only one. */
+  /** Left out if there is only one thing. */
   onRemove?: () => unknown
 }
 
-/** The fields for one thing to discard: its description, quantity and pictures. */
 export const ThingFields = observer(function ThingFields({ number, thing, line, validation, onRemove }: ThingFieldsProps) {
   const id = useId()
   const name = nameOfThing(number)

@@ -10,7 +10,6 @@ export interface DiscardSheetArgs {
   /** The user's input so far. The sheet changes it. */
   form: DiscardForm
 }
-/** Asks how to discard an item. Resolves with the confirmed choice. */
 export const showDiscardSheet = sheet<DiscardSheetArgs, DiscardApplication>(() => import('./DiscardSheet'))
 
 export interface MarkArgs {

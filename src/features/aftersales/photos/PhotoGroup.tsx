@@ -22,7 +22,6 @@ interface GroupOfPhotosProps {
   children: (photo: PhotoGroup['pic_list'][number]) => ReactNode
 }
 
-/** The photos of one piece of an item, two in a row. */
 export const GroupOfPhotos = ({ group: { title, type, piece, pic_list }, children }: GroupOfPhotosProps) => (
   <>
     <h2 className="flex min-h-24 items-center gap-8 font-semibold text-16 empty:hidden">
@@ -36,11 +35,9 @@ export const GroupOfPhotos = ({ group: { title, type, piece, pic_list }, childre
 interface WarehousePhotoProps {
   img: string
   name: string
-  /** The user has ticked the photo, since it shows the problem. */
   isChosen?: boolean
 }
 
-/** A photo that the warehouse has taken. A tap enlarges it. */
 export const WarehousePhoto = ({ img, name, isChosen }: WarehousePhotoProps) =>
   img ? (
     <button

@@ -16,10 +16,9 @@ import { openGoodsFeedbackPage, type PhotosArgs } from '../openers'
 export const isHandled = ({ abnormal_info }: UnboxingRecord) => abnormal_info?.op_status === complaintStatus.handled
 export const hasComplained = ({ has_feedback }: UnboxingRecord) => has_feedback
 
-/** The answer that the user can give to the photos. */
 interface Answer {
   text: string
-  /** The action of the button. Left out once the user has answered. */
+  /** Left out once the user has answered. */
   deed?: 'confirm' | 'confirmWrong' | 'confirmClose' | 'leave'
   /** The warehouse waits for the answer. */
   isDue?: boolean

@@ -17,7 +17,6 @@ import type { PhotosArgs } from '../openers'
 import { GroupOfPhotos, sampleRecord, WarehousePhoto } from './PhotoGroup'
 import { UnboxingPhotos } from './UnboxingPhotos'
 
-/** The ordered item, and photos of the item that has arrived. */
 export default observer(function UnboxingPhotosPage({ close, layer: _, ...goods }: LayerProps<PhotosArgs>) {
   const photos = usePageState(() => new UnboxingPhotos(goods, close))
   return (

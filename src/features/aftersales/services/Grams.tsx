@@ -1,6 +1,5 @@
 import { groupDigits } from '~/ui/text/price/amounts'
 
-/** A weight in large figures. */
 export const Grams = ({ className, children }: { className: string; children?: string | number }) => (
   <b className={`font-digit font-semibold tabular-nums ${className}`}>
     {groupDigits(children)}

@@ -5,7 +5,7 @@ import { messageOf, withLoading } from '~/ui/feedback/feedback'
 import { showNotice } from '~/ui/feedback/notice'
 import { Query } from '~/ui/state/Query'
 
-/** Has the warehouse photograph an order's parcel before it leaves. The user pays for this together with the freight. */
+/** The user pays for the photos together with the freight. */
 export class OutgoingPhotos {
   readonly offer
 

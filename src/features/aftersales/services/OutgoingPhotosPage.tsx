@@ -15,7 +15,6 @@ import { groupDigits } from '~/ui/text/price/amounts'
 import { OutgoingPhotos } from './OutgoingPhotos'
 import { ServiceOffer, sampleOffer } from './ServiceOffer'
 
-/** Offers photos of the parcel before it leaves, with examples of how they look. */
 export default observer(function OutgoingPhotosPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const photos = usePageState(() => new OutgoingPhotos(order_sn, close))
   return (

@@ -17,7 +17,6 @@ import { blankPicture } from '~/ui/state/skeletons'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Grams } from './Grams'
 
-/** Shows the old and the new weight of an order side by side, with a photo of the scale. */
 export default observer(function ReweighDetailPage({ value_add_sn, close }: LayerProps<{ value_add_sn: string }>) {
   const status = usePageState(() => new Query(() => valueAddServiceGetReweighStatus({ value_add_sn })))
   return (

@@ -17,7 +17,6 @@ import { Grams } from './Grams'
 import { Reweighing } from './Reweighing'
 import { ServiceOffer, sampleOffer } from './ServiceOffer'
 
-/** Lets a user who doubts an order's weight have it weighed again. */
 export default observer(function ReweighPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const reweighing = usePageState(() => new Reweighing(order_sn, close))
   return (

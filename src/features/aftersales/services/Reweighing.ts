@@ -6,7 +6,6 @@ import { balanceUse } from '~/stores/user/balanceUse'
 import { Query } from '~/ui/state/Query'
 import { nullIfRequested } from '../alreadyRequested'
 
-/** Has an order weighed again. */
 export class Reweighing {
   readonly offer
   private usesBalance = balanceUse.isOnAtStart

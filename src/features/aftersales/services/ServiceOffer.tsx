@@ -20,7 +20,6 @@ interface ServiceOfferProps {
   title: string
 }
 
-/** A service that the warehouse offers for an order: the order's goods, and an example of the result. */
 export const ServiceOffer = ({ order_sn, offer, showsGoodsPrice, weight, title }: ServiceOfferProps) => {
   const { order_goods_list, service_tip, example_pic } = offer
   const all = `共${piecesIn(order_goods_list)}件商品`

@@ -15,7 +15,6 @@ import { groupDigits, parseAmount, yenText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { fullTime } from '~/ui/text/time/dates'
 
-/** All payments and refunds for an order and its services. */
 export default observer(function ValueAddServiceDetailPage({ order_sn }: LayerProps<OrderArgs>) {
   const payments = usePageState(() => new Query(() => orderGetValueAddServiceList({ order_sn }), 'order'))
   return (

@@ -1,7 +1,7 @@
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { openSplitOrderTaskPage } from '../openers'
 
-/** Says that an order has been split. The user may have followed an old link, or paid in another window. */
+/** The user may have followed an old link, or paid in another window. */
 export const AlreadySplit = ({ order_sn }: { order_sn: string }) => (
   <EmptyStateView
     picture="assets/error/error_empty_order.png"

@@ -10,7 +10,7 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 import type { Packages } from './Packages'
 
-/** Lets the user choose only the number of packages. The warehouse divides the goods. */
+/** The warehouse divides the goods. */
 export const EvenSplit = observer(function EvenSplit({ detail, packages }: { detail: SplitDetail; packages: Packages }) {
   const { eligibility, notice_rich } = detail
   const id = useId()

@@ -13,7 +13,6 @@ export class NextPackage {
     makeState(this)
   }
 
-  /** The quantity for the package: all pieces that are left, unless the user has chosen fewer. */
   countOf(line: SplitGoodsLine) {
     return this.counts.get(line.order_goods_id) ?? remainingOf(line)
   }

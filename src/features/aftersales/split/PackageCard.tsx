@@ -7,9 +7,7 @@ import { Tag } from '~/ui/text/tags/Tag'
 
 interface PackageCardProps {
   parcel: SplitPackage
-  /** A smaller text beside the name. */
   hint?: string
-  /** A button for what the user can do with the package. */
   action?: ReactNode
   /**
    * The package isn't paid yet. A part of an item then shows the user's own description, and the rest of the item has its own
@@ -18,7 +16,6 @@ interface PackageCardProps {
   isPlanned?: boolean
 }
 
-/** A package that becomes an order of its own, with its goods. */
 export function PackageCard({ parcel, hint, action, isPlanned }: PackageCardProps) {
   const { title, goods, package_kind, package_desc, mark_images, goods_amount_jp, need_refiling, site_id } = parcel
   const isPart = !goods.length || (isPlanned && package_kind === packageKinds.part)

@@ -22,7 +22,7 @@ import { openPartSelectionPage } from './pages'
 /** The packages into which an order will be split, until the user has paid for that. */
 export class Packages {
   readonly detail: Query<SplitDetail>
-  /** The number of packages, as the user has typed it. */
+  /** The number of packages. */
   number = ''
   readonly validation = new FormValidation(() => this.issue)
 

@@ -22,7 +22,6 @@ import { PackageCard } from './PackageCard'
 import { isEvenlySplit, Packages } from './Packages'
 import { sampleSplit } from './sampleSplit'
 
-/** The packages into which an order will be split, and the price. */
 export default observer(function PackagesPage({ order_sn, isEven = false, close }: LayerProps<PackagesArgs, boolean>) {
   const packages = usePageState(() => new Packages(order_sn, isEven, close))
   usePreload(loadOrderListPage)

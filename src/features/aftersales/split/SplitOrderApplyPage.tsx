@@ -22,7 +22,6 @@ import { AlreadySplit } from './AlreadySplit'
 import { NextPackage, remainingOf } from './NextPackage'
 import { Splitting } from './Splitting'
 
-/** Lets the user split an order into several, by choosing the goods of one package after another. */
 export default observer(function SplitOrderApplyPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const splitting = usePageState(() => new Splitting(order_sn, close))
   return (
@@ -44,7 +43,6 @@ interface RemainingProps {
   splitting: Splitting
 }
 
-/** The goods that aren't in a package yet. */
 const Remaining = observer(function Remaining({ next, splitting }: RemainingProps) {
   return (
     <>

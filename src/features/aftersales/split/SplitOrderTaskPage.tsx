@@ -12,7 +12,7 @@ import { QueryView } from '~/ui/state/QueryView'
 import { PackageCard } from './PackageCard'
 import { sampleSplit } from './sampleSplit'
 
-/** Shows the progress of splitting an order. Each package becomes an order of its own. */
+/** Each package becomes an order of its own. */
 export default observer(function SplitOrderTaskPage({ order_sn }: LayerProps<OrderArgs>) {
   const packages = usePageState(() => new Query(async () => (await splitGetDetail({ order_sn })).bound_packages, 'order'))
   return (

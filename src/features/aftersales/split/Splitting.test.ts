@@ -40,7 +40,6 @@ function next() {
 }
 const left = () => next().detail.remaining_goods.map(({ remaining_count }) => remaining_count)
 
-/** Chooses one of the two pieces. */
 function choose() {
   const [line] = next().detail.remaining_goods
   if (!line) throw new Error('nothing is left')

@@ -7,9 +7,8 @@ import { changePackages } from './changePackages'
 import { NextPackage } from './NextPackage'
 import { openPartSelectionPage } from './pages'
 
-/** Splits an order into several, package by package. */
 export class Splitting {
-  /** The goods for the next package. Each change of the packages clears the choice. */
+  /** Each change of the packages clears the choice. */
   readonly next: Query<NextPackage>
 
   constructor(
@@ -19,7 +18,7 @@ export class Splitting {
     this.next = new Query(this.read, 'order')
   }
 
-  /** Loads the order. If it has the same goods to choose from as before, the user's choice stays. */
+  /** If the order has the same goods to choose from as before, the user's choice stays. */
   private readonly read = async () => {
     const detail = await splitGetDetail({ order_sn: this.order_sn })
     const { value } = this.next

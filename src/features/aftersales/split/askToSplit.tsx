@@ -3,7 +3,6 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { Notes } from '~/ui/text/Notes'
 import { groupDigits } from '~/ui/text/price/amounts'
 
-/** Asks for the user's consent to the split, and shows its price and consequences. */
 export const askToSplit = ({ fee_preview }: SplitDetail) =>
   showConfirmDialog({
     title: '请确认是否申请拆单？',

@@ -15,5 +15,5 @@ export interface PartArgs extends PartSelectionArgs {
   goods: SingleSplitDetail
   pictures: readonly UploadedFile[]
 }
-/** Lets the user describe the marked part, and set its price. Resolves with `true` once the part has a package. */
+/** Resolves with `true` once the part has a package. */
 export const openPartPage = page<PartArgs, boolean>(() => import('./cut/PartPage'))

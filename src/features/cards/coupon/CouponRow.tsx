@@ -13,10 +13,6 @@ interface CouponRowProps {
   onClaim: () => void
 }
 
-/**
- * The picture of a coupon, with a round button by which the user gets it while its group is open. The button's words fit at any
- * text size.
- */
 export const CouponRow = observer(function CouponRow({ group, entry, color, bg_color, onClaim }: CouponRowProps) {
   const status = currentStatus(group)
   const coupon = cardCoupons.find(entry.coupon_id)

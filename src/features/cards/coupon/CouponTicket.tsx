@@ -3,7 +3,7 @@ import { type CardCouponItem, couponThresholdLabel } from '~/api/rewards/coupons
 import { type CouponState, couponState } from './cardCoupons'
 import { couponScopeText, couponUnitText, couponValueText } from './texts'
 
-/** The colours of the ticket's parts. The app's own colours replace those that the back end doesn't send. */
+/** The app's own colours replace those that the back end doesn't send. */
 interface TicketColors {
   coupon_tag_color?: string
   coupon_tag_bg_color?: string
@@ -22,7 +22,6 @@ interface CouponTicketProps {
 
 const buttonTexts: Record<CouponState, string> = { claimable: '立即领取', soldOut: '已抢光', claimed: '已领取' }
 
-/** A coupon as a ticket: its value is above the perforation, and the button that gets it below. */
 export const CouponTicket = observer(function CouponTicket({ coupon, colors, onClaim }: CouponTicketProps) {
   const state = couponState(coupon)
   const { coupon_btn_color: ink, coupon_btn_bg_color: background } = colors

@@ -35,7 +35,6 @@ interface GroupBarProps {
   onSelect: (place: number) => void
 }
 
-/** The bar with all groups of a card. It scrolls so that the selected one is in view. */
 export function GroupBar({ look, groups, selected, onSelect }: GroupBarProps) {
   const strip = useChosenInView<HTMLDivElement>(selected, groups.length)
   return (
@@ -90,10 +89,6 @@ interface GroupTabProps {
   onClick: () => void
 }
 
-/**
- * The tab of a group: when it begins, and whether it has begun. Three tabs share the width of the screen, and
- * their words fit at any text size.
- */
 const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }: GroupTabProps) {
   const isPicture = look.version === 'v2'
   const [ink, background] = tabColors(look, isSelected)
@@ -129,7 +124,7 @@ const GroupTab = observer(function GroupTab({ look, group, isSelected, onClick }
   )
 })
 
-/** The height of a picture. The back end sends twice the height at which it is drawn. */
+/** The back end sends twice the height at which the picture is drawn. */
 const heightOfPicture = (text: string) => (text ? (jsonToDoubleOrNone(text) ?? 124) / 2 : 0)
 
 function startTexts({ group_start_time }: CouponGroup) {

@@ -17,7 +17,6 @@ interface CouponSource {
 /** The ids of the cards that had no coupon for the user at their last visit. */
 const emptyCards = new StoredUserValue('kept_cards_without_coupons', jsonToStringList)
 
-/** The coupons that a card offers side by side. */
 export class OfferedCoupons {
   private ids: string[] = []
   hasFailed = false
@@ -45,7 +44,6 @@ export class OfferedCoupons {
     return this.ids.flatMap((id) => cardCoupons.find(id) ?? [])
   }
 
-  /** Reloads the coupons. The old ones stay until then. */
   async load(source: CouponSource) {
     this.hasFailed = false
     await this.request.send(

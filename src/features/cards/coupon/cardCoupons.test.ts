@@ -65,7 +65,6 @@ test('after signing out, a claimed coupon can be claimed by the next user', asyn
   expect(stateOf('1003')).toBe('claimable')
 })
 
-/** Holds back the next response until the returned function is called. */
 function holdNextResponse() {
   const { fetch } = globalThis
   let release = () => {}

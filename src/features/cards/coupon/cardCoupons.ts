@@ -9,7 +9,7 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
 export type CouponState = 'claimable' | 'soldOut' | 'claimed'
 
-/** Whether the user can get a coupon. If it isn't loaded yet, they can try, and the back end decides. */
+/** If the coupon isn't loaded yet, the user can try, and the back end decides. */
 export function couponState(coupon?: CardCouponItem): CouponState {
   if (!coupon) return 'claimable'
   if (coupon.received_count >= coupon.max_receive_count) return 'claimed'
@@ -52,7 +52,7 @@ class CardCoupons {
     if (coupon.coupon_id && !this.known.has(coupon.coupon_id)) this.known.set(coupon.coupon_id, coupon)
   }
 
-  /** Loads the state of coupons for the user. Returns those that exist. */
+  /** Returns the coupons that exist. */
   async load(ids: string[]): Promise<CardCouponItem[]> {
     if (!ids.length) return []
     const { currentUserId } = userStore
@@ -64,7 +64,6 @@ class CardCoupons {
     return coupons
   }
 
-  /** Gets a coupon for the user. A toast says whether that worked. */
   async claim(coupon_id: string) {
     const state = couponState(this.find(coupon_id))
     if (state === 'claimed') return showToastMessage('已领取过此优惠券')

@@ -14,7 +14,6 @@ const couponGroupEntry = itemRecord({
 })
 export type CouponGroupEntry = RecordOf<typeof couponGroupEntry>
 
-/** A group of coupons that users can get between two moments. */
 export const couponGroup = record({
   group_start_time: jsonToString,
   group_end_time: jsonToString,
@@ -31,7 +30,7 @@ export function groupStatus({ group_start_time, group_end_time }: CouponGroup, t
   return time < start ? 'willStart' : time > end ? 'end' : 'ing'
 }
 
-/** The status of a group. An `observer` that reads it is drawn again when it changes. */
+/** An `observer` that reads the status is drawn again when it changes. */
 export const currentStatus = (group: CouponGroup) => computed(() => groupStatus(group, tickingNow())).get()
 
 /** The place of the group that shows first: the one that is open, or else the next. */
@@ -41,7 +40,6 @@ export const firstOpenGroup = (groups: CouponGroup[]) =>
     groups.findIndex((group) => ['ing', 'willStart'].includes(groupStatus(group))),
   )
 
-/** The words on a coupon's button, and whether it is too late for the coupon. */
 export function grabButton(status: GrabCouponGroupStatus, coupon?: CardCouponItem): { text: string; isPast: boolean } {
   if (status === 'willStart') return { text: '即将\n开始', isPast: false }
   if (status !== 'ing') return { text: coupon?.received_count ? '已领取' : '已结束', isPast: true }

@@ -6,9 +6,7 @@ import type { ImageNConf, ImageNItem } from './record'
 interface TitledPictureProps {
   conf: ImageNConf
   item: ImageNItem
-  /** The size of the picture, and its corners and frame. */
   box: CSSProperties
-  /** The space between the picture and its title. */
   gap: number
   onClick: () => void
 }

@@ -4,7 +4,6 @@ import { designUnits, edges, screenWidth, textSize } from '../parts/units'
 import type { ImageNConf, ImageNItem, LayoutProps } from './record'
 import { TitledPicture } from './TitledPicture'
 
-/** Two pictures in a row, always with their titles. */
 export const Grid = ({ list, onClick }: LayoutProps) => (
   <div className="grid grid-cols-2 gap-x-9 px-15">
     {list.map((item, index) => (
@@ -52,7 +51,7 @@ function radiusAt(list: ImageNItem[], index: number) {
   return radius ? designUnits(jsonToDoubleOrNone(radius) ?? 6) : 6
 }
 
-/** One row that scrolls. A little more than three pictures are in view. */
+/** A little more than three pictures are in view. */
 export const Strip = (props: LayoutProps) => (
   <SquareStrip
     {...props}

@@ -4,7 +4,7 @@ import { itemRecord, strictColor } from '../parts/read'
 const alignments = ['center', 'space-between', 'space-around', 'flex-start', 'flex-end'] as const
 const alignment: Reader<(typeof alignments)[number]> = (json) => alignments.find((name) => name === json) ?? 'flex-start'
 
-/** The configuration of a card with pictures. Its lengths are those of a design that is 750 wide. */
+/** The lengths are those of a design that is 750 wide. */
 export const imageNConf = itemRecord({
   version: jsonToString,
   /** "nowrap": version "v3" shows its pictures in one row. */

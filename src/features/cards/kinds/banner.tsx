@@ -12,7 +12,7 @@ import { tapCard } from '../parts/tap'
  */
 const withOwnEdge = 'absolute inset-y-0 left-1/2 h-full w-[calc((100%-30px)/0.92)] max-w-none -translate-x-1/2'
 
-/** Pictures as wide as the page, one at a time. With `rotation_time` they change by themselves after so many seconds. */
+/** With `rotation_time`, the pictures change by themselves after so many seconds. */
 export default cardKind(
   strictConf(itemRecord({ rotation_time: jsonToDoubleOrNone, scale: jsonToDoubleOrNone })),
   strictList(itemRecord({ img: jsonToString, name: jsonToStringOrEmpty, action: jsonToString })),

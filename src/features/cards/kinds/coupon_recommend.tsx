@@ -41,7 +41,6 @@ const conf = itemRecord({
 /** The usual height of the coupons: their lines grow with the text size, but the space between them doesn't. */
 const usualHeight = `calc(70px + ${textSize(81)})`
 
-/** Coupons side by side in a box. A tap on one gets it. */
 export default cardKind(tolerantConf(conf), noList, function CouponRecommendCard(props) {
   const { conf } = props.card
   const [offered] = useState(() => new OfferedCoupons(props.card.page_card_id))

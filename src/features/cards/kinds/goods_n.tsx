@@ -20,7 +20,7 @@ const conf = itemRecord({
 
 const inView = 4
 
-/** A row of goods that scrolls. Three fit, and a part of the fourth shows that there are more. */
+/** Three goods fit, and a part of the fourth shows that there are more. */
 export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFields)), function GoodsStrip(props) {
   const { conf, list } = props.card
   // Only the first four items are drawn at once. The others are beyond the right edge, and follow once the page has settled.
@@ -56,7 +56,6 @@ export default cardKind(strictConf(conf), strictList(itemRecord(goodsListItemFie
   )
 })
 
-/** Colours for the places of a ranking: gold, silver, bronze, and black for all others. */
 const medals = ['bg-[#EEC760] text-[#713C00]', 'bg-[#C6C6C6]', 'bg-[#EBBF96] text-[#773A01]']
 
 const RankBadge = ({ rank }: { rank: number }) => (

@@ -8,7 +8,6 @@ import { cardKind } from '../card'
 import { itemRecord, strictColor, strictConf, strictList, strictText } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
-/** A single item as wide as the page, with its price in yen and yuan, or with its prices new and used. */
 export default cardKind(
   strictConf(itemRecord({ version: strictText, bg_color: strictColor, bg_main_color: strictColor, border_color: strictColor })),
   strictList(itemRecord({ ...goodsListItemFields, action: strictText })),

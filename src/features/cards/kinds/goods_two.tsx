@@ -6,7 +6,6 @@ import { tapCard } from '../parts/tap'
 
 const priceLines = { v1: 'one', v2: 'newAndUsed', v3: 'auction', v4: 'auctionInOne' } as const
 
-/** Two goods side by side. */
 export default cardKind(
   strictConf(itemRecord({ version: strictVersion, bg_color: strictColor, border_color: strictColor })),
   strictList(itemRecord(goodsListItemFields)),

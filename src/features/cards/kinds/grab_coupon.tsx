@@ -13,7 +13,7 @@ import { tapCard } from '../parts/tap'
 
 const conf = itemRecord({ ...groupBarFields, bg_color: color, bg_img: jsonToString, btn_bg_color: color, btn_color: color })
 
-/** Coupons that users can get in groups, each at its own time. The card begins with the group that is open, or else the next. */
+/** Coupons that users can get in groups, each at its own time. */
 export default cardKind(tolerantConf(conf), orEmpty(listOf(couponGroup)), function GrabCouponCard(props) {
   const { conf, list } = props.card
   const [tapped, tap] = useState({ place: -1, start: '' })

@@ -6,7 +6,6 @@ import { CardBackground } from '../parts/CardBackground'
 import { tolerantConf } from '../parts/read'
 import { tapCard } from '../parts/tap'
 
-/** Several pictures, laid out in one of four ways. */
 export default cardKind(tolerantConf(imageNConf), orEmpty(listOrMembersOf(imageNItem)), function ImageNCard(props) {
   const { conf, list } = props.card
   const Layout = layoutOf(conf)

@@ -6,7 +6,6 @@ import { itemRecord, strictConf, strictList, strictText } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { fullWidthBox } from '../parts/units'
 
-/** One picture as wide as the page. */
 export default cardKind(
   strictConf(itemRecord({ scale: jsonToDouble })),
   strictList(itemRecord({ img: strictText, name: jsonToStringOrEmpty, action: strictText })),

@@ -17,7 +17,6 @@ export default cardKind(orNone(signConf), orEmpty(listOrMembersOf(signItem)), ({
 
 const isConfigured = (card: Card<unknown, unknown>): card is SignCard => card.conf !== undefined
 
-/** The days of the check-in, and the button with which the user checks in today. */
 const DailyCheckIn = observer(function DailyCheckIn({ card }: { card: SignCard }) {
   const { conf } = card
   const [checkIn] = useState(() => new CheckIn(card))

@@ -7,7 +7,6 @@ import { textSize } from '../parts/units'
 const alignments = ['left', 'start', 'right', 'end', 'center'] as const
 const inset = withDefault(jsonToDoubleOrNone, 30)
 
-/** A paragraph of text. */
 export default cardKind(
   strictConf(
     itemRecord({

@@ -10,7 +10,6 @@ import { timeBlocks } from '../timer/timeBlocks'
 
 const fontSize = withDefault(jsonToDoubleOrNone, 24)
 
-/** Reads a font weight from 100 to 900. Other numbers count as none. */
 function fontWeight(json: unknown) {
   const hundreds = Math.trunc(jsonToDouble(json) / 100)
   return hundreds >= 1 && hundreds <= 9 ? hundreds * 100 : 500
@@ -54,7 +53,6 @@ const alignments: Record<string, string> = {
   right: 'content-start items-baseline justify-end',
 }
 
-/** Counts down to a moment, with a text before and after the time. */
 export default cardKind(tolerantConf(conf), noList, function TimerCard({ card }) {
   const { conf } = card
   const time = timeBlocks(parseTime(conf.time_end_at), {

@@ -19,7 +19,6 @@ const conf = itemRecord({
 /** The back end may send anything instead of the list, which this card doesn't use. Only a real list is checked. */
 const listIfSent = (json: unknown) => unusedList(Array.isArray(json) ? json : [])
 
-/** The heading of the cards below it, with a link to more of the same. */
 export default cardKind(strictConf(conf), listIfSent, function TitleCard(props) {
   const { conf } = props.card
   const leads = Boolean(conf.action || conf.login_necessary)

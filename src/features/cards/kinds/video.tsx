@@ -4,7 +4,6 @@ import { cardKind } from '../card'
 import { color, itemRecord, strictList, tolerantConf } from '../parts/read'
 import { fullWidthBox } from '../parts/units'
 
-/** A video that plays on the page. */
 export default cardKind(
   tolerantConf(itemRecord({ scale: jsonToDouble, bg_color: color, padding: jsonToDouble })),
   orEmpty(strictList(record({ source: jsonToString, img: jsonToString, radius: jsonToDouble, auto_play: jsonToString }))),

@@ -8,12 +8,11 @@ import type { TabsCard } from '../kinds/tabs'
 
 const CardPlacesContext = createContext<CardPlaces | undefined>(undefined)
 export const CardPlacesProvider = CardPlacesContext.Provider
-/** The places of all cards on the page around a card. Undefined if the card isn't on a card page. */
+/** Undefined if the card isn't on a card page. */
 export const useCardPlaces = () => useContext(CardPlacesContext)
 
 const isAnchorCard = (card: Card): card is AnchorCard => card.type === 'anchor'
 
-/** Whether a card is a bar that stays at the top while the cards below it scroll. */
 export const staysOnTop = (card: Card) =>
   (card.type === 'anchor' || card.type === 'tabs') && (card as AnchorCard | TabsCard).conf.fixed === 'sticky'
 
@@ -30,7 +29,6 @@ export class CardPlaces {
 
   constructor(readonly page: CardPage) {}
 
-  /** Follows the scroller around the page. Returns a function that ends this. */
   attach = (element: Element | null) => {
     this.scroller = scrollerOf(element)
     const listening = new AbortController()
@@ -43,7 +41,6 @@ export class CardPlaces {
     }
   }
 
-  /** Stores where a card begins. Returns a function that forgets it. */
   addStart(card: Card, element: Element) {
     this.starts.set(card, element)
     return () => void this.starts.delete(card)
@@ -68,7 +65,6 @@ export class CardPlaces {
     return this.goTo((card) => card === this.targetOf(bar, page_card_id))
   }
 
-  /** Scrolls to a card when the page opens, and marks its tab in the bars. */
   async beginAt(page_card_id: string) {
     const isWanted = (card: Card) => card.page_card_id === page_card_id
     await this.goTo(isWanted)
@@ -139,7 +135,6 @@ export class CardPlaces {
     if (!this.isWanted) this.mark((target) => this.wayTo(target) < 1)
   }
 
-  /** Marks in each bar the last tab whose card has been reached. */
   private mark(isReached: (target: Card) => boolean) {
     for (const bar of this.page.cards.filter(isAnchorCard)) {
       const reached = bar.list.findLast(({ page_card_id }) => {

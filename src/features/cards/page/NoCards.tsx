@@ -1,6 +1,5 @@
 import { EmptyStateView, type StateAction } from '~/ui/state/EmptyStateView'
 
-/** Shows if the back end has put no cards on a page yet. */
 export const NoCards = ({ action }: { action: StateAction }) => (
   <EmptyStateView picture="assets/error/error_empty_order.png" text="活动还在准备中" action={action} />
 )

@@ -4,7 +4,6 @@ import { makeState } from '~/device/makeState'
 import type { Card } from '../card'
 import type { TabsCard } from '../kinds/tabs'
 
-/** A part of a card page. `hasMore` says whether another part follows. */
 export interface CardPagePart {
   cards: readonly Card[]
   hasMore: boolean
@@ -90,7 +89,6 @@ export class PageTabs {
     return (bar.list.find(({ page_id }) => page_id === shown) ?? bar.list[0])?.page_id ?? ''
   }
 
-  /** Loads the cards of the tab that is chosen in a bar. */
   private readChosen(bar: TabsCard, cards: readonly Card[]) {
     const choice = (tabs: TabsCard) => ({ page_id: this.chosen(tabs), page_card_id: tabs.page_card_id })
     const sent = this.sendsTabsAbove ? cards.slice(0, cards.indexOf(bar) + 1) : cards

@@ -31,12 +31,10 @@ export type Tab = RecordOf<typeof tab>
 interface CardTabBarProps<Item extends Tab> {
   bar: TabBar
   tabs: Item[]
-  /** The place of the chosen tab, if the bar has one. */
   chosen?: number
   onClick: (tab: Item, place: number) => void
 }
 
-/** A bar of tabs with words or pictures, each in the colours that the back end sends. */
 export function CardTabBar<Item extends Tab>({ bar, tabs, chosen, onClick }: CardTabBarProps<Item>) {
   const strip = useChosenInView<HTMLDivElement>(chosen, tabs.length)
   const Button = bar.version === 'v3' ? PictureTab : Chip

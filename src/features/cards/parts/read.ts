@@ -10,7 +10,6 @@ export const strictText: Reader<string> = (json) => {
   return json
 }
 
-/** Reads a colour for a style. Undefined if the value is no colour. */
 export const color: Reader<string | undefined> = parseHexColor
 
 /** Reads a colour. A text that only looks like one makes the card invalid. */
@@ -24,11 +23,9 @@ export const strictColor: Reader<string | undefined> = (json) => {
 /** Whether the card has the white background of a section, on which goods need no frame. */
 export const isWhite = ({ bg_color, border_color }: { bg_color?: string; border_color?: string }) => !bg_color && !border_color
 
-/** Reads the version of a card, which decides how it looks. */
 export const cardVersion: Reader<'v1' | 'v2' | 'v3' | 'v4' | undefined> = (json) =>
   (['v1', 'v2', 'v3', 'v4'] as const).find((version) => version === jsonToString(json).toLowerCase())
 
-/** Reads the version of a card with goods. Anything but a text makes the card invalid. */
 export const strictVersion: Reader<ReturnType<typeof cardVersion>> = (json) => cardVersion(strictText(json))
 
 /** Whether a tap needs a signed-in user: always (`need_login`), or as often as `login_level` says (`limit_login`). */

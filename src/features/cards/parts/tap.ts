@@ -4,11 +4,9 @@ import type { Card, CardViewProps } from '../card'
 import type { CardItemModel } from './read'
 
 interface Tap {
-  /** The element that was tapped. It may need a signed-in user. */
   item?: Partial<CardItemModel> & { action?: string }
-  /** The element's place in the card's list. */
   index?: number
-  /** The effect of the tap. By default, the element's link opens. */
+  /** By default, the element's link opens. */
   act?: () => unknown
   /** The value with which the tap is reported. */
   value?: string
@@ -22,7 +20,6 @@ export function cardTapGuard({ page_card_id, conf }: Card, item?: Partial<CardIt
   return !asks(item) && !asks(conf as Partial<CardItemModel> | undefined)
 }
 
-/** Handles a tap on a card: it may ask the user to sign in; then the tap has its effect, and is reported. */
 export function tapCard({ card, onCardClick }: CardViewProps<unknown, unknown>, { item, index, act, value, extra }: Tap) {
   if (!cardTapGuard(card, item, index)) return
   if (act) act()

@@ -31,17 +31,13 @@ export function edges({ padding_top, padding_right, padding_bottom, padding_left
   } as CSSProperties
 }
 
-/**
- * The size of a box that is as wide as the screen. Its height is a whole number of pixels, so that no gap shows between two
- * pictures.
- */
+/** The height is a whole number of pixels, so that no gap shows between two pictures. */
 export const fullWidthBox = (ratio: number) => ({
   width: '100%',
   height: `round(${screenWidth} / ${ratio}, 1px)`,
   aspectRatio: ratio,
 })
 
-/** A size that grows with the text size that the user has chosen. */
 export const textSize = (pixels: number) => `calc(${pixels}px * var(--text-scale, 1))`
 
 /** The size of a text from the cards' design. It is never too small to read, even on a narrow phone. */

@@ -6,7 +6,6 @@ import { type CardItemModel, color } from '../parts/read'
 import { tapCard } from '../parts/tap'
 import { designUnits, edges, scaledSpacing } from '../parts/units'
 
-/** The fields that say how a card with a box looks. */
 export const boxFields = {
   action: jsonToString,
   bg_color: color,
@@ -29,7 +28,7 @@ interface BoxCardProps extends CardViewProps<BoxConf, unknown> {
   children: ReactNode
 }
 
-/** A card with a rounded box on a background. A tap outside its buttons opens the link of the whole card. */
+/** A tap outside the box's buttons opens the link of the whole card. */
 export function BoxCard({ name, style, boxStyle, children, ...props }: BoxCardProps) {
   const { conf } = props.card
   return (

@@ -4,7 +4,6 @@ import { PageCarousel, type PageCarouselProps } from '~/ui/carousel/PageCarousel
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 
-/** Pictures that replace each other. Each has a link of its own. */
 export const groupPictures = orEmpty(listOrMembersOf(record({ action: jsonToString, banner_img: jsonToString })))
 export type GroupPicture = RecordOf<typeof groupPictures>[number]
 

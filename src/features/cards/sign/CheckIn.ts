@@ -10,7 +10,6 @@ import { userStore } from '~/stores/user/user'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 import type { SignCard } from './conf'
 
-/** One day of the check-in, as a box in the strip. */
 export interface CheckInDay {
   isSigned: boolean
   picture: string
@@ -20,7 +19,7 @@ export interface CheckInDay {
   value?: string
 }
 
-/** A daily check-in. Until its data is loaded, it shows the days of the card itself. */
+/** Until its data is loaded, the check-in shows the days of the card itself. */
 export class CheckIn {
   info?: SignActivityInfo
   /** The user to whom `info` belongs. */
@@ -86,10 +85,7 @@ export class CheckIn {
     }
   }
 
-  /**
-   * Loads the days on which the user has checked in. After a failure, the card keeps those that it knows, or shows its own
-   * example.
-   */
+  /** After a failure, the card keeps the days that it knows, or shows its own example. */
   private async load() {
     const activity_id = this.card.conf.sign_activity_id
     if (!activity_id) return

@@ -4,7 +4,6 @@ import type { SignConf } from './conf'
 
 const alignments: Record<string, string> = { center: 'mx-auto', end: 'ml-auto', 'flex-end': 'ml-auto' }
 
-/** All days of the check-in, side by side. The strip scrolls if they don't fit. */
 export const DayStrip = ({ conf, days }: { conf: SignConf; days: CheckInDay[] }) => (
   <div className="relative flex shrink-0 sideways">
     <ol className={`flex gap-6 px-12 ${alignments[conf.day_align.toLowerCase()] ?? ''}`}>

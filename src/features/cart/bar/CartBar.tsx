@@ -21,11 +21,10 @@ import { sampleCart } from '../sampleCart'
 
 interface CartBarProps {
   shown: FilteredCart
-  /** Whether the bar is above the tab bar, instead of at the edge of the screen. */
   isTab?: boolean
 }
 
-/** The lower bar of the cart. It is visible from the start if the user is known to have something in the cart. */
+/** The bar is visible from the start if the user is known to have something in the cart. */
 export const CartBar = observer(function CartBar(props: CartBarProps) {
   const { cart, goods } = props.shown
   if (!cart.list && !cart.failure && userStore.isLoggedIn && cartCount.value)
@@ -39,7 +38,6 @@ export const CartBar = observer(function CartBar(props: CartBarProps) {
   return goods.length > 0 && <Bar detail={cart.list?.detail} {...props} />
 })
 
-/** The sum of the ticked items, with the button for the checkout. While editing, a button that deletes the ticked items. */
 const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { detail?: PayAmountDetail }) {
   const { cart, goods, isEditing } = shown
   const [showsFees, setShowsFees] = useState(false)
@@ -104,7 +102,7 @@ interface OfTickedProps {
   children: ReactNode
 }
 
-/** Amounts for the ticked items. They are pale while they are being recalculated. */
+/** The amounts are pale while they are being recalculated. */
 const OfTicked = observer(function OfTicked({ cart, className = '', children }: OfTickedProps) {
   return (
     <div

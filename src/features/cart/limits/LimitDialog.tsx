@@ -3,7 +3,6 @@ import { DialogButtons } from '~/ui/feedback/DialogButtons'
 
 interface LimitDialogProps {
   title: string
-  /** Explains why there is a limit. */
   reason: string
   /** The shops as `ShopLine`s. */
   shops: ReactNode
@@ -11,7 +10,6 @@ interface LimitDialogProps {
   children?: ReactNode
 }
 
-/** Names the shops whose items exceed a limit. The user can choose other items, or continue. */
 export const LimitDialog = ({ title, reason, shops, onAnswer, children }: LimitDialogProps) => (
   <>
     <div className="flex min-h-0 flex-col gap-12 overflow-y-auto px-20 pt-24 pb-20 text-13 text-slate leading-20">

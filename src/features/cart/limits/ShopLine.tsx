@@ -8,7 +8,6 @@ interface ShopLineProps {
   children: ReactNode
 }
 
-/** The name of a shop, after a dot in the colour of its site. */
 export const ShopLine = ({ site_id, shop_name, children }: ShopLineProps) => (
   <li className="flex items-center gap-8">
     <i className="size-8 shrink-0 rounded-full bg-blue" style={{ background: site_id && siteThemeColor(site_id) }} />

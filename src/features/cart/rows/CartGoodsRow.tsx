@@ -65,7 +65,6 @@ const Count = observer(function Count({ entry, cart }: { entry: CartGoods; cart:
   return <CountEditor count={cart.countOf(entry)} step={stepOf(entry)} onChange={(asked) => cart.setCount(entry, asked)} />
 })
 
-/** The fees besides the price, and the services of the warehouse. */
 const Extras = ({ entry, onServices }: { entry: CartGoods; onServices: () => unknown }) => {
   const { settle_service_fee_jp, settle_service_fee_rmb, site_id } = entry.goods
   const services = entry.value_add_service.value_add_text

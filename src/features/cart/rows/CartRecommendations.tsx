@@ -7,7 +7,6 @@ import { ItemGrid } from '~/ui/list/rows/ItemGrid'
 import { useAutoRefresh } from '~/ui/state/hooks/useAutoRefresh'
 import type { Cart } from '../Cart'
 
-/** Items that other users buy. */
 export const CartRecommendations = observer(function CartRecommendations({ cart }: { cart: Cart }) {
   useEffect(() => onBlocked(cart.hideRecommended), [cart])
   useAutoRefresh(cart.recommendation, cart.recommend)

@@ -4,7 +4,6 @@ import { userStore } from '~/stores/user/user'
 import { Button } from '~/ui/input/Button'
 import { EmptyStateView, goShopping } from '~/ui/state/EmptyStateView'
 
-/** Says that the cart is empty. Users who aren't signed in are asked to do so, since their cart may contain something. */
 export const EmptyCart = observer(function EmptyCart() {
   return (
     <EmptyStateView

@@ -6,7 +6,6 @@ import { TextButton } from '~/ui/input/TextButton'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { FilteredCart } from '../FilteredCart'
 
-/** The items in the cart that can't be bought any more. */
 export const InvalidGoods = observer(function InvalidGoods({ shown }: { shown: FilteredCart }) {
   const invalid = shown.cart.list?.invalid_list ?? []
   if (!invalid.length) return null

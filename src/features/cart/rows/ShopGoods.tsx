@@ -11,7 +11,6 @@ import { CartGoodsRow } from './CartGoodsRow'
 import { EmptyCart } from './EmptyCart'
 import { ShopHeader } from './ShopHeader'
 
-/** The items in the cart, grouped by shop. */
 export const ShopGoods = observer(function ShopGoods({ shown }: { shown: FilteredCart }) {
   const { cart, shops } = shown
   const draw = useCallback(

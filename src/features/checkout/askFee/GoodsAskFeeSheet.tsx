@@ -14,7 +14,7 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { parseAmount, yenText } from '~/ui/text/price/amounts'
 import type { GoodsAskFeeRequest } from '../openers'
 
-/** Asks the user to pay the fee for a message to the seller, from their balance only. Paying also sends the message. */
+/** The user can only pay from their balance. Paying also sends the message. */
 export default observer(function GoodsAskFeeSheet({ ask: first, pay, refresh, close }: LayerProps<GoodsAskFeeRequest, boolean>) {
   const [ask, setAsk] = useState(first)
   const [isUsed, setIsUsed] = useState(balanceUse.isOnAtStart)

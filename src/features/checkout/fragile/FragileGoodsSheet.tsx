@@ -12,7 +12,6 @@ import type { FragileGoodsRequest } from '../openers'
 
 const keyOf = ({ order_goods_id, pid }: OrderGoodsLine) => order_goods_id || pid
 
-/** Lets the user mark fragile items, once they have read that these may still break. */
 export default observer(function FragileGoodsSheet({
   goods,
   onKnow,

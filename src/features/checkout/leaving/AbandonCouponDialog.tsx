@@ -12,7 +12,7 @@ export interface AbandonedCoupon {
   until?: number
 }
 
-/** Reminds users who leave the checkout of a coupon for this order. The back button then confirms that they leave. */
+/** While the dialog shows, the back button confirms that the user leaves. */
 export default observer(function AbandonCouponDialog({ coupon, until, close, layer }: LayerProps<AbandonedCoupon, boolean>) {
   useEffect(() => {
     layer.backResult = true

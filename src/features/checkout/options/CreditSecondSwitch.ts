@@ -18,7 +18,6 @@ export class CreditSecondSwitch {
     makeState(this)
   }
 
-  /** Whether only the robot can be offered, and no coupon. */
   get isRobotAlone() {
     return this.checkout.kind.takesNoSpeedCoupon === true
   }
@@ -39,7 +38,6 @@ export class CreditSecondSwitch {
     return this.info?.can_use ? '秒切' : '自动代购'
   }
 
-  /** Takes over the offer of a preview. */
   offer(info?: CreditSecondInfo) {
     this.take(info)
     // If the robot isn't possible for an order, it is turned off. For bids and wishes, the choice stays, since the robot may be
@@ -64,7 +62,6 @@ export class CreditSecondSwitch {
     if (answer !== undefined) this.set(answer)
   }
 
-  /** Explains the robot or the coupon, and returns whether the user wants it. */
   private ask() {
     return showCreditSecondSwitchSheet({ info: this.info, isOn: this.isOn })
   }
@@ -74,7 +71,6 @@ export class CreditSecondSwitch {
     else this.isAutomatic = isOn
   }
 
-  /** The fields of the order that belong to this choice. */
   get form() {
     const { can_use, can_auto_purchase, show_entry } = this.info ?? {}
     return {

@@ -28,7 +28,7 @@ export class InspectionOffer {
     return this.checkout.isFirstOrder && offer?.goods_list.length ? offer : undefined
   }
 
-  /** Asks whether the service offers a check of these items. If that fails, nothing is offered. */
+  /** If the request fails, nothing is offered. */
   async ask(goods: OrderGoodsLine[]) {
     const asked = goods.map(({ pid, value_add_service }) => ({
       pid,

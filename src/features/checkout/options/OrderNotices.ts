@@ -5,9 +5,7 @@ import { offByDefault } from '~/stores/storage/StoredValue'
 
 const byDefault = new StoredUserValue(SharedPreferenceKey.defaultOrderMeet, offByDefault)
 
-/**
- * The notices that the user must tick before they can send an order. If they wish, later orders start with all of them ticked.
- */
+/** If the user wishes, later orders start with all notices ticked. */
 export class OrderNotices {
   ticks = [0, 1, 2, 3].map(() => byDefault.value)
   private mayBeDefault = true

@@ -14,7 +14,7 @@ export class OutOfStock {
     makeState(this)
   }
 
-  /** The possible choices, by their keys. Empty if each shop has only one piece in the order. */
+  /** Empty if each shop has only one piece in the order. */
   get ways(): [key: string, name: string][] {
     const { preview, kind } = this.checkout
     const pieces = new Map<string, number>()
@@ -47,7 +47,7 @@ export class OutOfStock {
     return this.ways.find(([key]) => this.isPossible(key))?.[0]
   }
 
-  /** Whether the user still has to choose. They needn't if nothing is possible. */
+  /** Whether the user still has to choose. */
   get isMissing() {
     return !this.key && this.ways.some(([key]) => this.isPossible(key))
   }

@@ -4,7 +4,6 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { Checkout } from '../Checkout'
 
-/** Asks for the buyer's name and identity card, which customs require. */
 export const Buyer = observer(function Buyer({ checkout: { buyer, validation } }: { checkout: Checkout }) {
   const error = validation.errorAt('buyer')
   return (

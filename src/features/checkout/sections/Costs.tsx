@@ -8,7 +8,6 @@ import { Skeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import type { Checkout } from '../Checkout'
 
-/** The costs of the order, as the back end lists them. */
 export const Costs = observer(function Costs({ checkout }: { checkout: Checkout }) {
   const { preview, pricing } = checkout
   const { charge_details } = preview ?? { charge_details: sample }

@@ -38,7 +38,6 @@ export const Fragile = observer(function Fragile({ checkout }: { checkout: Check
 
 const tip = shownOnce(SharedPreferenceKey.checkoutFragilePopShowed)
 
-/** A tip that points at the switch for fragile items, until the user closes it. */
 const Tip = observer(function Tip() {
   if (tip.value) return null
   return (

@@ -82,7 +82,6 @@ const Services = ({ line, isAlwaysOffered, onClick }: ServicesProps) => {
   )
 }
 
-/** The items as the last page knew them, with space for the services that the user can choose. */
 const KnownGoodsList = ({ known = [sampleLine] }: { known?: KnownGoods[] }) => {
   const [shop, ...others] = new Set(known.map(({ shop_name }) => shop_name))
   return (

@@ -15,7 +15,6 @@ const Link = ({ page_id, children }: { page_id: string; children: string }) => (
   </button>
 )
 
-/** The texts of the notices. Their most important words are black. */
 const notices: ReactNode[] = [
   <>
     澄岫市集代购无法对二手贩卖的商品做任何保证，且此类商品<b>不接受任何理由退换，下单后不接受取消</b>，还请注意，介意勿拍。查看
@@ -37,7 +36,6 @@ const notices: ReactNode[] = [
   </>,
 ]
 
-/** The notices that the user must tick before they can send the order. */
 export const Notices = observer(function Notices({ checkout, ref }: { checkout: Checkout; ref: Ref<HTMLFieldSetElement> }) {
   const { notices: state, preview, isOwnPurchase } = checkout
   const mayBeDefault = (preview?.user_profile?.is_order_meet ?? 0) > 0 && !isOwnPurchase

@@ -44,7 +44,6 @@ export const Payment = observer(function Payment({ checkout }: { checkout: Check
 const sampleBalance = balanceDeduction({ show_user_balance: 1, total_amount: 12800, can_deduct_jp: 1280 })
 const sampleMethods = paymentMethodOptions(['1', '2', '3'].map((pay_id) => ({ pay_id, title: '微信支付', icon: blankPicture })))
 
-/** Offers to have the items checked in the warehouse, which costs less with the first order. */
 const Inspection = observer(function Inspection({ offer }: { offer: InspectionOffer }) {
   const { shown, isAdded } = offer
   if (!shown) return null

@@ -30,7 +30,6 @@ export class Advice {
     return this.isNameRequired && !this.written.name.trim() ? ['name', '请输入品名'] : undefined
   }
 
-  /** Whether the advice can be sent. If its name is missing, this shows the field for it. */
   isComplete() {
     if (this.issue) this.show('name')
     return this.validation.isComplete()

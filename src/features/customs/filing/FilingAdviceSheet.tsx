@@ -11,7 +11,6 @@ import type { FilingAdvice, FilingAdviceArgs } from '../openers'
 import { Advice } from './Advice'
 import { adviceFields } from './naming'
 
-/** Asks the user to name an item, so that customs know what it is. */
 export default observer(function FilingAdviceSheet({
   pname,
   advice,

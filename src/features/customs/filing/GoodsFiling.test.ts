@@ -25,7 +25,6 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-/** The past order whose item customs have refused. */
 async function refusedOrder() {
   for (let page = 1; page < 5; page++)
     for (const { order_sn } of (await orderGetListV1({ order_status: '30', page })).list) {

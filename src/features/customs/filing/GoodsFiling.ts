@@ -46,7 +46,6 @@ export class GoodsFiling {
     return `filing of ${this.args.order_sn}`
   }
 
-  /** The name of an item for customs: the name that they know, or else the user's proposal. */
   nameOf = ({ pid, filing_info }: FiledGoods) => filing_info?.pname || this.advice.get(pid)?.name || ''
 
   /** Whether customs have refused an item because its description was too vague, so that the user has to name it. */
@@ -73,12 +72,11 @@ export class GoodsFiling {
     if (await tryWithLoading(() => expressUserApplyFilingInfo(asked).catch(unlessArrived(this.look)))) this.end()
   })
 
-  /** Whether customs have all items, so that nothing is left to apply for. */
   private get isFiled() {
     return this.detail.value?.wait_goods_list.every(({ filing_status }) => !canBeFiled(filing_status)) === true
   }
 
-  /** Reloads the items, and returns whether the application has arrived. */
+  /** Returns whether the application has arrived. */
   private async look() {
     await this.detail.refresh()
     this.isInDoubt = !this.isFiled

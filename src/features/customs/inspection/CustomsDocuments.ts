@@ -9,7 +9,6 @@ import { openSignaturePage, showPurposeSheet } from './sheets'
 
 const sendPaper = () => sendPhoto({ upload: expressUploadCustomsCertificate })
 
-/** The documents that the user has collected for customs so far. */
 export class CustomsDocuments {
   photos: Partial<Record<IdCardSide, UploadedFile>> = {}
   /** Photos of receipts, by the index of the payment. They are sent in the order in which the user has added them. */

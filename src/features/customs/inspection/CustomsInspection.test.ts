@@ -34,7 +34,6 @@ beforeEach(async () => {
   vi.mocked(sendPhoto).mockImplementation(send)
 })
 
-/** The past order that customs are holding. */
 async function heldOrder() {
   const { list } = await orderGetListV1({ order_status: '50', page: 1 })
   const held = list.find(({ need_customs_info }) => need_customs_info)
@@ -135,7 +134,7 @@ test("a purpose in the user's own words is cut between two characters", () => {
 
 test('the purpose sheet starts with the purpose that was confirmed last', async () => {
   const papers = new CustomsDocuments()
-  /** Chooses a purpose in the sheet. Returns the one that was chosen before. */
+  /** Returns the purpose that was chosen before. */
   const tap = async (kind: 'self' | 'give', confirms: boolean) => {
     let before: string | undefined
     vi.mocked(showPurposeSheet).mockImplementationOnce(async ({ purpose }) => {

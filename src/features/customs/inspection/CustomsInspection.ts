@@ -36,7 +36,7 @@ export class CustomsInspection {
     return `customs inspection of ${this.order_sn}`
   }
 
-  /** Loads the requirements of customs. If the user has no verified name, the page for that opens first. */
+  /** If the user has no verified name, the page for that opens first. */
   private async read() {
     const { order_sn } = this
     try {
@@ -48,7 +48,6 @@ export class CustomsInspection {
     }
   }
 
-  /** The first thing that is missing: its section, and the text that asks for it. */
   get issue(): FormIssue<'agreement' | 'identity' | 'letter' | 'note'> | undefined {
     const { hasAgreed, photos, use, signature, note } = this.papers
     const { user_auth_info: owner, need_note_for_self } = this.info.value ?? {}
@@ -62,7 +61,7 @@ export class CustomsInspection {
     return undefined
   }
 
-  /** Sends everything to customs. If that fails, nothing is lost, and the user can send it again. */
+  /** If that fails, nothing is lost, and the user can send everything again. */
   readonly submit = oneAtATime(async () => {
     const { photos, use, signature, note, receipts } = this.papers
     if (!this.validation.isComplete() || !this.info.value || !use) return
@@ -83,7 +82,6 @@ export class CustomsInspection {
   })
 }
 
-/** The notice after a failure. If the response was lost, it says that customs may have received everything. */
 const whyNot = (error: unknown): Parameters<typeof showNotice> =>
   mayHaveArrived(error)
     ? ['查验信息可能已经提交。网络恢复后请再保存一次，重复提交没有影响。', { title: '没有收到回复' }]

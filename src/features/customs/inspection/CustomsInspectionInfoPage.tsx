@@ -25,7 +25,6 @@ import { CustomsInspection } from './CustomsInspection'
 import { Letter } from './Letter'
 import { Steps } from './Steps'
 
-/** Lets the user send the data that customs require for a parcel that they hold: their identity, and the purpose of the items. */
 export default observer(function CustomsInspectionInfoPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const inspection = usePageState(() => new CustomsInspection(order_sn, close))
   const { papers } = inspection
@@ -193,7 +192,6 @@ const Explanation = () => (
   </section>
 )
 
-/** The lower bar with the button that sends everything. */
 const SubmitBar = observer(function SubmitBar({ inspection }: { inspection: CustomsInspection }) {
   const { issue, papers, submit } = inspection
   return (

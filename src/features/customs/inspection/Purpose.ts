@@ -7,14 +7,12 @@ export const purposeKinds = Object.keys(purposes) as PurposeKind[]
 
 export const longestWording = 48
 
-/** The purpose of the items in a parcel. */
 export interface GoodsUse {
   kind: PurposeKind
   /** The user's own words for a purpose that isn't in the list. */
   wording: string
 }
 
-/** The purpose of the items, while the user is choosing it. */
 export class Purpose {
   kind?: PurposeKind = undefined
   wording = ''
@@ -42,7 +40,7 @@ export class Purpose {
     return this.kind === 'other' && !this.use ? ['wording', '请输入用途'] : undefined
   }
 
-  /** The chosen purpose. Missing if the user still has to describe it. */
+  /** Missing if the user still has to describe the purpose. */
   get use(): GoodsUse | undefined {
     const { kind, wording } = this
     if (!kind || (kind === 'other' && !wording)) return undefined

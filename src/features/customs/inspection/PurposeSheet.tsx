@@ -9,7 +9,6 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { type GoodsUse, longestWording, type Purpose, purposeKinds, purposes } from './Purpose'
 
-/** Asks for the purpose of the items. Customs read this text. */
 export default observer(function PurposeSheet({ purpose, layer, close }: LayerProps<{ purpose: Purpose }, GoodsUse>) {
   const { kind, wording, use, choose, write } = purpose
   const [validation] = useState(() => new FormValidation(() => purpose.issue))

@@ -1,4 +1,3 @@
-/** The next steps of a held parcel, once customs have all documents. */
 export const Steps = () => (
   <ol className="mt-12 flex">
     {['提交信息', '海关查验', '国内配送'].map((step, place) => (

@@ -3,8 +3,7 @@ import { page, sheet } from '~/navigation/opener'
 import type { GoodsUse, Purpose } from './Purpose'
 import type { Signature } from './Signature'
 
-/** Asks for the purpose of the items. The sheet changes `purpose`, and resolves with what the user has confirmed. */
+/** The sheet changes `purpose`, and resolves with what the user has confirmed. */
 export const showPurposeSheet = sheet<{ purpose: Purpose }, GoodsUse>(() => import('./PurposeSheet'))
 
-/** Lets the user sign with a finger. Resolves with the signature as an uploaded file. */
 export const openSignaturePage = page<{ signature: Signature }, UploadedFile>(() => import('./SignaturePage'))

@@ -40,7 +40,6 @@ async function readTariffs({ query }: TariffArgs) {
 
 const isEstimate = ({ filing_info }: TariffGroup) => filing_info?.estimate || !filing_info?.parcel_tax
 
-/** The duty for each item, or an estimate of it. */
 export default observer(function TariffEstimatePage({ close, layer, ...args }: LayerProps<TariffArgs>) {
   const { query, is_superior_tax, scene } = args
   const tariffs = usePageState(() => new Query(() => readTariffs(args), 'pid' in query ? undefined : 'order'))
@@ -108,7 +107,7 @@ const sample = tariffGoods({
 
 const openRates = (parcel_tax: string) => openOwnWebPage('/Tools/calculator', { type: 'tax', parcel_tax })
 
-/** The charges for a group of items. They are grey while some may still change. */
+/** The charges are grey while some may still change. */
 const Charges = ({ group, isOpen, scene }: PartProps & { group: TariffGroup }) => {
   const { tips, filing_info, charge_details } = group
   return (

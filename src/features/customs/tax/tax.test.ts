@@ -24,7 +24,6 @@ beforeEach(async () => {
   await signInAs('13800001111')
 })
 
-/** The orders on a tab of the order list, each fully loaded. */
 async function ordersOn(order_status: OrderListCode) {
   const { list } = await orderGetListV1({ order_status, page: 1 })
   return Promise.all(list.map(({ order_sn }) => orderGetDetailV2({ order_sn })))
@@ -39,7 +38,6 @@ async function shownDuty(order_sn: string, express_type: string) {
   return { goods: duties.length, duty: duties.reduce((sum, duty) => sum + duty, 0) }
 }
 
-/** A shipping method for an order with this packing. */
 async function lineFor(order_sn: string, express_type: string, packing = '') {
   const reinforce = JSON.stringify(packing && { [express_type]: packing })
   const { express_list } = await expressGetOrderInfoByOrderSn({ order_sn, use_insure: false, use_climbing: false, reinforce })

@@ -7,7 +7,7 @@ import { FailureView } from '~/ui/state/FailureView'
 
 const emptyStyles = ['网络失联', '申请上架商品', '错误'] as const
 
-/** Shows the styles of empty pages. Only the first has a view of its own. */
+/** Only the first style has a view of its own. */
 export default observer(function EmptyStylePreviewPage() {
   const [selected, select] = useState<(typeof emptyStyles)[number]>()
   return (

@@ -23,7 +23,6 @@ async function deliverPush() {
   }
 }
 
-/** Settings for how the phone's other apps behave. */
 export function OtherApps() {
   const change = useSettingChange()
   const chooseType = change(async () => {

@@ -6,7 +6,7 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { announce, withLoading } from '~/ui/feedback/feedback'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-/** Reads a page of the history. Some pages are short, so only an empty one is the last. */
+/** Some pages are short, so only an empty one is the last. */
 async function read(page = 1) {
   const { list } = await footPrintGetList({ page, count: 30 })
   return { items: list, next: list.length ? page + 1 : undefined }
@@ -22,7 +22,6 @@ const dayOf = ({ created_at }: Footprint) =>
 
 const history = () => new PagedQuery<Footprint>(read, ({ created_at, goods }) => `${created_at} ${goods?.pid}`)
 
-/** The goods that the user has looked at. */
 export class BrowsingHistory {
   list = history()
 
@@ -30,7 +29,6 @@ export class BrowsingHistory {
     makeState(this)
   }
 
-  /** The days of the history, each with its goods, in the order in which they come first. */
   get days() {
     const days = new Map<string, Footprint[]>()
     for (const entry of this.list.items) {

@@ -46,7 +46,6 @@ interface DaysProps {
   scroller: RefObject<HTMLDivElement | null>
 }
 
-/** The history by days. The date stays at the top while the goods of its day scroll. */
 const Days = observer(function Days({ history: { list, days }, scroller }: DaysProps) {
   if (!list.hasLoaded)
     return (
@@ -77,7 +76,6 @@ const Days = observer(function Days({ history: { list, days }, scroller }: DaysP
 
 const draw = ({ goods, created_at }: Footprint) => <Seen key={`${created_at} ${goods?.pid}`} goods={goods} />
 
-/** An item that the user has looked at, with its present price. */
 const Seen = ({ goods }: Pick<Footprint, 'goods'>) => {
   if (!goods) return null
   const { action, pname, final_price_jp, auction, site_name, stock_validate_msg } = goods

@@ -15,7 +15,6 @@ import { FavouriteListView } from '../FavouriteListView'
 import type { Favourites } from '../Favourites'
 import { auctionKind } from '../kinds'
 
-/** The auctions that the user follows, in two parts: those that are running, and those that have ended. */
 export function FavouriteAuctions({ favourites }: { favourites: Favourites }) {
   const [state] = useState(() => favourites.listOf(auctionKind))
   return <FavouriteListView state={state} sample={sample} nameOf={nameOf} draw={draw} />
@@ -34,7 +33,6 @@ const hour = 3_600_000
 
 const line = 'flex flex-wrap items-center justify-between gap-x-8'
 
-/** An auction with its present price and the time that is left. In the last hour, the time stands out. */
 const Auction = observer(function Auction({ goods }: Pick<FavouriteAuction, 'goods'>) {
   const { current_price_jp, buy_now_price_jp, auction_count = 0, auction_end_time = 0 } = goods?.others.auction ?? {}
   const phase = computed(() => {

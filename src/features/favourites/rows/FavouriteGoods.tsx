@@ -27,7 +27,6 @@ export function FavouriteGoodsList({ favourites }: { favourites: Favourites }) {
 const sample: FavouriteGoods = { goods: { ...sampleGoods, final_price_jp: '12800', tags: ['全新'] } }
 const nameOf = ({ goods }: FavouriteGoods) => goods?.pname ?? ''
 
-/** Puts an item into the cart, and returns whether that worked. */
 const add = oneAtATime(async ({ pid = '', origin_pid, site_id = '' }: ShownGoods) => {
   if (origin_pid) return addToCart({ pid, origin_pid, site_id, count: 1 }, goodsScene)
   showToastMessage('该商品暂时无法加入购物袋')
@@ -40,7 +39,6 @@ interface GoodsProps {
   onRefused: () => unknown
 }
 
-/** An item with its present price, and a button that puts it into the cart. */
 const Goods = ({ goods, onRefused }: GoodsProps) => (
   <GoodsRow goods={goods} scene={goodsScene}>
     <GoodsTags goods={{ tags: goods.tags }} />

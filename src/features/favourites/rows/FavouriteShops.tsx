@@ -8,7 +8,6 @@ import type { Favourites } from '../Favourites'
 import { shopKind } from '../kinds'
 import { ShopRow } from './ShopRow'
 
-/** The shops and sellers that the user follows, one site at a time. */
 export function FavouriteShops({ favourites }: { favourites: Favourites }) {
   const [state] = useState(() => favourites.listOf(shopKind))
   const draw = useMemo(

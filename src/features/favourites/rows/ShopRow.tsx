@@ -20,7 +20,6 @@ interface ShopRowProps {
 /** On these sites, the rows of sellers are short, and have no button for new goods. */
 const sitesWithoutSubscription = [siteIds.rakuten, siteIds.rakuma, siteIds.yahooAuctions, siteIds.booth]
 
-/** A seller, with their name, marks and figures. */
 export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
   const seller = sellerOf(site, favourite)
   const { id, action, name } = seller
@@ -72,7 +71,6 @@ const figuresOfStarSite = ({ num_sell_items, ratings }: SellerInfo): SellerFigur
   { label: '差评', value: ratings?.bad ?? '' },
 ]
 
-/** The seller's figures in small letters, since the list has many sellers. */
 const Figures = ({ figures }: { figures: SellerFigure[] }) =>
   figures.length > 0 && (
     <dl className="mt-10 flex flex-wrap gap-x-12 gap-y-2 text-12 leading-18 max-[350px]:has-[>:nth-child(4)]:*:w-[calc(50%-6px)]">

@@ -18,7 +18,6 @@ export class Fee {
     makeState(this)
   }
 
-  /** Requests the fee once the user stops typing. */
   askSoon(price: number) {
     this.forget()
     this.timer = setTimeout(() => price > 0 && this.ask(price), pause)

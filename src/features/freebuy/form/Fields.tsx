@@ -12,7 +12,6 @@ import type { FreePurchaseDraft } from './FreePurchaseDraft'
 
 const inOneLine = (text: string) => text.replaceAll('\n', ' ')
 
-/** The fields for the item's name, variant, price and quantity. */
 export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseDraft }) {
   const { item, validation, changeItem } = draft
   return (
@@ -50,7 +49,6 @@ export const Fields = observer(function Fields({ draft }: { draft: FreePurchaseD
   )
 })
 
-/** The service's fee for one piece, with its discounts. */
 const ServiceFee = observer(function ServiceFee({ draft }: { draft: FreePurchaseDraft }) {
   const fee = draft.fee.value
   const { service_fee_jp = 0, org_service_fee_jp = 0, desc } = fee ?? {}

@@ -92,7 +92,6 @@ export class FreePurchaseDraft {
     ]
   }
 
-  /** The description in the back end's format. */
   get description() {
     const { name, spec, price, count } = this.item
     const known = this.start.value?.goods_detail

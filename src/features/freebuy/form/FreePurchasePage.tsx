@@ -26,7 +26,6 @@ import { FreePurchaseDraft } from './FreePurchaseDraft'
 import { SendBar } from './SendBar'
 import { Sending } from './Sending'
 
-/** Lets the user describe an item that the service only buys after reviewing it. */
 export default observer(function FreePurchasePage({ close: _, layer, ...args }: LayerProps<FormArgs, boolean>) {
   const draft = usePageState(() => new FreePurchaseDraft(args))
   usePreload(loadFreePurchaseListPage)

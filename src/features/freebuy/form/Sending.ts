@@ -17,7 +17,6 @@ import type { FreePurchaseDraft } from './FreePurchaseDraft'
 export class Sending {
   constructor(
     private readonly draft: FreePurchaseDraft,
-    /** The form's page. */
     private readonly layer: Pick<Layer, 'phase' | 'close'>,
   ) {}
 
@@ -40,7 +39,6 @@ export class Sending {
       else this.layer.close(true)
     })
 
-  /** Saves the changes of a wish. */
   readonly save = () =>
     this.inOneGo(async () => {
       const { pay_src = '' } = this.draft.start.value?.goods_detail ?? {}

@@ -15,7 +15,6 @@ import type { LinkArgs } from '../openers'
 import { PastedLink } from './PastedLink'
 import { Shops } from './Shops'
 
-/** Lets the user paste the link of an item in any Japanese shop. */
 export default observer(function FreePurchaseLinkPage({ link: first = '', sites }: LayerProps<LinkArgs>) {
   const link = usePageState(() => new PastedLink(first))
   useAlwaysCheck()

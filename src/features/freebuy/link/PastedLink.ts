@@ -5,7 +5,6 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { ensureLoggedInAsync } from '~/navigation/signInGuard'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 
-/** The link of an item in any Japanese shop, as the user has pasted it. */
 export class PastedLink {
   readonly validation = new FormValidation(() => this.issue)
 
@@ -21,7 +20,6 @@ export class PastedLink {
     return this.text.trim() ? undefined : ['link', '请输入商品链接']
   }
 
-  /** Opens the page of the linked item or shop, or the form to apply for the item. */
   readonly open = oneAtATime(async () => {
     if (!(await ensureLoggedInAsync()) || !this.validation.isComplete()) return
     const found = await findLinkedGoods(normalizeGoodsLinkInput(this.text) ?? this.text.trim())

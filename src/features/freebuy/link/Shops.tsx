@@ -11,7 +11,7 @@ import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { blankPicture } from '~/ui/state/skeletons'
 
-/** Shops whose goods users often ask for. They are loaded unless `known` has them. */
+/** Shops whose goods users often ask for. */
 export function Shops({ known }: { known?: SitesTabConfig }) {
   const config = usePageState(() => new Query(async () => known ?? siteGetConfigList({ version: '1' })))
   return (
@@ -51,7 +51,6 @@ const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) =>
   )
 }
 
-/** Opens a shop's website in the app. For shops without one, shows how to copy a link. */
 function open(site: SiteEntry) {
   const { web_domain } = site
   if (!web_domain) return showFreeSiteGuide({ site })

@@ -29,7 +29,6 @@ interface ApplicationsProps {
   tab: FreePurchaseListTab
 }
 
-/** The user's applications in the state of one tab. */
 export const Applications = observer(function Applications({ list, tab }: ApplicationsProps) {
   // The service reviews applications at any time, so the list reloads each minute.
   useEachMinute(() => tab === 'pendingReview' && list.items.length > 0 && list.catchUp())

@@ -6,7 +6,6 @@ import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { type FreePurchaseListTab, freePurchaseListTabs, openFreePurchaseListPage } from '../openers'
 import { Wishes } from './Wishes'
 
-/** The user's wishes and their applications, with a tab for each state. */
 export class FreePurchaseList {
   readonly wishes = new Wishes()
   private readonly opened = new Map<FreePurchaseListTab, PagedQuery<FreePurchaseOrder>>()
@@ -20,12 +19,11 @@ export class FreePurchaseList {
     openFreePurchaseListPage.register(layer, (wanted) => this.turnTo(wanted.tab))
   }
 
-  /** The applications in the state of the present tab. */
   get applications() {
     return this.opened.get(this.tab)
   }
 
-  /** Shows a tab, and reloads its list, since the service may have reviewed more applications. */
+  /** Also reloads the tab's list, since the service may have reviewed more applications. */
   turnTo(tab: FreePurchaseListTab) {
     const known = this.opened.get(tab)
     if (tab === 'pendingSubmit') void this.wishes.load()

@@ -9,7 +9,6 @@ import { PaySum } from '~/ui/layout/PaySum'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import type { Wishes } from './Wishes'
 
-/** The sum of the ticked wishes, with a button to apply for them or, while the user edits the list, to delete them. */
 export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes }) {
   const { goods, ticked, isEditing, isSummedUp, list } = wishes
   const [showsFees, setShowsFees] = useState(false)

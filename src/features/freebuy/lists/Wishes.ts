@@ -41,7 +41,7 @@ export class Wishes extends BaseCart<WishList, Wish> {
     this.isEditing = !this.isEditing
   }
 
-  /** Opens the description of a wish. If it was sent or deleted in another window, the form says so. */
+  /** If the wish was sent or deleted in another window, the form says so. */
   readonly describe = async ({ id }: Wish, site_id: string) => {
     await openFreePurchasePage({ cart_id: id, site_id })
     await this.load()
@@ -54,7 +54,6 @@ export class Wishes extends BaseCart<WishList, Wish> {
     if (await this.removeOnceSure(wishes, { content })) this.isEditing = false
   }
 
-  /** Opens the checkout with all ticked wishes, where the user sends them for review. */
   readonly apply = oneAtATime(async () => {
     // Waits until the back end has taken all changes. After a refusal, the user first sees the corrected list.
     if (!(await withLoading(this.catchUp))) return

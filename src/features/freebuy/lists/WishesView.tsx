@@ -19,7 +19,6 @@ interface WishesProps {
   wishes: Wishes
 }
 
-/** The user's wishes, by shop. */
 export const WishesView = observer(function WishesView({ wishes }: WishesProps) {
   const { list, failure, goods } = wishes
   useAutoRefresh(wishes.request, wishes.load)
@@ -77,7 +76,6 @@ interface WishRowProps extends WishesProps {
   site_id: string
 }
 
-/** A wish. A tap lets the user change its description. */
 const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProps) {
   const { pname, goods } = wish
   return (

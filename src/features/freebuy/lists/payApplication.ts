@@ -5,7 +5,7 @@ import { openFriendPayPage, showPaymentMethodSheet } from '~/features/payment/op
 import { payOrder } from '~/features/payment/payWith'
 import { oneAtATime } from '~/navigation/oneAtATime'
 
-/** Lets the user pay for an application that the service has approved. It is a normal order from then on. */
+/** Once paid, the application is a normal order. */
 export const payApplication = oneAtATime(async ({ order_sn, order_id, pay_id }: FreePurchaseOrder) => {
   const method = await showPaymentMethodSheet({ mode: 'freebuyOrder', order_sn, pay_id })
   if (method?.pay_type === 'friend') void openFriendPayPage({ order: { order_sn, id: order_id }, source: 'checkout' })

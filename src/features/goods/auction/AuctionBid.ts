@@ -31,13 +31,11 @@ import { BidFee } from './BidFee'
 
 /** On this site, all users see a bid at once, as the new price. */
 const openBidSite = siteIds.mercari
-/** Services that keep an item in its original box. */
 const keepsBox = [packagingCodes.keepsBox, packagingCodes.sealedBox]
 
 export const askForGoods = (pid: string, scene: UserActionScene = {}) =>
   goodsDetail({ pid }, { pay_src: userActionSceneName(scene) })
 
-/** Whether new bids ask for bundling by default. The user can change it for each bid. */
 export const bundleByDefault = new StoredUserValue(SharedPreferenceKey.defaultApplyBundle, offByDefault)
 
 /** A bid for an auctioned item, or its purchase at the buy-now price, as the user prepares it for the checkout. */
@@ -85,7 +83,6 @@ export class AuctionBid {
     return Boolean(this.auction && hasAuctionEnded(this.auction))
   }
 
-  /** The item at the price that the sheet shows. */
   private get pricedGoods(): GoodsModel {
     const { goods, auction, isBidding } = this
     return {
@@ -111,7 +108,6 @@ export class AuctionBid {
     return this.auction?.auction_count ? this.auction.bid_add_step : 0
   }
 
-  /** The lowest price that the field proposes. */
   get proposedMin() {
     return Math.trunc(this.currentPrice + (this.isOpenBid ? 100 : this.step))
   }
@@ -129,7 +125,7 @@ export class AuctionBid {
     return (this.offered * parseAmount(this.goods.exchange_rate)).toFixed(2)
   }
 
-  /** The tax in yen, or nothing if there is none. */
+  /** In yen. */
   get tax() {
     const rate = this.auction?.tax_rate ?? 0
     return rate > 0 ? Math.trunc(this.offered * this.quantity * rate) : undefined
@@ -249,7 +245,7 @@ export class AuctionBid {
     return undefined
   }
 
-  /** Reloads the auction: others may have bid, or it may be over. */
+  /** Others may have bid, or the auction may be over. */
   private async catchUp() {
     const goods = await askForGoods(this.goods.pid, this.opening.scene).catch(() => this.goods)
     runInAction(() => (this.goods = goods))

@@ -7,7 +7,6 @@ import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
 const pauseInTyping = 500
 
-/** The service's fee for a bid, which depends on the price and the quantity. */
 export class BidFee {
   /** In yen. Missing until the back end has responded. */
   yen?: number
@@ -22,13 +21,12 @@ export class BidFee {
     makeState(this)
   }
 
-  /** Requests the fee once the user stops typing. */
   askSoon() {
     clearTimeout(this.typing)
     this.typing = setTimeout(this.ask, pauseInTyping)
   }
 
-  /** Requests the fee for the typed price. While the field is empty, the last fee stays. */
+  /** While the field is empty, the last fee stays. */
   async ask() {
     const { pid, bid_price_jp: price_jp, bid_count: buy_count } = this.bid()
     if (!Number(price_jp)) return

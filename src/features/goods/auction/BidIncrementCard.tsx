@@ -12,7 +12,6 @@ const increments = [
   ['5万円~', '1,000円'],
 ]
 
-/** Shows by how much a bid must exceed the price, for each range of prices. */
 export default observer(function BidIncrementCard({ close }: LayerProps) {
   return (
     <PopupCard onClose={close} className="px-15 pt-15 pb-18 text-13 leading-20">

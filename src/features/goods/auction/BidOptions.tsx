@@ -12,7 +12,6 @@ interface BidProps {
   bid: AuctionBid
 }
 
-/** Lets the user choose whether the item travels to the warehouse together with others of its seller. */
 export const BundleOptions = observer(function BundleOptions({ bid }: BidProps) {
   return (
     <Panel className="">
@@ -49,7 +48,6 @@ const BundleNotes = () => (
 const lateBidNote =
   '一般在结束前出价得标率较高，但卖家会设置竞拍结束前5分钟有新出价时自动延长竞拍时间，开启定时出价后将在7分钟前自动出价'
 
-/** Lets the user choose the item's insurance in Japan, the time of the bid, and the services of the warehouse. */
 export const BidOptions = observer(function BidOptions({ bid }: BidProps) {
   const { services, isBidding, auction } = bid
   return (

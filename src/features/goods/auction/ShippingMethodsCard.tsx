@@ -5,7 +5,6 @@ import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 import { GridTable } from '~/ui/text/GridTable'
 import { yenText } from '~/ui/text/price/amounts'
 
-/** The seller's shipping methods to the warehouse, with their prices. */
 export default observer(function ShippingMethodsCard({ fee, close }: LayerProps<{ fee?: GoodsShippingFee }>) {
   const methods = fee?.methods?.org_list ?? []
   return (

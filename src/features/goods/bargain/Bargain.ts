@@ -49,7 +49,6 @@ export class Bargain {
     return this.typed ?? String(parseAmount(this.terms.value?.cheapened_price_jp) || '')
   }
 
-  /** The message that the user can send the seller, if there is one. */
   get message() {
     const message = this.terms.value?.goods_ask_info
     return message?.can_send_ask ? message : undefined
@@ -73,12 +72,10 @@ export class Bargain {
     this.writes = writes
   }
 
-  /** Opens the page that explains bargains. */
   explain(link: string) {
     return openActionLink(link, { scene: this.opening.scene })
   }
 
-  /** Asks the seller for the lower price, without paying. */
   async ask() {
     if (!this.validation.isComplete()) return
     const { amount, message, isWriting } = this
@@ -121,7 +118,7 @@ export class Bargain {
     return orderCheckCheap({ price_jp, cheaper_type, pid: this.goods.pid }, { pay_src: this.source })
   }
 
-  /** Sends the offer. If the response is lost, the reloaded terms tell whether the offer arrived. */
+  /** If the response is lost, the reloaded terms tell whether the offer arrived. */
   private async offer(price_jp: string, isWritten: boolean) {
     const offer = { pid: this.goods.pid, price_jp }
     const asked: Promise<unknown> = isWritten ? askInMessage(offer) : askForCheaperPrice(offer, this.source)

@@ -82,7 +82,6 @@ const Offer = observer(function Offer({ bargain, terms }: TermsProps) {
   )
 })
 
-/** The message that the seller will get, with its translation. */
 const Message = observer(function Message({ bargain }: BargainProps) {
   const { message, isWriting, amount, goods } = bargain
   if (!message) return null

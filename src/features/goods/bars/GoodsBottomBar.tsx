@@ -21,7 +21,6 @@ interface BarProps {
   goods: GoodsModel
 }
 
-/** The buttons for buying the item, and above them notices that the user should read first. */
 export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: BarProps) {
   const notices = <GoodsNotices page={page} goods={goods} />
   if (!isForSale(goods)) return page.hasNotices ? <BottomBar className="pl-9">{notices}</BottomBar> : null
@@ -52,7 +51,7 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
   )
 })
 
-/** Adds the item to the favourites or removes it. Items of live shows can't be added. */
+/** Items of live shows can't be added. */
 const FavouriteTool = observer(function FavouriteTool({ page: { favourite }, goods }: BarProps) {
   const icon = <Heart className={favourite.isGoodsFavourite ? 'fill-red text-red' : undefined} />
   return (
@@ -79,7 +78,7 @@ const CartTool = observer(function CartTool({ pid }: { pid: string }) {
   )
 })
 
-/** Opens the seller's page. Also works while the seller is still loading. */
+/** The button also works while the seller is still loading. */
 const ShopTool = observer(function ShopTool({ page }: { page: GoodsDetailPageState }) {
   const { seller, awaited } = page.parts
   return (
@@ -89,7 +88,6 @@ const ShopTool = observer(function ShopTool({ page }: { page: GoodsDetailPageSta
   )
 })
 
-/** Opens the page of the item's seller, once the seller has loaded. */
 export async function openShop({ parts, scene }: GoodsDetailPageState) {
   if (parts.awaited.has('seller')) await withLoading(() => when(() => !parts.awaited.has('seller')))
   if (parts.seller?.action) void openActionLink(parts.seller.action, { scene })

@@ -13,10 +13,7 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import type { GoodsTranslation } from '../state/GoodsTranslation'
 import { askCustomerService } from './customerService'
 
-/**
- * The title bar of the item page: transparent over the pictures, white further down. Items that aren't for sale have no bottom
- * bar, so customer service is here.
- */
+/** Items that aren't for sale have no bottom bar, so customer service is here. */
 export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: GoodsDetailPageState }) {
   const { places, translation } = page
   const goods = page.loading.unavailable ? undefined : page.goods
@@ -56,7 +53,7 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
   )
 })
 
-/** Whether the user has closed the tip about translations. Unset until the first translation. */
+/** Unset until the first translation. */
 const tipClosed = new StoredUserValue(
   SharedPreferenceKey.goodsDetailTranslateTipClose1,
   unsetByDefault,
@@ -68,7 +65,6 @@ function translate(translation: GoodsTranslation) {
   translation.toggle()
 }
 
-/** A tip over the pictures, from the first translation until the user closes it for good. */
 const TranslationTip = observer(function TranslationTip() {
   if (tipClosed.value !== false) return null
   return (

@@ -65,13 +65,11 @@ export const ObstacleBar = observer(function ObstacleBar({ obstacle, page, onLea
   }
 })
 
-/** Scrolls to the similar items further down on the page. If there are none, it searches for some. */
 function leadToSimilar(page: GoodsDetailPageState) {
   const { recommended } = page.more
   void (recommended && !recommended.isEmpty ? page.places.leadTo('recommended') : findSimilar(page))
 }
 
-/** Says why the item can't be bought. */
 export const Reason = ({ children }: { children: ReactNode }) => (
   <p className="flex min-h-42 flex-1 items-center justify-center rounded-full bg-ink/6 px-12 text-center text-14 text-slate">
     {children}

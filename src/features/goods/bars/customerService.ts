@@ -3,7 +3,6 @@ import { askService } from '~/features/otherApps/customerService'
 import { sendUserActionEvent } from '~/stores/statistics'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 
-/** Opens the chat with customer service, and sends the item with the name and picture that the page shows. */
 export function askCustomerService(goods: GoodsModel, { translation, pictures }: GoodsDetailPageState) {
   void sendUserActionEvent({ ns: 'goods', mt: 'kefu', ext: goods.pid })
   const shown = { ...goods, pname: translation.title, picture: pictures.cover }

@@ -17,13 +17,11 @@ type Step = 'asked' | 'promising' | 'searching' | 'telling' | 'showing'
 interface FreightAnswerProps {
   question: string
   estimate: Query<FreightEstimate>
-  /** The site of the item whose freight is estimated. */
   siteId?: string
   scene?: UserActionScene
   onFinished?: () => void
 }
 
-/** The user's question about the freight, and the assistant's answer, which appears step by step. */
 export const FreightAnswer = observer(function FreightAnswer({
   question,
   estimate,

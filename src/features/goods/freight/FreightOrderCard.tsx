@@ -7,7 +7,6 @@ import { Button } from '~/ui/input/Button'
 import { Fact } from '~/ui/layout/facts/Fact'
 import { PriceText } from '~/ui/text/price/PriceText'
 
-/** An order with a similar item: its shipping method and its freight. */
 export function FreightOrderCard({ order, scene }: { order: FreightOrder; scene?: UserActionScene }) {
   const { pimg, pname, site_id, order_shipping_fee_jp, shipping_way, use_logistics_day } = order
   const { order_type, order_weight, total_order_weight } = order

@@ -9,7 +9,6 @@ const sides = ['length', 'width', 'height'] as const
 type Side = (typeof sides)[number]
 type Measure = 'weight' | 'volume' | Side
 
-/** Estimates the freight of a large item from the weight and size that the user types. */
 export class LargeGoodsFreight {
   /** As typed: in kilograms, and in centimetres for the sides. */
   readonly measures: Record<Measure, string> = observable({ weight: '', volume: '', length: '', width: '', height: '' })
@@ -45,7 +44,6 @@ export class LargeGoodsFreight {
     this.soon(this.estimate)
   }
 
-  /** Sends a request once the user stops typing. */
   private soon(ask: () => unknown) {
     clearTimeout(this.timer)
     this.timer = setTimeout(ask, 500)

@@ -10,7 +10,6 @@ import { LargeGoodsView } from '../LargeGoodsView'
 import type { LargeGoodsFreightArgs } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
 
-/** Shows the estimated freight of a large item before the user buys it. */
 export default observer(function LargeGoodsFreightPage({ goods, close }: LayerProps<LargeGoodsFreightArgs, boolean>) {
   return (
     <Page background="bg-ground">

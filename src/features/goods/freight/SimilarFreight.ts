@@ -23,7 +23,7 @@ export class SimilarFreight {
     this.precise = this.ask(1)
   }
 
-  /** Requests an estimate. If the page was opened from an order, only the item's id is known, so the item is loaded first. */
+  /** If the page was opened from an order, only the item's id is known, so the item is loaded first. */
   private ask(ai_fast_filter: 0 | 1) {
     return new Query(async () => {
       const goods = this.goods ?? (await this.readGoods())

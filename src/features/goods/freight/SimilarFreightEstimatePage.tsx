@@ -16,7 +16,6 @@ import type { SimilarFreightArgs } from '../openers'
 import { FreightAnswer } from './FreightAnswer'
 import { SimilarFreight } from './SimilarFreight'
 
-/** Shows in a chat what others paid to ship similar items. */
 export default observer(function SimilarFreightEstimatePage({ close: _, layer, ...opening }: LayerProps<SimilarFreightArgs>) {
   const freight = usePageState(() => new SimilarFreight(opening))
   const { goods, quick, precise } = freight

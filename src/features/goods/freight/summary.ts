@@ -1,6 +1,5 @@
 import type { FreightEstimate } from '~/api/goods/freight'
 
-/** The assistant's sentence about the number of orders with similar items. */
 export function freightSummary({ single_order_count: single, merge_order_count: merged, total }: FreightEstimate) {
   if (!single && !merged) return '很抱歉，小柚娘没有识别到和查看商品相似的订单发货数据。'
   const kinds =

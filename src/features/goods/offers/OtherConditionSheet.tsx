@@ -11,7 +11,6 @@ export interface OtherConditionArgs {
   scene?: UserActionScene
 }
 
-/** Offers of the same product in other conditions. */
 export default observer(function OtherConditionSheet({ offers, scene, close }: LayerProps<OtherConditionArgs>) {
   return (
     <>

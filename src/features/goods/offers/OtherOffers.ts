@@ -16,7 +16,6 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 /** These sites sell the same product in several conditions. */
 const sitesWithConditions = [siteIds.surugaya, siteIds.site20]
 
-/** The item's other sellers, and the other conditions in which it is sold. */
 export class OtherOffers {
   /** Missing until loaded, or if the item has just one seller. */
   shops?: RelShopSeller[]
@@ -35,7 +34,6 @@ export class OtherOffers {
     ]
   }
 
-  /** The translations, while the page shows them. */
   get shownWords() {
     return this.page.translation.isShown ? this.words : undefined
   }
@@ -94,7 +92,7 @@ export class OtherOffers {
     return { pay_src: userActionSceneName(this.page.scene) }
   }
 
-  /** Loads one kind of offers. Ignores a response for an item that is no longer shown. */
+  /** Ignores a response for an item that is no longer shown. */
   private async ask<T>(request: () => Promise<T>, take: (response: T) => unknown, fail: () => unknown = () => {}) {
     const { pid } = this.page.goods as GoodsModel
     try {

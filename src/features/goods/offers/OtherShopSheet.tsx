@@ -9,7 +9,6 @@ export interface OtherShopArgs extends Pick<ShopOfferProps, 'words' | 'scene'> {
   site_id: string
 }
 
-/** Offers of the same product by other sellers. */
 export default observer(function OtherShopSheet({ sellers, site_id, words, scene, close }: LayerProps<OtherShopArgs>) {
   return (
     <>

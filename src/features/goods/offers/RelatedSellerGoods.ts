@@ -20,7 +20,6 @@ export class RelatedSellerGoods {
   isTranslated = false
   /** The index of the visible picture. */
   picture = 0
-  /** The translation of each Japanese text. */
   private translation = new Map<string, string>()
   private readonly request = new LatestRequest()
 
@@ -29,7 +28,6 @@ export class RelatedSellerGoods {
     makeState(this)
   }
 
-  /** The translations, while the page shows them. */
   get words() {
     return this.isTranslated ? this.translation : undefined
   }
@@ -43,7 +41,6 @@ export class RelatedSellerGoods {
     this.picture = picture
   }
 
-  /** Turns the translation on or off. If the last one was empty, it is requested again. */
   translate() {
     this.isTranslated = !this.isTranslated
     if (this.isTranslated && !this.translation.size) void this.loadTranslation()

@@ -20,7 +20,6 @@ export interface ShopOfferProps {
 
 const kinds: Record<CodeIn<typeof conditions>, string> = { [conditions.used]: '二手', [conditions.new]: '新品' }
 
-/** An offer of the product by another seller or branch. A tap opens it. */
 export function ShopOffer({ offer, words, siteId, scene }: ShopOfferProps) {
   const { type, price, shop_name, origin_price, goods_condition, free_shipping_desc, free_shipping_tag, action } = offer
   const inChinese = (text: string) => words?.get(text) || text

@@ -22,7 +22,6 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import type { GoodsPoolArgs } from '../openers'
 import { GoodsPool } from './GoodsPool'
 
-/** A collection of items, below the cards that editors have put above it. */
 export default observer(function GoodsPoolPage({ source_id, page_id = '' }: LayerProps<GoodsPoolArgs>) {
   const pool = usePageState(() => new GoodsPool({ source_id, page_id }))
   // Without an id, `CardPage` would load the home page.
@@ -67,7 +66,6 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Laye
   )
 })
 
-/** The search field, which stays at the top while the items scroll. */
 const Search = observer(function Search({ pool }: { pool: GoodsPool }) {
   return (
     <div className="sticky top-0 z-3 bg-white">

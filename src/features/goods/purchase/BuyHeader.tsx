@@ -12,7 +12,6 @@ interface BuyHeaderProps {
   onClose: () => void
 }
 
-/** The header of the sheets for buying an item and for bargaining. */
 export const BuyHeader = ({ name, goods, tags = goods.tags_v2, onClose }: BuyHeaderProps) => (
   <GoodsSheetHeader
     name={name}

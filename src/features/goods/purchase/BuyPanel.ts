@@ -10,14 +10,13 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { checkQuantity } from './checkQuantity'
 import type { VariantOption } from './VariantOptions'
 
-/** The user's choices when they confirm the panel. */
 export interface ChosenVariant {
   goods: GoodsModel
   quantity: number
   services?: ServiceChoice
 }
 
-/** Lets the user choose a variant of the item, the quantity and the services. The page below shows the chosen variant. */
+/** The page below shows the chosen variant. */
 export class BuyPanel {
   quantity: number
   services?: ServiceChoice
@@ -60,7 +59,6 @@ export class BuyPanel {
     return this.keys.filter((key) => this.spu?.values.has(key))
   }
 
-  /** The groups with their options, translated if the page is. */
   get groups() {
     const { description, spuInfo } = this.page.translation
     const shown = description ? spuInfo : this.firstNames
@@ -85,7 +83,6 @@ export class BuyPanel {
     })
   }
 
-  /** The variant with the chosen options, once the user has chosen one in each group. */
   get match(): GoodsSpuItem | undefined {
     if (!this.choices.every((key) => this.chosen.has(key))) return undefined
     return this.spu?.goods_list.find((item) => this.choices.every((key) => item.options.get(key) === this.chosen.get(key)))
@@ -96,7 +93,6 @@ export class BuyPanel {
     return this.match?.pid === this.goods.pid ? undefined : this.match
   }
 
-  /** Whether the panel shows the chosen variant. Always true for an item without options. */
   get canConfirm() {
     return !this.keys.length || this.match?.pid === this.goods.pid
   }
@@ -129,7 +125,6 @@ export class BuyPanel {
     if (services) this.setServices(services)
   }
 
-  /** Returns what the user wants to buy. If they can't buy it, a toast says why. */
   confirm(): ChosenVariant | undefined {
     const { goods, quantity, services } = this
     const max = Math.min(goods.rest_buy_count ?? 0, goods.max_sell_count ?? 0)

@@ -25,13 +25,11 @@ export class GoodsPurchase {
 
   constructor(private readonly page: GoodsDetailPageState) {}
 
-  /** Buys the item at once or adds it to the cart, depending on the item. */
   buy = () => (this.page.goods && isBoughtAtOnce(this.page.goods) ? this.buyNow() : this.addToCart())
 
   addToCart = () => this.start(this.walkToCart)
   buyNow = () => this.start(this.walkToCheckout)
   bid = () => this.start(() => this.openAuction('bidding'))
-  /** Buys an auctioned item at once, at its buy-now price. */
   buyAtOwnPrice = () => this.start(() => this.openAuction('buyNowPrice'))
   bargain = () => this.start(this.openBargain)
 

@@ -14,7 +14,7 @@ export interface LargeGoodsArgs {
   purpose: PurchaseActionKind
 }
 
-/** Asks whether the item is large. Saves the answer before closing, so that the user isn't asked again. */
+/** Saves the answer before closing, so that the user isn't asked again. */
 export default observer(function LargeGoodsDialog({ question, pid, purpose, close }: LayerProps<LargeGoodsArgs, LargeChoice>) {
   const [choice, setChoice] = useState<LargeChoice>()
   const confirm = async () => {

@@ -16,7 +16,6 @@ import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { checkQuantity } from './checkQuantity'
 import { askAboutConfusableWords } from './explanations'
 
-/** Runs the steps in order until one returns `false`. Returns whether all succeeded. */
 async function take(steps: (() => boolean | Promise<boolean>)[]) {
   for (const step of steps) if (!(await step())) return false
   return true
@@ -44,12 +43,11 @@ export class PurchaseFlow {
     this.quantity = purpose === 'add_cart' ? Math.min(minCount, others?.per_add_count || 1) : minCount
   }
 
-  /** Whether the attempt begins with the panel of variants. Bids and bargains are for the variant that the page shows. */
+  /** Bids and bargains are for the variant that the page shows. */
   get asksForVariant() {
     return ['add_cart', 'buy_now'].includes(this.purpose) && Boolean(this.goods.spu_info?.goods_list.length)
   }
 
-  /** Asks the user everything from the variant to the size of the item. Returns whether they can buy it now. */
   walk() {
     return take([
       this.chooseVariant,
@@ -132,7 +130,6 @@ export class PurchaseFlow {
     return true
   }
 
-  /** Asks once whether the item is large. Large items get no services. */
   private askAboutSize = async () => {
     const { pid, user_large_choice, user_large_goods_ensure: question } = this.goods
     if (user_large_choice === largeChoices.large) this.services = noServices
@@ -158,7 +155,6 @@ export class PurchaseFlow {
   }
 }
 
-/** The services that are free with this item, or else those that the back end recommends. */
 function proposedServices({ give_service_pic_full, user_recommend_service }: GoodsModel): ServiceValues | undefined {
   const gift = give_service_pic_full?.free_service
   if (gift) return servicesIn(gift)

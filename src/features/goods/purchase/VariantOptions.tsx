@@ -1,6 +1,5 @@
 import { Choice } from '~/ui/input/choices/Choice'
 
-/** An option of an item's variants, such as a colour. */
 export interface VariantOption {
   text: string
   isChosen: boolean
@@ -17,7 +16,6 @@ interface VariantOptionsProps {
   onChoose: (place: number) => unknown
 }
 
-/** One group of options of an item, such as its colours or its sizes. */
 export const VariantOptions = ({ title, isColour, options, onChoose }: VariantOptionsProps) => (
   <section className="mb-18">
     <h3 data-section={options.some(({ isChosen }) => isChosen) ? undefined : 'options'} className="font-semibold text-16">

@@ -2,7 +2,6 @@ import type { GoodsFeeRowLabel } from '~/api/goods/fees'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showNotice } from '~/ui/feedback/notice'
 
-/** Loads the component that renders HTML, since few pages need it. */
 async function readable(html: string) {
   const { HtmlContentView } = await import('~/ui/text/html/HtmlContentView')
   return <HtmlContentView html={html} className="max-h-400 overflow-y-auto whitespace-normal" />
@@ -12,7 +11,7 @@ async function readable(html: string) {
 export const askAboutConfusableWords = async (html: string, answers = { cancelText: '我再看看', confirmText: '继续购买' }) =>
   showConfirmDialog({ content: await readable(html), ...answers, backCloses: false })
 
-/** Explains a fee in a dialog. `title` is for explanations without one. */
+/** `title` is for explanations without one. */
 export const explainFee = async (
   { dialog_title, dialog_content }: Pick<GoodsFeeRowLabel, 'dialog_title' | 'dialog_content'>,
   title = '提示',

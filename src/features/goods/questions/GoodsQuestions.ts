@@ -3,10 +3,8 @@ import { postGetThirdGoodsAskList, type SiteRemark } from '~/api/goods/remarks'
 import { makeState } from '~/device/makeState'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-/** Buyers' questions to the item's seller, with the answers. */
 export class GoodsQuestions {
   readonly list: PagedQuery<SiteRemark>
-  /** Whether the user can ask the seller a question, too. */
   canAsk = false
   isTranslated = false
   private isForced = false

@@ -15,7 +15,6 @@ import { openLeaveMessageSheet } from '../openers'
 import { RemarkCard, sampleRemark, TranslationTool, useTranslated } from '../reviews/RemarkCard'
 import { GoodsQuestions } from './GoodsQuestions'
 
-/** All questions that buyers have asked the item's seller. */
 export default observer(function GoodsQuestionsPage({ pid }: LayerProps<{ pid: string }>) {
   const questions = usePageState(() => new GoodsQuestions(pid))
   const { list, isTranslated, canAsk } = questions

@@ -14,7 +14,6 @@ import { QueryView } from '~/ui/state/QueryView'
 import { yenText } from '~/ui/text/price/amounts'
 import { SellerMessage } from './SellerMessage'
 
-/** Sends a message to the seller of an item: a Japanese text that the user completes. */
 export default observer(function LeaveMessageSheet({ pid, close }: LayerProps<{ pid: string }>) {
   const [message] = useState(() => new SellerMessage(pid, close))
   return (
@@ -76,7 +75,6 @@ const Template = observer(function Template({ message, config }: MessageProps & 
   )
 })
 
-/** The message as the seller will get it, with its translation. */
 const Preview = observer(function Preview({ message: { template, filled } }: MessageProps) {
   return (
     <section>

@@ -66,7 +66,7 @@ test('a message is sent only if confirmed, and a refusal keeps the form filled',
   expect([close.mock.calls.length, await sent()]).toEqual([1, 1])
 })
 
-/** Loses the response to the sent message. With `isDead`, the next request fails, too. */
+/** With `isDead`, the next request fails, too. */
 function loseResponse(isDead: boolean) {
   const reach = fetch
   let isLost = false

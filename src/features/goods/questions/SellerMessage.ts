@@ -59,7 +59,6 @@ export class SellerMessage {
     this.values.set(key, wholeNumberIn(text))
   }
 
-  /** Replaces the names of the fields in a text by the user's values. */
   filled(text = '') {
     return text.replace(/\[(\w+)\]/g, (_, name) => this.values.get(name) ?? '')
   }
@@ -79,7 +78,6 @@ export class SellerMessage {
     this.close()
   }
 
-  /** The missing text, or the missing or too small numbers in it. */
   private get issues(): FormIssue[] {
     if (!this.template) return [['template', '请选择留言内容']]
     return this.fields.flatMap(({ key, title, min = 0 }): FormIssue[] => {
@@ -118,6 +116,5 @@ export class SellerMessage {
   }
 }
 
-/** The number of messages of one kind that the user has sent about the item. */
 const sentOf = (config: GoodsAskConfig | undefined, type: string) =>
   config?.ask_list.filter(({ tpl_type }) => tpl_type === type).length ?? 0

@@ -7,7 +7,6 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { decimalText } from '~/ui/text/format'
 import { Stars } from '~/ui/text/tags/Stars'
 
-/** The share of each number of stars that buyers on the item's site gave. */
 export default observer(function BuyerRatingSheet({ mark, close }: LayerProps<{ mark: GoodsRating }>) {
   const { average_star: score = 0 } = mark
   return (

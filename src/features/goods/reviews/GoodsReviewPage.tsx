@@ -21,7 +21,6 @@ const sources = [
   { value: 'outer', label: '原站评价' },
 ] as const
 
-/** Reviews of an item: posts in the app, and reviews from its site. */
 export default observer(function GoodsReviewPage({ close: _, layer, ...opening }: LayerProps<GoodsReviewArgs>) {
   const reviews = usePageState(() => new GoodsReviews(opening))
   const { source, inner, outer } = reviews

@@ -7,7 +7,6 @@ import { PagedQuery, type ReadPage } from '~/ui/list/paging/PagedQuery'
 import type { GoodsReviewArgs } from '../openers'
 import { countsReviews, type ReviewFilter, type ReviewSource, reviewFilter } from './filters'
 
-/** Reviews from one source, with a list for each value of their filter. */
 export class ReviewTab<Item extends { id: string }> {
   readonly lists: PagedQueries<Item>
   /** The number of reviews, for each filter value chosen so far. */
@@ -24,12 +23,10 @@ export class ReviewTab<Item extends { id: string }> {
     this.lists = new PagedQueries(start?.value ?? '', open)
   }
 
-  /** Chooses a filter value. A tap on the chosen one changes nothing. */
   choose = (value: string) => {
     if (value !== this.lists.value) this.lists.choose(value)
   }
 
-  /** The filter values, each with its number of reviews if that is known. */
   get options() {
     return this.filter.options.map(({ value, label }) => {
       const count = this.counts.get(value)
@@ -50,7 +47,7 @@ export class GoodsReviews {
     this.show(opening.source ?? 'inner')
   }
 
-  /** Shows one source of reviews. If its list is empty or failed to load, it is requested again. */
+  /** A list that is empty or failed to load is requested again. */
   show(source: ReviewSource) {
     this.source = source
     const list = this[source]?.lists.list

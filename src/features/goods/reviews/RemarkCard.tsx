@@ -66,7 +66,6 @@ const Role = ({ of: { site_id, from }, isQuestion }: { of: SiteRemark; isQuestio
   return <Tag className={isQuestion ? 'bg-yellow!' : ''}>卖家</Tag>
 }
 
-/** Translates all remarks of a list, if the user wants that. */
 export function useTranslated(remarks: readonly SiteRemark[], isWished: boolean) {
   useEffect(() => {
     if (!isWished) return
@@ -75,7 +74,6 @@ export function useTranslated(remarks: readonly SiteRemark[], isWished: boolean)
   }, [remarks, isWished])
 }
 
-/** The button that translates the remarks, or shows them in Japanese again. */
 export const TranslationTool = ({ isOn, onClick }: { isOn: boolean; onClick: () => void }) => (
   <FloatingTools tools={[{ name: '翻译', art: `assets/trans_${isOn ? 'cn2jp' : 'jp2cn'}.png`, isOn, onClick }]} />
 )

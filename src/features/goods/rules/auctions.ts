@@ -3,7 +3,7 @@ import type { GoodsAuctionInfo } from '~/api/lists/goodsListItem'
 import { tickingNow } from '~/device/clock'
 import { parseTime } from '~/ui/text/time/timeLeft'
 
-/** Whether an auction is over. Observers are rendered again when it ends. */
+/** Observers are rendered again when the auction ends. */
 export function hasAuctionEnded({ status, auction_end_time, end_time }: GoodsAuctionInfo) {
   const end = parseTime(auction_end_time || end_time)
   return status === auctionRuns.over || (end !== undefined && end <= tickingNow())

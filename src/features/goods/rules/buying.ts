@@ -5,11 +5,9 @@ import { buyModels } from '~/api/lists/codes'
 import { siteIds } from '~/api/sellers/siteIds'
 import { hasAuctionEnded } from './auctions'
 
-/** Why the user can't buy an item, and what they can do about it. */
 export type PurchaseObstacle =
   /** The user can only read why. */
   | { kind: 'reason'; text: string }
-  /** The member's level or balance is too low. */
   | { kind: 'level' | 'balance'; needed: number }
   /** The item is gone, so the page leads to similar ones. */
   | { kind: 'similar'; text: string }
@@ -31,7 +29,6 @@ const wantsMore = ({ user_info }: GoodsModel): PurchaseObstacle | undefined => {
 /** Whether only some members may buy the item, and the user's level and balance suffice. */
 export const meetsCategoryCheckLevel = (goods: GoodsModel) => isLeftToMembers(goods) && !wantsMore(goods)
 
-/** Whether the user buys the item at once, without the cart. */
 export const isBoughtAtOnce = (goods: GoodsModel) => goods.buy_model === buyModels.atOnce || meetsCategoryCheckLevel(goods)
 
 /** Whether the service buys the item. It doesn't buy capsule toys, nor products with only past sales. */
@@ -43,7 +40,6 @@ export const isAuction = ({ others }: GoodsModel) => others?.goods_type === good
 export const isBusinessPriceGoods = ({ others }: GoodsModel) =>
   others?.fetch_one_more && others.api_price_type.toUpperCase() === 'BUSINESS'
 
-/** Why the user can't buy the item, by its own data; nothing if they can. */
 export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
   const { cat_check, shop, others, site_id } = goods
   if ((cat_check?.status ?? 0) > 0) {
@@ -68,7 +64,6 @@ export function obstacleOf(goods: GoodsModel): PurchaseObstacle | undefined {
 /** Whether the shop can't send the item to the warehouse. */
 export const isStranded = (fee?: GoodsShippingFee) => fee?.methods?.can_buy === 0 && !fee.methods.list.length
 
-/** Why the user can't buy the item, by its own data and the shop's shipping methods. */
 export function obstacleWithShipping(goods: GoodsModel, fee?: GoodsShippingFee): PurchaseObstacle | undefined {
   if (isBusinessPriceGoods(goods)) return { kind: 'price' }
   const known = obstacleOf(goods)

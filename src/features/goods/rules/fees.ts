@@ -12,7 +12,6 @@ function effectiveFeeGroups({ introduce, introduce_group }: Groups): GoodsFeeGro
   return [{ type: 'legacy', title: '', default_show_count: 0, list: introduce }]
 }
 
-/** The groups of fees and facts on the page, translated if `description` is given. */
 export function feeGroupsForDisplay(goods: GoodsModel, description?: GoodsDescription, fee?: GoodsShippingFee) {
   const introduce_group = description?.introduce_group.length ? description.introduce_group : goods.introduce_group
   const groups = effectiveFeeGroups({ introduce: goods.introduce, introduce_group })
@@ -31,7 +30,6 @@ export function wayThroughJapan({ introduce, introduce_group, site_id }: GoodsMo
   return row && fee ? withShopFee(row, fee, site_id) : row
 }
 
-/** Puts the shop's latest freight into the row with the freight within Japan. */
 function withShopFee(row: GoodsFeeRow, fee: GoodsShippingFee, siteId: string): GoodsFeeRow {
   if (!isWayThroughJapan(row)) return row
   if (siteId !== siteIds.surugaya) {

@@ -44,7 +44,6 @@ export interface SectionProps {
 
 type Condition = (goods: GoodsModel, page: GoodsDetailPageState) => unknown
 
-/** A section of the item page, and the condition for showing it. */
 const section = (View: FunctionComponent<SectionProps>, isDue: Condition = () => true) => ({ isDue, View: observer(View) })
 export type GoodsSection = ReturnType<typeof section>
 
@@ -70,7 +69,6 @@ const isPlain = not(isTraded)
 const isLive = isOnSite('live')
 const isAuctionSite = isOnSite('yahooAuctions')
 
-/** The first section of the page, below the pictures: the item and its price. */
 export const firstSections = [
   section(Colours, ({ ext_info }) => ext_info?.others?.goods_colors.length),
   section(Title),
@@ -85,10 +83,10 @@ export const firstSections = [
   section(Sizes, isOnSite('snkrdunk')),
 ]
 
-/** The costs besides the price. They also begin on the first screen. */
+/** These sections also begin on the first screen. */
 export const costSections = [section(BaseInfo, isLowestPrice), section(Fees, not(isLowestPrice))]
 
-/** The sections below, which are rendered after the first screen. */
+/** Rendered after the first screen. */
 export const furtherSections = [
   section(Sunshine, ({ sunshine_enable }) => sunshine_enable),
   section(Adverts, ({ bottom_ad }) => bottom_ad.length),

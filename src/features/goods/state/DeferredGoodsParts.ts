@@ -27,12 +27,10 @@ const flags = { comments: 'comment_third', questions: 'ask_third' } as const
 /** Whether there is a more suitable listing that the response doesn't name yet. */
 const awaitsOther = ({ to_another }: Partial<NonNullable<GoodsModel['async_fetch']>>) => to_another?.flag && !to_another.action
 
-/** The parts that the page adds to a response. */
 type LateParts = Partial<Pick<GoodsModel, 'spu_info' | 'shop_in_jp' | 'ask_third'>> &
   Partial<Pick<NonNullable<GoodsModel['async_fetch']>, 'authenticate_info' | 'to_another'>> &
   Partial<Pick<NonNullable<GoodsModel['comment']>, 'comment_third'>>
 
-/** Whether there are reviews of the item, in the app or on its site. */
 const hasWords = (comment: GoodsModel['comment']) =>
   Boolean(comment?.comment_self?.list.length || comment?.comment_third?.list.length)
 
@@ -42,25 +40,22 @@ export class DeferredGoodsParts {
   /** The user's unpaid order for which a sold-out item is held. */
   unpaidOrder?: string
   private late: LateParts = {}
-  /** The shop's latest price for sending the item. */
   private latestFee?: GoodsShippingFee
   /** The parts that are loading, for which the page reserves space. Lists from the item's site may take long. */
   readonly awaited = observable.set<AwaitedPart>()
   /** The ids of the items whose seller can be asked for a lower price. Requests for several variants may run at the same time. */
   private readonly negotiable = observable.set<string>()
-  /** The id of the item to which these parts belong. */
   private pid = ''
 
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
   }
 
-  /** The shop's price for sending the item on the page. After a change of variant, it is missing until the shop responds. */
+  /** After a change of variant, the fee is missing until the shop responds. */
   get shippingFee() {
     return this.pid === this.page.goods?.pid ? this.latestFee : undefined
   }
 
-  /** Whether the user can ask the seller for a lower price. */
   get supportsCheaper() {
     return this.negotiable.has(this.page.goods?.pid ?? '')
   }
@@ -101,7 +96,7 @@ export class DeferredGoodsParts {
     }
   }
 
-  /** Requests all parts that the response for an item lacks. The seller stays if the new item has the same one. */
+  /** The seller stays if the new item has the same one. */
   load(goods: GoodsModel) {
     const { pid, origin_pid, site_id, seller_id, async_fetch, shop_in_jp } = goods
     const isNew = this.pid !== pid
@@ -172,9 +167,7 @@ export class DeferredGoodsParts {
     this.awaited.clear()
   }
 
-  /**
-   * Loads one part. Ignores the response if the page shows another item by then. If the request fails, the part stays missing.
-   */
+  /** Ignores the response if the page shows another item by then. If the request fails, the part stays missing. */
   private async fetch<T>(ask: () => Promise<T>, take: (response: T) => void, awaited?: AwaitedPart) {
     const { pid } = this
     if (awaited) this.awaited.add(awaited)

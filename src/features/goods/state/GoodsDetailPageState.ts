@@ -27,7 +27,6 @@ export interface GoodsDetailArgs {
   known?: Partial<GoodsListItem>
 }
 
-/** The state of an item page, with a class for each subject. The page's sections read these. */
 export class GoodsDetailPageState {
   readonly places = new SectionRefs()
   readonly timings = new GoodsTimings()
@@ -60,7 +59,6 @@ export class GoodsDetailPageState {
     return this.loading.goods
   }
 
-  /** The id of the item on the page, or of the one that is loading. */
   get pid() {
     return this.goods?.pid ?? this.opening.pid
   }
@@ -105,12 +103,11 @@ export class GoodsDetailPageState {
     this.closedNotices.add(words)
   }
 
-  /** Whether the last piece is gone, and isn't held for this user until they pay. */
   get isSoldOut() {
     return this.goods?.stock === 0 && !this.parts.unpaidOrder
   }
 
-  /** Whether to suggest another variant of this sold-out item. Happens once after each reload. */
+  /** The suggestion appears once after each reload. */
   get suggestsVariants() {
     const { spu_info, no_stock_suggest_pid } = this.goods ?? {}
     return this.isSoldOut && Boolean(spu_info?.goods_list.length && no_stock_suggest_pid) && !this.hasSeenSuggestion

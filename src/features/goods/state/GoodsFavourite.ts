@@ -8,7 +8,6 @@ import { withLoading } from '~/ui/feedback/feedback'
 import { isAuction } from '../rules/buying'
 import type { GoodsDetailPageState } from './GoodsDetailPageState'
 
-/** Whether the item and its shop are the user's favourites. */
 export class GoodsFavourite {
   constructor(private readonly page: GoodsDetailPageState) {
     makeState(this)
@@ -23,7 +22,7 @@ export class GoodsFavourite {
     return seller !== undefined && followedSellers.has(seller)
   }
 
-  /** Adds the item to the favourites, or removes it. After signing in, this first checks whether it is a favourite already. */
+  /** After a sign-in, first checks whether the item is a favourite already. */
   async toggleGoods() {
     const wasFavourite = this.isGoodsFavourite
     if (!(await ensureLoggedInAsync())) return

@@ -160,7 +160,6 @@ test("a reload doesn't request the site's reviews again while the page shows pos
   expect(respondEmpty).toHaveBeenCalledOnce()
 })
 
-/** Leaves these parts out of all further responses for the item. */
 const leaveOut = (...names: string[]) =>
   changeResponsesOf('/Goods/detail', (goods) => ({ ...goods, ...Object.fromEntries(names.map((name) => [name, null])) }))
 

@@ -28,7 +28,6 @@ export interface GoodsUnavailableInfo {
   reason: GoodsUnavailableReason
   pid: string
   message: string
-  /** The URL of the item on its own site. */
   originUrl: string
 }
 
@@ -59,7 +58,7 @@ interface Asking {
   isForerunner?: boolean
 }
 
-/** Loads the item of a page. Ignores responses to earlier requests, so that the page always shows the last requested item. */
+/** Ignores responses to earlier requests, so that the page always shows the last requested item. */
 export class GoodsLoading {
   /** The last response for the item, without the parts that loaded late. */
   private response?: GoodsModel
@@ -82,15 +81,10 @@ export class GoodsLoading {
     makeState(this)
   }
 
-  /** The item with all parts that have loaded so far. */
   get goods() {
     return this.response && this.page.parts.laidOver(this.response)
   }
 
-  /**
-   * Loads the item for the first time. If only signed-in users may see items, the user is asked to sign in, and the page closes
-   * if they decline.
-   */
   async open() {
     if (!(await ensureLoginForBrowsingScene('goods'))) return this.page.leave()
     const { pid, site_id } = this.page.opening
@@ -120,13 +114,12 @@ export class GoodsLoading {
     return Boolean(auction && !hasAuctionEnded(auction))
   }
 
-  /** Reloads the item. The old data stays on the page until the response arrives. */
+  /** The old data stays on the page until the response arrives. */
   load(validation: Asking = {}) {
     this.begin(this.page.pid)
     return this.ask(this.page.pid, { complete: true, ...validation })
   }
 
-  /** Reloads the item after something that may have changed it, unless a request is already running. */
   catchUp() {
     if (!this.isLoading) void this.load()
   }
@@ -137,7 +130,7 @@ export class GoodsLoading {
     return this.load({ refresh: true })
   }
 
-  /** Loads the item again after a failure. The failure stays on the page until the response arrives. */
+  /** The failure stays on the page until the response arrives. */
   retry() {
     this.page.timings.reset()
     return this.load()
@@ -150,14 +143,13 @@ export class GoodsLoading {
     return this.goods?.pid === pid ? this.goods : undefined
   }
 
-  /** Waits until the item and its options are loaded. Returns nothing if it is unavailable or the user has left the page. */
+  /** Returns nothing if the item is unavailable or the user has left the page. */
   async ready() {
     await when(() => !this.isLoading)
     await when(() => this.isOver || !this.page.parts.awaited.has('options'))
     return this.unavailable || this.isOver ? undefined : this.goods
   }
 
-  /** Changes the data of the item, if the page still shows it. */
   change(pid: string, changes: Partial<GoodsModel>) {
     if (this.response?.pid === pid) this.response = { ...this.response, ...changes }
   }

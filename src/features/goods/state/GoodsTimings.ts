@@ -4,7 +4,7 @@ import { makeState } from '~/device/makeState'
 
 /** The durations of the page's requests and pictures, for developers. */
 export class GoodsTimings {
-  /** The number of requests sent to load the item; 0 before the first. */
+  /** The number of requests sent to load the item. */
   attempt = 0
   /** The duration of each request, in seconds. */
   readonly requests = observable.array<number>()

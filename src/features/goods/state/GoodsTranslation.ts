@@ -11,10 +11,8 @@ import { searchSettings } from '~/stores/search/searchSettings'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { AiTranslation } from './AiTranslation'
 
-/** The translation of the item, and whether the page shows it. */
 export class GoodsTranslation {
   isShown = false
-  /** The id of the item that is translated or being translated. */
   private pid = ''
   /** The translation of the site's data: facts, fees, options, sizes. */
   private translated?: GoodsDescription
@@ -30,12 +28,11 @@ export class GoodsTranslation {
     makeState(this)
   }
 
-  /** The item on the page, with all parts that loaded later. */
   private get goods() {
     return this.read()
   }
 
-  /** The translation, while the page shows it. Sections show the original of missing texts. */
+  /** Sections show the original of missing texts. */
   get description() {
     return this.isShown ? this.translated : undefined
   }
@@ -54,7 +51,6 @@ export class GoodsTranslation {
     return Boolean(this.written && !this.written.isComplete && !this.written.hasFailed)
   }
 
-  /** The name of the item at the top of the page. */
   get title() {
     const { goods } = this
     return goods ? (this.isShown && goodsNames.inChinese(goods.pname)) || nameOf(goods) : ''
@@ -67,7 +63,7 @@ export class GoodsTranslation {
     return spu_info?.labels.size ? { ...spu_info, goods_list: own?.goods_list ?? [] } : own
   }
 
-  /** Starts again for another item. It is shown untranslated, unless the user's settings say otherwise. */
+  /** Another item is shown untranslated, unless the user's settings say otherwise. */
   show({ pid }: GoodsModel) {
     if (pid === this.pid) return this.renewDescription()
     this.pid = pid
@@ -75,7 +71,7 @@ export class GoodsTranslation {
     if (searchSettings.goodsDetailDefaultTranslate) this.toggle()
   }
 
-  /** Shows or hides the translation. Requests it only if that hasn't been done yet, failed, or brought no text. */
+  /** Requests the translation only if that hasn't been done yet, failed, or brought no text. */
   toggle() {
     this.isShown = !this.isShown
     if (!this.isShown || !this.goods) return

@@ -10,7 +10,6 @@ import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
 const withoutRecommendations = [siteIds.live, siteIds.own, siteIds.site5]
 
-/** Other items, which the page shows further down. */
 export class MoreGoods {
   /** Missing until loaded. */
   related?: RelatedGoods[]
@@ -50,7 +49,6 @@ export class MoreGoods {
     if (hasVariants && !this.colours) this.fetch(goodsGetGoodsSpuConfig, (colours) => (this.colours = colours))
   }
 
-  /** Removes related items that the user has blocked. */
   hide(isBlocked: (goods: RelatedGoods) => boolean) {
     this.related = this.related?.filter((goods) => !isBlocked(goods))
   }

@@ -12,7 +12,6 @@ export class SectionRefs {
   readonly customerService = createRef<HTMLDivElement>()
   readonly bargain = createRef<HTMLDivElement>()
   readonly shippingFee = createRef<HTMLDivElement>()
-  /** The list 大家都在买. */
   readonly recommended = createRef<HTMLDivElement>()
 
   /**

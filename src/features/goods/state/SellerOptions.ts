@@ -6,13 +6,11 @@ import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
 import { userStore } from '~/stores/user/user'
 
-/** An answer to a seller's question, or several if the question allows that. */
 type SellerOptionAnswer = string | string[]
 type Answers = Record<string, SellerOptionAnswer>
 
 /** The questions that the seller has for the buyer, and the user's answers. The phone stores these for each item. */
 export class SellerOptions {
-  /** The seller's questions. */
   options: GoodsOptionField[] = []
   /** The user's answers, by the label of the question. */
   private noted: Answers = {}
@@ -37,7 +35,6 @@ export class SellerOptions {
     return Object.keys(this.answers).length
   }
 
-  /** The answers as text, for orders and the cart. */
   get asText() {
     return this.answerCount ? JSON.stringify(this.answers) : undefined
   }
@@ -88,7 +85,6 @@ export class SellerOptions {
   }
 }
 
-/** Loads the code of the phone's database when the first item needs it. */
 const loadMemos = async () => (await import('~/stores/search/goodsMemos')).goodsMemos
 
 const answersOf = (noted: Record<string, unknown>): Answers =>

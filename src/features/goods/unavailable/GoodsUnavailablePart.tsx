@@ -13,7 +13,6 @@ interface GoodsUnavailablePartProps {
   unavailable: GoodsUnavailableInfo
 }
 
-/** Replaces an item that can't be shown. The user can copy its id here, for customer service. */
 export function GoodsUnavailablePart({ page, unavailable }: GoodsUnavailablePartProps) {
   const { reason, message, pid, originUrl } = unavailable
   return (

@@ -12,11 +12,9 @@ interface GoodsUnavailableViewProps {
   /** Loads the item again, or applies for its release, depending on the reason. */
   onAct: () => unknown
   onBack: () => unknown
-  /** Further content below the view. */
   children?: ReactNode
 }
 
-/** Says why an item can't be shown, and what the user can do about it. */
 export function GoodsUnavailableView({ reason = 'goodsBusy', message, onAct, onBack, children }: GoodsUnavailableViewProps) {
   switch (reason) {
     case 'goodsBusy':
@@ -56,7 +54,7 @@ interface SensitiveGoodsNoticeProps {
   children?: ReactNode
 }
 
-/** Says that an item is withheld. Only some users may apply for it, which may become known only later. */
+/** Only some users may apply for the item's release, which may become known only later. */
 const SensitiveGoodsNotice = observer(function SensitiveGoodsNotice(props: SensitiveGoodsNoticeProps) {
   const { message, onBack, onApply, children } = props
   const mayApply = onApply && remoteConfig.config?.user_info?.apply_priv

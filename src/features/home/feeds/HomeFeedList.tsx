@@ -16,7 +16,7 @@ interface HomeFeedListProps {
   scroller: RefObject<HTMLElement | null>
 }
 
-/** The feeds below the cards. Their tabs stay at the top, and there is always enough space to scroll them there. */
+/** The tabs stay at the top, and there is always enough space to scroll them there. */
 export const HomeFeedList = observer(function HomeFeedList({ feeds, scroller }: HomeFeedListProps) {
   const { posts, goods } = feeds
   // The tabs change at once, and the list follows a moment later.

@@ -14,11 +14,10 @@ export type HomeFeedTab = 'everyoneBuy' | 'buyerShow'
 
 export const homeScene = { kind: 'homeRecommend' } as const
 
-/** The two feeds of the home tab. Each keeps its list while the other one shows. */
 export class HomeFeeds {
   tab: HomeFeedTab = 'buyerShow'
   readonly posts = new PostFeed()
-  /** Recommended goods, with a list for each site. They are loaded when the user first looks at them. */
+  /** Loaded when the user first looks at them. */
   goods?: PagedQueries<RecommendGoodsItem>
 
   constructor() {

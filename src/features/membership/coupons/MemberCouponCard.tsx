@@ -8,7 +8,6 @@ interface MemberCouponCardProps {
   onClaim: () => void
 }
 
-/** A monthly coupon, with a button to claim it. If the user can get several, each has a card. */
 export function MemberCouponCard({ offer, isTaken, onClaim }: MemberCouponCardProps) {
   const [figure, unit] = worthOf(offer)
   return (

@@ -6,12 +6,11 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
-/** A coupon of this month. The user may get it several times. */
+/** The user may get it several times. */
 export type MonthlyCoupon = UserVipConfig['coupon_detail'][number]
 
 const copyKey = ({ id }: MonthlyCoupon, copy: number) => `${id}/${copy}`
 
-/** The coupons that a member can get this month, and those that they have claimed. */
 export class MonthlyCoupons {
   private readonly taken = observable.set<string>()
 

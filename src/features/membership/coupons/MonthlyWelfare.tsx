@@ -4,7 +4,6 @@ import { Section, SectionHeader } from '~/ui/layout/Section'
 import { MemberCouponCard } from './MemberCouponCard'
 import type { MonthlyCoupons } from './MonthlyCoupons'
 
-/** The coupons that members of this level get each month. */
 export const MonthlyWelfare = observer(function MonthlyWelfare({ coupons, level }: { coupons: MonthlyCoupons; level: number }) {
   return (
     <Section>

@@ -4,7 +4,6 @@ import { couponThresholdLabel } from '~/api/rewards/coupons'
 import { couponTypes } from '~/api/rewards/userCoupon'
 import type { MonthlyCoupon } from './MonthlyCoupons'
 
-/** The value of a coupon: its number, and the unit. */
 export function worthOf({ coupon_info, coupon_unit }: MonthlyCoupon): [figure: string, unit: string] {
   const { val = '', coupon_type } = coupon_info ?? {}
   const value = jsonToDouble(val)
@@ -14,7 +13,6 @@ export function worthOf({ coupon_info, coupon_unit }: MonthlyCoupon): [figure: s
   return coupon_unit === couponUnits.rate ? [String(Math.round(value * 100) / 10), '折'] : [val, '円']
 }
 
-/** The conditions of a coupon, one on each line. */
 export function conditionsOf({ coupon_info }: MonthlyCoupon): string[] {
   if (!coupon_info) return ['无门槛']
   const { coupon_type, content, max_deduct_jp } = coupon_info

@@ -17,7 +17,6 @@ interface LevelCardProps {
   record: UserVipConfig['level'][number]
 }
 
-/** The card of a level, with its requirement and the user's progress. */
 export const LevelCard = observer(function LevelCard({ membership, config, record }: LevelCardProps) {
   const { level, icon_l, min_active_value, name } = record
   const { ownLevel, progress } = membership

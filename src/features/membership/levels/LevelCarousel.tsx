@@ -5,7 +5,6 @@ import type { UserVipConfig } from '~/api/content/config'
 import type { Membership } from '../Membership'
 import { LevelCard } from './LevelCard'
 
-/** The cards of all levels side by side. The selected one shows with parts of its neighbours. */
 export const LevelCarousel = observer(function LevelCarousel(props: { membership: Membership; config: UserVipConfig }) {
   const { levels, selected, select } = props.membership
   const place = selected ? levels.indexOf(selected) : 0

@@ -5,7 +5,6 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { vipLevelStyle } from '~/ui/vip/vipLevelStyle'
 import type { Membership } from '../Membership'
 
-/** All levels on one line, with the user's own marked. A tap selects one. */
 export const LevelLadder = observer(function LevelLadder({ membership }: { membership: Membership }) {
   const { levels, selected, ownLevel, select } = membership
   const line = useChosenInView<HTMLOListElement>(selected, levels.length)

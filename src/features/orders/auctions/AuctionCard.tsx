@@ -18,7 +18,6 @@ interface AuctionCardProps {
   onStale: () => unknown
 }
 
-/** An auction in which the user has bid. If they have to do something soon, the foot of the card is coloured. */
 export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) => {
   useDeadline(auction.deadline_desc, onStale)
   const openGoods = () => openGoodsDetailPage({ pid: auction.pid, scene: { kind: 'orderAuctionList' } })
@@ -37,7 +36,6 @@ export const AuctionCard = ({ auction, isAmongWon, onStale }: AuctionCardProps) 
   )
 }
 
-/** Whether the user must pay or bid again soon, or lose the auction. */
 const isUrgent = ({ status, deadline_desc }: AuctionOrder) =>
   deadline_desc > 0 && (status === auctionStatus.unpaid || status === auctionStatus.outbid)
 
@@ -58,7 +56,6 @@ const Header = ({ auction: { order_sn, auction_status_desc } }: { auction: Aucti
   )
 }
 
-/** The foot of an auction's card: the time left or the refund, and the buttons. */
 const Foot = ({ auction }: { auction: AuctionOrder }) => {
   const { deadline_desc, refund_desc } = auction
   const actions = actionsFor(auction)

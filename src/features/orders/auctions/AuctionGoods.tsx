@@ -19,7 +19,6 @@ interface AuctionGoodsProps {
   className?: string
 }
 
-/** An auctioned item with its current price and the user's bid. */
 export const AuctionGoods = observer(function AuctionGoods({ auction, onOpen, showsBoth, className }: AuctionGoodsProps) {
   const { pid, title, image, site_id, goods, bid_count, bid_type, status, auction_status_desc } = auction
   // If the service places the bid later, the subtitle says so.

@@ -10,7 +10,6 @@ import { CountdownText } from '~/ui/text/time/CountdownText'
 import { parseTime } from '~/ui/text/time/timeLeft'
 import { bundling } from './auctionActions'
 
-/** Lets the user choose whether a won item is sent to the warehouse alone, or bundled with others of its seller. */
 export const Bundling = observer(function Bundling({ auction }: { auction: AuctionOrder }) {
   const { bundle_expired_at, can_bundle_cnt = 0 } = auction.bundle_detail ?? {}
   const isOver = (parseTime(bundle_expired_at) ?? 0) <= tickingNow()

@@ -5,10 +5,9 @@ import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import { type MyAuctionTab, myAuctionTabs } from '../openers'
 
-/** The auctions in which the user has bid, with a tab for each outcome. */
 export class MyAuctions {
   tab: MyAuctionTab
-  /** How the auctions are sorted; empty for the tab's usual sorting. */
+  /** Empty for the tab's usual sorting. */
   sort: AuctionOrdering | '' = ''
   keywords = ''
   readonly input = new SearchInputHolder()
@@ -25,7 +24,6 @@ export class MyAuctions {
     return this.lists.list
   }
 
-  /** Shows another tab, with the last keyword and the tab's usual sorting. */
   choose(tab: MyAuctionTab) {
     this.input.blur()
     this.input.setText(this.keywords)
@@ -44,7 +42,6 @@ export class MyAuctions {
     this.search('')
   }
 
-  /** Sorts the auctions. Choosing the same sorting again brings back the usual one. */
   sortBy(key: AuctionOrdering | '') {
     this.sort = key === this.sort ? '' : key
     this.lists.choose(this.wanted)

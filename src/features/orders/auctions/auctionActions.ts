@@ -32,7 +32,7 @@ async function pay({ order_sn, pay_id, pay_type }: AuctionOrder) {
   if (!isPaid) appEvents.publish('auction', [order_sn])
 }
 
-/** Asks a friend to pay. That needs the order's id, which only the order itself has. */
+/** Needs the order's id, which only the order itself has. */
 async function letFriendPay(order_sn: string) {
   const order = await withLoading(() => orderGetDetailV2({ order_sn }))
   if (order) await openFriendPayPage({ order, source: 'orderList' })
@@ -41,7 +41,6 @@ async function letFriendPay(order_sn: string) {
 const bidAgain = ({ pid, others }: AuctionOrder) =>
   openAuctionBidSheet({ mode: 'bidding', pid, isInsured: others.jp_shipping_guard, scene })
 
-/** Opens the order of an auction. If the auction is bundled, that is the order of the whole bundle. */
 const openOrder = (auction: AuctionOrder) => openOrderDetailPage({ order_sn: bundledIn(auction) ?? auction.order_sn })
 
 async function buyAtOnce({ order_sn, purchase_credit_second_info: info }: AuctionOrder) {
@@ -99,10 +98,8 @@ const actions: AuctionAction[] = [
   },
 ]
 
-/** The buttons for what the user can do about an auction now. */
 export const actionsFor = (auction: AuctionOrder) => actions.filter(({ isOffered }) => isOffered(auction))
 
-/** Actions for how a won item travels to the warehouse. */
 export const bundling = {
   openOrder,
   open: ({ order_sn }: AuctionOrder) => openAuctionBundleShippingPage({ order_sn }),

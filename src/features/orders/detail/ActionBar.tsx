@@ -13,7 +13,7 @@ interface ActionBarProps {
   onPress: (action: OrderAction) => unknown
 }
 
-/** How many actions get a button. All others get an icon. */
+/** All other actions get an icon. */
 const maxButtons = 2
 
 /**
@@ -59,6 +59,6 @@ export const ActionBar = observer(function ActionBar({ order, onPress }: ActionB
   )
 })
 
-/** The look of a button. Only the last one can be black, if the order waits for it. */
+/** Only the last button can be black, if the order waits for it. */
 const lookOf = ({ weight }: OrderButton, isLast: boolean) =>
   !weight || !isLast ? 'secondary' : weight === 'waits' ? 'primary' : 'next'

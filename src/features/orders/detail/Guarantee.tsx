@@ -5,7 +5,6 @@ import { openActionLink } from '~/navigation/links'
 import { TextButton } from '~/ui/input/TextButton'
 import { Section } from '~/ui/layout/Section'
 
-/** The service's guarantees for customs clearance. */
 export function Guarantee({ order }: { order: Order }) {
   const [isOpen, setIsOpen] = useState(false)
   const { title, action, list = [] } = order.sunshine_customs?.service_list ?? {}

@@ -7,7 +7,6 @@ import { WholeAmounts } from '~/ui/text/price/WholeAmounts'
 import { ProgressSteps } from './ProgressSteps'
 import { LatestUpdate, RefundWait } from './StatusHeader'
 
-/** The amounts paid by a payment app and from the balance. */
 function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order }) {
   const [byApp, byBalance] = [parseAmount(pay_amount_jp), parseAmount(balance_deduct_jp)]
   return (
@@ -20,7 +19,6 @@ function Paid({ order: { pay_amount_jp, balance_deduct_jp } }: { order: Order })
   )
 }
 
-/** Shown right after the payment: its success, the amount, and the next steps. */
 export const JustPaid = ({ order }: { order: Order }) => (
   <section className="bg-linear-to-b from-mint to-white px-15 pt-24 pb-12 text-center">
     <span className="relative inline-block animate-[grow_500ms_ease-out,fade-in_500ms_ease-out] motion-reduce:animate-none">

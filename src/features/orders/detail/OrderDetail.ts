@@ -31,14 +31,11 @@ import { showOrderPopup } from './popup/showOrderPopup'
  */
 const lastActions: OrderAction[] = ['remove', 'merge', 'undoMerge', 'choose']
 
-/** Closes the older page of an order when a second one opens. */
 const closeOlderPage = uniquePages()
 
-/** The page of one order, from the payment to the delivery. */
 export class OrderDetail {
-  /** The order, or `null` if there is none with this number. */
+  /** `null` if there is no order with this number. */
   readonly query: Query<Order | null>
-  /** Whether the user has just paid for the order. */
   isJustPaid
   /** Items bought by other users who viewed the order's first item. */
   others?: PagedQuery<RecommendGoodsItem>
@@ -85,7 +82,7 @@ export class OrderDetail {
     await Promise.all([this.query.refresh(), this.others?.refresh()])
   }
 
-  /** Changes the order's address. The new one shows at once, even if reloading the order takes long. */
+  /** The new address shows at once, even if reloading the order takes long. */
   async changeAddress() {
     const { order, query } = this
     const address = order && (await changeAddress(order))
@@ -98,7 +95,6 @@ export class OrderDetail {
     this.isJustPaid = true
   }
 
-  /** Closes the page. If a tab is named, the order list shows that tab. */
   leaveFor(tab?: OrderListTab) {
     this.layer.close(tab)
     // If the page was opened from the order list, that changes its tab by itself. Otherwise it is opened now.

@@ -64,7 +64,6 @@ export default observer(function OrderDetailPage({ close: _, layer, ...args }: L
   )
 })
 
-/** The sections of the order's page. Each of them decides whether it has something to show. */
 const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; order: Order }) {
   const { query, isJustPaid, knowsAdverts, others, press, changeAddress } = detail
   const isWhole = query.value !== undefined
@@ -116,13 +115,11 @@ interface StartProps {
   isComing?: boolean
   isJustPaid?: boolean
   onPress?: OrderDetail['press']
-  /** Lets the user choose another address for the order. */
   onAddress?: () => unknown
 }
 
 const nothing = async () => {}
 
-/** The first part of the page: the order's state, address and goods. */
 const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: StartProps) => {
   const { order_sn, order_status = 0, address } = order
   return (
@@ -162,7 +159,6 @@ const Start = ({ order, isComing, isJustPaid, onPress = nothing, onAddress }: St
   )
 }
 
-/** Sample guarantees, as the service gives for most parcels. */
 const guaranteed = readOrder({ sunshine_customs: { service_list: { title: '阳光通关服务', list: [{ name: '如实申报' }] } } })
 
 const Facts = () => <OrderFacts title="订单明细" shown={4} facts={Array(4).fill({ label: '订单编号', value: '128,000日元' })} />

@@ -6,10 +6,7 @@ import { placePicture } from '../parts/placePicture'
 
 const { toCome, done, now } = stepStatus
 
-/**
- * The stages from purchase to delivery. The back end has the same ones for declared parcels, so that none appears or disappears
- * midway.
- */
+/** The back end has the same ones for declared parcels, so that none appears or disappears midway. */
 const stops = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
 export function stepsOf(order: Order) {
@@ -20,7 +17,6 @@ export function stepsOf(order: Order) {
   return at === undefined ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : toCome }))
 }
 
-/** The stages from purchase to delivery, with the present one marked. */
 export const ProgressSteps = ({ order }: { order: Order }) => {
   const steps = stepsOf(order)
   const isHome = steps.every(({ status }) => status === done)

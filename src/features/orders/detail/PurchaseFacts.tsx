@@ -5,7 +5,6 @@ import { hasChildren } from '../orderState'
 import { chargesBeside } from '../parts/charges'
 import { deduction, OrderFacts } from '../parts/OrderFacts'
 
-/** The order's numbers and amounts. */
 export const PurchaseFacts = ({ order }: { order: Order }) => {
   const { order_sn, pay_time, exchange_rate, purchase_info, auction_info } = order
   const auction = auction_info?.auction_id

@@ -10,9 +10,7 @@ import { PurchaseFacts } from './PurchaseFacts'
 import { ServiceFacts } from './ServiceFacts'
 import { ShippingFacts } from './ShippingFacts'
 
-/**
- * All facts about an order, as the back end lists them. If it sends no list, the app puts them together from the order's fields.
- */
+/** If the back end sends no list, the app puts the facts together from the order's fields. */
 export const Sections = ({ order }: { order: Order }) =>
   order.detail_panels.length ? (
     <DetailPanels order={order} />
@@ -26,7 +24,7 @@ export const Sections = ({ order }: { order: Order }) =>
     </>
   )
 
-/** The sections of facts that the back end lists. `key` says which ones are unfolded, since new sections may come before them. */
+/** `key` says which sections are unfolded, since new ones may come before them. */
 const DetailPanels = ({ order }: { order: Order }) => {
   const { detail_panels } = order
   const [unfolded, setUnfolded] = useState<Record<string, boolean>>({})

@@ -5,7 +5,6 @@ import { openActionLink } from '~/navigation/links'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { OrderFactLine, withPictures } from '../parts/OrderFacts'
 
-/** The warehouse services of the order, with their progress. */
 export const ServiceFacts = ({ order: { order_sn, value_add_service_check_empty: services } }: { order: Order }) =>
   services.length > 0 && (
     <Section className="px-15 pt-15 pb-10">

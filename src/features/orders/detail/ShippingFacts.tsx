@@ -11,7 +11,6 @@ import { openSupplementaryFeePage } from '../openers'
 import { hasChildren, hasReached, isSentHome } from '../orderState'
 import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../parts/OrderFacts'
 
-/** The parcel's shipping method, weights and charges. */
 export const ShippingFacts = ({ order }: { order: Order }) =>
   order.order_pay_model === payModels.apart &&
   hasReached(order, orderStops.warehouse) && <OrderFacts title="国际物流" facts={factsOf(order)} />

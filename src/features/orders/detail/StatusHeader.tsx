@@ -25,7 +25,6 @@ interface StatusHeaderProps {
   onPress: (action: OrderAction) => unknown
 }
 
-/** The action of a tap on the header: to pay, choose a shipping method, see the flights, or track the parcel. */
 function wayOn({ order_status, status, can_choose_express }: Order, onPress: StatusHeaderProps['onPress']) {
   if (order_status === unpaid) return () => onPress('pay')
   if (order_status === stored && status === orderHolds.nothing && can_choose_express) return () => onPress('choose')
@@ -33,10 +32,8 @@ function wayOn({ order_status, status, can_choose_express }: Order, onPress: Sta
   return order_status === sent || order_status === shown ? () => onPress('track') : undefined
 }
 
-/** Whether the time to pay for the order is over. */
 const isTooLate = ({ order_status, deadline }: Order) => order_status === unpaid && deadline * 1000 <= now()
 
-/** The header of the order's page, with the order's state and next step. Coloured while the order waits for the user. */
 export const StatusHeader = ({ order, isComing, onPress }: StatusHeaderProps) => {
   const { order_status, status_desc, top_tips_desc } = order
   const act = wayOn(order, onPress)
@@ -70,7 +67,6 @@ const TimeLeft = ({ order: { order_status, deadline, show_countdown } }: { order
     <DeadlineText end={deadline} prefix="还剩 " className={`text-14 ${isNearlyOver(deadline) ? 'text-amber' : ''}`} />
   )
 
-/** Counts down until the user can ask for a refund. */
 export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) =>
   refund_remain_time * 1000 > now() && (
     <p className="text-13 text-slate">
@@ -78,7 +74,7 @@ export const RefundWait = ({ order: { refund_remain_time } }: { order: Order }) 
     </p>
   )
 
-/** The amount still to be paid. The order list doesn't know it, so a skeleton shows first. */
+/** The order list doesn't know this amount, so a skeleton shows first. */
 const Due = ({ order, isComing }: Pick<StatusHeaderProps, 'order' | 'isComing'>) => {
   const isKnown = Boolean(order.pay_amount_jp)
   if (!isKnown && !isComing) return null
@@ -102,7 +98,6 @@ const sampleSum = { pay_amount_jp: '5,000', pay_amount: '240.00', exchange_rate:
 
 const showsChanges = isOneOf(paid, bought, packing, shown)
 
-/** The latest event of the order. */
 export const LatestUpdate = ({ order }: { order: Order }) => {
   const { order_status, status_desc, order_change, express_info } = order
   const [change] = order_change

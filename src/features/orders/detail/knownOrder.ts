@@ -3,7 +3,6 @@ import { type Order, order } from '~/api/orders/order'
 import { piecesIn } from '~/api/orders/orderGoods'
 import { goodsOf } from '../goodsOf'
 
-/** Makes an order for its page from the order list's data. */
 export const knownOrder = (item: OrderListItem): Order =>
   order({
     ...item,

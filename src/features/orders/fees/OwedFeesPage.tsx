@@ -18,11 +18,9 @@ interface OwedFeesPageProps {
   read: () => Promise<OwedFees>
   /** Sent to customer service: the user's page, and the number of the order or parcel. */
   from: { page: string; sn: string }
-  /** Where the user can go if the fees can't be loaded. */
   instead?: PendingProps['instead']
-  /** Also shows the state of each order. */
   showsStatus?: boolean
-  /** A notice that says how many fees there are, and when the user pays them. */
+  /** Says how many fees there are, and when the user pays them. */
   notice?: (count: ReactNode) => ReactNode
 }
 

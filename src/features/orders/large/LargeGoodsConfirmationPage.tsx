@@ -17,7 +17,7 @@ import type { OrderArgs } from '../openers'
 import { openOrderAction } from '../openOrderAction'
 import { OrderView } from '../parts/OrderView'
 
-/** Asks whether the user still wants an item that turned out to be large after they paid for it. */
+/** The item turned out to be large after the user paid for it. */
 export default observer(function LargeGoodsConfirmationPage({ order_sn, close }: LayerProps<OrderArgs, boolean>) {
   const [isSending, setIsSending] = useState(false)
   const answer = async (isWanted: boolean) => {
@@ -48,7 +48,7 @@ export default observer(function LargeGoodsConfirmationPage({ order_sn, close }:
   )
 })
 
-/** A large item. Its services aren't shown, since most are cancelled and refunded once the user confirms the purchase. */
+/** The item's services aren't shown, since most are cancelled and refunded once the user confirms the purchase. */
 const LargeGoods = ({ line }: { line: OrderGoods }) => {
   const goods = goodsOnLine(line)
   return (

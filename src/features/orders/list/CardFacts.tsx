@@ -11,7 +11,6 @@ import { canEstimateFreight, freightEstimateLink } from '../goodsOf'
 import { isSentHome, stateOf } from '../orderState'
 import { isNearlyOver } from '../parts/placePicture'
 
-/** An order's price, weight, freight and remaining storage time. */
 export const CardFacts = ({ order }: { order: OrderListItem }) => {
   const { order_status, deadline, show_countdown, net_shipping_fee_jp, goods_list } = order
   const hasLeft = hasLeftJapan(order)
@@ -59,7 +58,6 @@ export const CardTotal = ({ order, size = 16 }: { order: OrderListItem; size?: n
   <Fact small label="订单总额" value={<PriceText isSum amount={order.pay_amount_jp} size={size} unitSize={13} />} />
 )
 
-/** A link within a fact: to a freight estimate, or to the arrival video. */
 const Way = ({ link, icon, text, name }: { link: string; icon: ReactNode; text: string; name?: string }) => (
   <button
     aria-label={name}

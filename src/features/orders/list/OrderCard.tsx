@@ -31,7 +31,7 @@ interface OrderCardProps {
   onStale: () => unknown
 }
 
-/** The card of an order in the order list. Its foot is coloured if the order waits for the user. */
+/** The foot is coloured if the order waits for the user. */
 export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
   useDeadline(order.deadline, onStale)
   const buttons = buttonsOf(order, 'list')
@@ -64,7 +64,6 @@ export const OrderCard = ({ order, onOpen, onStale }: OrderCardProps) => {
 const waitsForUser = ({ btn_map }: OrderListItem, buttons: OrderButton[]) =>
   buttons.some(({ action, weight }) => weight === 'waits' && (action !== 'choose' || btn_map?.choose_express_btn_text))
 
-/** Shows new users a guide to merging orders, at the first order that can be merged. */
 function useMergeGuide(canMerge: boolean) {
   const card = useRef<HTMLElement>(null)
   useEffect(() => {
@@ -116,7 +115,6 @@ const ManyGoods = ({ order }: { order: OrderListItem }) => (
   </div>
 )
 
-/** The service's notice about the order, and where its parcel was last seen. */
 const LatestUpdate = ({ order: { order_status, bottom_tips_desc, express_info } }: { order: OrderListItem }) => (
   <div className="grid gap-8 px-15 pb-12 text-13 leading-19 empty:hidden">
     {bottom_tips_desc && <p className="font-medium text-amber">{bottom_tips_desc}</p>}
@@ -154,10 +152,9 @@ const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[]
   )
 }
 
-/** The look of a button. Only the one that pays is black. */
 const lookOf = ({ action, weight }: OrderButton) => (action === 'pay' ? 'primary' : weight ? 'next' : 'secondary')
 
-/** The member's level, in the button VIP优先代购. It has its space while it is loading, so that the buttons don't move. */
+/** Has its space while it is loading, so that the buttons don't move. */
 const OwnBadge = observer(function OwnBadge() {
   const { value: quota, isLoading: isComing } = priorityQuota
   if (!quota && !isComing) return null

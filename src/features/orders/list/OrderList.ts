@@ -10,17 +10,15 @@ import { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 import type { OrderListTab } from '../openers'
 import { priorityQuota } from '../priority/priorityQuota'
 
-/** The user's orders, with a tab for each state. */
 export class OrderList {
   tab: OrderListTab
   /** The last searched keyword, which the field may no longer contain. `undefined` until the first search or change of tab. */
   keywords?: string
   readonly input = new SearchInputHolder()
-  /** The sorting that the user has chosen; empty for the tab's usual one. */
+  /** Empty for the tab's usual sorting. */
   private wantedSort = ''
-  /** A list for each tab, keyword and sorting. */
   private readonly lists: PagedQueries<OrderListItem>
-  /** The sortings that each list offers. They come with its first page. */
+  /** They come with the first page of each list. */
   private readonly sortings = observable.map<string, OrderSorting>({}, { deep: false })
 
   constructor(tab: OrderListTab = 'all') {
@@ -100,5 +98,4 @@ export class OrderList {
   }
 }
 
-/** The current sorting of a list, or its default. */
 const sortIn = (sorting?: OrderSorting) => sorting?.current || sorting?.default || ''

@@ -72,7 +72,6 @@ const Orders = observer(function Orders({ orders }: { orders: OrderList }) {
   )
 })
 
-/** A sample of an order that is typical of a tab. */
 const sampleOn = (tab: OrderListTab) =>
   orderListItem({
     order_sn: 'sample',

@@ -32,7 +32,6 @@ export default observer(function CouponBundleOrderListPage() {
 
 const drawPack = (pack: CouponPack) => <Pack pack={pack} />
 
-/** A pack of coupons that the user has bought: its coupons, how many are left, and what it cost. */
 const Pack = ({ pack }: { pack: CouponPack }) => (
   <Section className="py-12">
     <header className="flex flex-wrap items-center justify-between gap-x-12 px-15">

@@ -1,9 +1,7 @@
 import { type CouponPack, couponGetBundleOrderList } from '~/api/rewards/couponPacks'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-/**
- * The packs of coupons that the user has bought. If the back end doesn't say how many pages there are, it says how many packs.
- */
+/** If the back end doesn't say how many pages there are, it says how many packs. */
 export const boughtPacks = () =>
   new PagedQuery<CouponPack>(
     async ({ page, before } = { page: 1, before: 0 }) => {

@@ -19,7 +19,6 @@ export interface OrderFact {
   good?: boolean
 }
 
-/** A fact about an order, or nothing if the order doesn't have it. */
 export type PossibleFact = OrderFact | false | '' | undefined
 
 /** One fact about an order. The back end may put small pictures between its words, such as the sign of an insurance. */
@@ -33,13 +32,11 @@ export const withPictures = (words: ReactNode) =>
 interface OrderFactsProps {
   title: string
   facts: PossibleFact[]
-  /** A fact above all others that always shows. */
   first?: OrderFact
   /** How many facts show until the user unfolds the section. */
   shown?: number
 }
 
-/** A section with facts about an order that the app has put together itself. */
 export const OrderFacts = ({ title, first, facts, shown = 2 }: OrderFactsProps) => {
   const known = facts.filter((fact) => typeof fact === 'object')
   return (
@@ -60,7 +57,6 @@ interface OrderHistoryProps {
   shown: number
 }
 
-/** The history of an order, with the newest event first. */
 export const OrderHistory = ({ order: { order_status, order_change }, shown }: OrderHistoryProps) =>
   order_status !== undefined &&
   order_status !== orderStatus.unpaid && (
@@ -71,7 +67,6 @@ export const OrderHistory = ({ order: { order_status, order_change }, shown }: O
     />
   )
 
-/** A fact with an amount, or nothing if the amount is 0. */
 export const charge = (label: string, yen: string | number = ''): OrderFact | false =>
   isNonZeroNumber(`${yen}`) && { label, value: yenText(yen) }
 

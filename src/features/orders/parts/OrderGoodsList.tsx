@@ -15,15 +15,13 @@ interface OrderGoodsListProps {
   showsGoodsPrice?: boolean
   /** Once the user has unfolded all goods, they can't fold them again. */
   staysOpen?: boolean
-  /** Lets the user add services to one of the goods. */
   onServices?: (line: OrderGoods) => unknown
 }
 
-/** Whether the user can still add services to an order's goods: not while the warehouse is working on them. */
+/** Not while the warehouse is working on them. */
 const takesServices = (order: Order) =>
   hasReached(order, orderStops.seller) && stateOf(order)?.isOpen && !(Number(order.status) > 0)
 
-/** The goods of an order. The first two show, and the others after a tap. */
 export const OrderGoodsList = ({ order, isComing, staysOpen, onServices, ...shows }: OrderGoodsListProps) => {
   const { order_sn, shop, order_goods_list, buy_goods_count, order_status } = order
   const all = `共${buy_goods_count ?? ''}件商品`

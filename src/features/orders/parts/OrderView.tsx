@@ -13,7 +13,6 @@ interface OrderViewProps {
   children: (order: Order) => ReactNode
 }
 
-/** Loads an order for a page, and reloads it after each change. */
 export const OrderView = ({ order_sn, children }: OrderViewProps) => {
   const query = usePageState(() => new Query(() => orderGetDetailV2({ order_sn }), 'order'))
   return (

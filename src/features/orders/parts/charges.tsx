@@ -3,7 +3,7 @@ import { yenText } from '~/ui/text/price/amounts'
 import { freightDifference } from '../fees/freightDifference'
 import { charge, type PossibleFact } from './OrderFacts'
 
-/** The charges of an order besides its goods. With `showsFreeShipping`, the freight within Japan shows even if it was free. */
+/** With `showsFreeShipping`, the freight within Japan shows even if it was free. */
 export const chargesBeside = (order: Order, { showsFreeShipping = false } = {}): PossibleFact[] => [
   charge('消费税', order.total_tax_fee_jp),
   charge('手续费', order.service_fee_jp),

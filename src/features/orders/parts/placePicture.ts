@@ -9,12 +9,12 @@ import { stateOf } from '../orderState'
 
 const pictures: Record<OrderStop, string> = [purse, bags, box, plane, home]
 
-/** A picture of where an order's goods are. Goods that will never arrive have none. */
+/** Goods that will never arrive have none. */
 export function placePicture(order: Parameters<typeof stateOf>[0]) {
   const stop = stateOf(order)?.stop
   return stop !== undefined && pictures[stop]
 }
 
 const threeDays = 259_200
-/** Whether a deadline, in seconds since 1970, is less than three days away. */
+/** `deadline` is in seconds since 1970. */
 export const isNearlyOver = (deadline: number) => deadline - now() / 1000 < threeDays

@@ -12,7 +12,6 @@ import { QueryView } from '~/ui/state/QueryView'
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import type { OrderArgs } from '../openers'
 
-/** The services that the warehouse can do for an order. A tap on one that isn't possible says why. */
 export default observer(function ValueAddServiceChooserSheet({ order_sn, close }: LayerProps<OrderArgs>) {
   const services = usePageState(() => new Query(() => valueAddServiceGetOrderValueAddServiceList({ order_sn }), 'order'))
   const choose = ({ can_select, error_tips, action }: WarehouseService) => {

@@ -19,7 +19,6 @@ import { deduction, OrderFactLine, OrderFacts, OrderHistory, type PossibleFact }
 import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { OrderView } from '../parts/OrderView'
 
-/** The page of an order that was merged into another one, or split from it. */
 export default observer(function SubOrderDetailPage({ order_sn }: LayerProps<OrderArgs>) {
   return (
     <Page background="bg-ground">

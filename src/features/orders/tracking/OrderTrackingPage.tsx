@@ -33,7 +33,6 @@ export default observer(function OrderTrackingPage({ order_sn }: LayerProps<Orde
   )
 })
 
-/** The carrier of the parcel, and the parcel's state. */
 const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Order }) => {
   const { icon, express_name, express_id, status } = express_info ?? {}
   return (
@@ -60,7 +59,6 @@ const Carrier = ({ order: { order_sn, express_info, parcel_info } }: { order: Or
   )
 }
 
-/** The places where the parcel has been, the latest first. */
 const Track = ({ order: { order_sn, order_status, express_info } }: { order: Order }) => (
   <Section>
     <header className="flex min-h-24 flex-wrap items-center justify-between gap-x-12">

@@ -14,7 +14,6 @@ import type { OrderArgs } from '../openers'
 
 const isPicture = (url = '') => /\.(?:jpe?g|png|webp)(?:\?|$)/i.test(url)
 
-/** The arrival video or photo, on the full screen. If there is none yet, the user can try again. */
 export default observer(function WarehouseVideoPage({ order_sn, close }: LayerProps<OrderArgs>) {
   const { value: url, failure, refresh } = usePageState(() => new Query(() => orderGetWarehouseVideoUrl({ order_sn }), 'order'))
   return (

@@ -11,7 +11,6 @@ import type { Order } from '~backend/people/orders/order'
 import { signInAs, startMockBackEnd, waitUntil } from '~backend/testing'
 import { FriendPay } from './FriendPay'
 
-/** The address that the user chooses in the address book. */
 const chosenAddress = vi.hoisted(() => vi.fn())
 vi.mock('~/features/address/book/openers', () => ({ openAddressChoicePage: chosenAddress }))
 vi.mock('./ShareCard')

@@ -20,7 +20,6 @@ const sources: Record<FriendPaySource, string> = {
   freeBuyOrderList: 'free_buy_order_list',
 }
 
-/** Lets the user ask a friend to pay for an order, or for its freight. */
 export class FriendPay {
   static readonly longestMessage = 50
   readonly info
@@ -97,7 +96,6 @@ export class FriendPay {
     }
   }
 
-  /** Asks the back end whether the friend has paid by now. */
   async checkPayment() {
     const { order, pays, source } = this.args
     const isPaid = !this.isOver && (await isOrderPaid(order.order_sn, pays).catch(() => false))

@@ -9,9 +9,6 @@ interface ShareCardProps {
   amount: string
 }
 
-/**
- * Shows the card for the friend while `work` runs, at least for a second. Returns the result of `work`, and the card's picture.
- */
 export function withShareCard<T>(card: ShareCardProps, work: () => Promise<T>) {
   const drawn = createRef<HTMLDivElement>()
   return withLoading(
@@ -25,7 +22,7 @@ export function withShareCard<T>(card: ShareCardProps, work: () => Promise<T>) {
   )
 }
 
-/** Renders the card as a picture. If that fails, the friend gets none, but they can still pay. */
+/** If that fails, the friend gets no picture, but they can still pay. */
 async function pictureOf(card: HTMLElement | null) {
   if (!card) return undefined
   try {

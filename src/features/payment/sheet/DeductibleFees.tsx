@@ -4,7 +4,6 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { yenText } from '~/ui/text/price/amounts'
 
-/** Explains which fees the balance can pay. */
 export const showDeductibleFeesDialog = (balance: BalanceDeduction) =>
   showNotice(<DeductibleFees {...balance} />, { title: '', align: 'start', confirmText: '我知道了' })
 

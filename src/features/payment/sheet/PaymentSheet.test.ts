@@ -191,7 +191,6 @@ test('if the back end refuses to use the balance, the old amounts stay', async (
   expect(close).not.toHaveBeenCalled()
 })
 
-/** Opens the sheet that pays for discarding an item in the warehouse. */
 function discarding() {
   const order = inWarehouse()
   const application = { type: 1, order_goods_id: order.items[0]?.id, description_list: [{ desc: '', count: 1 }] }

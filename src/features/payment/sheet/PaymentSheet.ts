@@ -13,10 +13,9 @@ import type { PaymentSheetRequest } from '../openers'
 import { payWith } from '../payWith'
 import { chargeOf } from './charges'
 
-/** Lets the user choose a payment method. Anything but an order is also paid here. */
+/** Anything but an order is also paid here. */
 export class PaymentSheet {
   due?: PaymentDue
-  /** Why the user can't pay for the chosen services now. */
   failure = ''
   method?: PaymentMethodOption
   usesBalance = balanceUse.isOnAtStart
@@ -54,17 +53,15 @@ export class PaymentSheet {
     return Boolean(this.charge.payment)
   }
 
-  /** Whether new amounts are loading, since the user has changed their choice. They can't pay until then. */
+  /** New amounts are loading, since the user has changed their choice. */
   get isStale() {
     return this.request.isPending
   }
 
-  /** Whether the user pays for services that they have chosen on the page behind. */
   get paysServices() {
     return this.args.mode === 'services' || this.args.mode === 'reweigh'
   }
 
-  /** Loads the amounts that the user has to pay. */
   load() {
     const { usesBalance } = this
     this.failure = ''
@@ -87,7 +84,7 @@ export class PaymentSheet {
     )
   }
 
-  /** Shows why the user can't pay. The sheet stays open, so that they can try again without choosing their services again. */
+  /** The sheet stays open, so that the user can try again without choosing their services again. */
   private fail(error: unknown) {
     this.due = undefined
     this.failure = messageOf(error)
@@ -139,7 +136,6 @@ export class PaymentSheet {
   }
 }
 
-/** The sum, its services, and the part that the balance can pay. */
 const sumOf = ({ pay_amount_jp, service_list, user_balance_info }: PaymentDue) => [
   pay_amount_jp,
   service_list,

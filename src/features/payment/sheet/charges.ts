@@ -4,10 +4,7 @@ import * as api from '~/api/payment/paymentSheet'
 import type { PaymentSheetRequest } from '../openers'
 import type { Payment } from '../payWith'
 
-/**
- * How the price of something is loaded, and how the user pays for it. Orders have no `payment` here: the page that opened the
- * sheet pays for them.
- */
+/** Orders have no `payment` here: the page that opened the sheet pays for them. */
 interface Charge {
   ask: (usesBalance: boolean) => Promise<api.PaymentDue>
   payment?: (due: api.PaymentDue, usesBalance: boolean) => Payment

@@ -8,7 +8,6 @@ import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { ReviewScoreRow } from './ReviewScoreRow'
 import type { LogisticsQuestion } from './sheets'
 
-/** Lets the user rate how their parcel was shipped. */
 export default observer(function LogisticsRatingSheet({
   score: first = 5,
   express_type,

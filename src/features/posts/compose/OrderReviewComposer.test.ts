@@ -47,14 +47,12 @@ async function addPhotos(composer: OrderReviewComposer, ...names: string[]) {
   await composer.addPhotos()
 }
 
-/** A published post that the user can still change. */
 async function changeable() {
   const found = (await commentGetCommentList(1)).find(
     ({ status, posts }) => status === reviewStatus.published && posts?.type === postTypes.plain,
   )
   return { order_sn: found?.posts?.ext_data.order_sn ?? '', post_id: found?.posts?.id }
 }
-/** An order that has just arrived, and that has no post yet. */
 const orderWithoutPost = () =>
   inMarket(market, () => {
     const order = orders.all.find((one) => statusOf(one) === orderStatus.sent && !needsPapers(one))

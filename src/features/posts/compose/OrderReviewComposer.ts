@@ -29,11 +29,9 @@ export interface ReviewedOrder {
   order_sn: string
   /** The id of the post, if the user changes one instead of writing a new one. */
   post_id?: string
-  /** Why the service has refused that post. */
   refusal?: string
 }
 
-/** Lets the user write a post about an order that has arrived, or change it. */
 export class OrderReviewComposer {
   /** The text so far: a draft, the post that the user changes, or nothing yet. */
   readonly draft: Query<ReviewDraft>
@@ -54,7 +52,7 @@ export class OrderReviewComposer {
     return this.order.refusal
   }
 
-  /** Forgets unsaved changes. The user was asked about them when they left the page. */
+  /** The user was asked about unsaved changes when they left the page. */
   dispose() {
     this.stopKeeping()
     forgetUnsaved(this.order.order_sn)
@@ -99,7 +97,6 @@ export class OrderReviewComposer {
     draft.markSaved()
   }
 
-  /** Saves the draft on the phone. Returns whether that worked. */
   readonly saveDraft = oneAtATime(async () => {
     const draft = this.draft.value
     if (!draft) return false
@@ -158,7 +155,6 @@ async function upload(file: File): Promise<ReviewPhoto> {
   return { key, address, file, path: `review_photos/${crypto.randomUUID()}`, url: URL.createObjectURL(file) }
 }
 
-/** Adds the post that the user has written about the order, if there is one. */
 async function withOwnPost({ order_sn }: ReviewedOrder): Promise<ReviewedOrder> {
   const own = await ownPostAbout(order_sn)
   return { order_sn, post_id: own?.posts?.id, refusal: own?.status === reviewStatus.refused ? own.reason_desc : undefined }

@@ -113,7 +113,6 @@ const PostContent = observer(function PostContent({ draft, composer }: PartProps
   )
 })
 
-/** The goods that the post is about, and a rating of how they were shipped. */
 const Facts = observer(function Facts({ draft, composer: { config } }: PartProps) {
   const { value, failure, refresh } = config
   return (

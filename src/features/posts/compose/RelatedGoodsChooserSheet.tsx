@@ -10,7 +10,6 @@ import { FilterSheetButtonBar } from '~/ui/input/FilterSheetButtonBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { PriceText } from '~/ui/text/price/PriceText'
 
-/** Lets the user choose the goods of the order that their post is about. */
 export default observer(function RelatedGoodsChooserSheet({
   goods,
   chosen: first,

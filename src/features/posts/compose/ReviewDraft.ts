@@ -15,7 +15,7 @@ export interface ReviewPhoto extends UploadedFile {
 interface ReviewContent {
   title: string
   content: string
-  /** The user's rating, from 1 to 5. */
+  /** From 1 to 5. */
   orderScore?: number
   expressScore?: number
   photos: ReviewPhoto[]
@@ -25,7 +25,6 @@ interface ReviewContent {
   pids?: string[]
 }
 
-/** All that the user has written about an order so far. */
 export class ReviewDraft implements ReviewContent {
   title = ''
   content = ''
@@ -51,22 +50,17 @@ export class ReviewDraft implements ReviewContent {
     this.change({ title, content, orderScore, expressScore, photos, goodsList, pids })
   }
 
-  /** Remembers that everything is saved. */
   markSaved() {
     const { title, content, photos } = this
     this.saved = { title, content, photos }
   }
 
-  /** Whether the user would lose work if they left. Ratings don't count, since they can soon repeat them. */
+  /** Ratings don't count, since the user can soon repeat them. */
   get hasUnsaved() {
     const { title, content, photos, saved } = this
     return title !== saved.title || content !== saved.content || photos !== saved.photos
   }
 
-  /**
-   * The ids of the goods that the post is about: those that the user has chosen, or else those of the existing post, or all of
-   * the order.
-   */
   goodsAmong(goods: GoodsListItem[]) {
     const usual = goods.filter(({ pid }) => !this.pids || this.pids.includes(pid))
     return this.goodsList ?? usual.map(({ id }) => id)

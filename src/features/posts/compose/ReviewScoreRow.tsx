@@ -8,7 +8,6 @@ import { Stars } from '~/ui/text/tags/Stars'
 
 const faces = [unsure, sad, dull, content, happy, enchanted]
 
-/** Stars with which the user rates something, and a face that is as happy as the rating. */
 export const ReviewScoreRow = ({ score = 0, onChange }: { score?: number; onChange: (score: number) => void }) => (
   <div className="flex flex-wrap items-center gap-8 whitespace-nowrap">
     <img

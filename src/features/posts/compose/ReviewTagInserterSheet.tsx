@@ -11,7 +11,6 @@ import type { TagQuestion } from './sheets'
 
 const unused = ['0次', '0条']
 
-/** Lets the user add a topic or keyword to their post: one that others use, or one of their own. */
 export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTyping, close }: LayerProps<TagQuestion, string>) {
   const search = usePageState(() => new ReviewTagSearch(kind, tags, word))
   const field = useRef<HTMLInputElement>(null)
@@ -41,7 +40,6 @@ export default observer(function ReviewTagInserterSheet({ kind, word, tags, isTy
           aria-label={name}
           enterKeyHint="done"
           value={search.text}
-          // Puts the cursor at the end, so that the user can go on with the word.
           onFocus={({ target }) => target.setSelectionRange(target.value.length, target.value.length)}
           onChange={({ target, nativeEvent }) => write(target.value, (nativeEvent as InputEvent).isComposing)}
           onCompositionEnd={({ currentTarget }) => write(currentTarget.value)}

@@ -3,9 +3,8 @@ import { makeState } from '~/device/makeState'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { type ReviewTagKind, reviewTagKinds, wordOfTag } from './reviewTags'
 
-/** The topic or keyword that the user is typing, and the suggestions for it. */
 export class ReviewTagSearch {
-  /** The typed text, with the sign. */
+  /** With the sign. */
   text: string
   shown: PostTag[]
   private readonly request = new LatestRequest()
@@ -25,10 +24,7 @@ export class ReviewTagSearch {
     return wordOfTag(this.text)
   }
 
-  /**
-   * Loads suggestions for the typed text. The old ones stay if that fails, and while an input method is composing,
-   * since half a word finds nothing.
-   */
+  /** The old suggestions stay if that fails, and while an input method is composing, since half a word finds nothing. */
   async type(text: string, isComposing = false) {
     this.text = text
     const { word } = this

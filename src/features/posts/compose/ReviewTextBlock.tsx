@@ -18,7 +18,6 @@ interface ReviewTextBlockProps {
   config?: ReviewComposeConfig
 }
 
-/** The fields for the title and the text of a post, and what the user still has to do for the reward. */
 export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config }: ReviewTextBlockProps) {
   return (
     <>
@@ -35,9 +34,6 @@ export const ReviewTextBlock = observer(function ReviewTextBlock({ draft, config
   )
 })
 
-/**
- * The text of a post. Topics and keywords are highlighted while the user types, and suggested as soon as they type their sign.
- */
 const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
   const reward = config?.reward_score ?? 0
   const field = useRef<HTMLTextAreaElement>(null)
@@ -56,7 +52,6 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     const tag = await showReviewTagInserterSheet({ kind, tags, ...more }).finally(() => {
       isAsking.current = false
     })
-    // Gives the focus back to the text field, so that the user can go on writing.
     field.current?.focus()
     return tag
   }
@@ -80,7 +75,6 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
     // The sheet would interrupt an input method that is composing a word.
     if (!isComposing) void offer(field)
   }
-  /** Lets the user change the tag that they have tapped. */
   const change = async ({ selectionStart, selectionEnd }: HTMLTextAreaElement) => {
     const found = selectionStart === selectionEnd ? tagAt(draft.content, selectionStart) : undefined
     const tag = found && (await ask(found.kind, { word: found.word }))
@@ -134,7 +128,6 @@ const Invitation = ({ reward }: { reward: number }) => (
   </p>
 )
 
-/** How much the user has done for the reward, and what they have to do next. */
 const Reward = observer(function Reward({ draft, reward }: { draft: ReviewDraft; reward: number }) {
   const hint = reviewPointsHint(draft, reward)
   if (!hint) return null

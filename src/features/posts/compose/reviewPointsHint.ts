@@ -8,11 +8,11 @@ interface Written {
 const letters = 50
 const pictures = 3
 
-/** How much of the text, the photos and the tags for a reward the user has, each from 0 to 1. */
+/** For the text, the photos and the tags, each from 0 to 1. */
 export const rewardProgress = ({ content, photos }: Written) =>
   [content.length / letters, photos.length / pictures, findTopicTags(content).length].map((part) => Math.min(1, part))
 
-/** Tells the user the next step to the reward. Empty if they have done everything, or if there is no reward. */
+/** Empty if the user has done everything, or if there is no reward. */
 export function reviewPointsHint({ content, photos }: Written, reward: number) {
   const length = content.length
   if (!reward) return ''

@@ -10,19 +10,16 @@ export const reviewTagKindNames = Object.keys(reviewTagKinds) as ReviewTagKind[]
 
 export const kindOfSign = (sign = '') => reviewTagKindNames.find((kind) => reviewTagKinds[kind].sign === sign)
 
-/** The keywords or the topics in a text, without their sign. */
+/** Without their sign. */
 export const markedWords = (text: string, kind: ReviewTagKind) =>
   findTopicTags(text)
     .filter(([sign]) => sign === reviewTagKinds[kind].sign)
     .map((tag) => tag.slice(1))
 
-/**
- * The word of a tag that the user is typing, without its sign. Blanks and further signs are removed, since they would end the
- * tag.
- */
+/** Blanks and further signs are removed, since they would end the tag. */
 export const wordOfTag = (text: string) => text.replace(/[\s&#]/g, '')
 
-/** The tag at the cursor. There is none at the end of the text, where the user goes on typing. */
+/** There is none at the end of the text, where the user goes on typing. */
 export function tagAt(text: string, cursor: number) {
   let end = 0
   for (const tag of cursor < text.length ? findTopicTags(text) : []) {
@@ -34,6 +31,6 @@ export function tagAt(text: string, cursor: number) {
   return undefined
 }
 
-/** Replaces a tag in a text. If the new tag is empty, the blank behind the old one is removed, too. */
+/** If the new tag is empty, the blank behind the old one is removed, too. */
 export const withTag = (text: string, { start, end }: { start: number; end: number }, tag: string) =>
   text.slice(0, start) + (tag && `${tag} `) + text.slice(text[end] === ' ' ? end + 1 : end)

@@ -5,7 +5,6 @@ import type { ReviewTagKind } from './reviewTags'
 
 export interface TagQuestion {
   kind: ReviewTagKind
-  /** The topics or keywords that others use. */
   tags: PostTag[]
   /** The tag that the user changes, without its sign. */
   word?: string
@@ -13,10 +12,10 @@ export interface TagQuestion {
   isTyping?: boolean
 }
 
-/** Lets the user choose a topic or keyword. Returns it with its sign, or an empty text if they have deleted it. */
+/** Returns the tag with its sign, or an empty text if the user has deleted it. */
 export const showReviewTagInserterSheet = sheet<TagQuestion, string>(() => import('./ReviewTagInserterSheet'))
 
-/** Lets the user choose the goods that their post is about. Returns their ids. */
+/** Returns the ids of the chosen goods. */
 export const showRelatedGoodsChooserSheet = sheet<{ goods: GoodsListItem[]; chosen: string[] }, string[]>(
   () => import('./RelatedGoodsChooserSheet'),
 )
@@ -27,5 +26,5 @@ export interface LogisticsQuestion {
   shipping_time: string
 }
 
-/** Lets the user rate how their parcel was shipped. Returns 1 to 5. */
+/** Returns 1 to 5. */
 export const showLogisticsRatingSheet = sheet<LogisticsQuestion, number>(() => import('./LogisticsRatingSheet'))

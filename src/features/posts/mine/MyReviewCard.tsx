@@ -18,14 +18,12 @@ type ReviewStampState = 'checking' | 'fail' | 'publish' | 'success'
 
 const publishedStates = { [postTypes.plain]: 'publish', [postTypes.rewarded]: 'success' } as const
 
-/** Whether a post is being checked, was refused, or is published. */
 function stateOf({ status, posts }: MyReview): ReviewStampState | undefined {
   if (status === reviewStatus.inReview) return 'checking'
   if (status === reviewStatus.refused) return 'fail'
   return posts?.type && publishedStates[posts.type]
 }
 
-/** A post that the user has written about an order, and whether it is published. */
 export const MyReviewCard = ({ review }: { review: MyReview }) => {
   const { posts: post, reason_desc } = review
   const state = stateOf(review)

@@ -24,14 +24,14 @@ export class MyShareOrders {
     this.isGone = true
   }
 
-  /** Shows a tab. Its list is loaded again, since some of the posts may have been checked meanwhile. */
+  /** The tab's list is loaded again, since some of the posts may have been checked meanwhile. */
   show(tab: ShareOrderTab) {
     const list = this[tab]
     if (tab !== this.tab && !list.isLoading) void list.catchUp()
     this.tab = tab
   }
 
-  /** If the user has no nickname or no avatar, asks for them once, since their posts show both. */
+  /** The user's posts show both. */
   async askForProfile(over: Layer) {
     if (this.hasAskedForProfile) return
     this.hasAskedForProfile = true

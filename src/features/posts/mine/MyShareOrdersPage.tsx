@@ -21,7 +21,6 @@ const tabs = [
 ] as const
 const tabNames = tabs.map(({ value }) => value)
 
-/** The user's own posts, in the app and on other platforms. */
 export default observer(function MyShareOrdersPage({ tab = 'inner', layer }: LayerProps<{ tab?: ShareOrderTab }>) {
   const mine = usePageState(() => new MyShareOrders(tab))
   useEffect(() => void mine.askForProfile(layer), [mine, layer])

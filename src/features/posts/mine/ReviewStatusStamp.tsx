@@ -10,7 +10,6 @@ interface ReviewStatusStampProps {
   text: string
 }
 
-/** Says in the upper right corner of a post that it is published. */
 export const ReviewStatusStamp = ({ state, text }: ReviewStatusStampProps) => (
   <p
     className={`float-right ml-12 max-w-120 rotate-8 rounded-6 px-8 py-4 text-balance text-center text-12 leading-16 empty:hidden ${looks[state]}`}

@@ -8,7 +8,6 @@ import { TextField } from '~/ui/input/fields/TextField'
 import { Avatar } from '~/ui/picture/Avatar'
 import { ProfileEdit, type ShareOrderProfile } from './profile'
 
-/** Asks the user for the nickname and the avatar that their posts show. */
 export default observer(function ShareOrderProfileEditDialog({ nickname, avatar, close }: LayerProps<ShareOrderProfile>) {
   const profile = usePageState(() => new ProfileEdit({ nickname, avatar }))
   const save = async () => {

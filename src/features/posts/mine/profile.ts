@@ -15,12 +15,9 @@ export interface ShareOrderProfile {
 
 export const showShareOrderProfileEditDialog = dialog<ShareOrderProfile>(() => import('./ShareOrderProfileEditDialog'))
 
-/** The nickname and the avatar that the user enters for their posts. */
 export class ProfileEdit {
   nickname: string
-  /** The new avatar. */
   picture?: UploadedFile = undefined
-  /** Why the back end has refused them. */
   failure = ''
 
   constructor(private readonly before: ShareOrderProfile) {
@@ -46,7 +43,6 @@ export class ProfileEdit {
     if (picture) this.put({ picture })
   })
 
-  /** Saves the nickname and the avatar. Returns whether that worked. */
   readonly save = oneAtATime(async () => {
     const nickname = this.nickname.trim()
     if (!nickname && !this.picture) {

@@ -15,7 +15,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { openShareSubmitPage } from '../openers'
 import type { OffsiteShareArgs } from './OffsiteShareSubmission'
 
-/** Explains how the user earns points with offsite posts. They can go on even if the rules can't be loaded. */
+/** The user can go on even if the rules can't be loaded. */
 export default observer(function OffsiteShareIntroPage({ order_sn, from }: OffsiteShareArgs) {
   const page = usePageState(() => new CardPage({ page_id: cardPages.offsitePostRules }))
   const submit = () => openShareSubmitPage({ order_sn, from })

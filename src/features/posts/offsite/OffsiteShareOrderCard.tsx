@@ -22,7 +22,6 @@ interface OffsiteShareOrderCardProps {
   marks?: boolean
 }
 
-/** An offsite post of the user: whether it was accepted, and the order that it is about. */
 export const OffsiteShareOrderCard = ({ post, marks }: OffsiteShareOrderCardProps) => {
   const { status, status_desc, order_sn, created_at, refuse_reason_desc, remark, order_goods } = post
   const [Icon, colour] = looks[status ?? offsiteStatus.inReview]
@@ -77,7 +76,6 @@ export const sampleShareOrder = shareOrderApplication({
   order_goods: { pname: '两行文字那么长的商品名称' },
 })
 
-/** Shows if the user has no posts, in the app or on other platforms. */
 export const noShareOrders = (
   <EmptyStateView
     text={'（。・＿・。）\n您还没有发布过晒单哦~'}

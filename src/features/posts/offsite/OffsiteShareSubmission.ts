@@ -24,7 +24,7 @@ export interface OffsiteShareArgs {
 /** The size of the largest picture that the user can send, in bytes. */
 const largest = 4_900_000
 
-/** The field for the title, by the code of the platform. */
+/** By the code of the platform. */
 export const titleFields: Partial<Record<string, { label: string; placeholder: string }>> = {
   [titledPlatforms.forum]: { label: '贴吧名称', placeholder: '请输入您晒单所在的贴吧名称' },
   [titledPlatforms.other]: { label: '平台名称', placeholder: '请输入您晒单所在的平台名称' },
@@ -38,7 +38,6 @@ interface Fields {
   picture?: UploadedFile
 }
 
-/** Lets the user tell the service about an offsite post, for which they get points. */
 export class OffsiteShareSubmission implements Fields {
   order_sn: string
   link = ''
@@ -64,7 +63,7 @@ export class OffsiteShareSubmission implements Fields {
     Object.assign(this, changed)
   }
 
-  /** Lets the user choose the platform. If they tap the chosen one again, none is chosen. */
+  /** If the user taps the chosen platform again, none is chosen. */
   async choosePlatform() {
     const platforms = this.config.value?.platform_list ?? []
     const now = platforms.findIndex(({ platform }) => platform === this.platform?.platform)
@@ -80,7 +79,6 @@ export class OffsiteShareSubmission implements Fields {
     if (picture) this.change({ picture })
   })
 
-  /** Whether the user has filled in anything. */
   get hasUnsent() {
     return Boolean(this.link || this.title || this.picture)
   }

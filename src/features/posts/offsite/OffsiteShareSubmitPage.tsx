@@ -20,7 +20,6 @@ import { loadSubmittedShareOrdersPage } from '../openers'
 import { type OffsiteShareArgs, OffsiteShareSubmission, titleFields } from './OffsiteShareSubmission'
 import { PlatformGuide, ShareOrderSubmitNotice } from './PlatformGuide'
 
-/** Lets the user tell the service about an offsite post, for which they get points. */
 export default observer(function OffsiteShareSubmitPage({ order_sn, from, close, layer }: LayerProps<OffsiteShareArgs>) {
   const submission = usePageState(() => new OffsiteShareSubmission({ order_sn, from }, close))
   usePreload(loadSubmittedShareOrdersPage)
@@ -59,7 +58,6 @@ const sample = shareConfig({
   ],
 })
 
-/** The fields for the order, the link to the offsite post, and a picture that proves it. */
 const Form = observer(function Form({ submission }: { submission: OffsiteShareSubmission }) {
   const { order_sn, platform, title, link, picture, validation, change } = submission
   const place = titleFields[platform?.platform ?? '']

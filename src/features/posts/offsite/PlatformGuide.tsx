@@ -4,7 +4,6 @@ import { Section, SectionHeader } from '~/ui/layout/Section'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { Notes } from '~/ui/text/Notes'
 
-/** Explains what an offsite post must have on a platform, and shows an example. */
 export const PlatformGuide = ({ platform }: { platform?: SharePlatform }) => {
   const { name = '', explain, desc_img, example_img } = platform ?? {}
   return (
@@ -33,7 +32,6 @@ export const PlatformGuide = ({ platform }: { platform?: SharePlatform }) => {
   )
 }
 
-/** The service's own accounts on other platforms. */
 const accounts = { weibo: '@澄岫市集', bilibili: '@澄岫市集官方' }
 
 const notices = [
@@ -47,7 +45,6 @@ const notices = [
   </>,
 ]
 
-/** The rules for offsite posts: those of the back end, or else the app's own. */
 export const ShareOrderSubmitNotice = ({ attention }: { attention: string }) => (
   <Section>
     <SectionHeader title="注意事项" />

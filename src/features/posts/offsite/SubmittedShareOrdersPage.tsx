@@ -8,7 +8,6 @@ import { PagedList } from '~/ui/list/paging/PagedList'
 import { noShareOrders, OffsiteShareOrderCard, sampleShareOrder } from './OffsiteShareOrderCard'
 import { offsiteShareOrders } from './offsiteShareOrders'
 
-/** The offsite posts that the user has told the service about, the latest first. */
 export default observer(function SubmittedShareOrdersPage() {
   const posts = usePageState(() => offsiteShareOrders(ownPostsOnPage))
   return (

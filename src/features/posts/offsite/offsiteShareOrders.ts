@@ -1,9 +1,6 @@
 import { type ShareOrderApplication, shareOrderGetList } from '~/api/posts/offsitePosts'
 import { byPageNumber, PagedQuery } from '~/ui/list/paging/PagedQuery'
 
-/**
- * The offsite posts that the user has told the service about, the latest first. A page with fewer than `size` posts is the last
- * one.
- */
+/** A page with fewer than `size` posts is the last one. */
 export const offsiteShareOrders = (size: number) =>
   new PagedQuery<ShareOrderApplication>(byPageNumber(size, shareOrderGetList), undefined, 'purchases')

@@ -5,10 +5,7 @@ import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { addOssWatermark } from '~/ui/text/url'
 
-/**
- * The pictures of a post. The first one decides how high all of them are, within limits. The section below covers their lower
- * edge.
- */
+/** The first picture decides how high all of them are, within limits. The section below covers their lower edge. */
 export const PostPictures = ({ images }: { images: PostImage[] }) => {
   const [page, setPage] = useState(0)
   const addresses = images.map(({ image }) => addOssWatermark(image))
@@ -37,7 +34,6 @@ export const PostPictures = ({ images }: { images: PostImage[] }) => {
   )
 }
 
-/** The shape of a picture. A picture whose size is unknown counts as square. */
 function shapeOf({ width = 0, height = 0 }: Partial<PostImage> = {}) {
   const ratio = width > 0 && height > 0 ? width / height : 1
   return ratio <= 3 / 4 ? 'aspect-3/4' : ratio >= 4 / 3 ? 'aspect-4/3' : 'aspect-square'

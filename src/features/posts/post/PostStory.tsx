@@ -14,7 +14,6 @@ import { Stars } from '~/ui/text/tags/Stars'
 import { openAllShareOrdersPage } from '../openers'
 import { openPostWord } from '../openPostWord'
 
-/** The text of a post, how the parcel was shipped, and the goods. */
 export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; className?: string }) => {
   const { title, content, goods_list, ext_data } = post
   return (
@@ -54,7 +53,6 @@ export const PostStory = ({ post, className = '' }: { post: ShareOrderPost; clas
   )
 }
 
-/** How the parcel was shipped, how long that took, and how the buyer has rated it. */
 const Journey = ({ express_type, shipping_time, express_score }: ShareOrderPost['ext_data']) => {
   const score = jsonToDouble(express_score)
   return (
@@ -75,13 +73,9 @@ const Journey = ({ express_type, shipping_time, express_score }: ShareOrderPost[
   )
 }
 
-/** Sites on which most items are single pieces, which can be bought only once. */
 const sitesOfSinglePieces = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
 
-/**
- * Opens the item, or searches for similar ones if it is probably sold out. The statistics name no source for that search, since
- * the user hasn't typed it.
- */
+/** The statistics name no source for the search, since the user hasn't typed it. */
 async function openBoughtGoods(goods: GoodsListItem) {
   const { site_id, action, pname, pimg } = goods
   const mayBeThere = !sitesOfSinglePieces.includes(site_id)

@@ -25,7 +25,6 @@ import { PostLayoutSwitch, PostList } from '../PostFeedList'
 import { PostPictures } from './PostPictures'
 import { PostStory } from './PostStory'
 
-/** A post of a buyer, and similar posts below it. */
 export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id: string }) {
   const detail = usePageState(() => new Query(() => readPost(post_id)))
   return (
@@ -53,7 +52,7 @@ const Gone = () => (
   />
 )
 
-/** Loads a post. Null if it was deleted. */
+/** Null if the post was deleted. */
 const readPost = (post_id: string) =>
   postGetPostsDetail({ post_id }).catch((error) => {
     if (error instanceof ApiError && error.code === postGone) return null

@@ -10,7 +10,6 @@ import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { PostFeed, type PostsWanted } from '../PostFeed'
 import { PostFeedBar, PostFeedList } from '../PostFeedList'
 
-/** The posts of all buyers, which the user can search. */
 export default observer(function ShareOrderSearchPage({ keyword = '', category }: PostsWanted) {
   const feed = usePageState(() => new PostFeed({ keyword, category }))
   const scroller = useRef<HTMLDivElement>(null)

@@ -5,11 +5,9 @@ interface FoldedChipsProps {
   /** How many chips there are. When this changes, the component measures again whether they fit. */
   count: number
   className?: string
-  /** The `Chip`s. */
   children: ReactNode
 }
 
-/** Shows the first five lines of chips, and a button that shows the rest. */
 export function FoldedChips({ count, className = '', children }: FoldedChipsProps) {
   const chips = useRef<HTMLDivElement>(null)
   const [isOpen, setIsOpen] = useState(false)

@@ -10,10 +10,7 @@ import { Section } from '~/ui/layout/Section'
 import type { Search } from '../Search'
 import { FoldedChips } from './FoldedChips'
 
-/**
- * The user's earlier keywords. A tap on the bin deletes all of them in a search of all sites. In a search of a single site, the
- * user can delete them one by one.
- */
+/** In a search of all sites, the bin deletes all keywords. In a search of a single site, the user can delete them one by one. */
 export const History = observer(function History({ search }: { search: Search }) {
   const { keywords } = searchHistory
   const [isEditing, edit] = useState(false)

@@ -24,7 +24,6 @@ interface Word {
   isHot?: boolean
 }
 
-/** How many hot words show in the two columns while the list is folded. */
 const shownWhileFolded = 10
 
 /** How long the hot words of one site show before those of the next, in milliseconds. */
@@ -32,14 +31,13 @@ const turn = 8000
 
 type SiteWords = AllHotWords['site_list'][number]
 
-/** The hot words of a site. Those that its search field also shows as hints come first. */
+/** Those that the site's search field also shows as hints come first. */
 const wordsOf = ({ loop, words }: SiteWords): Word[] => {
   const first = loop.slice(0, 5)
   const others = words.filter(({ word }) => !first.includes(word))
   return [...first.map((text) => ({ text })), ...others.map(({ word, hot = 0 }) => ({ text: word, isHot: hot >= 1 }))]
 }
 
-/** The hot words of all sites, one site after another. */
 export const HotWordsOfAllSites = observer(function HotWordsOfAllSites({ search }: SearchProps) {
   const known = hotWords.value?.site_list ?? []
   const sites = sitesOnOffer().flatMap(({ id }) => known.find(({ site_id }) => site_id === id) ?? [])
@@ -110,7 +108,6 @@ const SiteNames = observer(function SiteNames({ sites, shown, onChange }: SiteNa
   )
 })
 
-/** The hot words of the single site that the user searches. */
 export const HotWordsOfSite = observer(function HotWordsOfSite({ search }: SearchProps) {
   const [{ value: words = [], refresh }] = useState(() => new Query(() => searchGetHotWords({ site_id: search.place })))
   useReconnected(refresh)

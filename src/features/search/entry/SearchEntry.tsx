@@ -13,10 +13,6 @@ interface SearchProps {
   search: Search
 }
 
-/**
- * The start of a search: suggestions for what the user is typing or, until then, the sites to search, the earlier keywords and
- * the hot words.
- */
 export const SearchEntry = observer(function SearchEntry({ search }: SearchProps) {
   const { place, suggestions } = search
   if (suggestions.areShown) return <SuggestedWords search={search} />

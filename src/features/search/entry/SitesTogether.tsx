@@ -8,7 +8,6 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { showSiteGroupSheet } from '../openers'
 import { sitesOnOffer, sitesSearchedTogether, ticksSites } from '../searchedTogether'
 
-/** The sites that the user searches together, with a way to choose others. */
 export const SitesTogether = observer(() => (ticksSites() ? <TickedSites /> : <ChosenSites />))
 
 const choose = (site_list: string[]) => searchSettings.chooseSites(site_list)
@@ -60,7 +59,7 @@ const ChosenSites = observer(function ChosenSites() {
 
 interface SiteProps {
   site: { id: string; cnName: string; icon: string }
-  /** Whether the site is chosen. Left out if only chosen sites show. */
+  /** Left out if only chosen sites show. */
   chosen?: boolean
   onClick: () => void
 }

@@ -9,7 +9,6 @@ import type { SearchFeedbackArgs } from '../openers'
 export const answersTo = ({ options = {} }: FeedbackQuestion) =>
   membersOf(options).map(([value, label]) => ({ value, label: jsonToString(label) }))
 
-/** The user's opinion of the results of a search. */
 export class SearchFeedback {
   readonly info = new Query(() => searchResFeedbackInfo({}))
   private answers = new Map<FeedbackQuestion, string>()

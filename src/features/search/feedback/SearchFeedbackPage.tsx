@@ -53,7 +53,6 @@ const sample = feedbackInfo({
   feedback: [{ type: 'textarea', title: '建议' }],
 })
 
-/** The keyword or picture that the user has searched for. */
 const Searched = ({ keyword, translated, count, picture }: SearchFeedbackArgs) => (
   <Section>
     {picture ? (
@@ -94,7 +93,7 @@ const Question = observer(function Question(props: QuestionProps) {
   )
 })
 
-/** A question with one answer. A second tap on the answer takes it back. */
+/** A second tap on the answer takes it back. */
 const OneOfSeveral = observer(({ question, feedback }: QuestionProps) => (
   <Rows>
     {answersTo(question).map(({ value, label }) => (

@@ -15,14 +15,12 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Query } from '~/ui/state/Query'
 
-/** Reads the user's earlier pictures that are still on the phone. */
 async function readFormer() {
   const read = async (key: string) => ({ key, photo: await pictureHistory.read(key) })
   const all = await Promise.all(pictureHistory.keys.map(read))
   return all.flatMap(({ key, photo }) => (photo ? { key, photo } : []))
 }
 
-/** The pictures by which the user has searched before. They can choose one to search by again, or delete some. */
 export default observer(function PictureHistorySheet({ close }: LayerProps<object, string>) {
   const [former] = useState(() => new Query(readFormer))
   const [isEditing, setIsEditing] = useState(false)

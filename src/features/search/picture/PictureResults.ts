@@ -9,7 +9,6 @@ import type { SearchedPicture } from './SearchedPicture'
 /** A name for one search in the log, so that its lines can be told from those of others. */
 const newTaskName = () => crypto.randomUUID().slice(0, 8)
 
-/** The goods that one search by a picture finds, page by page. */
 export class PictureResults {
   list: PagedQuery<SearchResultItem>
   /** The back end's description of the picture. */
@@ -31,12 +30,10 @@ export class PictureResults {
     this.list = this.open()
   }
 
-  /** Reports whether the search has found something, or which link the user has opened. */
   report(mt: 'img_search' | 'img_search_fail' | 'img_search_click' | 'free_buy', link = '') {
     sendStatRecord({ ns: 'search', mt, ext: this.keyword, tai: this.picture.key, ent: link })
   }
 
-  /** Ends this search, since another one replaces it. It sends no further requests. */
   end() {
     this.isOver = true
   }

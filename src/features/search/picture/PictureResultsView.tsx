@@ -22,7 +22,6 @@ interface ResultsProps {
   results: PictureResults
 }
 
-/** The goods that look like the picture, or the reason why there are none. */
 export const PictureResultsView = observer(function PictureResultsView({ search, results }: ResultsProps) {
   const { list, isImproper } = results
   const { place, siteId, refinement, choose } = search
@@ -81,7 +80,6 @@ const giveFeedback = ({ picture, siteIds }: PictureSearch, { keyword, isImproper
     picture,
   })
 
-/** The picture, with a frame around each thing that was found on it. A tap on one searches for that thing alone. */
 const OnThePicture = observer(function OnThePicture({ search }: { search: PictureSearch }) {
   const { picture, things, chosen, searchFor, cropAgain } = search
   if (!picture) return null
@@ -128,7 +126,6 @@ function Look({ name, photo, isChosen, onClick }: LookProps) {
   )
 }
 
-/** Says what the results are like. A tap shows the picture on the full screen. */
 const Caption = observer(function Caption({ search: { title, picture, things, chosen, results } }: { search: PictureSearch }) {
   if (!picture || !results) return null
   const { hasLoaded, isEmpty, failure } = results.list

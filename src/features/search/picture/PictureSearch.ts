@@ -30,7 +30,6 @@ function logSort(sort = '') {
   if (!sort) console.debug('[Search] pic listener option is empty')
 }
 
-/** Searches for goods that look like a picture, or like one of the things that the back end has found on it. */
 export class PictureSearch {
   /** Words that the user adds to the picture. */
   readonly words = new SearchInputHolder()
@@ -39,7 +38,7 @@ export class PictureSearch {
   refinement: Refinement
   picture?: SearchedPicture
   things: DetectedObject[] = []
-  /** The thing on the picture that the user searches for. Without one, they search by the whole picture. */
+  /** Without one, the user searches by the whole picture. */
   chosen?: DetectedObject
   results?: PictureResults
   /** Loads the picture for which the page was opened, if that came as a URL. */
@@ -61,12 +60,10 @@ export class PictureSearch {
     this.stopLogging = reaction(() => this.refinement.sort, logSort)
   }
 
-  /** The site that is searched, or `all`. */
   get siteId() {
     return this.place === 'picture' ? 'all' : this.place
   }
 
-  /** The ids of all sites that are searched. */
   get siteIds() {
     return this.place === 'picture' ? sitesByPicture().map(({ id }) => id) : [this.place]
   }
@@ -79,7 +76,6 @@ export class PictureSearch {
     return this.purpose.waitingText || '图片努力分析中...'
   }
 
-  /** Begins with the picture for which the page was opened, or asks the user for one. */
   async begin() {
     const { pictureUrl } = this.purpose
     if (!pictureUrl) return this.chooseFirst()
@@ -92,7 +88,6 @@ export class PictureSearch {
     })
   }
 
-  /** Lets the user choose another picture, and crop it. */
   choose() {
     return this.pick({})
   }
@@ -101,20 +96,17 @@ export class PictureSearch {
     if (await this.maySearch()) await this.crop(this.picture?.source, this.purpose)
   }
 
-  /** Searches for one of the things on the picture, or again by the whole picture. */
   searchFor(thing?: DetectedObject) {
     this.chosen = thing
     this.run()
   }
 
-  /** Searches when the user taps the search key or the button beside the field. */
   submit() {
     this.words.blur()
     if (this.picture) return this.run()
     return this.download ? this.download.refresh() : this.chooseFirst()
   }
 
-  /** Changes the site to search. */
   searchIn(place: string) {
     if (place !== 'picture') searchSite.choose(place)
     this.place = place
@@ -122,7 +114,6 @@ export class PictureSearch {
     this.run()
   }
 
-  /** Opens one of the results, wherever it is sold. */
   async open(goods: SearchResultItem) {
     const { results, purpose, place } = this
     const { action } = goods
@@ -147,14 +138,14 @@ export class PictureSearch {
     takeSearched()
   }
 
-  /** Lets the user choose the first picture. Statistics count its goods for the place from which the page was opened. */
+  /** Statistics count the goods of the first picture for the place from which the page was opened. */
   private chooseFirst() {
     return this.pick({ scene: this.purpose.scene })
   }
 
   /**
-   * Whether the user may search. If they have to sign in first and don't, the page closes. Called before each picture, since the
-   * session can end while the page is open.
+   * If the user has to sign in first and doesn't, the page closes. Called before each picture, since the session can end while
+   * the page is open.
    */
   private async maySearch() {
     const isAllowed = await ensureLoginForBrowsingScene('search')
@@ -207,7 +198,7 @@ export class PictureSearch {
     this.results = new PictureResults(this.search, picture, query, findSort, (boxes) => this.show(picture, boxes))
   }
 
-  /** Cuts the found things out of the picture. They stay while the user searches for one of them. */
+  /** The found things stay while the user searches for one of them. */
   private async show(picture: SearchedPicture, boxes: PictureBox[]) {
     if (this.chosen || this.things.length === boxes.length) return
     try {
@@ -230,7 +221,6 @@ export class PictureSearch {
     return refinement
   }
 
-  /** Tells the user that they can only buy this item by its link, and leads them there. */
   private async offerLink(goods: SearchResultItem) {
     if (!(await showFreeGoodsDialog({ goods }))) return
     noteSearched()

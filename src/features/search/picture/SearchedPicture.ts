@@ -3,9 +3,9 @@ import { writeUserLog } from '~/device/userLog'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { shrinkImageForUpload } from '~/ui/photo/shrink'
 
-/** A picture by which the user searches. The back end keeps it for a while. */
+/** The back end keeps the picture for a while. */
 export class SearchedPicture {
-  /** URL under which the page can show the photo, until `letGo` is called. */
+  /** Valid until `letGo` is called. */
   readonly address: string
   /** Whether the picture has just been sent. If not, the back end may have forgotten it. */
   isFresh = false
@@ -21,7 +21,6 @@ export class SearchedPicture {
     this.address = URL.createObjectURL(photo)
   }
 
-  /** Sends the picture to the back end, only once for all searches that wait for that. */
   send() {
     this.sending ??= this.upload().finally(() => {
       this.sending = undefined
@@ -33,7 +32,6 @@ export class SearchedPicture {
     URL.revokeObjectURL(this.address)
   }
 
-  /** Adds the picture to those by which the user has searched before. */
   remember() {
     pictureHistory.add(this.key, this.photo).catch((error) => writeUserLog('[ImageHistory]', error))
   }

@@ -1,14 +1,13 @@
 import type { PictureBox } from '~/api/search/byPicture'
 import { type Area, redrawPhoto } from '~/ui/photo/editing/redraw'
 
-/** A thing that the back end has found on a picture. */
 export interface DetectedObject {
   box: PictureBox
   /** The part of the picture with only this thing. */
   photo: File
 }
 
-/** Cuts things out of a photo. It does so one after another, since each cut takes the memory of the whole photo. */
+/** One after another, since each cut takes the memory of the whole photo. */
 export async function cropObjects(photo: File, boxes: PictureBox[]): Promise<DetectedObject[]> {
   const bitmap = await createImageBitmap(photo)
   const size = { width: bitmap.width, height: bitmap.height }
@@ -18,14 +17,14 @@ export async function cropObjects(photo: File, boxes: PictureBox[]): Promise<Det
   return things
 }
 
-/** The part of a picture that a box covers, in pixels, without anything beyond the picture's edge. */
+/** In pixels, without anything beyond the picture's edge. */
 export function areaOfBox([x, y, width, height]: PictureBox, picture: { width: number; height: number }): Area {
   const [left, right] = ends(x, width, picture.width)
   const [top, bottom] = ends(y, height, picture.height)
   return { x: left, y: top, width: right - left, height: bottom - top }
 }
 
-/** The start and end of one side of a box, at least one pixel apart. */
+/** At least one pixel apart. */
 function ends(middle: number, size: number, whole: number): [number, number] {
   const start = Math.min(whole - 1, Math.max(0, Math.round((middle - size / 2) * whole)))
   return [start, Math.min(whole, Math.max(start + 1, Math.round((middle + size / 2) * whole)))]

@@ -14,7 +14,6 @@ const listed = {
   withPages: () => remoteConfig.siteDetails(remoteConfig.config?.site_config?.jump.map(({ site_id }) => site_id)),
 }
 
-/** Lets the user choose where to search: on all chosen sites together, on a single one, or by a picture. */
 export default observer(function SearchPlaceSheet({
   place,
   sites = 'searched',

@@ -13,7 +13,6 @@ import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
 import { SiteGroups } from './SiteGroups'
 
-/** Lets the user choose the sites that are searched together. */
 export default observer(function SiteGroupSheet({ sites, close }: LayerProps<{ sites: string[] }, string[]>) {
   const [choice] = useState(() => new SiteGroups(sites))
   const finish = (isConfirmed: boolean) => {

@@ -7,7 +7,6 @@ import { checkSiteSelection } from '../searchedTogether'
 
 const idsOf = ({ sites }: SearchSiteGroup) => sites.map(({ site_id }) => site_id)
 
-/** The user's choice of the sites that are searched together. They tick single sites or whole groups. */
 export class SiteGroups {
   readonly groups = new Query(() =>
     siteOptions.siteGroups().catch((error) => {
@@ -20,7 +19,6 @@ export class SiteGroups {
     makeState(this)
   }
 
-  /** The chosen sites, in the order of the groups. */
   get sites() {
     return [...new Set(this.groups.value?.flatMap(idsOf))].filter((id) => this.chosen.includes(id))
   }
@@ -29,7 +27,7 @@ export class SiteGroups {
     return idsOf(group).filter((id) => this.chosen.includes(id)).length
   }
 
-  /** Ticks or unticks sites. At least one always stays ticked. */
+  /** At least one site always stays ticked. */
   toggle(sites: string[]) {
     const others = this.chosen.filter((id) => !sites.includes(id))
     const hasAll = sites.length > 0 && sites.every((id) => this.chosen.includes(id))

@@ -4,9 +4,6 @@ import { Button } from '~/ui/input/Button'
 import type { Search } from '../Search'
 import { TranslationNotice } from '../TranslationNotice'
 
-/**
- * Says above the results how the keyword was translated, or that they are only similar, and offers to translate the items' names.
- */
 export const AboveGoods = observer(function AboveGoods({ search }: { search: Search }) {
   const { session, isFindingSimilar } = search
   const { translatedTo, list, query, mayBeTranslated, isSimilar } = session.results ?? {}
@@ -51,7 +48,7 @@ export const AboveGoods = observer(function AboveGoods({ search }: { search: Sea
   return offer && <div className="flex px-15 pt-10">{offer}</div>
 })
 
-/** A button that translates the names of the goods. A button among the list's tools turns that off again. */
+/** A button among the list's tools turns this off again. */
 const NamesOffer = () => (
   <Button look="outline" size="tiny" className="ml-auto" onClick={() => searchSettings.change({ translate_pname: true })}>
     翻译商品名称

@@ -4,7 +4,6 @@ import type { LayerProps } from '~/navigation/opener'
 import { ClosePopupButton } from '~/ui/feedback/popups/ClosePopupButton'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
-/** A coupon that belongs to a keyword. Once the user has received it, the popup leads to where they can use it. */
 export default observer(function CouponPopup({
   coupon,
   isReceived,

@@ -12,7 +12,6 @@ interface SessionProps {
   session: SearchSession
 }
 
-/** The bar above the results: the site whose results show, and their sorting and filters. */
 export const OptionBar = observer(({ session }: SessionProps) => (
   <>
     <Places session={session} />
@@ -36,7 +35,7 @@ const Places = observer(function Places({ session }: SessionProps) {
   )
 })
 
-/** Lets the user choose the sites that are searched. The choice also counts for later searches. */
+/** The choice also counts for later searches. */
 async function chooseSites(session: SearchSession) {
   const sites = await showSiteGroupSheet({ sites: session.siteIds })
   if (!sites) return

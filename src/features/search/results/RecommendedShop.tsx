@@ -5,7 +5,6 @@ import type { UserActionScene } from '~/stores/statistics'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { ShopScore } from '~/ui/seller/ShopScore'
 
-/** A shop that sells what the user searches for. */
 export function RecommendedShop({ shop, scene }: { shop: SellerInfo; scene: UserActionScene }) {
   return (
     <button

@@ -25,7 +25,6 @@ interface SearchProps {
 /** The bar's white background begins behind the round corners of the header. */
 const barLook = 'rounded-b-16 bg-white pt-16 shadow-soft'
 
-/** The results of a search, or the reason why there are none. */
 export const ResultsView = observer(function ResultsView({ search }: SearchProps) {
   const { session, place } = search
   const { results, siteId } = session

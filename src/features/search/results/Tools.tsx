@@ -9,12 +9,9 @@ import type { SearchSession } from '../session/SearchSession'
 
 const sitesWithSubscription = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions]
 
-/**
- * Whether the user can subscribe to new goods that match their search: on some sites only, and only if they search no other site.
- */
+/** Only if the user searches no other site. */
 const canSubscribe = ({ siteId, places }: SearchSession) => sitesWithSubscription.includes(siteId) && !places.length
 
-/** The floating buttons for what the user can do with the results. */
 export const Tools = observer(function Tools({ session }: { session: SearchSession }) {
   const { siteId, results, refinement } = session
   const { translatesNames, change } = searchSettings

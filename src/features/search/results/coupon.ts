@@ -10,7 +10,7 @@ import { queuePopup } from '~/ui/feedback/popupQueue'
 import { loadPictures } from '~/ui/picture/loadPictures'
 import type { SearchSession } from '../session/SearchSession'
 
-/** Shows a coupon. Returns whether the user has tapped its picture. */
+/** Returns whether the user has tapped the picture. */
 const showCoupon = popup<{ coupon: SearchCouponPopup; isReceived?: boolean }, boolean>(() => import('./CouponPopup'))
 
 /** The keywords whose coupons the user has received, or was refused. */
@@ -18,16 +18,11 @@ const settledOfUser = perUser(() => new Set<string>())
 
 interface ResultsPage {
   session: Pick<SearchSession, 'search'>
-  /** Whether the page shows results, and the user isn't typing another keyword. */
   showsResults: boolean
   /** The keywords whose coupon was offered on this page. */
   readonly offeredCoupons: Set<string>
 }
 
-/**
- * Offers the coupon of a keyword above its results, once on each page. If the user wants it, they get it, and can
- * open the page where they can use it.
- */
 export async function offerCoupon(coupon: SearchCouponPopup, page: ResultsPage, over?: Layer) {
   const { search } = page.session
   const { keyword, scene } = search

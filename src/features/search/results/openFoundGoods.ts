@@ -2,7 +2,7 @@ import type { SearchResultItem } from '~/api/search/goods'
 import { openActionLink } from '~/navigation/links'
 import type { UserActionScene } from '~/stores/statistics'
 
-/** Opens a search result. Some results open the page of the shop that sells them instead, unless `link` says otherwise. */
+/** Some results open the page of the shop that sells them instead, unless `link` says otherwise. */
 export const openFoundGoods = (
   goods: SearchResultItem,
   scene?: UserActionScene,

@@ -1,6 +1,5 @@
 import { searchResultItem } from '~/api/search/goods'
 
-/** A sample of a search result, for the skeleton. */
 export const sample = searchResultItem({
   pname: '尼康 FM2 银色 附 50mm 镜头 机械胶片单反',
   price_jp: '33,800',

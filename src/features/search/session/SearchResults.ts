@@ -14,7 +14,7 @@ import { sendStatRecord, type UserActionScene, userActionSceneName } from '~/sto
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { showRefusal } from '../refusals'
 
-/** A search to run. Without `sort`, the site decides how the results are sorted. */
+/** Without `sort`, the site decides how the results are sorted. */
 type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; scene: UserActionScene }
 
 /**
@@ -23,7 +23,6 @@ type WantedSearch = Omit<SearchQuery, 'sort' | 'paySource'> & { sort?: string; s
  */
 export const keepsWordsAsTyped = () => remoteConfig.isInTestGroup('goodsSearch', 'A')
 
-/** The mark of the next page, and the query that it belongs to. */
 interface Place {
   query: SearchQuery
   next: unknown
@@ -35,17 +34,13 @@ interface Place {
  */
 const patience = 300
 
-/**
- * The results of one search, page by page. Each search has an object of its own, so that a late response can't get among the
- * results of the next one.
- */
+/** Each search has an object of its own, so that a late response can't get among the results of the next one. */
 export class SearchResults {
   list: PagedQuery<SearchResultItem>
-  /** A shop that sells what the user searches for. Only the search of a single site finds one. */
+  /** Only the search of a single site finds a shop. */
   shop?: SellerInfo
-  /** The shop that was found. It may have come too late to show already. */
+  /** May have come too late to show already. */
   private foundShop?: SellerInfo
-  /** A coupon that belongs to the keyword. */
   coupon?: SearchCouponPopup
   refusal?: SearchRefusal
   /** Whether nothing on sale is all that the keyword says. */
@@ -58,41 +53,36 @@ export class SearchResults {
     private readonly filters: FilterChoice,
     /** The translation of the keyword, if it is known from an earlier search. */
     public translated = '',
-    /** The coupons of earlier searches by their keywords, which needn't be asked for again. */
+    /** By keyword, from earlier searches. */
     private readonly coupons = new Map<string, SearchCouponPopup>(),
   ) {
     makeState(this)
     this.list = this.open()
   }
 
-  /** The word that was searched for instead of the keyword, if it differs. */
   get translatedTo() {
     const { keyword, translate, original } = this.query
     return translate && !original && this.translated !== keyword ? this.translated : ''
   }
 
-  /** Whether the keyword will probably be translated: it is in Chinese. Only the response tells for sure. */
+  /** A Chinese keyword will probably be translated. Only the response tells for sure. */
   get mayBeTranslated() {
     const { keyword, translate, original } = this.query
     return translate && !original && /\p{Script=Han}/u.test(keyword)
   }
 
-  /**
-   * Whether to offer a search for the keyword as typed. Hosts that are searched over a socket may change a word without saying
-   * so, so for them it is always offered.
-   */
+  /** Hosts that are searched over a socket may change a word without saying so, so for them this is always offered. */
   get canSearchAsTyped() {
     const { keyword, original } = this.query
     return keepsWordsAsTyped() ? this.translatedTo !== '' : keyword !== '' && !original
   }
 
-  /** Searches again with the same keyword. Statistics don't count it as typed this time. */
+  /** Statistics don't count the keyword as typed this time. */
   refresh() {
     this.query = { ...this.query, original: this.query.original && keepsWordsAsTyped(), userInput: false }
     return this.list.refresh()
   }
 
-  /** Reports a search, its outcome, or an item that the user has opened. */
   report(mt: 'search' | 'res' | 'no_res' | 'goods', { pid = '', translated = this.translated } = {}) {
     const { keyword, siteIds, together } = this.query
     const act = mt === 'goods' ? '' : '1'
@@ -100,14 +90,12 @@ export class SearchResults {
     sendStatRecord({ ns: 'search', mt, ext: keyword, tan: translated, tai: siteIds.join('|'), ent, act, pos: pid })
   }
 
-  /** Removes goods that the user has blocked, and the shop above the goods if they have blocked that. */
   leaveOut(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
     this.list.remove(isBlocked)
     const { org_seller_id, site_id } = this.shop ?? this.foundShop ?? {}
     if (isBlocked({ org_seller_id, site_id })) this.shop = this.foundShop = undefined
   }
 
-  /** Ends this search, since another one replaces it. It sends no further requests. */
   end() {
     this.isOver = true
   }
@@ -127,10 +115,7 @@ export class SearchResults {
     if (!this.isOver) this.list = this.open()
   }
 
-  /**
-   * The source by which statistics count the search. If several sites are searched, it is the keyword alone, wherever the user
-   * came from.
-   */
+  /** If several sites are searched, the source is the keyword alone, wherever the user came from. */
   private paySourceOf(words: string) {
     const { scene, together } = this.query
     return userActionSceneName(together ? { kind: 'searchMultiple', value: words } : scene)
@@ -145,7 +130,6 @@ export class SearchResults {
     this.translated = translated
   }
 
-  /** Asks for the first page, and reports the search and its outcome. */
   private async search(query: SearchQuery, onTranslation?: (translated: string) => void) {
     const response = this.ask(query, undefined, onTranslation)
     this.report('search')
@@ -193,13 +177,12 @@ export class SearchResults {
     this.foundShop = shop && sellerOf(site_id, shop)
   }
 
-  /** Updates the filters and the coupon with those that came with the goods. */
   private followPage(page: SearchResultPage) {
     void this.filters.follow(page.syncFilter).catch((error) => writeUserLog('[Search] sync_filter', error))
     void this.loadCoupon(page).catch((error) => writeUserLog('[Search] coupon', error))
   }
 
-  /** Finds the coupon of the keyword. Results that come over a socket bring it along; otherwise it is asked for. */
+  /** Results that come over a socket bring the coupon along; otherwise it is asked for. */
   private async loadCoupon(page: SearchResultPage) {
     const { keyword } = this.query
     if ('popup' in page) this.coupon = page.popup

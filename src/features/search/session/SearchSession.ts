@@ -21,7 +21,6 @@ export interface SessionStart extends Refined {
 
 interface Search {
   keyword: string
-  /** The place in the app from which the user came. */
   scene: UserActionScene
   /** The user has typed the keyword, and not only tapped it. */
   userInput?: boolean
@@ -29,7 +28,6 @@ interface Search {
   isStrangers?: boolean
 }
 
-/** How searches reach the back end: by requests for users in test group A, over a socket for all others. */
 const openTransport = (): SearchTransport =>
   remoteConfig.isInTestGroup('goodsSearch', 'A')
     ? new SearchByRequest(remoteConfig.isInTestGroup('searchSingle', 'B'))
@@ -37,21 +35,17 @@ const openTransport = (): SearchTransport =>
 
 const placeOf = (siteIds: string[]) => (siteIds.length > 1 ? 'all' : (siteIds[0] ?? ''))
 
-/**
- * A search, for as long as its page is open: the keyword, the sites, the sorting and the filters. When one of
- * these changes, it searches again.
- */
+/** Searches again when the keyword, the sites, the sorting or the filters change. */
 export class SearchSession {
-  /** The user's last search. The field may have another text by now. */
+  /** The field may have another text by now. */
   search: Search = { keyword: '', scene: {} }
   /** The site whose results show, or `all` for those of all chosen sites together. */
   siteId: string
-  /** The sorting and the filters of the results. */
   refinement: Refinement
-  /** The chosen kind of goods, on sites that search each kind separately. Undefined if several sites are searched. */
+  /** Undefined if several sites are searched. */
   productKind?: ProductKind
   results?: SearchResults
-  /** Whether the keyword is translated. Each new search begins with the user's usual choice. */
+  /** Each new search begins with the user's usual choice. */
   isTranslated = true
   /** Whether the user has emptied the field since the last search. */
   private isForgotten = false
@@ -63,7 +57,7 @@ export class SearchSession {
   private readonly transport = openTransport()
   private readonly coupons = new Map<string, SearchCouponPopup>()
 
-  /** `siteIds` are the sites to search. If there are several, the user can also see the results of each alone. */
+  /** If there are several `siteIds`, the user can also see the results of each alone. */
   constructor(
     public siteIds: string[],
     { siteId = placeOf(siteIds), together = siteIds.length > 1, ...refined }: SessionStart = {},
@@ -80,7 +74,6 @@ export class SearchSession {
     return this.firstSite || placeOf(this.siteIds)
   }
 
-  /** The ids of the sites whose results show. */
   private get shownSites() {
     return this.siteId === 'all' ? this.siteIds : [this.siteId]
   }
@@ -91,7 +84,6 @@ export class SearchSession {
     return [...new Set([this.firstPlace, ...(this.siteIds.length > 1 ? ['all'] : []), ...this.siteIds])]
   }
 
-  /** Searches for another keyword, with the same sorting and filters. */
   start(search: Search) {
     this.search = search
     this.scene = search.scene
@@ -101,18 +93,12 @@ export class SearchSession {
     this.run({ userInput: search.userInput })
   }
 
-  /**
-   * Called when the user has emptied the field. The results stay, but when the user next changes a filter, the keyword is
-   * dropped.
-   */
+  /** The results stay, but when the user next changes a filter, the keyword is dropped. */
   forgetKeyword() {
     this.isForgotten = true
   }
 
-  /**
-   * Searches for the keyword as typed. In test group A, if the results of one of several sites show, this only turns off their
-   * translation.
-   */
+  /** In test group A, if the results of one of several sites show, this only turns off their translation. */
   searchAsTyped() {
     if (this.together && this.siteId !== 'all' && keepsWordsAsTyped()) return this.turnTranslation(false)
     if (!this.together) this.scene = { kind: 'searchSingle', value: this.search.keyword }
@@ -124,7 +110,7 @@ export class SearchSession {
     this.rerun()
   }
 
-  /** Shows the results of one site, or of all. Each has a sorting and filters of its own. */
+  /** Each site has a sorting and filters of its own. */
   show(siteId: string) {
     if (siteId === this.siteId) return
     // Statistics count only the first results for the hot word or link that led to them.
@@ -133,9 +119,7 @@ export class SearchSession {
     this.turnTo(siteId)
   }
 
-  /**
-   * Changes the sites to search, and shows the first tab. If that tab and its sites stay the same, so do its sorting and filters.
-   */
+  /** If the first tab and its sites stay the same, so do its sorting and filters. */
   changeSites(siteIds: string[]) {
     const before = this.shownSites
     this.siteIds = siteIds
@@ -143,10 +127,7 @@ export class SearchSession {
     else this.turnTo(this.firstPlace)
   }
 
-  /**
-   * Turns the translation of the keyword on or off. If several sites are searched, this only counts for the results that show;
-   * for a single site it is remembered.
-   */
+  /** If several sites are searched, this only counts for the results that show; for a single site it is remembered. */
   turnTranslation(isOn: boolean) {
     this.isTranslated = isOn
     if (!this.together) keywordTranslation.turn(this.siteId, isOn)
@@ -169,7 +150,6 @@ export class SearchSession {
     this.rerun()
   }
 
-  /** Whether the user usually has keywords translated. There is one choice for each site, and one for several sites together. */
   private get translatesUsually() {
     return keywordTranslation.isOn(this.together ? 'all' : this.siteId)
   }
@@ -182,7 +162,7 @@ export class SearchSession {
     if (this.results) this.run({ original })
   }
 
-  /** Searches. Only a search that the user has begun themselves can count as typed. */
+  /** Only a search that the user has begun themselves can count as typed. */
   private run({ original = false, userInput = false }) {
     const { sort, filters: chosen } = this.refinement
     if (this.isForgotten && chosen.isActive) this.search = { ...this.search, keyword: '' }

@@ -8,7 +8,6 @@ import type { SearchInputHolder } from '~/ui/search/SearchInputHolder'
 /** How long the user must pause in typing before suggestions are asked for, in milliseconds. */
 const pause = 150
 
-/** Suggestions for what the user is typing into a search field. */
 export class Suggestions {
   words: string[] = []
   private readonly request = new LatestRequest()
@@ -22,7 +21,7 @@ export class Suggestions {
     return this.input.hasText && this.words.length > 0
   }
 
-  /** Suggests words while the user types. Returns a function that ends this. */
+  /** Returns a function that ends this. */
   follow() {
     const typed = () => (this.input.hasFocus ? this.input.text.trim() : undefined)
     const stop = reaction(typed, (text) => text !== undefined && this.complete(text), { delay: pause })
@@ -32,7 +31,6 @@ export class Suggestions {
     }
   }
 
-  /** Removes the suggestions, since the user has found their keyword. */
   forget() {
     this.request.drop()
     this.words = []

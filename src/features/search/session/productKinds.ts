@@ -4,7 +4,6 @@ import { remoteConfig } from '~/stores/config/remoteConfig'
 /** A kind of goods that a site searches separately from its others. */
 export interface ProductKind {
   label: string
-  /** The name of the kind in requests. */
   value: string
 }
 
@@ -18,10 +17,8 @@ const kinds: Record<string, ProductKind[]> = {
   [siteIds.usagi]: inColours,
 }
 
-/** Whether the app doesn't know the kinds of goods on site 24. Only searches over a socket know them. */
+/** Only searches over a socket know the kinds of goods on site 24. */
 const isUnknown = (siteId: string) => siteId === siteIds.site24 && remoteConfig.isInTestGroup('goodsSearch', 'A')
 
-/**
- * The kinds of goods that a site searches separately. Most sites have none. The first one shows until the user chooses another.
- */
+/** Most sites have none. The first kind shows until the user chooses another. */
 export const productKindsOf = (siteId: string) => (isUnknown(siteId) ? [] : (kinds[siteId] ?? []))

@@ -5,11 +5,10 @@ import { userActionSceneName } from '~/stores/statistics'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import type { UsedGoodsArgs } from '../openers'
 
-/** The second-hand offers of a product. */
 export class UsedGoods {
   readonly list: PagedQuery<SearchResultItem>
   total = 0
-  /** The lowest price of all offers, in yen. */
+  /** In yen. */
   lowestPrice = ''
 
   constructor(private readonly args: UsedGoodsArgs) {
@@ -17,7 +16,7 @@ export class UsedGoods {
     this.list = new PagedQuery(this.read, idOfResult)
   }
 
-  /** Removes offers that the user has blocked. Their number and the lowest price change with that. */
+  /** The number of offers and their lowest price change with that. */
   leaveOut(isBlocked: (goods: Partial<SearchResultItem>) => boolean) {
     this.list.remove(isBlocked)
     return this.list.catchUp()

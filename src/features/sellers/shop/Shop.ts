@@ -14,12 +14,11 @@ import { ShopResults } from './ShopResults'
 import { shopFilterParams, shopOptions } from './shopOptions'
 
 interface KnownShop {
-  /** The shop's page. It is missing if the shop no longer exists. */
+  /** Missing if the shop no longer exists. */
   index?: ShopIndex
   ties?: SellerRelation
 }
 
-/** A shop on Rakuten, with its goods, which the user can search, sort and filter. */
 export class Shop {
   readonly known: Query<KnownShop>
   readonly input: SearchInputHolder
@@ -46,22 +45,18 @@ export class Shop {
     this.dispose = refreshForUser(this.known, () => this.results?.list)
   }
 
-  /** Whether the bestsellers show instead of the search results. */
   get showsTopGoods() {
     return this.refinement?.currentSort === 'hot'
   }
 
-  /** Searches for the text of the field, or for all goods if it is empty. If the bestsellers show, the results replace them. */
+  /** If the bestsellers show, the results replace them. */
   search() {
     this.keyword = this.input.text.trim()
     if (this.showsTopGoods) this.refinement?.sortBy('')
     else this.searchAgain()
   }
 
-  /**
-   * Searches again after a change of filters or sorting. While the bestsellers show, this waits for another sorting,
-   * since filters don't apply to them.
-   */
+  /** While the bestsellers show, this waits for another sorting, since filters don't apply to them. */
   private searchAgain() {
     const { refinement } = this
     if (!refinement) return
@@ -69,16 +64,12 @@ export class Shop {
     if (!this.showsTopGoods) this.results = new ShopResults(this.wanted(refinement))
   }
 
-  /**
-   * Searches for the keyword as typed, since some words mean something else in Japanese. From now on, no
-   * keyword is translated in this shop.
-   */
+  /** Some words mean something else in Japanese. From now on, no keyword is translated in this shop. */
   searchAsTyped() {
     this.translates = false
     this.searchAgain()
   }
 
-  /** Drops the keyword, when the user has removed its tag. */
   forgetKeyword() {
     this.keyword = ''
   }

@@ -82,7 +82,6 @@ const OpenShop = observer(function OpenShop({ shop, ties }: { shop: Shop; ties?:
   )
 })
 
-/** The search field, sorting and filters of the shop. */
 const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Shop }) {
   const { input, search, refinement, forgetKeyword } = shop
   return (
@@ -107,7 +106,6 @@ const SearchAndFilters = observer(function SearchAndFilters({ shop }: { shop: Sh
   )
 })
 
-/** The shop's categories as a quick way in. They show until the user has chosen a category or brand, or has searched. */
 const Categories = observer(function Categories({ shop, refinement }: { shop: Shop; refinement: Refinement }) {
   const categories = shop.known.value?.index?.first_category ?? []
   const { category, brands } = refinement.filters.values

@@ -7,7 +7,6 @@ import { sellerMarks } from '~/ui/seller/sellerFacts'
 import { SellerActions } from '../SellerActions'
 import type { SellerRelation } from '../SellerRelation'
 
-/** The shop's name and scores. */
 export const ShopProfile = ({ ties }: { ties: SellerRelation }) => {
   const { info } = ties
   return (

@@ -16,10 +16,8 @@ interface Mark {
 /** If this many goods or fewer came with the shop itself, a search adds others. */
 const few = 3
 
-/** The results of one search in a shop, page by page. Each search has an object of its own. */
 export class ShopResults {
   readonly list: PagedQuery<GoodsListItem>
-  /** The translation of the keyword. */
   translated
   refusal?: SearchRefusal
   private readonly known: GoodsListItem[]

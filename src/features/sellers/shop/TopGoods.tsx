@@ -12,7 +12,6 @@ interface TopGoodsProps {
   scene: UserActionScene
 }
 
-/** The bestsellers of a shop. */
 export const TopGoods = ({ list, scene }: TopGoodsProps) => (
   <Section className="py-4">
     {list.map((goods, place) => (

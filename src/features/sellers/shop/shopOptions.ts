@@ -25,7 +25,6 @@ const brandOption = ({ brand_id, name, name_en }: ShopBrand) => ({
 const brandLetter = ({ name_en }: ShopBrand) => letterOf(name_en)
 const brandName = ({ name_en }: ShopBrand) => name_en
 
-/** The sortings and filters for the goods of a shop. */
 export function shopOptions(seller_id: string, { first_category, brand_list, top_goods_list }: ShopIndex): ListOptions {
   const brands = sortByLetter(brand_list, brandLetter, brandName).map(brandOption)
   const fields = [
@@ -45,7 +44,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   ]
   const config = readSearchFilterConfig({ fields: fields.filter(Boolean) }, siteIds.rakuten)
   const offered = config.fields.map((field) => ({ ...field, direct_search: field.name === 'category' }))
-  /** The options below each category. They are loaded only once, even if the user closes the filter sheet without confirming. */
+  /** The options below each category are loaded only once, even if the user closes the filter sheet without confirming. */
   const below = new Map<string, FilterOption[]>()
   const sorting = {
     default: '',
@@ -65,7 +64,7 @@ export function shopOptions(seller_id: string, { first_category, brand_list, top
   }
 }
 
-/** The filters of a shop as requests need them: all of them, even if they are empty. */
+/** Requests need all filters, even if they are empty. */
 export const shopFilterParams = ({ category = '', brands = '', price = ',', stock }: Record<string, string>) => ({
   'filter[category]': category,
   'filter[brands]': brands,

@@ -6,7 +6,7 @@ import type { ServiceGroupRequest } from '../openers'
 import { confirmSealedBox, refuseOdds } from '../questions'
 import { findService, isOrderedBy, serviceKindOf } from '../rules'
 
-/** The service that the user chooses within one group. It counts once they confirm the sheet. */
+/** The choice counts once the user confirms the sheet. */
 export class GroupChoice {
   chosen: ServiceValues
 
@@ -37,7 +37,6 @@ export class GroupChoice {
     this.chosen = { ...this.chosen, [kind]: value }
   }
 
-  /** Returns the chosen services, or nothing if two of them exclude each other. */
   confirm() {
     return refuseOdds(this.chosen) ? undefined : this.chosen
   }

@@ -24,7 +24,6 @@ const titles: Record<ServiceKind, string> = {
   pic_type: '商品入库检查',
 }
 
-/** The services of one group, of which one can be chosen. */
 export default observer(function ServiceGroupSheet({
   close,
   layer: _,

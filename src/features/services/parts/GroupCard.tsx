@@ -9,7 +9,7 @@ interface GroupCardProps {
   onClick: () => unknown
 }
 
-/** Whether the card of a group shows a price. Each packaging has its own price, and photos have cards of their own. */
+/** Each packaging has its own price, and photos have cards of their own. */
 const namesPrice: Record<ServiceKind, boolean> = {
   insurance_type: true,
   packaging_type: false,
@@ -17,7 +17,6 @@ const namesPrice: Record<ServiceKind, boolean> = {
   authenticate_type: true,
 }
 
-/** A group of services, or the choice of no services at all. */
 export function GroupCard({ group, chosen, onClick }: GroupCardProps) {
   const kind = serviceKindOf(group)
   const services = group.service_list.filter((service) => kind && service[kind] !== 0)

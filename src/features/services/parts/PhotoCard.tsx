@@ -10,7 +10,6 @@ interface PhotoCardProps {
   onClick: () => unknown
 }
 
-/** A kind of photos: what the warehouse checks when the item arrives, and how many photos it takes. */
 export const PhotoCard = observer(function PhotoCard({ photos, picker, onClick }: PhotoCardProps) {
   const { title, icon, price_jp, price_origin_jp, unboxing_tip, pic_count, can_select, is_free } = photos
   const isFree = is_free || comesWith(picker.sum.insurance, photos)

@@ -13,7 +13,6 @@ interface PhotoWaysProps {
   onChoose: (photos: ServiceItem, way: AttachService) => unknown
 }
 
-/** The variants of the chosen photos. */
 export const PhotoWays = observer(function PhotoWays({ picker: { chosen, chosenPhotos }, onChoose }: PhotoWaysProps) {
   if (!chosenPhotos?.attach_service.length) return null
   return (
@@ -29,7 +28,6 @@ export const PhotoWays = observer(function PhotoWays({ picker: { chosen, chosenP
   )
 })
 
-/** An explanation of the chosen photos, which the user can expand. */
 export function PhotoIntroduction({ photos }: { photos: ServiceItem }) {
   const [isOpen, setIsOpen] = useState(false)
   if (!photos.pic_type || !photos.content.length) return null

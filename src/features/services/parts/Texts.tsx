@@ -3,7 +3,6 @@ import type { ServiceItem } from '~/api/checkout/services'
 import { Notice } from '~/ui/layout/Notice'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
-/** The description of a service, point by point. */
 export const Paragraphs = ({ of }: { of: ServiceItem }) =>
   of.content.map(({ title, desc }) => (
     <div key={title + desc} className="text-12 text-slate leading-18">

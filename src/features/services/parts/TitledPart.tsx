@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
-/** A part of the sheet under its own title, which may be HTML. */
+/** `title` may be HTML. */
 export const TitledPart = ({ title, children }: { title: string; children: ReactNode }) => (
   <section>
     <h3 className="mb-10 font-semibold text-16">

@@ -3,14 +3,12 @@ import { makeState } from '~/device/makeState'
 import { UserFacingError } from '~/device/UserFacingError'
 import { messageOf, withLoading } from '~/ui/feedback/feedback'
 
-/** Loads a picture and reports why it does or doesn't show on this phone. */
 export class PictureTest {
   link = ''
-  /** The URL under test. It stays while the user types another one. */
+  /** Stays while the user types another URL. */
   tested = ''
   /** The number of tests so far, so that a second test of the same URL loads the picture again. */
   round = 0
-  /** The outcome of each attempt to load the picture. */
   report: string[] = []
   /** The beginning of the downloaded file, as text. */
   content = ''

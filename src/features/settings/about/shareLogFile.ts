@@ -14,7 +14,6 @@ async function shareByPhone(file: File) {
   Share.share({ files: [uri] }).catch((error) => /cancel/i.test(error.message) || showToastMessage(messageOf(error)))
 }
 
-/** Lets the user send the app's log to another app. If the browser can't share files, it downloads the log. */
 export async function shareLogFile() {
   const log = await readUserLog()
   if (!log) return void showToastMessage('还没有日志')

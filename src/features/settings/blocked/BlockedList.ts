@@ -3,7 +3,6 @@ import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { type Blocked, type BlockedKind, blockedKinds } from './kinds'
 
-/** All goods, or all sellers, that the user has blocked. */
 export class BlockedList {
   readonly noun: string
   readonly list: PagedQuery<Blocked>
@@ -16,7 +15,6 @@ export class BlockedList {
 
   readonly isFirstOfDay = (index: number) => this.list.items[index]?.blockedAt !== this.list.items[index - 1]?.blockedAt
 
-  /** Lets searches find an item or a seller again, once the user confirms. */
   async unblock({ id, unblock }: Blocked) {
     const content = `解除后该${this.noun}将重新出现在搜索结果中`
     if (!(await showConfirmDialog({ title: '解除屏蔽', content, confirmText: '确认解除', backCloses: false }))) return

@@ -10,7 +10,7 @@ import { openGoodsDetailPage } from '~/features/goods/openers'
 import { openSellerPage } from '~/features/sellers/openers'
 import type { ReadPage } from '~/ui/list/paging/PagedQuery'
 
-/** An item or a seller that the user has blocked, so that searches don't find it. */
+/** Searches don't find blocked items and sellers. */
 export interface Blocked {
   id: string
   name: string
@@ -51,7 +51,6 @@ interface Kind {
   read: ReadPage<Blocked, string>
 }
 
-/** Loads a list page by page, by the cursor that each response has for the next. */
 const reader =
   <Item>(
     ask: (place: { pagination: 'cursor'; page_size: 20; cursor?: string }) => Promise<{

@@ -4,7 +4,7 @@ import { askPermission, openPhoneSettings, type Permission, permissionState } fr
 import { isPhoneApp } from '~/device/phone'
 import { showToastMessage } from '~/ui/feedback/feedback'
 
-/** Whether the app may use the camera and the microphone. `undefined` if the phone doesn't say. */
+/** `undefined` if the phone doesn't say. */
 export class Permissions {
   camera?: boolean
   microphone?: boolean
@@ -13,9 +13,7 @@ export class Permissions {
     makeState(this)
   }
 
-  /**
-   * Keeps the permissions up to date while the page shows, since the user may change them in the phone's settings and come back.
-   */
+  /** The user may change the permissions in the phone's settings and come back. */
   follow() {
     this.refresh()
     return foreground.onReturn(this.refresh)
@@ -26,7 +24,7 @@ export class Permissions {
       permissionState(permission).then((state) => this.settle(permission, state && state === 'granted'))
   }
 
-  /** Opens the phone's settings. A browser has none to open, but asks a user who hasn't decided yet. */
+  /** A browser has no settings to open, but asks a user who hasn't decided yet. */
   async change(permission: Permission) {
     if (isPhoneApp) return openPhoneSettings()
     const state = await permissionState(permission)

@@ -6,7 +6,7 @@ import { forgetValuesOf } from '~/stores/storage/StoredUserValue'
 import { quickValues } from '~/stores/storage/StoredValue'
 import { userStore } from '~/stores/user/user'
 
-/** Closes the user's account, deletes their data on this phone, and signs them out. Other users of the phone keep their data. */
+/** Other users of the phone keep their data. */
 export async function closeAccount() {
   await userSetDisable({})
   const { currentUserId } = userStore

@@ -8,7 +8,6 @@ export const openPrivacySwitchPage = page<{ kind: PrivacySwitchKind }>(() => imp
 
 const showAccountCancelDialog = dialog<object, boolean>(() => import('./AccountCancelDialog'))
 
-/** Lets the user delete their account for good. */
 export const cancelAccount = async () => {
   if (await ensureLoggedInAsync()) await showAccountCancelDialog()
 }

@@ -1,6 +1,5 @@
 import { privacy } from '~/stores/user/privacy'
 
-/** Uses of personal data that the user can allow or forbid, each with a page that explains it. */
 export const privacySwitches = {
   recommend: {
     title: '个性化内容推荐',

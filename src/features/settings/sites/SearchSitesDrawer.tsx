@@ -8,7 +8,7 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { Row, Rows } from '~/ui/layout/rows/Rows'
 import { toggleSearchSite } from './searchSites'
 
-/** Lets the user choose the sites that they search. Each tap is saved at once. */
+/** Each tap is saved at once. */
 export default observer(function SearchSitesDrawer({ close }: LayerProps) {
   const chosen = searchSettings.searchSiteListOrDefault
   return (

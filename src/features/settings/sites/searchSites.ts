@@ -2,7 +2,6 @@ import { checkSiteSelection, sitesSearchedTogether } from '~/features/search/sea
 import { remoteConfig } from '~/stores/config/remoteConfig'
 import { searchSettings } from '~/stores/search/searchSettings'
 
-/** Adds a site to those that the user searches, or removes it unless it is the last. */
 export function toggleSearchSite(id: string) {
   const chosen = sitesSearchedTogether()
   if (!chosen.includes(id)) searchSettings.chooseSites([...chosen, id])

@@ -5,13 +5,11 @@ import { isSkinOutOfPeriod, skinStore } from '~/stores/appearance/skins'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
-/** The skins that the user can have. Known ones show while the list reloads. */
+/** Known skins show while the list reloads. */
 export class SkinList {
-  /** The outcome of the last request. Undefined before there is one. */
   outcome?: 'loaded' | 'failed'
   private readonly request = new LatestRequest()
 
-  /** `onUsed` is called once the user has applied a skin. */
   constructor(private readonly onUsed: () => void) {
     makeState(this)
   }
@@ -31,7 +29,6 @@ export class SkinList {
     this.outcome = outcome
   }
 
-  /** Applies a skin that the user owns, or lets them get it. */
   async use(skin: Skin) {
     if (skin.status !== skinStatus.owned) {
       await openActionLink(skin.action)

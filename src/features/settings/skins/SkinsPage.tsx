@@ -50,7 +50,6 @@ interface SkinCardProps {
 
 const buttons = { [skinStatus.owned]: '使用皮肤', [skinStatus.coming]: '未开始', [skinStatus.open]: '领取皮肤' }
 
-/** A skin: its picture, its tab icons, and a button to use or get it. */
 const SkinCard = ({ skin, isCurrent, onUse }: SkinCardProps) => (
   <Section className="overflow-clip">
     <div className="relative isolate flex aspect-[750/190] items-center overflow-clip bg-linear-to-r from-grape to-[#b78bf5] px-15">
@@ -97,7 +96,6 @@ const TabIcon = ({ tab, address }: { tab: string; address?: string }) =>
 
 const dateOf = (time: string) => dayjs(time).format('YYYY MM.DD')
 
-/** The days on which the user can use a skin that they own, or the day on which any other skin comes out. */
 function periodOf({ status, start_time, expire_time, on_shelf_time }: Skin) {
   if (status === skinStatus.owned) return start_time && expire_time && `有效期：${dateOf(start_time)}至${dateOf(expire_time)}`
   return status && on_shelf_time && `上线时间：${dateOf(on_shelf_time)}`

@@ -4,7 +4,6 @@ import { makeState } from '~/device/makeState'
 const expensiveFrom = 200_000
 const pause = 1000
 
-/** The customs declaration of an order's goods. */
 export class Declared {
   private declaration?: Declaration
   private due?: ReturnType<typeof setTimeout>
@@ -14,7 +13,6 @@ export class Declared {
     void this.find()
   }
 
-  /** The value of all goods, in yen. */
   get total() {
     return this.declaration?.total_order_price_jp
   }
@@ -27,7 +25,6 @@ export class Declared {
     this.declaration = declaration
   }
 
-  /** The declared goods. If the declaration doesn't have them yet, they are requested. */
   async goods() {
     const known = this.declaration?.order_goods_list ?? []
     if (known.length) return known
@@ -36,7 +33,7 @@ export class Declared {
     return goods
   }
 
-  /** Called when the user agrees to the declaration. For expensive goods, calls `check`, but only once for several quick taps. */
+  /** For expensive goods, calls `check`, but only once for several quick taps. */
   confirm(yen: number, check: () => unknown) {
     clearTimeout(this.due)
     if (yen > expensiveFrom) this.due = setTimeout(check, pause)

@@ -11,7 +11,6 @@ import { RowsSkeleton } from '~/ui/state/skeletons'
 import { yenText } from '~/ui/text/price/amounts'
 import type { DeclaredGoodsArgs } from '../openers'
 
-/** The declared name, quantity and price of each item. */
 export default observer(function DeclaredGoodsSheet({ total, read, close }: LayerProps<DeclaredGoodsArgs>) {
   const [goods] = useState(() => new Query(read, 'order'))
   return (

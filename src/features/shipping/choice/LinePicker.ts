@@ -7,9 +7,8 @@ import { canTake, isWithinReach, shownOf, wayCodeOf } from '../lines/ways'
 import { confirmFirstTip, confirmVerification } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
-/** The shipping methods on the page, with the checks before one is chosen. */
 export class LinePicker {
-  /** Whether the user has asked for the other ports. They also show for the next shipping method. */
+  /** The other ports then also show for the next shipping method. */
   showsAllPorts = false
 
   constructor(private readonly choice: ShippingChoice) {
@@ -20,7 +19,7 @@ export class LinePicker {
     return this.choice.info?.express_list ?? []
   }
 
-  /** The visible shipping methods. For merged orders, those out of reach are left out, unless all of them are. */
+  /** For merged orders, those out of reach are left out, unless all of them are. */
   get lines() {
     const { isMerging, way } = this.choice
     const useful = this.offered.filter((line) => !isMerging || isWithinReach(shownOf(line, way?.type)))
@@ -31,7 +30,7 @@ export class LinePicker {
     this.showsAllPorts = true
   }
 
-  /** Chooses a shipping method, at its first port that takes the parcel. */
+  /** Chooses the method's first port that takes the parcel. */
   async chooseLine({ type }: ShippingLine) {
     if (!(await this.canChoose(type, '暂不支持当前物流~'))) return
     const line = this.lineOf(type)
@@ -48,8 +47,7 @@ export class LinePicker {
   }
 
   /**
-   * Returns whether a shipping method can be chosen. Reloads a closed one first, and asks for verification if needed. `refusal`
-   * shows if a closed one gives no reason.
+   * Reloads a closed shipping method first, and asks for verification if needed. `refusal` shows if a closed one gives no reason.
    */
   private async canChoose(type: string, refusal: string, title = ''): Promise<boolean> {
     const { choice } = this

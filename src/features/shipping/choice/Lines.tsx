@@ -12,7 +12,6 @@ import { showDeclaredGoodsSheet } from '../openers'
 import { LinePicker } from './LinePicker'
 import type { ShippingChoice } from './ShippingChoice'
 
-/** All shipping methods, one below the other. The chosen one shows its bill and its options. */
 export const Lines = observer(function Lines({ choice }: { choice: ShippingChoice }) {
   const { way, pricing, isMerging } = choice
   const [picker] = useState(() => new LinePicker(choice))

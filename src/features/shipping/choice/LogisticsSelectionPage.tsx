@@ -31,10 +31,7 @@ import { ShippingSubmission } from './ShippingSubmission'
 
 const closeOlderPage = uniquePages()
 
-/**
- * Lets the user choose how an order is shipped. After a merge, the shipping method viewed there is chosen already. Otherwise none
- * is.
- */
+/** After a merge, the shipping method viewed there is chosen already. Otherwise none is. */
 export default observer(function LogisticsSelectionPage({
   order_sn,
   merged,
@@ -114,11 +111,9 @@ interface ParcelProps {
   way?: ShippingWay
   isMerging: boolean
   onAddress: () => unknown
-  /** The orders that were merged, and their common facts. */
   children: ReactNode
 }
 
-/** The parcel's address, its facts and, after a merge, its orders. */
 const Parcel = ({ info, way, isMerging, onAddress, children }: ParcelProps) => (
   <>
     <Section className="">
@@ -151,7 +146,6 @@ const LinesHeader = ({ isMerging, isPacked, isPackedFirst }: LinesHeaderProps) =
 
 type Known = Pick<LogisticsSelectionArgs, 'merged' | 'hasChildren'>
 
-/** A sample response, for the skeleton. It has as many orders as were merged. */
 const sampleOf = ({ merged, hasChildren }: Known) =>
   logisticsChoice({
     order_sn: 'CX00000000',
@@ -177,7 +171,7 @@ const sampleOf = ({ merged, hasChildren }: Known) =>
 const methods = ['先付费后打包', '先打包后付费'].map((title) => ({ type: title, title, description: '一行说明' }))
 const nothing = () => {}
 
-/** The page until the first response. After a merge, a shipping method is chosen already. */
+/** The page until the first response. */
 const Coming = (known: Known) => {
   const info = sampleOf(known)
   const isMerging = Boolean(known.merged)

@@ -14,7 +14,7 @@ interface MergedOrdersProps {
   way?: ShippingWay
 }
 
-/** The orders in the parcel. Their number and exchange rate come from the merged order. */
+/** The number of orders and the exchange rate come from the merged order. */
 export const MergedOrders = observer(function MergedOrders({ info, way }: MergedOrdersProps) {
   const { order_sn, sub_orders } = info
   const merged = usePageState(() => new Query(() => orderGetDetailV2({ order_sn }), 'order'))

@@ -8,15 +8,14 @@ import type { ShippingWay } from '../lines/ways'
 
 interface ParcelFactsProps {
   info: LogisticsChoice
-  /** The chosen route. Its packing may add to the weight. */
+  /** Its packing may add to the weight. */
   way?: ShippingWay
   /** Shows the order's weight, even if the price depends on the volume. */
   isMerged?: boolean
-  /** The exchange rate, in yuan per yen. Merged orders have their own rate. By default, the rate of the shipping methods. */
+  /** In yuan per yen. Merged orders have their own rate. */
   rate?: string
 }
 
-/** The weight and size of the parcel, on which the prices depend. */
 export const ParcelFacts = ({ info, way, isMerged, rate = info.express_list[0]?.exchange_rate }: ParcelFactsProps) => {
   const { order_sn, goods_weight, package_weight, pre_package_service } = info
   const countsVolume = info.show_vol_weight

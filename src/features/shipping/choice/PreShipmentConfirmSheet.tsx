@@ -8,7 +8,6 @@ import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import type { RemindersArgs } from '../openers'
 
-/** Reminders before the parcel leaves. The user must tick each of them. */
 export default observer(function PreShipmentConfirmSheet({
   reminders,
   confirmText = '继续发货',

@@ -59,7 +59,7 @@ beforeEach(async () => {
 
 const shopper = () => market.shoppers.get(phone) as Shopper
 
-/** Opens the choice for an order that can be shipped. Place 0 is a merge of two orders, place 1 a single one. */
+/** Place 0 is a merge of two orders, place 1 a single one. */
 async function stored(place = 0) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
   const choice = new ShippingChoice(list.filter(({ can_choose_express }) => can_choose_express)[place]?.order_sn ?? '')

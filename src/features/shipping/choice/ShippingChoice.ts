@@ -43,13 +43,12 @@ interface Figures extends LogisticsChoice {
   areInsured: boolean
 }
 
-/** How an order is shipped: its route, packing and insurance. The back end calculates each price. */
 export class ShippingChoice {
   readonly pricing: PricedForm<Options, Figures>
   private offeredMethods: PackingMethod[] = []
   readonly declared: Declared
   private knowsMethods?: Promise<void>
-  /** Whether the orders were just merged. They are then paid before they are packed. */
+  /** Merged orders are paid before they are packed. */
   readonly isMerging: boolean
 
   constructor(
@@ -74,12 +73,11 @@ export class ShippingChoice {
     return this.pricing.value
   }
 
-  /** The chosen route, if it takes the parcel. */
   get way() {
     return findWay(this.info?.express_list ?? [], this.pricing.options.code)
   }
 
-  /** The packing methods: to pay now, or to have the parcel packed first. Empty once it is packed. */
+  /** The packing methods: to pay now, or to have the parcel packed first. */
   get methods() {
     return this.isPacked ? [] : this.offeredMethods
   }
@@ -93,7 +91,7 @@ export class ShippingChoice {
     return this.packing?.type === prePackage
   }
 
-  /** Whether the warehouse has packed the parcel. Its packing and insurance can't be changed then. */
+  /** The packing and insurance of a packed parcel can't be changed. */
   get isPacked() {
     return this.info?.pre_package_service?.status === packingStatus.packed
   }
@@ -147,10 +145,7 @@ export class ShippingChoice {
     return { code: way?.type, reinforcement: reinforcementIn(express_list) }
   }
 
-  /**
-   * Loads the packing methods once. After a failure, this is tried again with the next prices. Until then, the parcel can be sent
-   * without them.
-   */
+  /** After a failure, this is tried again with the next prices. Until then, the parcel can be sent without packing methods. */
   private findMethods() {
     this.knowsMethods ??= expressGetPackageMethod({ order_sn: this.order_sn }).then(this.setMethods, () => this.setMethods())
     return this.knowsMethods
@@ -161,10 +156,7 @@ export class ShippingChoice {
     else this.knowsMethods = undefined
   }
 
-  /**
-   * The chosen options for requests, or `undefined` without a route. After a merge, the reinforcement only counts if the back end
-   * has selected it.
-   */
+  /** After a merge, the reinforcement only counts if the back end has selected it. */
   get options(): ShippingOptions | undefined {
     const { order_sn, way, isInsured: use_insure, isCarriedUp: use_climbing } = this
     const reinforce_type = !this.isMerging || way?.reinforce_info?.selected ? this.reinforcement : undefined
@@ -177,7 +169,7 @@ export class ShippingChoice {
     return expressExpressCheck({ ...options, ...means, isDeclared: this.way?.show_declare_info ?? false }, agreed)
   }
 
-  /** Called when the user agrees to the declaration. After a merge, no check is needed, since the value is limited. */
+  /** After a merge, no check is needed, since the value is limited. */
   confirmDeclaration() {
     if (this.isMerging) return
     const say = (error: unknown) => showToastMessage(messageOf(error))
@@ -187,14 +179,13 @@ export class ShippingChoice {
     )
   }
 
-  /** Chooses a route. Only asks for new prices if the present ones don't match its insurance. */
+  /** Only asks for new prices if the present ones don't match the route's insurance. */
   chooseWay(code?: string) {
     const { options, value } = this.pricing
     const isSame = this.insures(findWay(value?.express_list ?? [], code), options) === value?.areInsured
     return isSame ? this.pricing.chooseCovered({ code }) : this.pricing.choose({ code })
   }
 
-  /** Why the user can't change the insurance, or an empty text if they can. */
   get insuranceLock() {
     if (this.isPacked) return '打包完成后不可修改保价选项'
     return this.way && isAlwaysInsured(this.way) ? `${this.way.title}不支持取消保价` : ''
@@ -232,7 +223,7 @@ export class ShippingChoice {
     await (address ? this.sendTo(address) : this.pricing.refresh())
   }
 
-  /** Changes the parcel's address. It shows at once, even if the new prices take long. */
+  /** The new address shows at once, even if the new prices take long. */
   private async sendTo(address: ShippingAddress) {
     const asked = { order_sn: this.order_sn, user_address_id: address.id }
     const isDone = await tryWithLoading(() => orderUpdateOrderAddress(asked))
@@ -266,7 +257,6 @@ export class ShippingChoice {
   }
 }
 
-/** The reinforcement that the back end has stored for each route. */
 const reinforcementIn = (lines: ShippingLine[]) =>
   Object.fromEntries(
     lines
@@ -274,7 +264,6 @@ const reinforcementIn = (lines: ShippingLine[]) =>
       .map(({ type, reinforce_info }) => [type, reinforce_info?.selected_type ?? '']),
   )
 
-/** The reason if a shipping method refuses the parcel with its new reinforcement. */
 function refusalOf(known: ShippingWay, { reinforcement }: Options, { express_list }: LogisticsChoice) {
   const isAsBefore = (reinforcement[known.type] ?? '') === (known.reinforce_info?.selected_type ?? '')
   const line = express_list.find((one) => shownOf(one, known.type).type === known.type)

@@ -14,19 +14,16 @@ import { openLogisticsConfirmPage, showPreShipmentConfirmSheet } from '../opener
 import { confirmPackingFirst, confirmSkippingPhotos, confirmVerification, confirmWaiting, offerInsurance } from './questions'
 import type { ShippingChoice } from './ShippingChoice'
 
-/** Submits the parcel as chosen. Asks the remaining questions, then opens the payment or has the parcel packed first. */
 export class ShippingSubmission {
   isRunning = false
 
   constructor(
     private readonly choice: ShippingChoice,
-    /** Closes the page, since there is nothing left to choose. */
     private readonly leave: () => void,
   ) {
     makeState(this)
   }
 
-  /** Does nothing if it is running already, or while the price is loading. */
   async submit() {
     const { way, pricing, isPackedFirst } = this.choice
     if (this.isRunning || !way || !pricing.isCurrent) return
@@ -53,7 +50,7 @@ export class ShippingSubmission {
     if (await openLogisticsConfirmPage({ options, info })) this.leave()
   }
 
-  /** Whether the order can be paid. If something is missing, such as the address, lets the user add it. */
+  /** If something is missing, such as the address, lets the user add it. */
   private async mayLeave(way: ShippingWay, asksAboutPhotos: boolean) {
     const { choice } = this
     if (!choice.info?.order_address?.mobile) return this.detour(choice.changeAddress)
@@ -63,7 +60,6 @@ export class ShippingSubmission {
     return this.isInsuredEnough(way)
   }
 
-  /** Whether the user has insured the parcel, or doesn't want to. They are only asked while they can still change that. */
   private async isInsuredEnough(way: ShippingWay) {
     const { isInsured, insuranceLock, insure } = this.choice
     return isInsured || insuranceLock !== '' || !(await offerInsurance(way)) || this.detour(insure)
@@ -109,7 +105,6 @@ export class ShippingSubmission {
   }
 }
 
-/** The names of wrong or incomplete items that the user hasn't decided about yet. */
 const wrongItemsIn = ({ child_order_list: children, order_goods_list }: Order) =>
   (children.length ? children.flatMap(({ goods_list }) => goods_list) : order_goods_list)
     .filter(({ entry_check_status_list }) =>

@@ -3,7 +3,6 @@ import { offByDefault } from '~/stores/storage/StoredValue'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 import type { ShippingWay } from '../lines/ways'
 
-/** Asks the user to verify their name for customs. */
 export const confirmVerification = ({ auth_msg }: ShippingWay) =>
   showConfirmDialog({
     title: '请完成实名认证',
@@ -13,7 +12,7 @@ export const confirmVerification = ({ auth_msg }: ShippingWay) =>
     confirmText: '填写信息',
   })
 
-/** Shows the notice that some shipping methods have when they are first chosen. Returns whether the user has accepted it. */
+/** Returns whether the user has accepted the notice. */
 export async function confirmFirstTip({ first_select_tip: tip }: ShippingWay) {
   // The back end chooses the last part of this key, so the prefix avoids clashes with other stored values.
   const isRead = new StoredUserValue(`shipping_tip_${tip?.storage_key}`, offByDefault)
@@ -51,7 +50,6 @@ export async function confirmWaiting(way: ShippingWay) {
 
 const expensiveFrom = 20_000
 
-/** Offers insurance to a user who ships expensive goods without it. */
 export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingWay) =>
   can_insure &&
   Number(insure_amount_jp) > expensiveFrom &&
@@ -61,7 +59,7 @@ export const offerInsurance = async ({ can_insure, insure_amount_jp }: ShippingW
     confirmText: '添加保价',
   })
 
-/** Asks whether to go on without confirming the photos. `wrong` names the wrong or incomplete items. */
+/** `wrong` names the wrong or incomplete items. */
 export const confirmSkippingPhotos = (wrong: string[]) =>
   showConfirmDialog({
     title: '请确认开箱照片',

@@ -9,16 +9,12 @@ import type { ShippingWay } from './ways'
 const withPixels = (html: string) => html.replace(/(\d+)\s*rpx/g, (_, size) => `${Number(size) / 2}px`)
 
 interface FreightBarProps {
-  /** The chosen route. */
   line?: Pick<ShippingWay, 'zh_shipping_fee_jp' | 'zh_shipping_fee' | 'exchange_rate'> & { bottom_text?: string }
   label?: string
-  /** The price is being calculated again. */
   isPricing?: boolean
-  /** The main button. */
   children: ReactNode
 }
 
-/** The bottom bar with the price of shipping, and the button that goes on with it. */
 export const FreightBar = ({ line, label, isPricing, children }: FreightBarProps) => (
   <BottomBar>
     {line?.bottom_text && (

@@ -9,7 +9,6 @@ import { Tag } from '~/ui/text/tags/Tag'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { canTake, type ShippingWay } from './ways'
 
-/** Short facts about a shipping method. Each stays on one line if there is space. */
 export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (
   <div className="mt-2 text-12 text-slate leading-18">
     {desc.split('\n').map((text) => (
@@ -26,7 +25,6 @@ export const LineAbout = ({ line: { desc } }: { line: ShippingWay }) => (
 
 const days = /(\d+(?:\s*[-–~至]\s*\d+)?个?(?:工作)?[天日])/
 
-/** Highlights the number of days, since users look for it. */
 const WithDays = ({ text }: { text: string }) =>
   markWords(text, days, (count, place) => (
     <b key={place} className="whitespace-nowrap font-medium text-13 text-ink">
@@ -61,7 +59,6 @@ interface LineRefusalProps {
   showsPorts?: boolean
 }
 
-/** Says why a shipping method can't take the parcel, and offers at the right what the user can do about it. */
 export const LineRefusal = ({ line, help, showsPorts }: LineRefusalProps) => (
   <div
     className={`pt-6 text-12 leading-18 empty:hidden ${help ? 'clear-both flex flex-wrap items-center justify-between gap-x-12 gap-y-8' : ''}`}
@@ -77,7 +74,6 @@ export const LineRefusal = ({ line, help, showsPorts }: LineRefusalProps) => (
   </div>
 )
 
-/** The state of the filing at each port, if the states differ. */
 function PortStates({ ports }: { ports: ShippingWay[] }) {
   const states = ports.map(({ port_info }) => port_info?.filing_status_tag?.text)
   if (new Set(states).size < 2) return null

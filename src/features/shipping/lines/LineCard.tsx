@@ -10,23 +10,20 @@ import { canTake, type ShippingWay, shownOf } from './ways'
 
 interface LineCardProps {
   line: ShippingLine
-  /** The code of the chosen route. */
   chosenCode?: string
-  /** The prices are being calculated again. */
   isPricing?: boolean
   /** Shows how much the user saves, instead of the old price. */
   saves?: boolean
   onChoose: () => unknown
-  /** Lets the user choose a port. Without this, the card lists the state of the filing at each port. */
+  /** Without this, the card lists the state of the filing at each port. */
   ports?: ReactNode
   /** Buttons that may open a closed shipping method. */
   help?: ReactNode
-  /** The options and the declaration of the chosen shipping method. */
   children?: ReactNode
   ref?: Ref<HTMLLIElement>
 }
 
-/** The card of a shipping method. Each fact has the same place on all cards, so that users can compare them. */
+/** Each fact has the same place on all cards, so that users can compare them. */
 export const LineCard = (props: LineCardProps) => {
   const { line, chosenCode, isPricing, saves, onChoose, ports, help, children, ref } = props
   const id = useId()
@@ -64,7 +61,6 @@ export const LineCard = (props: LineCardProps) => {
   )
 }
 
-/** The charges that make up the price. */
 const LineBill = ({ line: { charge_details }, isPricing }: { line: ShippingWay; isPricing?: boolean }) => (
   <div className={`px-15 pb-9 pl-45 transition-opacity empty:hidden ${isPricing ? 'opacity-50' : ''}`}>
     {charge_details.map((row, place) => (

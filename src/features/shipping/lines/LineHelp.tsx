@@ -15,7 +15,6 @@ interface LineHelpProps {
   onMeasure: () => unknown
 }
 
-/** Buttons that may open a closed shipping method. */
 export const LineHelp = ({ line, onFile, onMeasure }: LineHelpProps) => {
   const { air_large_volume_measure: measure, can_apply_filing } = line
   const calculate = () => openOwnWebPage('/Tools/calculator')

@@ -22,7 +22,6 @@ interface LineOptionsProps {
   guides?: [insurance: Ref<HTMLButtonElement>, reinforcement: Ref<HTMLButtonElement>]
 }
 
-/** The options of a shipping method, such as insurance. Each changes the price. */
 export const LineOptions = (props: LineOptionsProps) => {
   const { way, isInsured, insuranceLock, onInsure, climbs, onClimb, onReinforce, guides = [] } = props
   const { type, can_insure, insure_fee_jp, insure_amount_jp, show_climbing_fee_jp, reinforce_info } = way
@@ -73,7 +72,6 @@ interface OptionProps {
   onChange: (checked: boolean) => unknown
   name: string
   yen: string | number
-  /** Describes the option. */
   children: ReactNode
   ref?: Ref<HTMLButtonElement>
 }
@@ -92,7 +90,6 @@ const Option = ({ checked, lock, onChange, name, yen, children, ref }: OptionPro
   </button>
 )
 
-/** The names and explanations of insurances that only some shipping methods have. */
 const ownInsurances: Partial<Record<string, { name: string; about: string }>> = {
   HYDJ_CC: { name: '默认使用顺丰+保价服务', about: '选择顺丰+保价后国内落地物流切换为顺丰发送，并提供保价服务' },
   NBKYDJ_CC: { name: '升级德邦+保价', about: '选择升级德邦+保价后国内落地物流切换为德邦发送，并提供保价服务' },

@@ -10,12 +10,10 @@ interface LinePortsProps {
   line: ShippingLine
   chosenCode?: string
   onChoose: (code: string) => unknown
-  /** Shows the other ports as well as the chosen one. */
   showsAll: boolean
   onShowAll: () => unknown
 }
 
-/** The chosen customs port, and the others once the user asks for them. A closed shipping method shows all of them in grey. */
 export const LinePorts = ({ line, chosenCode, onChoose, showsAll, onShowAll }: LinePortsProps) => {
   const { children: ports } = line
   const isClosed = !canTake(line)
@@ -46,7 +44,7 @@ interface PortGridProps {
   className?: string
 }
 
-/** The customs ports of a shipping method. Those that refuse the parcel are grey, but a tap says why. */
+/** Ports that refuse the parcel are grey, but a tap says why. */
 export const PortGrid = ({ ports, chosenCode, onChoose, isClosed, className = '' }: PortGridProps) => (
   <div className={`grid grid-cols-[repeat(auto-fit,minmax(8em,1fr))] gap-8 text-14 ${className}`}>
     {ports.map((port) => {

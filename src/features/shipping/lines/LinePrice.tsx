@@ -13,7 +13,6 @@ interface LinePriceProps {
   isPricing?: boolean
 }
 
-/** The price of a shipping method, and whether it includes the duty. */
 export const LinePrice = ({ id, line, saves, isPricing }: LinePriceProps) => {
   const { zh_shipping_fee_jp, zh_shipping_fee, parcel_tax_fee_jp, can_select } = line
   // The back end sends the duty as a number, or as "1,200日元".

@@ -8,10 +8,7 @@ interface Offer {
   refresh: () => Promise<void>
 }
 
-/**
- * Returns whether a port takes the parcel, or shows why not. Reloads the prices of a closed port first, since customs may have
- * accepted the filing.
- */
+/** Reloads the prices of a closed port first, since customs may have accepted the filing. */
 export async function checkPort(code: string, offer: Offer) {
   const find = () => offer.value?.express_list.flatMap(({ children }) => children).find(({ type }) => type === code)
   const known = find()

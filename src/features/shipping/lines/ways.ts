@@ -16,16 +16,16 @@ export const isWithinReach = (way: ShippingWay) =>
 export const shownOf = (line: ShippingLine, code?: string): ShippingWay =>
   (code && line.children.find(({ type }) => type === code)) || line
 
-/** The code that a tap on a shipping method chooses: its first open port's code, or its own. */
+/** The code that a tap on a shipping method chooses. */
 export const wayCodeOf = (line: ShippingLine) => (line.children.length ? line.children.find(canTake)?.type : line.type)
 
-/** The route with this code, if it takes the parcel. A closed shipping method has no open ports. */
+/** A closed shipping method has no open ports. */
 export const findWay = (lines: ShippingLine[], code?: string): ShippingWay | undefined =>
   lines
     .filter(canTake)
     .flatMap((line) => (line.children.length ? line.children : [line]))
     .find((way) => code && way.type === code && canTake(way))
 
-/** Shipping methods for large parcels. They always include insurance. */
+/** Shipping methods for large parcels. */
 const insuredLines: string[] = ['NBKYDJ_CC', 'HYDJ_CC'] satisfies LineCode[]
 export const isAlwaysInsured = ({ type }: ShippingWay) => insuredLines.includes(type)

@@ -17,7 +17,6 @@ interface EstimateProps {
   list: CombineOrderList
 }
 
-/** The price of the merged parcel by each shipping method. The chosen one shows its bill. */
 export const Estimate = observer(function Estimate({ merging, list: { express_list, review } }: EstimateProps) {
   const { line, shown, ticked, pricing } = merging
   const strip = useChosenInView<HTMLFieldSetElement>(line?.type, express_list.length)
@@ -74,7 +73,7 @@ export const Estimate = observer(function Estimate({ merging, list: { express_li
 interface LineTileProps {
   line: ShippingWay
   isChosen: boolean
-  /** Whether the shipping method takes all ticked orders. Left out while none is ticked. */
+  /** Left out while no order is ticked. */
   takesAll?: boolean
   onClick: () => unknown
 }

@@ -29,7 +29,6 @@ import { Merging } from './Merging'
 import { Risk } from './Risk'
 import { TickedOrder } from './TickedOrder'
 
-/** Lets the user merge orders into one parcel, and shows what that would cost. */
 export default observer(function MergeOrderPage({ order_sns = [], close }: LayerProps<{ order_sns?: string[] }, string[]>) {
   const merging = usePageState(() => new Merging(order_sns, close))
   usePreload(loadLogisticsSelectionPage)

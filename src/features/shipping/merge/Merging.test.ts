@@ -57,7 +57,6 @@ function ours({ pricing }: Merging) {
   if (!line) throw new Error('翔澜通专线 is missing')
   return line
 }
-/** The arguments with which the page for choosing a shipping method was last opened. */
 const goingOn = () => vi.mocked(openLogisticsSelectionPage).mock.lastCall?.[0] ?? { order_sn: '' }
 const asked = () => vi.mocked(showConfirmDialog).mock.calls.map(([{ title, content }]) => content ?? title)
 

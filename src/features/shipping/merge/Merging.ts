@@ -17,14 +17,13 @@ import { canTake, findWay, shownOf, wayCodeOf } from '../lines/ways'
 import { openLogisticsSelectionPage } from '../openers'
 
 interface Options {
-  /** The numbers of the orders that the user wants to merge. */
+  /** Order numbers. */
   ticked: string[]
   user_address_id: string
   /** The code of the route whose price shows. By default, the first shipping method. */
   code?: string
 }
 
-/** Merges orders into one parcel. The back end knows which orders can be merged, and what the parcel would cost. */
 export class Merging {
   readonly pricing: PricedForm<Options, CombineOrderList>
   /** Whether the user accepts the risk that fragile goods break. */
@@ -36,7 +35,6 @@ export class Merging {
 
   constructor(
     order_sns: string[],
-    /** Closes the page with the numbers of the merged orders. */
     private readonly leave: (merged: string[]) => void,
   ) {
     const start: Options = { ticked: order_sns, user_address_id: '' }
@@ -93,12 +91,11 @@ export class Merging {
     if (address && address.id !== this.pricing.options.user_address_id) await this.choose({ user_address_id: address.id })
   }
 
-  /** Changes the parcel's orders or address. The first shipping method shows again. */
+  /** The first shipping method shows again. */
   private choose(parcel: Partial<Options>) {
     return this.pricing.choose({ ...parcel, code: undefined })
   }
 
-  /** The shipping method whose price shows. */
   get line() {
     return lineAmong(this.pricing.value?.express_list ?? [], this.pricing.options.code)
   }
@@ -138,7 +135,6 @@ export class Merging {
     this.isRiskTaken = isTaken
   }
 
-  /** The reason why the ticked orders can't be merged. */
   get issue(): FormIssue | undefined {
     const { review, has_fragile } = this.pricing.value ?? {}
     const refusal = review?.status === mergingReview.refused && (review.tips || review.reason)
@@ -147,7 +143,6 @@ export class Merging {
     return has_fragile === fragileRisk.toAccept && !this.isRiskTaken ? ['risk', '请先勾选愿意自担易碎品合单风险'] : undefined
   }
 
-  /** Merges the ticked orders, and opens the page for choosing a shipping method. */
   async submit() {
     const { pricing, chosen } = this
     if (this.issue || !pricing.isCurrent || !(await showConfirmDialog(questionAbout(chosen, this.dropped)))) return
@@ -178,10 +173,8 @@ export class Merging {
   }
 }
 
-/** The code of the first open port of a shipping method. If there is none, its own code. */
 const firstCodeOf = (line: ShippingLine) => (canTake(line) && wayCodeOf(line)) || line.type
 
-/** The shipping method with this code, or with a port that has it. By default, the first one. */
 const lineAmong = (lines: ShippingLine[], code?: string) =>
   lines.find(({ type, children }) => [type, ...children.map((port) => port.type)].includes(code ?? '')) ?? lines[0]
 

@@ -4,7 +4,6 @@ import { CheckBox } from '~/ui/input/CheckBox'
 import { Section } from '~/ui/layout/Section'
 import type { Merging } from './Merging'
 
-/** The risk that the user must accept before they merge orders with fragile goods. */
 export const Risk = observer(function Risk({ merging }: { merging: Merging }) {
   return (
     <Section className="bg-butter! px-15 pt-15 pb-9">

@@ -13,7 +13,7 @@ interface TickedOrderProps {
   onTick: (isTicked: boolean) => unknown
 }
 
-/** An order that the user can tick. It goes into the parcel as a whole or not at all. */
+/** An order goes into the parcel as a whole or not at all. */
 export const TickedOrder = ({ order, isTicked, onTick }: TickedOrderProps) => {
   const { order_sn, order_status, shop, order_goods_list, tags_v2 } = order
   const name = shop?.name || order_sn

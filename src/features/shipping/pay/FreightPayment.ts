@@ -21,7 +21,6 @@ interface Means {
   use_coupon_id?: string
 }
 
-/** Lets the user pay for shipping. Each change of the payment options also changes the bill. */
 export class FreightPayment {
   readonly pricing: PricedForm<Means, ExpressPayInfo>
   isPaying = false
@@ -88,12 +87,11 @@ export class FreightPayment {
       : [coupon_info, ...available_coupon_list].find((one) => one?.id === use_coupon_id)
   }
 
-  /** Whether the user wants to use points, even if that bill is still loading. */
   get usesPoints() {
     return this.pricing.options.use_score ?? this.bill?.use_score ?? false
   }
 
-  /** Uses points or not. Some coupons don't allow points, so such a coupon is dropped. */
+  /** Some coupons don't allow points, so such a coupon is dropped. */
   usePoints(use_score: boolean) {
     const isCouponLeft = use_score && !this.coupon?.enable_use_score
     return this.pricing.choose({
@@ -115,7 +113,6 @@ export class FreightPayment {
     await showCouponPickerSheet({ offered: () => this.bill?.coupon_info, onChoose: this.takeCoupon })
   }
 
-  /** Pays, and returns whether that worked. A second tap does nothing. */
   async pay() {
     if (this.isPaying || !this.canPay) return false
     this.isPaying = true

@@ -28,7 +28,6 @@ import { FreightBar } from '../lines/FreightBar'
 import type { FreightArgs } from '../openers'
 import { FreightPayment } from './FreightPayment'
 
-/** The last step before a parcel leaves: its address, the price, and the payment. */
 export default observer(function LogisticsConfirmPage({ close, layer, ...args }: LayerProps<FreightArgs, boolean>) {
   const payment = usePageState(() => new FreightPayment(args))
   const { pricing } = payment

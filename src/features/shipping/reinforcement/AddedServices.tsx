@@ -13,10 +13,6 @@ interface AddedServicesProps {
   onTap: (added: AttachedService) => unknown
 }
 
-/**
- * The services that can be added to a packing option. A single one is a row to tick. Several are tiles, with descriptions of the
- * chosen ones below.
- */
 export const AddedServices = ({ option, chosen, isBrief, onTap }: AddedServicesProps) => {
   const services = option.attach_service
   const [only] = services

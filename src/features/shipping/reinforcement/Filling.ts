@@ -10,7 +10,7 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { PricedForm } from '~/ui/state/PricedForm'
 
-/** The quantity of each material, by its code. */
+/** By the code of the material. */
 export type Pieces = Record<string, number>
 
 interface Options {
@@ -18,13 +18,12 @@ interface Options {
   pieces?: Pieces
 }
 
-/** The smallest quantity of a material. */
 export const fewestOf = ({ min_qty }: Pick<BufferMaterial, 'min_qty'>) => min_qty || 1
 export const piecesOf = (material: Pick<BufferMaterial, 'qty' | 'min_qty'>) => Math.max(material.qty, fewestOf(material))
 
 type Contents = PricedForm<Options, MaterialOptions>
 
-/** The materials that fill a box. Each change is saved at once, and the response has the total price. */
+/** Each change is saved at once, and the response has the total price. */
 export class Filling {
   /**
    * The contents for each packing option. A change belongs to the option for which it was made, even if the user has chosen
@@ -84,7 +83,7 @@ export class Filling {
     this.pricing = contents
   }
 
-  /** Sends a change. The page has no place for a failure, so a toast shows it. */
+  /** The page has no place for a failure, so a toast shows it. */
   private async choose(change: Options) {
     const { pricing } = this
     await pricing.choose(change)
@@ -104,7 +103,6 @@ export class Filling {
     return this.pricing.options.pieces ?? Object.fromEntries(selected.map((material) => [material.code, piecesOf(material)]))
   }
 
-  /** The chosen materials with their quantities. */
   get chosen() {
     const { selected = [], materials = [] } = this.offer ?? {}
     return Object.entries(this.pieces).flatMap(([code, qty]) => {
@@ -121,7 +119,6 @@ export class Filling {
     return this.change({ [code]: count })
   }
 
-  /** Changes the quantities of some materials. All others stay. */
   change(pieces: Pieces) {
     return this.choose({ pieces: { ...this.pieces, ...pieces } })
   }

@@ -8,7 +8,6 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { FormerPrice } from '~/ui/text/FormerPrice'
 import { MarkedText } from '~/ui/text/html/MarkedText'
 
-/** Marks a service as free. */
 export const GiftMark = () => (
   <span className="inline-flex items-center gap-3 font-medium text-13 text-green">
     <Gift size={14} aria-hidden />
@@ -22,7 +21,7 @@ interface GiftCardProps {
   chosen: string[]
 }
 
-/** A service that comes with the parcel for free. The user can't choose it, only read about it. */
+/** The user can't choose this service, only read about it. */
 export function GiftCard({ gift, chosen }: GiftCardProps) {
   const { title, insurance_type, origin_price_text, sub_title, sub_action, content_list, isExpand = true } = gift
   const [isOpen, setIsOpen] = useState(isExpand)

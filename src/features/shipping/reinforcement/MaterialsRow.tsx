@@ -14,7 +14,6 @@ interface MaterialsRowProps {
   className: string
 }
 
-/** The materials that fill the box. A tap lets the user choose others. If the box can't be filled, nothing shows. */
 export const MaterialsRow = observer(function MaterialsRow({ filling, onChoose, isExplained, className }: MaterialsRowProps) {
   const { canChoose, chosen } = filling
   const row = useRef<HTMLElement>(null)

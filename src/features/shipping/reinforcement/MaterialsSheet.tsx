@@ -16,7 +16,6 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { openFullScreenVideoPage } from '~/ui/video/openers'
 import { type Filling, fewestOf, piecesOf } from './Filling'
 
-/** Lets the user choose the materials that fill the box. Each change is saved at once, and updates the total. */
 export default observer(function MaterialsSheet({ filling, close }: LayerProps<{ filling: Filling }>) {
   const { offer, chosen, pricing } = filling
   return (
@@ -95,7 +94,6 @@ const Material = ({ material, isChosen, filling }: MaterialProps) => {
   )
 }
 
-/** Shows a picture or video of how a material looks in a box. */
 function showExample({ image, video, action }: NonNullable<BufferMaterial['example']>) {
   if (image) return openImageViewer({ images: [image] })
   if (video) return openFullScreenVideoPage({ url: video })

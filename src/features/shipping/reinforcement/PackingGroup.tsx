@@ -11,7 +11,6 @@ interface PackingGroupProps {
   reinforcement: Reinforcement
 }
 
-/** A group of packing options. Some groups allow several of them, others only one. */
 export const PackingGroup = observer(function PackingGroup({ group, reinforcement }: PackingGroupProps) {
   const { title, promotion_tag, reinforce_info, show_buffer_material } = group
   return (

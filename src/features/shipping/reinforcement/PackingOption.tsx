@@ -22,7 +22,6 @@ interface PackingOptionProps {
   reinforcement: Reinforcement
 }
 
-/** A way to pack the parcel. Its description unfolds when the user chooses the option or taps its arrow. */
 export const PackingOption = observer(function PackingOption({ option, group, reinforcement }: PackingOptionProps) {
   const { title, price_jp, price_text, origin_price_text, readonly, insurance_type } = option
   const isChosen = reinforcement.isChosen(option)
@@ -88,7 +87,6 @@ interface AboutProps {
   option: ShippingService
   /** Shows only the short description, since all options share one section for their materials. */
   isBrief: boolean
-  /** The quantity of the material. */
   count: number
   onCount: (count: number) => unknown
 }

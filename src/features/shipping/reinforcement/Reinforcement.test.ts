@@ -20,7 +20,6 @@ beforeEach(async () => {
   await signInAs('13800001115')
 })
 
-/** Opens the reinforcement of the latest parcel that can be packed: one with merged orders, or with a single one. */
 async function offered({ isMerged = false } = {}) {
   const { list } = await orderGetListV1({ order_status: '30', page: 1 })
   const order = list.find(({ can_choose_express, can_undo_combine }) => can_choose_express && can_undo_combine === isMerged)

@@ -12,12 +12,10 @@ export const isMaterial = ({ item_type }: ShippingService) => item_type === 'buf
 export const isGift = ({ item_type }: ShippingService) => item_type === 'desc'
 const isPacking = ({ item_type }: ShippingService) => item_type === 'reinforce'
 
-/** The type of a packing option, and those of its services. */
 const typesOf = ({ type, attach_service }: ShippingService) => [type, ...attach_service.map((service) => service.type)]
 
 const optionsOf = ({ reinforce_list }: ReinforceOptions) => reinforce_list.flatMap(({ reinforce_info }) => reinforce_info)
 
-/** The chosen quantity of each material listed among the packing options. */
 const listedIn = (offer: ReinforceOptions): Pieces =>
   Object.fromEntries(
     optionsOf(offer)
@@ -25,7 +23,7 @@ const listedIn = (offer: ReinforceOptions): Pieces =>
       .map((material) => [material.code, material.selected ? piecesOf(material) : 0]),
   )
 
-/** The reinforcement of a parcel's box. Materials are saved at once, either for the whole parcel or for each packing option. */
+/** Materials are saved at once, either for the whole parcel or for each packing option. */
 export class Reinforcement {
   /** The chosen packing options. Each has its own type and those of its services, in the order in which the user chose them. */
   private choices: ReadonlyMap<string, string[]> = new Map()
@@ -58,18 +56,17 @@ export class Reinforcement {
     return this.offer.reinforce_list.some(({ show_buffer_material }) => show_buffer_material)
   }
 
-  /** Whether the user can confirm. If each packing option has its own materials, they can also choose none. */
+  /** If each packing option has its own materials, the user can also choose none. */
   get canConfirm() {
     const canDoWithout = !this.sharesFilling && this.options.some((option) => isPacking(option) && !option.readonly)
     return this.chosen.length > 0 || canDoWithout
   }
 
-  /** All chosen types. */
   get chosen() {
     return [...new Set([...this.choices.values()].flat())]
   }
 
-  /** The chosen types of a packing option: its own, and those of its services. Another option may offer the same services. */
+  /** The option's own type, and those of its services. Another option may offer the same services. */
   chosenOf({ type }: ShippingService) {
     return this.choices.get(type) ?? []
   }
@@ -78,7 +75,7 @@ export class Reinforcement {
     return isMaterial(option) ? Boolean(this.listed.options[option.code]) : this.chosenOf(option).includes(option.type)
   }
 
-  /** The chosen quantity of a material. If it isn't chosen, the quantity that a tap would choose. */
+  /** If the material isn't chosen, the quantity that a tap would choose. */
   countOf(material: ShippingService) {
     return this.listed.options[material.code] || piecesOf(material)
   }
@@ -91,10 +88,7 @@ export class Reinforcement {
     await Promise.all(unfolded.map(this.look))
   }
 
-  /**
-   * Chooses these types for a packing option. Drops the group's other options if it allows only one, and those of other groups,
-   * unless all share their materials.
-   */
+  /** Drops the group's other options if it allows only one, and those of other groups, unless all share their materials. */
   private chooseOf(option: ShippingService, { multiple, reinforce_info }: ReinforceGroup, types: string[]) {
     const isOther = (type: string) => !reinforce_info.some((one) => one.type === type)
     const stays = (type: string) => type === option.type || multiple || (this.sharesFilling && isOther(type))
@@ -102,7 +96,7 @@ export class Reinforcement {
     return this.choose(new Map(standing).set(option.type, [...new Set(types.filter(Boolean))]))
   }
 
-  /** Chooses a packing option, or deselects it. If its group allows only one, it can only be replaced by another. */
+  /** If the group allows only one option, that can only be replaced by another. */
   async tap(option: ShippingService, group: ReinforceGroup) {
     const { type, readonly, tips_error, default_attach_selected } = option
     if (readonly) showToastMessage(tips_error)
@@ -126,16 +120,12 @@ export class Reinforcement {
     }
   }
 
-  /** Changes the quantity of a material among the packing options. */
   async take({ code }: ShippingService, count: number) {
     await this.listed.choose({ [code]: count })
     showToastMessage(this.listed.failure)
   }
 
-  /**
-   * Saves the materials listed among the packing options. Unless the whole parcel shares its materials, they are added to those
-   * of the chosen options.
-   */
+  /** Unless the whole parcel shares its materials, they are added to those of the chosen options. */
   private readonly saveListed = async (pieces: Pieces) => {
     const packings = this.options.filter((option) => isPacking(option) && this.isChosen(option))
     const filling = this.sharesFilling ? this.filling() : new Filling(this.parcel)
@@ -151,9 +141,7 @@ export class Reinforcement {
     this.offer = offer
   }
 
-  /**
-   * The materials of the whole parcel, or of one packing option. The first also include those listed among the packing options.
-   */
+  /** Without an option, the materials of the whole parcel. These also include those listed among the packing options. */
   filling(option?: ShippingService) {
     const type = option?.type ?? ''
     const filling = this.fillings.get(type) ?? new Filling(this.parcel, option ? undefined : () => this.listed.options)
@@ -169,7 +157,6 @@ export class Reinforcement {
     return this.filling(option).belongTo(own.length ? own : [option.type])
   }
 
-  /** Lets the user choose the materials for the whole parcel, or for one packing option. */
   async fill(option?: ShippingService) {
     const filling = this.filling(option)
     if (await (option ? this.look(option) : filling.belongTo(this.chosen))) await showMaterialsSheet({ filling })

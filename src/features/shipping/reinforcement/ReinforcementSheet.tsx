@@ -16,7 +16,6 @@ import type { ReinforcementArgs } from '../openers'
 import { PackingGroup } from './PackingGroup'
 import { Reinforcement } from './Reinforcement'
 
-/** Lets the user choose how the parcel is reinforced. */
 export default observer(function ReinforcementSheet({
   order_sn,
   express_type,

@@ -19,7 +19,6 @@ const things = [
   { src: gift, x: 66, y: 108, size: 68 },
 ]
 
-/** The sign-in as a page: a large picture, and below it a white sheet with the form and the app's name. */
 export default observer(function LoginPageRed({ layer }: LayerProps<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pageRed', layer))
   return (

@@ -22,7 +22,6 @@ const things = [
   { src: coin, x: 88, y: 116, size: 40 },
 ]
 
-/** The sign-in as a page: a low picture, an advertisement that overlaps it, and the form. */
 export default observer(function LoginPageYellow({ layer }: LayerProps<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pageYellow', layer))
   return (
@@ -56,7 +55,6 @@ const services = [
   { picture: parcel, name: '合单寄回' },
 ]
 
-/** The steps of the service: it buys, bids, and ships everything together. */
 const Services = () => (
   <div className="p-15">
     <h2 className="font-semibold text-16">淘遍日本好物</h2>

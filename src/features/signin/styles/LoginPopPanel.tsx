@@ -17,10 +17,6 @@ const things = [
   { src: gift, x: 74, y: 106, size: 58 },
 ]
 
-/**
- * The sign-in as a card with a picture above the form. The picture shrinks while the user types. Of a tall one only the upper
- * part shows.
- */
 export default observer(function LoginPopPanel({ close, layer }: LayerProps<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('pop', layer))
   return (

@@ -9,7 +9,6 @@ import type { BindMobileResult } from '../openers'
 import { PhoneLogin } from '../PhoneLogin'
 import { SignInForm } from '../SignInForm'
 
-/** The sign-in as a card that overlaps the lower end of a picture. The picture hides while the keyboard is open. */
 const LoginPopV2Panel = observer(function LoginPopV2Panel({ close, layer }: LayerProps<object, BindMobileResult>) {
   const login = usePageState(() => new PhoneLogin('popV2', layer))
   const picture = remoteConfig.config?.login?.theme2coupon

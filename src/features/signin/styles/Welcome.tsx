@@ -27,7 +27,6 @@ interface WelcomeProps {
   className: string
 }
 
-/** Shows new users their benefits in words and emojis. Both become smaller while the keyboard is open. */
 export const Welcome = ({ background, title, text, things, isTall, className }: WelcomeProps) => (
   <header
     className={`relative box-content flex shrink-0 overflow-hidden bg-linear-to-b transition-[height] duration-200 low:h-auto low:min-h-68 motion-reduce:transition-none ${isTall ? 'flex-col low:flex-row low:items-center' : 'items-center'} ${backgrounds[background]} ${className}`}

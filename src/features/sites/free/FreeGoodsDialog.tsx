@@ -10,7 +10,6 @@ import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { BubbleHeader } from '~/ui/feedback/popups/BubbleHeader'
 import { TextButton } from '~/ui/input/TextButton'
 
-/** Tells the user that an item is sold by a shop from which they can only buy by link, and offers to open the shop. */
 export default observer(function FreeGoodsDialog({ goods, close }: LayerProps<{ goods: SearchResultItem }, boolean>) {
   const address = sourceAddress(goods.action)
   const answer = (goesOn: boolean) => {

@@ -12,7 +12,6 @@ import { BubbleHeader } from '~/ui/feedback/popups/BubbleHeader'
 import { Button } from '~/ui/input/Button'
 import { Panel } from '~/ui/layout/Section'
 
-/** Explains how to buy from a shop that has no page in the app. */
 export default observer(function FreeSiteGuide({ site, close }: LayerProps<{ site: SiteEntry }, boolean>) {
   const answer = (goesOn: boolean) => {
     void sendUserActionEvent({ ns: 'mainSite', mt: 'dialog', tai: goesOn ? 'confirm' : 'close' })

@@ -8,7 +8,6 @@ import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import type { SiteGoods } from './SiteGoods'
 
-/** The top categories of a site, in one line that the user can unfold. */
 export const Categories = observer(function Categories({ site }: { site: SiteGoods }) {
   const [isOpen, setIsOpen] = useState(false)
   const categories = site.categories.value ?? []

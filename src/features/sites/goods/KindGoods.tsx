@@ -13,7 +13,6 @@ import type { SiteGoods } from './SiteGoods'
 
 const pullTexts = { idle: '继续下拉可以搜索当前分类', beginRefresh: '释放搜索当前分类' }
 
-/** The goods of the chosen category. If the user pulls the list down, a field shows with which they can search the category. */
 export const KindGoods = observer(function KindGoods({ site, list }: { site: SiteGoods; list: PagedQuery<GoodsListItem> }) {
   const { site_id, kinds, showsInput, hintsAtInput } = site
   useEffect(() => onBlocked(list.remove), [list])

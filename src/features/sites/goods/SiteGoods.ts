@@ -19,21 +19,17 @@ import { Query } from '~/ui/state/Query'
 
 const flatSites = [siteIds.magi, siteIds.site24]
 
-/** The goods of a site, one category at a time. */
 export class SiteGoods {
   readonly categories: Query<SiteCategory[]>
   category?: SiteCategory
   /** The subcategories of the chosen category, if it has any. */
   kinds?: Query<SiteSubCategory[]>
   kind?: SiteSubCategory
-  /**
-   * The goods of the chosen category or subcategory. Undefined if the category has no subcategories, unless the site has none at
-   * all.
-   */
+  /** Undefined if the category has no subcategories, unless the site has none at all. */
   list?: PagedQuery<GoodsListItem>
   /** Undefined until the site's advertisements are loaded, or fail to load. */
   adverts?: ImageAd[]
-  /** The field that searches the chosen category. It shows once the user has pulled the list down. */
+  /** Searches the chosen category. Shows once the user has pulled the list down. */
   readonly input = new SearchInputHolder()
   showsInput = false
 
@@ -69,7 +65,6 @@ export class SiteGoods {
     this.search()
   }
 
-  /** Loads the goods that match the typed words, or all goods of the category. */
   search() {
     const { site_id, category, kind } = this
     const { cat_id = '' } = kind ?? category ?? {}
@@ -89,7 +84,6 @@ export class SiteGoods {
     this.hintsAtInput = false
   }
 
-  /** Names the category from which an item was opened, for statistics. */
   get scene(): UserActionScene {
     return { kind: 'siteGoods', value: [this.site_id, this.category?.cat_id || '0', this.kind?.cat_id || '0'].join(':') }
   }

@@ -17,11 +17,9 @@ import { SiteGoods } from './SiteGoods'
 
 interface SiteGoodsViewProps {
   site_id: string
-  /** Whether to tell the user for a moment that they can search a category. */
   hintsAtInput: boolean
 }
 
-/** The goods of a site, with its categories at the top and the subcategories at the side. */
 export const SiteGoodsView = observer(function SiteGoodsView({ site_id, hintsAtInput }: SiteGoodsViewProps) {
   const site = usePageState(() => new SiteGoods(site_id, hintsAtInput))
   useVisits({ ns: 'site', ent: site_id })
@@ -40,7 +38,6 @@ export const SiteGoodsView = observer(function SiteGoodsView({ site_id, hintsAtI
   )
 })
 
-/** The skeleton of the goods, with subcategories at the side if the site has any. */
 const GoodsSkeleton = observer(function GoodsSkeleton({ site }: { site: SiteGoods }) {
   return (
     <div className="flex min-h-0 flex-1 overflow-clip">

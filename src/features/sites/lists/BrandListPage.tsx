@@ -23,7 +23,6 @@ const kinds = [{ value: everybody, label: '全部' }, ...Object.entries(wearerNa
 const nameOf = ({ label }: SiteBrand) => label
 const sample: SiteBrand = { value: '', label: 'Aoba Works', tags: [] }
 
-/** The brands of the fashion site from A to Z. */
 export default observer(function BrandListPage() {
   const brands = usePageState(() => new Query(brandList.load))
   const [wearer, setWearer] = useState(everybody)

@@ -13,11 +13,8 @@ import { QueryView } from '~/ui/state/QueryView'
 import { Skeleton } from '~/ui/state/skeletons'
 
 interface LetterSearchProps<Item> {
-  /** The request that loads the items. */
   of: ComponentProps<typeof QueryView>['of']
-  /** The items of the chosen kind. */
   items: readonly Item[]
-  /** A sample of an item, for the skeleton. */
   sample: Item
   nameOf: (item: Item) => string
   /** The words by which the user can find an item, if its name isn't enough. */
@@ -29,13 +26,11 @@ interface LetterSearchProps<Item> {
   children: RenderItem<Item>
 }
 
-/** The letters of the sections in the skeleton, and the places of the rows in each. */
 const letters = ['A', 'B', 'C', 'D', 'E']
 const places = [0, 1, 2]
 
 const nothing = <EmptyStateView picture="assets/error/error_apply_goods.png" text="没有找到相关结果" />
 
-/** A list of names from A to Z, which the user can narrow by kind and by typing. */
 export const LetterSearch = observer(function LetterSearch<Item extends object>(props: LetterSearchProps<Item>) {
   const { of, items, sample, nameOf, wordsOf = nameOf, hint, kinds, kind, onKind, children } = props
   const [input] = useState(() => new SearchInputHolder())

@@ -23,7 +23,6 @@ const nameOf = ({ name }: SellerInfo) => name
 const namesOf = ({ name, name_jp }: SellerInfo) => `${name}\n${name_jp ?? ''}`
 const sample = sellerInfo({ name: 'Asagiri 朝雾食品', name_jp: 'Asagiri Foods', photo_url: blankPicture, tag_brand: 1 })
 
-/** The shops of a site from A to Z. The user can narrow them by what they sell. */
 export default observer(function ShopListPage({ site_id }: LayerProps<{ site_id: string }>) {
   const shops = usePageState(
     () => new Query(() => inWordsOfSearch(sellerGetShopList({ keyword: '', site_id, type: 1, page: 1 }))),

@@ -5,7 +5,7 @@ import { RecommendedGoods } from '~/features/recommended/RecommendedGoods'
 import { usePageState } from '~/navigation/LayersView'
 import { type SiteCardPageArgs, SiteCards, siteScene } from './SiteCards'
 
-/** The card page that the back end has for a site. It has a `key`, so that another site starts with a new state. */
+/** The `key` gives another site a new state. */
 export const SiteCardPage = (props: SiteCardPageArgs) => <OneSite key={`${props.site_id} ${props.page_id}`} {...props} />
 
 const OneSite = observer(function OneSite(args: SiteCardPageArgs) {

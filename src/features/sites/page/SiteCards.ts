@@ -9,13 +9,11 @@ import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 export interface SiteCardPageArgs {
   page_id: string
   site_id: string
-  /** Whether goods that others buy on the site follow the cards. */
   showRecommended?: boolean
 }
 
 export const siteScene = { kind: 'siteRecommend' } as const
 
-/** The card page of a site, and the goods that others buy there. */
 export class SiteCards {
   readonly cards: CardPage
   goods?: PagedQuery<RecommendGoodsItem>

@@ -8,10 +8,7 @@ import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { type AnySite, isNew, type SiteGroup } from './Sites'
 import { SiteTiles } from './SiteTiles'
 
-/**
- * All groups of sites in one list, which scrolls together with their names at the side. Groups are identified by their index,
- * since the back end may use an id twice.
- */
+/** Groups are identified by their index, since the back end may use an id twice. */
 export const GroupedSites = observer(function GroupedSites({ groups }: { groups: SiteGroup[] }) {
   const [anchors] = useState(() => new Anchors({ selected: '0' }))
   const newGroups = groups.flatMap(({ site_list }, place) => (site_list.some(isNew) ? [String(place)] : []))

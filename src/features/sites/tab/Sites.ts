@@ -25,10 +25,8 @@ export interface SiteGroup {
 export const isFree = (site: AnySite): site is SiteEntry => !('action' in site)
 export const isNew = (site: AnySite) => isFree(site) && siteList.isNew(site.web_domain)
 
-/** All sites that the service buys from. */
 export class Sites {
   readonly config = new Query(siteList.load)
-  /** The cards that the back end wants above the sites. */
   cards?: readonly Card[]
   private isKnown = false
 
@@ -36,10 +34,7 @@ export class Sites {
     makeState(this)
   }
 
-  /**
-   * Reloads the sites at each visit to the tab, since there may be new ones. If that fails, a message appears, and the sites
-   * stay.
-   */
+  /** There may be new sites at each visit. */
   visit() {
     if (this.isKnown) reloadOrFail(this.config.refresh).catch((error) => showToastMessage(messageOf(error)))
     this.isKnown = true

@@ -15,7 +15,7 @@ import { reloadOrFail } from '~/stores/reloads'
 import { announce, messageOf, showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { Query } from '~/ui/state/Query'
 
-/** The goods that were found on one day. If the list isn't sorted by day, all goods are in one group with an empty `day`. */
+/** If the list isn't sorted by day, all goods are in one group with an empty `day`. */
 interface DayOfGoods {
   day: string
   goods: SubscribedGoods[]
@@ -29,7 +29,6 @@ export function groupByDay(all: SubscribedGoods[], sort?: FoundOrdering): DayOfG
   return [...days].map((day) => ({ day, goods: isByDay ? all.filter((goods) => dayOf(goods) === day) : all }))
 }
 
-/** New goods that the user's subscriptions have found: either those that they have opened, or the others. */
 export class FoundByDay {
   /** The back end chooses the order if this is undefined. */
   sort?: FoundOrdering
@@ -45,7 +44,7 @@ export class FoundByDay {
     this.days = new Query(this.read)
   }
 
-  /** Sorts the goods, or reverses their order if they are already sorted by `key`. If that fails, they keep their order. */
+  /** If that fails, the goods keep their order. */
   async sortBy(key: FoundOrdering) {
     const isDown = key === this.sort && !this.isDown
     Object.assign(this, { sort: key, isDown })
@@ -87,13 +86,11 @@ export class FoundByDay {
 
 export type NewGoodsTab = 'unseen' | 'seen' | 'subscriptions'
 
-/** The new goods that the user's subscriptions have found, and the subscriptions themselves. */
 export class NewGoods {
   tab: NewGoodsTab = 'unseen'
   readonly unseen = new FoundByDay(false)
   readonly seen = new FoundByDay(true)
   readonly subscriptions = new Query(() => newGoodsSubscribeGetSubscribeList({}))
-  /** How many subscriptions the user may have. */
   readonly quota = new Query(async () =>
     subscriptionQuota(await userVipGetUserPrivilege({ privilege_type: privileges.subscriptions })),
   )
@@ -112,13 +109,12 @@ export class NewGoods {
     }
   }
 
-  /** Shows a tab and loads it again, since there may be something new. */
   show(tab: NewGoodsTab) {
     this.tab = tab
     void (tab === 'subscriptions' ? this.readSubscriptions() : this[tab].days.refresh())
   }
 
-  /** Loads the subscriptions again, and how many the user may have, since their level may have changed. */
+  /** The user's level may have changed, and with it the number of subscriptions they may have. */
   readSubscriptions() {
     void this.quota.refresh()
     return this.subscriptions.refresh()

@@ -37,7 +37,7 @@ export const SubscriptionList = ({ newGoods: { subscriptions, quota, readSubscri
 
 const sample = [1, 2, 3, 4, 5].map((id) => subscription({ id, seller_id: id, seller_name: '卖家名称', total: 100 }))
 
-/** The user's level, and how many subscriptions it allows. Users who aren't members have no level. */
+/** Users who aren't members have no level. */
 const Quota = observer(function Quota({ quota }: Pick<NewGoods, 'quota'>) {
   const { cnt = 0, user_vip_level = 0 } = quota.value ?? {}
   if (user_vip_level <= 0) return null

@@ -53,7 +53,6 @@ export default {
   'assets/error/real_names.png': scene({ things: [[card, 120, 92, 108]] }),
   'assets/error/error_empty_cart.png': scene({ cards: [[126, 46, 6]], things: [[trolley, 120, 92, 108]] }),
   'assets/error/error_empty_coupon.png': scene({ cards: [[126, 50, 8]], things: [[ticket, 116, 100, 96]] }),
-  /** No orders: an empty van drives between a shop and the user's home. */
   'assets/error/error_empty_order.png': scene({
     things: [
       [home, 30, 100, 60],
@@ -78,7 +77,6 @@ export default {
     ],
     things: [[clock, 122, 100, 84]],
   }),
-  /** No messages: an open, empty letter box. */
   'assets/error/messages.png': scene({
     things: [
       [cloud, 52, 36, 60],
@@ -86,17 +84,12 @@ export default {
       [mailbox, 120, 92, 108],
     ],
   }),
-  /** No blocked items: a monkey that covers its eyes. */
   'assets/error/blocked.png': scene({ cards: [[168, 52, 8]], things: [[monkey, 110, 96, 100]] }),
-  /** An item that is gone: an empty frame with a price tag. */
   'assets/error/gone.png': scene({
     things: [[tag, 158, 118, 60]],
     children: <rect x="73" y="43" width="94" height="94" rx="16" {...dotted} />,
   }),
-  /**
-   * No connection: a lonely island, and a helicopter that comes to the rescue. Both pictures are part of the code, since neither
-   * could be fetched while offline.
-   */
+  /** Both pictures are part of the code, since neither could be fetched while offline. */
   'assets/error/error_tip_network.png': scene({ things: [[island, 120, 90, 116]] }),
   'assets/error/rescue.png': drawing(64, 64, <Emoji src={helicopter} x={32} y={32} size={64} />),
 } satisfies ArtTable

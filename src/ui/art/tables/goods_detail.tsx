@@ -22,7 +22,6 @@ import { floating, SvgText } from '../badges'
 import { type ArtTable, drawing, Emoji, icon } from '../drawing'
 import { Peaks, Sky } from '../landscape'
 
-/** An icon for the bar over the item's picture. Its dark circle keeps it visible on any picture. */
 const onPicture = (Icon: LucideIcon) =>
   drawing(
     30,

@@ -1,7 +1,6 @@
 import { Camera, type LucideIcon, Package, ShoppingBasket, Truck, Wallet } from 'lucide-react'
 import { type ArtTable, drawing } from '../drawing'
 
-/** An icon for coloured cards: black lines on a white shape. */
 const sticker = (Icon: LucideIcon, shape: string) =>
   drawing(
     30,

@@ -20,7 +20,6 @@ import { scene } from '../scene'
 
 const floatingIcon = (Icon: LucideIcon) => floating(<Icon x="12" y="12" size={21} color="#191919" strokeWidth={1.75} />)
 
-/** Names the language of the search. */
 const language = (name: string) =>
   drawing(
     30,

@@ -2,7 +2,6 @@ import { pasteClipboardText } from '~/device/clipboard'
 import { privacy } from '~/stores/user/privacy'
 import { showToastMessage } from '../feedback'
 
-/** Returns the copied text when the user taps to paste it. If the app may not read it, shows a toast and returns nothing. */
 export async function pasteTextFromClipboard() {
   if (!privacy.clipboard) return void showToastMessage('请在隐私设置中开启剪贴板读取权限')
   try {

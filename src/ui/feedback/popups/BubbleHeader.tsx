@@ -3,14 +3,12 @@ import { Art } from '~/ui/art/Art'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
 interface BubbleHeaderProps {
-  /** A picture of the item or shop. */
   picture?: string
   siteKey?: string
   title?: string
   children?: ReactNode
 }
 
-/** The header of a dialog about one item or shop: its picture, as if speaking the text below. */
 export const BubbleHeader = ({ picture, siteKey, title, children }: BubbleHeaderProps) => (
   <header className="relative flex shrink-0 items-center gap-12 rounded-t-12 bg-grape p-18 text-white">
     <span className="size-66 shrink-0 overflow-hidden rounded-6 bg-white">

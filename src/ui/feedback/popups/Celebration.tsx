@@ -5,18 +5,15 @@ import './celebration.css'
 
 interface CelebrationProps {
   title: string
-  /** Appears at the top of the card. */
   prize?: ReactNode
   /** Delay in milliseconds before the prize is revealed, while another animation plays. */
   after?: number
   confirmText: string
   onConfirm: () => unknown
-  /** Closes the celebration. Leave it out if the main button is the only way on. */
   onClose?: () => void
   children: ReactNode
 }
 
-/** The content of a `popup` about something that the user has won. */
 export const Celebration = ({ title, prize, after = 0, confirmText, onConfirm, onClose, children }: CelebrationProps) => (
   <div
     className="relative flex min-h-0 w-[min(100vw-30px,314px)] flex-col items-center py-15"
@@ -41,7 +38,6 @@ export const Celebration = ({ title, prize, after = 0, confirmText, onConfirm, o
   </div>
 )
 
-/** Rays of light behind a prize, and confetti that flies out of it. */
 export const CelebrationRays = () => (
   <div className="pointer-events-none absolute inset-0" aria-hidden>
     {/* The rays have their own box, since browsers rotate a box without repainting it, but not an SVG. */}

@@ -1,6 +1,5 @@
 import { X } from 'lucide-react'
 
-/** Closes a `popup`. It is on the darkened page below the card. */
 export const ClosePopupButton = ({ onClick }: { onClick: () => void }) => (
   <button
     className="relative grid size-34 shrink-0 place-items-center rounded-full text-white ring-1 ring-white before:absolute before:-inset-5 active:opacity-60"

@@ -9,7 +9,6 @@ interface PopupCardProps {
   children: ReactNode
 }
 
-/** A white card in a `popup`, with a close button below. Long content scrolls. */
 export const PopupCard = ({ label, onClose, className = '', children }: PopupCardProps) => (
   <div className="flex min-h-0 w-[min(100vw-30px,330px)] flex-col py-15 low:block low:overflow-y-auto">
     <section className={`min-h-0 overflow-y-auto rounded-16 bg-white ${className}`} aria-label={label}>

@@ -3,9 +3,7 @@ import { cancelButton, confirmButton, readServerPopup, type ServerPopupDialog } 
 import { showConfirmDialog } from '../confirm'
 import { withLoading } from '../feedback'
 
-/**
- * Asks the user a question from the back end. Returns the fields to add to the repeated request, or nothing if the user declines.
- */
+/** Returns the fields to add to the repeated request, or nothing if the user declines. */
 async function showServerPopupDialog(dialog: ServerPopupDialog): Promise<Params | undefined> {
   const confirm = confirmButton(dialog)
   const cancelText = cancelButton(dialog)?.text || '我知道了'
@@ -29,5 +27,4 @@ export async function withQuestions<T>(send: (agreed: Params) => Promise<T>, agr
   }
 }
 
-/** `withQuestions` under the loading overlay. */
 export const withLoadingAndQuestions = <T>(send: (agreed: Params) => Promise<T>) => withLoading(() => withQuestions(send))

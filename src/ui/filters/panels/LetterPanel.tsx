@@ -37,7 +37,6 @@ export default observer(function LetterPanel({ field, chosen, load, close }: Lay
 
 const letterOf = ({ block }: FilterOption) => block || '#'
 
-/** Sorts options by letter, from A to Z, and those without a letter last. Otherwise they keep their order. */
 function inGroups(options: FilterOption[], sort: boolean) {
   if (!sort) return options
   const rank = (option: FilterOption) => (letterOf(option) === '#' ? '\uffff' : letterOf(option))

@@ -3,7 +3,6 @@ import { makeState } from '~/device/makeState'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { isChosen } from '~/ui/input/choices/option'
 
-/** The options that the user has ticked in a filter. */
 export class OptionChoice {
   constructor(
     public chosen: string[],

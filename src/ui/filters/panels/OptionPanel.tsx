@@ -8,15 +8,14 @@ import { BackButton } from '~/ui/layout/TitleBar'
 
 interface OptionPanelProps {
   title: string
-  /** What the back arrow does. By default, it closes the panel without changing the filter. */
+  /** By default, it closes the panel without changing the filter. */
   onBack?: () => void
   onClear: () => void
   onConfirm: () => void
-  /** The list of options. It must scroll by itself. */
+  /** Must scroll by itself. */
   children: ReactNode
 }
 
-/** A panel with the options of one filter. The filter changes only when the user confirms. */
 export function OptionPanel({ title, onBack, onClear, onConfirm, children }: OptionPanelProps) {
   const layer = useLayer()
   useEffect(() => {
@@ -40,9 +39,8 @@ interface OptionRowProps {
   label: string
   /** A second line under the option, such as its name in Japanese. */
   hint?: string
-  /** Shown before the option's name, such as a sample of its colour. */
   mark?: ReactNode
-  /** Shown at the right end instead of the tick. */
+  /** Replaces the tick. */
   end?: ReactNode
   chosen: boolean
   onClick: () => void

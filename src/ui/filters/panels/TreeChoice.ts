@@ -10,7 +10,6 @@ const idOf = ({ value }: FilterOption) => value
  * includes all options in it. In a single choice, the user can replace a chosen branch with an option in it.
  */
 export class TreeChoice {
-  /** The branches that the user has opened, one inside another. */
   path: FilterOption[] = []
   /** The chosen options when the user opened each branch of `path`. */
   private before: string[][] = []
@@ -20,7 +19,6 @@ export class TreeChoice {
   constructor(
     public chosen: string[],
     private readonly field: Pick<SearchFilterField, 'multiple' | 'direct_search'>,
-    /** Closes the panel with the chosen options. */
     private readonly close: (chosen: string[]) => unknown,
   ) {
     makeState(this)
@@ -30,12 +28,10 @@ export class TreeChoice {
     return this.field.multiple
   }
 
-  /** Whether one tap on an option also confirms the choice. */
   private get appliesAtOnce() {
     return this.field.direct_search && !this.multiple
   }
 
-  /** Confirms the choice. If a tap confirms and the user has just emptied the choice, goes up a level instead. */
   confirm() {
     if (this.appliesAtOnce && !this.chosen.length && this.path.length) this.goUp()
     else this.close(this.chosen)
@@ -63,12 +59,10 @@ export class TreeChoice {
     this.before = this.before.slice(0, -1)
   }
 
-  /** Whether an option of the current level is chosen, by itself or with its branch. */
   has(option: FilterOption) {
     return this.isIn([...this.path, option])
   }
 
-  /** The number of chosen options in a branch. */
   countIn(branch: FilterOption) {
     return this.allIn(branch).filter((value) => this.chosen.includes(value)).length
   }

@@ -12,7 +12,6 @@ import type { OptionPanelArgs } from '../openers'
 import { OptionPanel, OptionRow } from './OptionPanel'
 import { TreeChoice } from './TreeChoice'
 
-/** A filter's options in levels. Each level slides in over the previous one, which keeps its scroll position. */
 export default observer(function TreePanel({ field, chosen, load, close, layer }: LayerProps<OptionPanelArgs, string[]>) {
   const [choice] = useState(() => new TreeChoice(chosen, field, close))
   useEffect(() => {

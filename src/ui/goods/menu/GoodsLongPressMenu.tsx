@@ -18,14 +18,10 @@ interface GoodsLongPressMenuProps {
   scene?: UserActionScene
   /** The site whose search results contain the item, or `all`. Similar items are searched there, too. */
   searchedSite?: string
-  /** The item's card, which the menu covers. */
   children: ReactNode
 }
 
-/**
- * A long press on an item's card opens a menu over it: hide the item or its seller from searches, or find similar items. Lists
- * remove what was hidden by `onBlocked`.
- */
+/** Lists remove what was hidden by `onBlocked`. */
 export const GoodsLongPressMenu = observer(function GoodsLongPressMenu(props: GoodsLongPressMenuProps) {
   const { goods, scene, searchedSite, children } = props
   const { pid = '', site_id } = goods

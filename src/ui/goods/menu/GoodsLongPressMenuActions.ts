@@ -11,7 +11,6 @@ import { showConfirmDialog } from '~/ui/feedback/confirm'
 import { showToastMessage, tryWithLoading, withLoading } from '~/ui/feedback/feedback'
 import type { ShownGoods } from '../goodsMarks'
 
-/** The item that shows its long-press menu: at most one in the whole app. */
 class LongPressedGoods {
   id?: string
 
@@ -19,7 +18,7 @@ class LongPressedGoods {
     makeState(this)
   }
 
-  /** Opens the menu of an item. Returns `false` if it was open already. */
+  /** Returns `false` if it was open already. */
   press(id: string) {
     const wasOpen = this.id === id
     this.id = id
@@ -38,7 +37,6 @@ export const canBlockSeller = ({ org_seller_id }: ShownGoods) => Boolean(org_sel
 const confirmed = async (title: string, content: string) =>
   (await ensureLoggedInAsync()) && showConfirmDialog({ title, content, confirmText: '确认屏蔽', backCloses: false })
 
-/** Blocks an item or a seller. Returns whether that worked. Open lists remove the items. */
 const block = (about: AppEvents['blocked'], work: () => Promise<void>) =>
   tryWithLoading(async () => {
     await work()

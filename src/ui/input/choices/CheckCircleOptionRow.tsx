@@ -11,7 +11,6 @@ interface CheckCircleOptionRowProps<Option> {
   onClick: (option: Option) => void
 }
 
-/** One of a few answers to a question that needs thought. */
 export const CheckCircleOptionRow = <Option extends OptionTexts>({
   option,
   selected,

@@ -9,11 +9,9 @@ interface ChoiceProps {
    */
   unavailable?: string | false
   className?: string
-  /** The option's text, after its picture if it has one. */
   children: ReactNode
 }
 
-/** One of several options, such as the colour of an item. The chosen one has a black border. */
 export const Choice = ({
   chosen,
   onClick,

@@ -7,7 +7,6 @@ const currencies = [
   ['rmb', '人民币'],
 ] as const
 
-/** Shows and changes the currency of all prices in the app. If texts are large, only the current currency fits. */
 export const DisplayCurrencySwitch = observer(function DisplayCurrencySwitch({ className = '' }: { className?: string }) {
   return (
     <button

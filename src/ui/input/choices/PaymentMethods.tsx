@@ -9,7 +9,7 @@ interface PaymentMethodsProps {
   onChange: (option: PaymentMethodOption) => void
 }
 
-/** The payment methods. The back end's suggestion is preselected, and a tap on it confirms it as the user's choice. */
+/** The back end's suggestion is preselected, and a tap on it confirms it as the user's choice. */
 export const PaymentMethods = ({ options, chosen, onChange }: PaymentMethodsProps) => (
   <Radios
     className="rows"

@@ -16,7 +16,6 @@ interface RadiosProps<Value> {
   children: ReactNode
 }
 
-/** A group of `Radio`s, at any depth inside it. One of them is chosen. */
 export const Radios = <Value,>({ value, onChange, callsAgain, name, ...look }: RadiosProps<Value>) => (
   <RadioGroup
     {...look}
@@ -39,7 +38,7 @@ interface RadioProps {
   isClosed?: boolean
 }
 
-/** The round mark of an option. Put it beside the text: in a `Row` as `control`, or in a `label`. */
+/** Put it beside the text: in a `Row` as `control`, or in a `label`. */
 export const Radio = ({ value, isClosed }: RadioProps) => (
   <BaseRadio.Root
     className="relative grid size-20 shrink-0 cursor-pointer place-items-center rounded-full border-[1.5px] border-rim text-white transition-colors duration-150 before:absolute before:-inset-12 data-checked:border-ink data-checked:bg-ink aria-disabled:opacity-40"

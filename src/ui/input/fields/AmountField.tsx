@@ -5,20 +5,17 @@ import { errorBorder, FieldNotes, type FieldProps, inputMarks } from './field'
 
 interface AmountFieldProps extends Pick<FieldProps, 'error'> {
   label: string
-  /** Explains the amount when the user taps its label. */
   onExplain?: () => unknown
   /** The amount in whole yen, as digits only. */
   value: string
   onChange: (value: string) => void
   placeholder?: string
-  /** Shown below the amount, such as the price in yuan. Its line is reserved while the field is empty. */
   notes?: ReactNode
 }
 
 const maxDigits = 10
 const digits = 'font-digit font-semibold text-30 tabular-nums'
 
-/** The field for an offer, the main thing on its sheet. It groups the digits while the user types. */
 export function AmountField({ label, onExplain, value, onChange, placeholder, notes, error }: AmountFieldProps) {
   const id = useId()
   const field = useRef<HTMLInputElement>(null)

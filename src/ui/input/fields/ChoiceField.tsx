@@ -4,10 +4,8 @@ import { useDirty } from './Form'
 import { FieldNotes, type FieldProps, fieldAround, fieldLabel, fieldLine, wrongMark } from './field'
 
 interface ChoiceFieldProps extends FieldProps {
-  /** The text of the chosen option. */
   value?: string
   placeholder?: string
-  /** Opens the page or sheet where the user chooses. */
   onClick: () => void
 }
 

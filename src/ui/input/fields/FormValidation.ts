@@ -2,7 +2,6 @@ import { makeState } from '~/device/makeState'
 import { feedback } from '~/ui/feedback/feedback'
 import { focusIssue } from './field'
 
-/** What is missing: the field or part of the page, and the text that asks for it. */
 export type FormIssue<Field extends string = string> = readonly [field: Field, say: string]
 
 /** One issue, or all, in the order of the page. */
@@ -10,7 +9,7 @@ type Issues<Field extends string> = FormIssue<Field> | undefined | readonly (For
 
 const isOne = <Field extends string>(issues: Issues<Field>): issues is FormIssue<Field> => typeof issues?.[0] === 'string'
 
-/** Shows an issue in a toast, and leads the user to it. `isSilent`: the field shows the same text. */
+/** `isSilent`: the field shows the same text. */
 export function showIssue([field, say]: FormIssue, isSilent = false) {
   feedback.showToast(say, isSilent)
   focusIssue(field)
@@ -35,7 +34,7 @@ export class FormValidation<Field extends string> {
     return isOne(found) ? [found] : (found ?? []).filter((issue) => issue !== undefined && issue !== false)
   }
 
-  /** Whether anything is missing. For the form's main button: `issue={validation.hasIssue}`. */
+  /** For the form's main button: `issue={validation.hasIssue}`. */
   get hasIssue() {
     return this.issues.length > 0
   }

@@ -5,7 +5,6 @@ import { TextField } from './TextField'
 
 type Props = Omit<ComponentProps<typeof TextField>, 'onFocus' | 'onBlur' | 'autoComplete'>
 
-/** A field for an identity card number. It shows the whole number only while the user edits it. */
 export function IdCardNumberField(props: Props) {
   const [isOpen, open] = useState(false)
   return (

@@ -13,14 +13,10 @@ interface TextFieldProps
   /** The field's name for screen readers, if it has no label. */
   name?: string
   placeholder?: string
-  /** The maximum number of characters. With `counter`, the field shows how many there are. */
   maxLength?: number
   counter?: boolean
-  /** For several lines. The field grows with its text. */
   multiline?: boolean
-  /** Shown at the right end of the field, such as a button that sends a code. If both don't fit, it goes below. */
   end?: ReactNode
-  /** Called on the Enter key. */
   onSubmit?: () => void
   onFocus?: (event: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) => void
   onBlur?: () => void

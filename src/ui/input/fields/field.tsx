@@ -4,7 +4,6 @@ import { announce } from '~/ui/feedback/feedback'
 import { rowLine } from '~/ui/layout/rows/Rows'
 import { smoothScrollIntoView } from '~/ui/list/smoothScroll'
 
-/** The red border of a box whose field has an error. */
 export const errorBorder = (error: ReactNode) => (error ? 'ring-1 ring-red ring-inset' : '')
 
 /** `beside` aligns the notes of a field with its text, after the label. The label's letters are larger than the notes'. */
@@ -14,12 +13,10 @@ const looks = {
   row: { line: 'px-15 py-1', label: 'min-w-[5.4em]', notes: '-mt-6 px-15 pb-10', beside: 'pl-[calc(25px+6.75em)]' },
 }
 
-/** The props that all fields of a form have in common. */
 export interface FieldProps {
   /** `box`: the field has its own box. `inside`: it shares one. `row`: it is one of several `Rows`. */
   look?: keyof typeof looks
   label?: ReactNode
-  /** What is wrong with the input. Shown below the field. */
   error?: ReactNode
   disabled?: boolean
   className?: string
@@ -69,10 +66,9 @@ const blink = (thing: Element, property: 'color' | 'borderColor') =>
 
 const errorOf = (field: HTMLElement) => document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent ?? ''
 
-/** Classes of a field's label. It is aligned with the first line of a long text. */
 export const fieldLabel = ({ look = 'box' }: FieldProps) => `shrink-0 self-start py-12 leading-24 ${looks[look].label}`
 
-/** The error and other notes below a field. Use their `id` as the field's `aria-describedby`. */
+/** Use their `id` as the field's `aria-describedby`. */
 export const FieldNotes = ({ id, look = 'box', label, error, children }: FieldProps & { id: string; children?: ReactNode }) => (
   <div
     className={`hidden justify-between gap-10 text-12 leading-17 has-[:not(:empty)]:flex ${looks[look].notes} ${label ? looks[look].beside : ''}`}

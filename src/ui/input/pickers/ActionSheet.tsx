@@ -10,7 +10,6 @@ interface ActionListProps {
   onCancel: () => void
 }
 
-/** A column of buttons, with a cancel button at the end. */
 export const ActionList = ({ name = '请选择', actions, onCancel }: ActionListProps) => (
   <div className="px-15 pt-6 pb-15">
     <h2 className="sr-only">{name}</h2>

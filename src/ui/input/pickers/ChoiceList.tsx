@@ -3,11 +3,10 @@ import type { ReactNode } from 'react'
 import type { ChoiceProps } from '../choices/option'
 
 interface ChoiceListProps<Value> extends ChoiceProps<Value> {
-  /** A picture or icon before each name. */
   pictureOf?: (value: Value) => ReactNode
 }
 
-/** A column of up to six options. One tap chooses; the chosen one has a tick. */
+/** For up to six options. */
 export const ChoiceList = <Value extends string | number>({
   options,
   value,

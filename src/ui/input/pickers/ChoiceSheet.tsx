@@ -6,14 +6,11 @@ import { ChoiceList } from './ChoiceList'
 
 export interface ChoiceQuestion {
   labels: readonly string[]
-  /** The index of the current option. */
   index?: number
   title?: string
-  /** A picture before each option's name. */
   pictures?: ReactNode[]
 }
 
-/** A sheet with a few options. One tap chooses and closes. Closing it otherwise changes nothing. */
 export default observer(function ChoiceSheet({ labels, index, title, pictures, close }: LayerProps<ChoiceQuestion, number>) {
   return (
     <>

@@ -21,7 +21,6 @@ interface Column {
 
 const nowhere: RegionItem = { id: 0, name: '' }
 
-/** A province, city and district, in three columns. Each column is loaded for the choice in the previous one. */
 export class RegionChoice {
   columns: Column[]
   /** The first column that isn't loaded yet. Undefined if all are. */
@@ -58,7 +57,6 @@ export class RegionChoice {
     this.load(this.waitingFrom ?? 0)
   }
 
-  /** Loads a column, then the following ones. */
   private async load(place: number): Promise<void> {
     const column = this.columns[place]
     this.waitingFrom = column && place

@@ -5,7 +5,6 @@ import type { ChoiceProps } from '../choices/option'
 const itemHeight = 40
 const reportsScrollEnd = 'onscrollend' in globalThis
 
-/** A wheel to turn by swiping, scrolling, tapping or the arrow keys. It chooses the option that stops in the middle. */
 export function WheelPicker<Value extends string | number>({ options, value, onChange, name }: ChoiceProps<Value>) {
   const id = useId()
   const wheel = useRef<HTMLDivElement>(null)

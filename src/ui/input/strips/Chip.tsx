@@ -6,7 +6,6 @@ interface ChipProps {
   /** Leave it out for a chip that isn't an option, such as an earlier search. */
   chosen?: boolean
   onClick: () => unknown
-  /** Adds a cross, and is called when the user taps it. */
   onRemove?: () => unknown
   disabled?: boolean
   className?: string
@@ -16,7 +15,6 @@ interface ChipProps {
 const look =
   'relative inline-flex min-h-32 max-w-full min-w-0 shrink-0 items-center rounded-full bg-mist text-13 has-[>[aria-pressed=true]]:bg-white has-[>[aria-pressed=true]]:font-medium has-[>[aria-pressed=true]]:ring-[1.5px] has-[>[aria-pressed=true]]:ring-ink has-[>[aria-pressed=true]]:ring-inset'
 
-/** A short text in a rounded box that can be tapped. */
 export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', children }: ChipProps) => (
   <span className={`${look} ${disabled ? 'opacity-40' : ''} ${className}`}>
     <button
@@ -41,7 +39,7 @@ export const Chip = ({ chosen, onClick, onRemove, disabled, className = '', chil
 
 interface ChipsProps<Value> {
   options: Option<Value>[]
-  /** The chosen values. With `single`, there is at most one, and a second tap removes it. */
+  /** With `single`, there is at most one, and a second tap removes it. */
   values: Value[]
   onChange: (values: Value[]) => void
   single?: boolean
@@ -51,7 +49,6 @@ interface ChipsProps<Value> {
   name?: string
 }
 
-/** Options as chips, in as many rows as they need. The user can choose one or several. */
 export function Chips<Value extends string | number>({ options, values, onChange, single, columns, name }: ChipsProps<Value>) {
   const toggle = (value: Value) => onChange(toggled(values, value, single))
   return (

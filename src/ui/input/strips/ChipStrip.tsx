@@ -2,7 +2,6 @@ import type { ChoiceProps } from '../choices/option'
 import { Chip } from './Chip'
 import { useChosenInView } from './useChosenInView'
 
-/** A row of chips that scrolls sideways. The chosen one is always in view. */
 export function ChipStrip<Value extends string | number>({ options, value, onChange, name }: ChoiceProps<Value>) {
   const strip = useChosenInView<HTMLFieldSetElement>(value, options.length)
   return (

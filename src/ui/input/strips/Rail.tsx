@@ -7,7 +7,7 @@ interface RailProps<Value> extends ChoiceProps<Value> {
   newValues?: readonly Value[]
 }
 
-/** The groups of a list, in a column at its left. The chosen one is white, like the list's rows. */
+/** The groups of a list, in a column at its left. */
 export function Rail<Value extends string | number>({ options, value, onChange, name, newValues = [] }: RailProps<Value>) {
   const strip = useChosenInView<HTMLElement>(value, options.length)
   return (
@@ -35,7 +35,6 @@ export function Rail<Value extends string | number>({ options, value, onChange, 
 
 const sample = ['一个分组', '分组', '又一个分组', '分组'].map((label, value) => ({ value, label }))
 
-/** The skeleton of a `Rail`. */
 export const RailSkeleton = () => (
   <div className="w-[clamp(76px,22%,96px)] shrink-0">
     <Skeleton>
@@ -44,7 +43,6 @@ export const RailSkeleton = () => (
   </div>
 )
 
-/** A dot on the corner of something new. */
 export const NewDot = ({ className = '-top-2 -right-2' }: { className?: string }) => (
   <i className={`absolute size-8 rounded-full bg-grape ring-1 ring-white ${className}`} role="img" aria-label="有更新" />
 )

@@ -8,7 +8,6 @@ interface SiteTabBarProps {
   onChange: (siteId: string) => void
 }
 
-/** The marketplaces side by side. */
 export const SiteTabBar = observer(function SiteTabBar({ siteId, onChange }: SiteTabBarProps) {
   const sites = remoteConfig.config?.index_bottom.site_list ?? []
   const strip = useChosenInView<HTMLDivElement>(siteId, sites.length)

@@ -7,10 +7,7 @@ interface TabsProps<Value> extends ChoiceProps<Value> {
   even?: boolean
 }
 
-/**
- * Tabs with a line under the chosen one, which slides between them. Their keys are their indices, since the back end may give two
- * the same value.
- */
+/** The keys are indices, since the back end may give two tabs the same value. */
 export function Tabs<Value extends string | number>({ options, value, onChange, name, even }: TabsProps<Value>) {
   const strip = useChosenInView<HTMLDivElement>(value, options.length)
   const chosen = options.findIndex((option) => option.value === value)

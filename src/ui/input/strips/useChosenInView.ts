@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { smoothScrollToMiddle } from '~/ui/list/smoothScroll'
 
-/** Scrolls a strip so that its chosen button or tab is in view. */
 export function useChosenInView<Strip extends HTMLElement>(chosen: unknown, count: number) {
   const strip = useRef<Strip>(null)
   useEffect(() => {

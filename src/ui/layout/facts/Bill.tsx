@@ -1,15 +1,12 @@
 import type { ReactNode } from 'react'
 
-/** What the user pays at each stage of an order: `BillStage`s joined by a dotted line. */
+/** What the user pays at each stage of an order. */
 export const Bill = ({ children }: { children: ReactNode }) => <ol>{children}</ol>
 
 interface BillStageProps {
-  /** The URL of a small drawing that shows where the item is at this stage. */
   picture?: string
   title?: ReactNode
-  /** Due now: this stage is the one coloured surface of the screen. */
   due?: boolean
-  /** `Fact`s. */
   children?: ReactNode
 }
 

@@ -19,7 +19,6 @@ interface ChargeFactProps {
   acts?: Record<string, (() => unknown) | undefined>
 }
 
-/** A line of a bill or an order, as the back end describes it. */
 export function ChargeFact({ row, scene, acts = {} }: ChargeFactProps) {
   const act = actionOf(row, acts, scene) ?? explanationOf(row)
   const value = <Value row={row} />
@@ -63,7 +62,6 @@ function actionOf({ action, text, copy_value }: ChargeRow, acts: ChargeFactProps
 const explanationOf = ({ dialog_title: title, dialog_content, dialog_button: confirmText }: ChargeRow) =>
   title || dialog_content ? () => showNotice(<HtmlContentView html={dialog_content} />, { title, confirmText }) : undefined
 
-/** Whether a tap on the line only copies its value. */
 const copies = ({ action, text, copy_value }: ChargeRow) => Boolean(copy_value) && !action && !text?.action
 
 const leadsOn = ({ is_check_style, text }: ChargeRow) =>
@@ -130,7 +128,7 @@ function IconBeside({ text: { icon }, children }: { text: ChargeText; children: 
   )
 }
 
-/** The photos that are attached to a line. They are outside the line's button, since a tap on them opens only the photos. */
+/** Outside the line's button, since a tap on the photos opens only them. */
 function Photos({ row: { attachment } }: { row: ChargeRow }) {
   const { images: several = [], url } = attachment ?? {}
   const images = several.length || !url ? several : [url]

@@ -5,21 +5,15 @@ import { showNotice } from '~/ui/feedback/notice'
 
 interface FactProps {
   label: ReactNode
-  /** A text or an amount, aligned at the right. */
   value: ReactNode
-  /** An explanation behind a question mark, or a function that opens one. */
   help?: string | (() => unknown)
   /** The text that a tap on the line copies. */
   copies?: string
-  /** For good news, such as a discount: the value is green. */
   good?: boolean
-  /** For dense lists. If the value doesn't fit beside its label, it goes below. */
   small?: boolean
-  /** Shown below the fact, such as a note or buttons. */
   children?: ReactNode
 }
 
-/** A line of a bill or an order: a label and its value. */
 export const Fact = ({ label, value, help, copies, good, small, children }: FactProps) => (
   <div className={small ? 'py-1' : 'py-5'}>
     <div
@@ -45,7 +39,6 @@ export const isAmount = (value: ReactNode) => typeof value === 'string' && /^约
 
 const tool = 'ml-4 inline-flex align-[-2px] text-ash before:absolute active:opacity-50'
 
-/** A question mark beside a label. A tap explains the label. */
 export const HelpButton = ({ label, help }: { label: ReactNode; help: NonNullable<FactProps['help']> }) => (
   <button
     className={`relative z-1 before:-inset-12 ${tool}`}
@@ -56,7 +49,7 @@ export const HelpButton = ({ label, help }: { label: ReactNode; help: NonNullabl
   </button>
 )
 
-/** A button that copies a fact's text. The whole line takes its taps. */
+/** The whole line takes its taps. */
 const CopyButton = ({ label, text }: { label: ReactNode; text: string }) => (
   <button
     className={`before:-inset-x-15 before:-inset-y-5 ${tool}`}

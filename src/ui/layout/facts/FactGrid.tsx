@@ -1,12 +1,10 @@
 import type { ReactNode } from 'react'
 import { HelpButton } from './Fact'
 
-/** Short facts in two columns: `GridFact`s. */
 export const FactGrid = ({ children }: { children: ReactNode }) => <dl className="grid grid-cols-2 gap-15">{children}</dl>
 
 interface GridFactProps {
   label: string
-  /** Explains the fact. */
   help?: () => unknown
   children: ReactNode
 }

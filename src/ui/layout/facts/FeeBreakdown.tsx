@@ -27,7 +27,6 @@ interface FeesButtonProps {
   onChange: (isOpen: boolean) => void
 }
 
-/** Opens and closes the `FeeBreakdown` above a bar. */
 export const FeesButton = ({ isOpen, onChange }: FeesButtonProps) => (
   <button
     className="relative flex shrink-0 items-center gap-2 text-13 text-slate before:absolute before:-inset-10 active:opacity-60"
@@ -42,7 +41,6 @@ export const FeesButton = ({ isOpen, onChange }: FeesButtonProps) => (
   </button>
 )
 
-/** The fees that make up a sum. The list covers the page above the bar with the sum. */
 export const FeeBreakdown = ({ fees, rate, later }: FeeBreakdownProps) => (
   <section aria-label="明细">
     <div className="bg-butter px-15 py-12">

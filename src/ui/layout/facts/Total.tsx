@@ -6,10 +6,8 @@ interface TotalProps {
   /** Asset name of the picture. */
   picture: string
   label: string
-  /** Leave it out until it is known. */
   amount?: string | number
   hint?: string
-  /** Buttons at the right, for using the money or points. */
   children?: ReactNode
 }
 

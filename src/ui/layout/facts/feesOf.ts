@@ -15,13 +15,11 @@ const fees: Record<FeeField, Omit<Fee, 'yen'>> = {
 }
 
 interface FeeOrder {
-  /** The fees to show before all others. */
   first?: FeeField[]
   /** Shows the freight within Japan even if it is 0. */
   showsShipping?: boolean
 }
 
-/** The fees that make up the sum of the ticked items. */
 export function feesOf(detail: PayAmountDetail, { first = [], showsShipping }: FeeOrder = {}): Fee[] {
   const { together_show, together_detail } = detail
   const fields = new Set([...first, ...(Object.keys(fees) as FeeField[])])

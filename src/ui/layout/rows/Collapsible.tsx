@@ -9,18 +9,15 @@ export interface CollapsibleProps<Item> {
   shown: number
   /** The unit of the number on the button: 展开(共8件). Without it, the button has no number. */
   unit?: string
-  /** The texts of the button, by default 展开 and 收起. */
   openText?: string
   closeText?: string
   /** Once expanded, the section can't be collapsed again. */
   staysOpen?: boolean
-  /** The state of the section, for a page that remembers it. */
   state?: [isOpen: boolean, setIsOpen: (isOpen: boolean) => void]
   /** Renders an item, with a `key`. */
   children: (item: Item, place: number) => ReactElement
 }
 
-/** The first items of a long section, and a button below them that shows the rest. */
 export const Collapsible = observer(function Collapsible<Item>(props: CollapsibleProps<Item>) {
   const { items, shown, unit, openText = '展开', closeText = '收起', staysOpen, children } = props
   const own = useState(false)
@@ -44,7 +41,6 @@ interface ExpandButtonProps {
   children?: ReactNode
 }
 
-/** The button that expands and collapses a section. Its parent does the rest. */
 export const ExpandButton = ({ isOpen, onChange, children = isOpen ? '收起' : '展开' }: ExpandButtonProps) => (
   <button
     className="mx-auto flex h-40 shrink-0 items-center gap-4 px-15 text-13 text-slate active:opacity-50"

@@ -3,25 +3,20 @@ import { type ReactNode, useId } from 'react'
 import { SwitchWords } from '~/ui/input/SwitchWords'
 import { Tappable, TappableLabel } from '~/ui/input/Tappable'
 
-/** A column of `Row`s with thin lines between them. */
 export const Rows = ({ children }: { children: ReactNode }) => <div className="rows">{children}</div>
 
-/** Classes for the line above a row. The first row has none. */
 export const rowLine =
   'relative later-row:before:absolute later-row:before:inset-x-15 later-row:before:top-0 later-row:before:h-[0.5px] later-row:before:bg-line'
 
 interface RowProps {
   icon?: ReactNode
   label: ReactNode
-  /** A second, smaller line. */
   hint?: ReactNode
-  /** A value at the right end. */
   value?: ReactNode
-  /** A switch, checkbox or field at the right end. Without an `onClick`, a tap anywhere on the row reaches it. */
+  /** Without an `onClick`, a tap anywhere on the row reaches it. */
   control?: ReactNode
-  /** Adds a dot, which says that there is something new. */
   dot?: boolean
-  /** Adds an arrow at the right end. Rows with an `onClick` have one by default. */
+  /** Rows with an `onClick` have one by default. */
   chevron?: boolean
   onClick?: () => void
 }

@@ -5,13 +5,11 @@ interface SettingsEntryRowProps {
   title: string
   subtitle?: string
   onClick: () => void
-  /** Makes the subtitle a link, such as to the terms of the setting. */
   onSubtitleClick?: () => void
   /** Whether the phone allows this. If left out, the row doesn't say. */
   state?: boolean
 }
 
-/** A setting that is changed on another page, or in the phone's settings. */
 export const SettingsEntryRow = ({ title, subtitle, onClick, onSubtitleClick, state }: SettingsEntryRowProps) => (
   <Row
     label={title}

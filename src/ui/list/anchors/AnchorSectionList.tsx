@@ -4,10 +4,8 @@ import type { Anchors } from './Anchors'
 
 const AnchorsContext = createContext<Anchors | undefined>(undefined)
 
-/** Connects the sections of a scroller with their `Anchors`. */
 export const AnchorsProvider = AnchorsContext.Provider
 
-/** A section of a list, with its name in the index. */
 export function AnchorSection({ name, className, children }: { name: string; className?: string; children: ReactNode }) {
   const anchors = useContext(AnchorsContext)
   const section = useRef<HTMLElement>(null)
@@ -19,10 +17,7 @@ export function AnchorSection({ name, className, children }: { name: string; cla
   )
 }
 
-/**
- * A scroller for sections with an index beside it. Choosing a section there scrolls it to the top, and the index marks the
- * section that is at the top. 100cqh is the scroller's height.
- */
+/** `100cqh` is the scroller's height. */
 export const AnchorSectionList = ({ anchors, ...rest }: ScrollerProps & { anchors: Anchors }) => (
   <AnchorsProvider value={anchors}>
     <Scroller className="[container-type:size]" {...rest} />

@@ -26,7 +26,6 @@ export class Anchors {
     makeState(this)
   }
 
-  /** Selects a section and scrolls to its start. */
   choose(name: string) {
     this.selected = name
     const section = this.sections.get(name)
@@ -44,7 +43,6 @@ export class Anchors {
     })
   }
 
-  /** Registers a section. Returns a function that removes it. */
   add(name: string, section: Element) {
     const scroller = scrollerOf(section)
     this.sections.set(name, section)

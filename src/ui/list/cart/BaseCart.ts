@@ -20,21 +20,20 @@ interface Shops<Item> {
   list: { list: Item[] }[]
 }
 
-/** The operations that read and change the cart. */
 interface CartOperations<List, Item> {
   read: () => Promise<List>
   tick: (ids: string[], isTicked: boolean) => Promise<unknown>
-  /** Adds so many of an item. A negative number removes some. */
+  /** A negative number removes some. */
   changeCount: (item: Item, change: number) => Promise<unknown>
   remove: (ids: string[]) => Promise<unknown>
 }
 
 /**
- * Items that the user wants to buy, grouped by shop, such as the cart. Ticks and quantities change on the screen at once, and are
- * sent one after another. Then the list is reloaded, with the sums that the back end calculates.
+ * Ticks and quantities change on the screen at once, and are sent one after another. Then the list is reloaded, with the sums
+ * that the back end calculates.
  */
 export class BaseCart<List extends Shops<Item>, Item extends CartItem> implements Ticking<Item> {
-  /** The items by shop. Undefined before the first response, and for a user who isn't signed in. */
+  /** Undefined before the first response, and for a user who isn't signed in. */
   list?: List
   failure = ''
   /** More than ticks and quantities has changed since the list was loaded, such as services. */
@@ -96,7 +95,7 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
   }
 
   readonly isTicked = ({ id, selected }: Item) => this.ticks.of(id, selected)
-  /** The wanted quantity of an item: at least 1, since the back end may leave it out. */
+  /** At least 1, since the back end may leave it out. */
   readonly countOf = ({ id, buy_count }: Item) => this.counts.of(id, buy_count) || 1
 
   /** Whether the sums in the list include all of the user's changes. */
@@ -116,7 +115,6 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     })
   }
 
-  /** Sends the quantity once the user has stopped tapping. */
   readonly setCount = (item: Item, count: number) => {
     const { id } = item
     if (!id || count < 1) return
@@ -141,7 +139,6 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     })
   }
 
-  /** Sends a change. If that fails, undoes the change and tells the user why. */
   private async send<Value>(changes: OptimisticChanges<Value>, change: OptimisticChange<Value>, write: () => Promise<void>) {
     // Ignores responses to earlier requests, since they don't include this change.
     this.request.drop()
@@ -180,7 +177,6 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
     return this.isSummedUp && refusals === this.refusals
   }
 
-  /** Removes items from the list. Returns whether that worked. */
   readonly remove = (ids: string[]) =>
     withLoading(async () => {
       // Sends quantities first, since the back end would refuse them after the removal.
@@ -194,7 +190,6 @@ export class BaseCart<List extends Shops<Item>, Item extends CartItem> implement
       return true
     })
 
-  /** Removes items after the user has confirmed it. */
   async removeOnceSure(items: Item[], question: Pick<ConfirmOptions, 'content' | 'confirmText'>) {
     const ids = items.flatMap(({ id }) => id || [])
     const isSure = ids.length > 0 && (await showConfirmDialog({ title: '提示', isFinal: true, ...question }))

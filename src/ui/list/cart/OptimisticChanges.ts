@@ -17,7 +17,7 @@ export class OptimisticChanges<Value> {
     makeState(this)
   }
 
-  /** The value of an item on the screen. `listed` is its value in the last loaded list. */
+  /** `listed` is the value in the last loaded list. */
   of(id: string, listed: Value) {
     return this.wanted.get(id)?.value ?? this.takenOf(id, listed)
   }

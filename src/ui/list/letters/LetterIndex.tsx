@@ -3,11 +3,9 @@ import { thinOut } from './letters'
 
 interface LetterIndexProps {
   letters: string[]
-  /** Called with the index of the letter under the finger, each time that it changes. */
   onChange: (place: number) => void
 }
 
-/** The letters at the edge of a list. Sliding along them scrolls the list. */
 export function LetterIndex({ letters, onChange }: LetterIndexProps) {
   const [chosen, setChosen] = useState(0)
   const [isHeld, hold] = useState(false)

@@ -9,20 +9,15 @@ import { groupByLetter } from './letters'
 interface LetterListProps<Item extends object> {
   /** Items sorted by `sortByLetter`. Give other search results another `key`, so that they begin at the top. */
   items: readonly Item[]
-  /** Returns an item's letter. Leave it out for a list without letters. */
   letterOf?: (item: Item) => string
-  /** `false`: no letters at the edge, such as for search results. */
   hasIndex?: boolean
-  /** Shown if there are no items. */
   empty?: ReactNode
-  /** Renders an item, with a `key`. */
   children: RenderItem<Item>
 }
 
 /** Keeps rows clear of the letters at the edge. */
 export const besideIndex = 'pr-15'
 
-/** The header of a letter's section. It stays at the top of the list, and draws the list's round corners over the rows below. */
 export const LetterHeader = ({ letter }: { letter: string }) => (
   <header className="sticky top-0 z-1 bg-ground">
     <h2 className="rounded-t-16 bg-white px-15 pt-12 pb-4 font-semibold text-16">
@@ -31,7 +26,6 @@ export const LetterHeader = ({ letter }: { letter: string }) => (
   </header>
 )
 
-/** A long list with a section for each letter. The letters at its edge scroll to the sections. */
 export function LetterList<Item extends object>({ items, letterOf, hasIndex = true, empty, children }: LetterListProps<Item>) {
   const scroller = useRef<HTMLDivElement>(null)
   const sections = useRef<HTMLDivElement>(null)

@@ -3,7 +3,7 @@ interface LetterGroup<Item> {
   items: Item[]
 }
 
-/** Groups neighbours that have the same letter. Items without a letter are grouped under "#". */
+/** Groups only neighbours with the same letter. */
 export function groupByLetter<Item>(items: readonly Item[], letterOf?: (item: Item) => string): LetterGroup<Item>[] {
   const groups: LetterGroup<Item>[] = []
   for (const item of items) {
@@ -15,13 +15,11 @@ export function groupByLetter<Item>(items: readonly Item[], letterOf?: (item: It
   return groups
 }
 
-/** The letter under which a name is sorted. Accented letters are under "#", since they have no place from A to Z. */
+/** Accented letters are under "#", since they have no place from A to Z. */
 export const letterOf = (name: string) => name.match(/^[a-z](?!\p{M})/iu)?.[0].toUpperCase() ?? '#'
 
-/** The order of the groups: "@", then A to Z, then "#". */
 const rankOf = (letter: string) => (letter === '@' ? 0 : letter === '#' || !letter ? 2 : 1)
 
-/** Sorts items by their names from A to Z, ignoring case. */
 export function sortByLetter<Item>(items: readonly Item[], letterOf: (item: Item) => string, nameOf: (item: Item) => string) {
   const keyed = items.map((item) => ({ item, rank: rankOf(letterOf(item)), name: nameOf(item).toUpperCase() }))
   keyed.sort((a, b) => a.rank - b.rank || (a.rank === 1 ? Number(a.name > b.name) - Number(a.name < b.name) : 0))

@@ -12,20 +12,16 @@ import type { PagedQuery } from './PagedQuery'
 
 interface MonthListProps<Item> {
   list: PagedQuery<Item>
-  /** Returns an item's time, as a text that begins with the year and the month. */
+  /** Returns a text that begins with the year and the month. */
   timeOf: (item: Item) => string
   /** Puts the latest month on top, in any order of the items. */
   sorts?: boolean
-  /** The scroller around the list. */
   scroller: RefObject<HTMLElement | null>
-  /** Shown if there are no items. */
   empty?: ReactNode
-  /** Shown below the last item. */
   end?: ReactNode
   children: (item: Item) => ReactNode
 }
 
-/** Records of money, points and the like, with a section for each month. Its name stays visible while its records scroll. */
 export const MonthList = observer(function MonthList<Item>(props: MonthListProps<Item>) {
   const { list, timeOf, sorts, scroller, empty, end, children } = props
   useAutoRefresh(list.request, list.catchUp)
@@ -73,7 +69,6 @@ const Month = ({ year, month }: { year: string; month: string }) => (
   </h2>
 )
 
-/** The skeleton of a `MonthList`. */
 export const MonthSkeleton = () => (
   <Skeleton>
     <Section className="px-15 pb-4">

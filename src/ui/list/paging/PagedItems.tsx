@@ -13,24 +13,21 @@ import type { PagedQuery } from './PagedQuery'
 
 export interface PagedItemsProps<Item extends object> {
   list: PagedQuery<Item>
-  /** The number of columns of equally high cards. */
   columns?: number
   /** For two columns of cards of different heights: estimates a card's height, as a multiple of its width. */
   heightOf?: (item: Item) => number
-  /** The space between the cards. `inset` is the space beside them. A list without columns leaves both to its rows. */
+  /** `inset` is the space beside the cards. A list without columns leaves both to its rows. */
   gap?: number
   inset?: number
   /** A typical item. Until the first page arrives, the list's skeleton consists of this item. */
   sample?: Item
-  /** Shown if there are no items. */
   empty?: ReactNode
-  /** Shown below the last item. */
   end?: ReactNode
-  /** Renders an item. It isn't called again until the item or this function changes. */
+  /** It isn't called again until the item or this function changes. */
   children: (item: Item, place: number) => ReactNode
 }
 
-/** The items of a paged list, with a skeleton, a failure and an empty state, for any place in a scroller. */
+/** For a list inside another scroller. A `PagedList` has its own. */
 export const PagedItems = observer(function PagedItems<Item extends object>({
   list,
   ref,
@@ -81,7 +78,6 @@ interface SamplesProps {
   children: ReactNode
 }
 
-/** Enough sample items to fill a phone, arranged as the real ones will be. */
 const Samples = ({ columns, gap, inset, children }: SamplesProps) =>
   columns > 1 ? (
     <div style={{ padding: `0 ${inset}px` }}>

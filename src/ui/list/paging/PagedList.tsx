@@ -14,7 +14,6 @@ interface PagedListProps<Item extends object> extends PagedItemsProps<Item>, Pic
   onRefresh?: (() => Promise<unknown>) | null
 }
 
-/** A paged list with its own scroller. */
 export const PagedList = observer(function PagedList<Item extends object>({
   list,
   ref,
@@ -28,7 +27,6 @@ export const PagedList = observer(function PagedList<Item extends object>({
   return (
     <Scroller ref={scroller} of={list} onRefresh={onRefresh ?? undefined} refreshTexts={refreshTexts} className={className}>
       {header}
-      {/* A gap above the first cards. */}
       {((items.columns ?? 1) > 1 || items.heightOf) && <div className="h-10 shrink-0" />}
       <PagedItems list={list} ref={ref} scroller={scroller} {...items} />
     </Scroller>

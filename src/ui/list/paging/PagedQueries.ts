@@ -20,7 +20,7 @@ export class PagedQueries<Item> {
     this.list = this.open(value)
   }
 
-  /** Shows the list of a value. Choosing the same value again reloads its list from the start. */
+  /** Choosing the same value again reloads its list from the start. */
   choose(value: string) {
     const isSame = value === this.value
     const known = isSame ? this.list : this.lists.get(value)
@@ -33,7 +33,6 @@ export class PagedQueries<Item> {
     this.list = known ?? this.open(value)
   }
 
-  /** Removes items from all lists. */
   remove(isItem: (item: Item) => boolean) {
     for (const list of [this.list, ...this.lists.values()]) list.remove(isItem)
   }

@@ -51,7 +51,6 @@ export class PagedQuery<Item> {
   readonly request: LatestRequest
   /** Whether the first page has arrived. */
   hasLoaded = false
-  /** The message about a failure of the first or the next page. */
   failure = ''
 
   /**
@@ -160,7 +159,6 @@ export class PagedQuery<Item> {
     return place < this.old ? place : undefined
   }
 
-  /** Reloads the pages near the screen if they are outdated. */
   private async renew() {
     const place = this.oldPlace
     if (place === undefined) return

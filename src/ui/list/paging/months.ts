@@ -4,7 +4,7 @@ interface Month<Item> {
   items: Item[]
 }
 
-/** Groups records by month. Times look like "2024-05-31 23:59:59". The months keep the order of the records. */
+/** Times look like "2024-05-31 23:59:59". */
 export function groupByMonth<Item>(items: readonly Item[], timeOf: (item: Item) => string): Month<Item>[] {
   const months = new Map<string, Month<Item>>()
   for (const item of items) {
@@ -15,6 +15,6 @@ export function groupByMonth<Item>(items: readonly Item[], timeOf: (item: Item) 
   return [...months.values()]
 }
 
-/** Sorts months from the latest to the earliest. Records without a month come last. */
+/** Records without a month come last. */
 export const latestFirst = <Item>(months: Month<Item>[]) =>
   months.toSorted((a, b) => Number(b.year + b.month) - Number(a.year + a.month))

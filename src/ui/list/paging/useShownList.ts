@@ -1,10 +1,7 @@
 import { useDeferredValue, useMemo } from 'react'
 import type { PagedQueries } from './PagedQueries'
 
-/**
- * The list to render, and the value that was chosen for it. They follow the choice a moment later, so that chips and tabs react
- * to a tap at once.
- */
+/** Follows the choice a moment later, so that chips and tabs react to a tap at once. */
 export function useShownList<Item>({ value, list }: PagedQueries<Item>) {
   return useDeferredValue(useMemo(() => ({ value, list }), [value, list]))
 }

@@ -3,7 +3,6 @@ import { type ItemsProps, useRenderedItems } from './items'
 import { heightsOf } from './RowHeights'
 import { VirtualRows, type VirtualRowsHandle } from './VirtualRows'
 
-/** Items in one column, or cards of the same height in several. */
 export function ItemGrid<Item extends object>({
   ref,
   list,

@@ -4,7 +4,6 @@
  */
 const toLayout = (height: number) => Math.round(height * 64) / 64
 
-/** The heights of rendered rows, and their average as an estimate for all others. */
 export class RowHeights {
   private readonly seen: number[] = []
   private total = 0
@@ -25,7 +24,6 @@ export class RowHeights {
     return sum
   }
 
-  /** The row at so many pixels below the start of the list, or the nearest one. */
   rowAt(distance: number, rows: number) {
     let row = 0
     for (let edge = this.of(0); edge <= distance && row < rows - 1; edge += this.of(row)) row++
@@ -54,7 +52,6 @@ export class RowHeights {
 
 const known = new WeakMap<object, RowHeights[]>()
 
-/** The heights of a list's rows, stored as long as the list exists. Each column has its own. */
 export function heightsOf(list: object, column = 0) {
   const columns = known.get(list) ?? []
   known.set(list, columns)

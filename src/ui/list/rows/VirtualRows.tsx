@@ -13,7 +13,6 @@ import { smoothScrollTo } from '../smoothScroll'
 import { RowHeights } from './RowHeights'
 
 export interface VirtualRowsHandle {
-  /** Scrolls until a row is at the top, below a bar of the given height. */
   scrollToRow: (row: number, barHeight?: number) => void
 }
 
@@ -23,7 +22,6 @@ interface VirtualRowsProps {
   heights?: RowHeights
   /** Called with the rows near the screen. */
   onNear?: (from: number, to: number) => void
-  /** The role of the element around the rows. */
   role?: 'list'
   /** The rows, each with a `key`. */
   rows: readonly ReactElement[]

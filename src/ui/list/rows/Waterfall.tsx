@@ -7,7 +7,6 @@ interface WaterfallProps<Item> extends ItemsProps<Item> {
   heightOf: (item: Item) => number
 }
 
-/** Two columns of cards of different heights. Each new card goes into the shorter column, and stays there. */
 export function Waterfall<Item extends object>({ ref, list, items, draw, gap, inset, heightOf }: WaterfallProps<Item>) {
   const columns = [useRef<VirtualRowsHandle>(null), useRef<VirtualRowsHandle>(null)]
   const renderedItems = useRenderedItems(draw)

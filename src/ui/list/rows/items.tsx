@@ -4,7 +4,6 @@ import { type ReactElement, type Ref, useMemo } from 'react'
 export type RenderItem<Item> = (item: Item, index: number) => ReactElement
 
 export interface ItemsHandle {
-  /** Scrolls until an item is at the top, below a bar of the given height. */
   scrollToItem: (index: number, barHeight?: number) => void
 }
 
@@ -14,7 +13,6 @@ export interface ItemsProps<Item> {
   list?: { setVisibleRange: (from: number, to: number) => void }
   items: readonly Item[]
   draw: RenderItem<Item>
-  /** The space between the cards. `inset` is the space beside them. */
   gap: number
   inset: number
 }

@@ -7,11 +7,9 @@ import type { Ticking } from './Ticks'
 interface TickBarProps<Item> {
   of: Ticking<Item>
   items: readonly Item[]
-  /** Buttons for what the user can do with the ticked items. */
   children: ReactNode
 }
 
-/** A bar below a list with ticks: it ticks all items, shows how many are ticked, and contains the buttons for them. */
 export const TickBar = observer(function TickBar<Item>({ of, items, children }: TickBarProps<Item>) {
   const count = items.filter(of.isTicked).length
   return (

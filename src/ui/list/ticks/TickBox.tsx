@@ -6,15 +6,13 @@ import type { Ticking } from './Ticks'
 
 interface TickBoxProps<Item> {
   of: Ticking<Item>
-  /** The items that the box ticks: one, a group or all. */
   items: readonly Item[]
   /** The box's name for screen readers, if no text beside it says it. */
   name?: string
-  /** The text beside the box. It can be tapped, too. */
   children?: ReactNode
 }
 
-/** A box that ticks items of a list. It is only rendered again when its own state changes, even among hundreds. */
+/** Only rendered again when its own state changes, even among hundreds. */
 export const TickBox = observer(function TickBox<Item>({ of, items, name, children }: TickBoxProps<Item>) {
   const state = computed(() => {
     const free = items.filter((item) => !of.whyNot?.(item))

@@ -8,13 +8,11 @@ interface TickRowProps<Item> {
   item: Item
   /** The row's name for screen readers. */
   name: string
-  /** Whether the user is ticking items now. */
   isChoosing?: boolean
-  /** The row, with its own padding. */
   children: ReactNode
 }
 
-/** A row that the user can tick. While `isChoosing`, a tap anywhere ticks it, and its own buttons and links do nothing. */
+/** While `isChoosing`, a tap anywhere ticks the row, and its own buttons and links do nothing. */
 export const TickRow = <Item,>({ of, item, name, isChoosing = true, children }: TickRowProps<Item>) => (
   <Tappable
     className={`flex items-center ${isChoosing ? 'pl-15' : ''}`}

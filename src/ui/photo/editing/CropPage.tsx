@@ -8,7 +8,6 @@ import { turnBack } from '../choose'
 import { useObjectUrls } from '../useObjectUrls'
 import { type Area, redrawPhoto } from './redraw'
 
-/** Aspect ratios for cropping: width divided by height. */
 const shapes = { 原图: undefined, '1:1': 1, '3:2': 3 / 2, '4:3': 4 / 3, '16:9': 16 / 9 }
 
 export default observer(function CropPage({ photo, close }: LayerProps<{ photo: File }, File>) {

@@ -81,7 +81,6 @@ interface SheetProps {
   onUnreadable: () => void
 }
 
-/** The photo, with the user's lines over it. Both fill the same place. */
 const Sheet = observer(function Sheet({ drawing, photo, onUnreadable }: SheetProps) {
   const [address] = useObjectUrls([photo])
   const { size, strokes } = drawing

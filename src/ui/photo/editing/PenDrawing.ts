@@ -9,7 +9,7 @@ export const pens = [
   { name: '白色画笔', color: '#ffffff' },
 ] as const
 
-/** The user's lines on a photo. All positions are in pixels of the photo. */
+/** All positions are in pixels of the photo. */
 export class PenDrawing {
   /** Undefined until the photo has loaded. */
   size?: { width: number; height: number }
@@ -30,7 +30,7 @@ export class PenDrawing {
     this.goTo(x, y)
   }
 
-  /** Continues the line to a point. A line that starts outside the photo begins where the finger enters it. */
+  /** A line that starts outside the photo begins where the finger enters it. */
   goTo(x: number, y: number) {
     const stroke = this.strokes.at(-1)
     if (this.isDrawing && stroke) {

@@ -2,7 +2,7 @@ import { NoResponseError } from '~/api/client/request'
 import { UserFacingError } from '~/device/UserFacingError'
 import { namedAfterFormat } from '../format'
 
-/** A part of a photo, in pixels of the photo. */
+/** In pixels of the photo. */
 export interface Area {
   x: number
   y: number
@@ -18,12 +18,10 @@ export interface Stroke {
 }
 
 interface Redrawing {
-  /** The part of the photo to keep. */
   area?: Area
   strokes?: Stroke[]
-  /** A text that covers the photo, nearly transparent. */
   watermark?: string
-  /** The maximum size of the new file, in bytes. */
+  /** In bytes. */
   sizeLimit?: number
 }
 
@@ -31,7 +29,7 @@ export interface RedrawingTask extends Redrawing {
   source: Blob | ImageBitmap
 }
 
-/** Converts a photo to a JPEG, cropped, drawn on or made smaller. A worker does this, so that the page stays responsive. */
+/** A worker does this, so that the page stays responsive. */
 export async function redrawPhoto(photo: Blob, redrawing: Redrawing): Promise<File> {
   const source = photo.type.startsWith('image/svg') ? await drawVector(photo) : photo
   const drawn = await runInWorker({ ...redrawing, source })
@@ -46,7 +44,7 @@ async function drawVector(photo: Blob) {
   return createImageBitmap(picture)
 }
 
-/** Converts one photo in a new worker. Ending the worker frees its memory at once. */
+/** Ending the worker frees its memory at once. */
 function runInWorker(task: RedrawingTask) {
   const worker = new Worker(new URL('./redrawWorker.ts', import.meta.url), { type: 'module' })
   const result = new Promise<Blob>((resolve, reject) => {

@@ -7,7 +7,6 @@ const longestEdge = 4096
 
 addEventListener('message', async ({ data }: MessageEvent<RedrawingTask>) => postMessage(await redraw(data).catch(reasonOf)))
 
-/** The message for the user, or an empty text if there is none. */
 const reasonOf = (error: unknown) => (error instanceof UserFacingError ? error.message : '')
 
 async function redraw({ source, area, strokes = [], watermark, sizeLimit = Number.POSITIVE_INFINITY }: RedrawingTask) {
@@ -24,7 +23,7 @@ async function redraw({ source, area, strokes = [], watermark, sizeLimit = Numbe
   return encodeWithin(sizeLimit, (quality, part) => shrunk(canvas, part).convertToBlob({ type: 'image/jpeg', quality }))
 }
 
-/** A white canvas, since a JPEG would turn transparent areas black. */
+/** White, since a JPEG would turn transparent areas black. */
 function paper(width: number, height: number) {
   const canvas = new OffscreenCanvas(Math.round(width), Math.round(height))
   const pen = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D
@@ -50,7 +49,6 @@ function drawStrokes(pen: OffscreenCanvasRenderingContext2D, strokes: Stroke[]) 
   }
 }
 
-/** Covers a photo with slanting rows of a text, whose size depends on the photo's. */
 function writeAllOver(pen: OffscreenCanvasRenderingContext2D, text: string) {
   const unit = pen.canvas.width / 634
   const height = 35 * unit

@@ -9,7 +9,6 @@ interface PhotoChooserProps {
   onIndex: (index: number) => void
 }
 
-/** Lets the user choose one of several photos. The chosen one is large, above thumbnails of all. */
 export function PhotoChooser({ photos, siteId, index, onIndex }: PhotoChooserProps) {
   const strip = useChosenInView<HTMLDivElement>(index, photos.length)
   return (

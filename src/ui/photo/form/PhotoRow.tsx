@@ -9,15 +9,11 @@ import { AddPhoto, SentPhoto } from './PhotoSlot'
 interface PhotoRowProps<Photo> {
   photos: readonly Photo[]
   onChange: (photos: Photo[]) => void
-  /** Lets the user add photos. Without it, there is no such button. */
   onAdd?: () => unknown
-  /** The maximum number of photos. At this number, the button that adds photos disappears. */
   max?: number
-  /** Says which photos are wanted, while there are none. */
   hint?: string
 }
 
-/** The photos of a form. The user can view, add and remove them, and reorder them by a long press and dragging. */
 export function PhotoRow<Photo extends UploadedFile>({
   photos,
   onChange,

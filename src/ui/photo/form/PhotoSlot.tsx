@@ -11,7 +11,6 @@ interface PhotoSlotProps {
   onRemove: () => unknown
 }
 
-/** A place for one photo, which the user can add, view and remove. */
 export const PhotoSlot = ({ name, url, onAdd, onRemove }: PhotoSlotProps) =>
   url ? (
     <SentPhoto url={url} name={name} onOpen={() => openImageViewer({ images: [url] })} onRemove={onRemove} />
@@ -26,7 +25,6 @@ interface SentPhotoProps {
   onRemove: () => unknown
 }
 
-/** A photo in a form, with a button that removes it. */
 export const SentPhoto = ({ url, name, onOpen, onRemove }: SentPhotoProps) => (
   <figure className="relative size-84 shrink-0">
     <button className="block overflow-hidden rounded-12" aria-label={`查看${name}`} onClick={() => onOpen()}>

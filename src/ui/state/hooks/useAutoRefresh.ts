@@ -2,7 +2,6 @@ import { useEffect } from 'react'
 import { useWhenIdle } from './useWhenIdle'
 
 interface Shown {
-  /** Whether it must be reloaded. */
   isStale: boolean
   /** Called when another page covers it. */
   neglect?: () => void

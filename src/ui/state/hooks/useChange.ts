@@ -1,7 +1,7 @@
 import { autorun, untracked } from 'mobx'
 import { useEffect, useRef } from 'react'
 
-/** Calls `act` when the value that `read` returns changes. If the page is covered then, waits until it is visible. */
+/** If the page is covered then, waits until it is visible. */
 export function useChange(read: () => unknown, act: () => unknown) {
   const known = useRef(read())
   useEffect(

@@ -4,10 +4,7 @@ import { now } from '~/device/clock'
 /** The maximum delay of a browser's timer, in milliseconds. */
 const longestWait = 2 ** 31 - 1
 
-/**
- * Calls `act` once at a moment, such as the end of an auction. `moment` is in seconds since 1970. If the page is covered then,
- * waits until it is visible.
- */
+/** `moment` is in seconds since 1970. If the page is covered then, waits until it is visible. */
 export function useDeadline(moment: number | undefined, act: () => unknown) {
   const ended = useRef<number>(undefined)
   const end = useEffectEvent(() => {

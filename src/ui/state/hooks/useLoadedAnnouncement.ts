@@ -4,7 +4,6 @@ import { announce } from '~/ui/feedback/feedback'
 /** In milliseconds. Faster content is there before a screen reader has said the page's name. */
 const long = 1000
 
-/** Announces to screen readers that the content has arrived, if that took long. */
 export function useLoadedAnnouncement(isThere: boolean) {
   const since = useRef(0)
   useEffect(() => {

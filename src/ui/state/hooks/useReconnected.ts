@@ -7,7 +7,7 @@ import { useChange } from './useChange'
 const returns = () => connection.reconnects
 const returnsAndUser = () => `${userStore.currentUserId} ${connection.reconnects}`
 
-/** Calls `act` when the back end is reachable again. For things that failed to load: outdated data has `useAutoRefresh`. */
+/** For things that failed to load: outdated data has `useAutoRefresh`. */
 export const useReconnected = (act: () => unknown) => useChange(returns, act)
 
 /**
@@ -37,7 +37,7 @@ export function useRetry(load: () => unknown, wasMissed: boolean) {
   return { retry, isTrying }
 }
 
-/** Calls `act` when the back end is reachable again. For components that only sometimes need this, such as a failed picture. */
+/** For components that only sometimes need `useReconnected`, such as a failed picture. */
 export const WhenReconnected = observer(function WhenReconnected({ act }: { act: () => unknown }) {
   useReconnected(act)
   return null

@@ -5,7 +5,6 @@ import { useLayer } from '~/navigation/LayersView'
 import { type Layer, layers } from '~/navigation/layers'
 import { connection } from '~/stores/config/connection'
 
-/** Whether a page or sheet is uncovered, the app isn't working, and the back end can be reached. */
 const isAtRest = (layer?: Layer) => (!layer || layers.top === layer) && layers.mayLeave() && connection.isReachable
 
 /**

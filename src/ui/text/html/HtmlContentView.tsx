@@ -13,11 +13,10 @@ const icons: Record<string, string> = {
 
 interface HtmlContentViewProps {
   html: string | undefined
-  /** Classes for the basic text style. With `inline`, the content is part of a line. */
+  /** With `inline`, the content is part of a line. */
   className?: string
-  /** Called for a tapped link. By default, the app opens it. */
+  /** By default, the app opens it. */
   onLink?: (link: string) => unknown
-  /** Where the content is. The pages that its links open report this. */
   scene?: UserActionScene
 }
 

@@ -7,7 +7,6 @@ interface DisplayPriceProps extends Omit<PriceTextProps, 'amount' | 'unit'> {
   rmb: string | undefined
 }
 
-/** A price in the user's chosen currency. A price in yuan is marked as an estimate. */
 export const DisplayPrice = observer(function DisplayPrice({ jpy, rmb, prefix = '', ...look }: DisplayPriceProps) {
   return displayCurrency.value === 'jpy' ? (
     <PriceText {...look} amount={jpy} prefix={prefix} />

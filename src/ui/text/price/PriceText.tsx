@@ -4,15 +4,13 @@ import { YuanEstimate, type YuanEstimateProps } from './YuanEstimate'
 const tones = { red: 'text-red', grape: 'text-grape', ink: 'text-ink', green: 'text-green', grey: 'text-slate' }
 type PriceTone = keyof typeof tones
 
-/** Whether a price is known. The back end sends "0" if it isn't. */
+/** The back end sends "0" if a price isn't known. */
 export const isPrice = (amount?: string): amount is string => Boolean(amount) && amount !== '0'
 
 export interface PriceTextProps {
-  /** The amount as the back end writes it. */
   amount: string | undefined
-  /** The price in yuan, shown below the price. */
   yuan?: YuanEstimateProps['amount']
-  /** Yuan for one yen, shown beside the price in yuan. */
+  /** Yuan for one yen. */
   rate?: YuanEstimateProps['rate']
   size?: number
   unit?: string
@@ -22,7 +20,6 @@ export interface PriceTextProps {
   prefixSize?: number
   /** For a sum: it is black, and 0 is a real amount. */
   isSum?: boolean
-  /** Shown instead of a missing price. "-" by default. */
   placeholder?: string
 }
 
@@ -43,7 +40,6 @@ const scaled = (size: number, max: number, width: number) => {
 const widthPerPixel = 1.85
 const widthOfFigure = 0.55
 
-/** A price with large digits and small texts around them. The price in yuan is on a second line, aligned at the left. */
 export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
   yuan ? (
     <span className="inline-block max-w-full leading-none">
@@ -57,10 +53,7 @@ export const PriceText = ({ yuan, rate, ...price }: PriceTextProps) =>
     <Price {...price} />
   )
 
-/**
- * An amount with its unit. Long numbers are smaller. If they don't fit on one line, it breaks after the `prefix`, then before the
- * unit.
- */
+/** Long numbers are smaller. If they don't fit on one line, it breaks after the `prefix`, then before the unit. */
 function Price({
   amount,
   size = 18,

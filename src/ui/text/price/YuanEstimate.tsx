@@ -7,7 +7,6 @@ export interface YuanEstimateProps {
   className?: string
 }
 
-/** The estimate in yuan of a price in yen, for a place near that price. */
 export const YuanEstimate = ({ amount, rate, className = 'text-12 text-slate' }: YuanEstimateProps) => (
   <span className={`tabular-nums ${className}`}>
     <span className="whitespace-nowrap">{yuanText(amount)}</span>

@@ -2,10 +2,8 @@
 export const groupDigits = (amount: string | number | undefined) =>
   String(amount ?? '').replace(/(?<![\d.,])\d{4,}/g, (digits) => digits.replace(/\B(?=(\d{3})+$)/g, ','))
 
-/** Writes an amount of yen: 128,000日元. */
 export const yenText = (amount: string | number | undefined) => `${groupDigits(amount)}日元`
 
-/** Writes an estimate in yuan: 约6,170人民币. */
 export const yuanText = (amount: string | number) => `约${groupDigits(amount)}人民币`
 
 /**
@@ -18,5 +16,4 @@ export const wholeNumberIn = (text: string) =>
     .match(/\d[\d,\s]*/)?.[0]
     .replace(/\D/g, '') ?? ''
 
-/** Reads an amount from the back end, such as "12,800". Returns 0 if the text is no number. */
 export const parseAmount = (text = '') => Number(text.replaceAll(',', '')) || 0

@@ -2,13 +2,11 @@ import { Bell } from 'lucide-react'
 
 interface CountBadgeProps {
   count?: number
-  /** Higher numbers show as this one. */
   max?: number
   /** Shows a 0, too. By default, there is no badge then. */
   saysNone?: boolean
 }
 
-/** A small badge with a number, such as of unread messages. */
 export const CountBadge = ({ count, max = 99, saysNone }: CountBadgeProps) =>
   count === undefined || (count < 1 && !saysNone) ? null : (
     <span className="grid min-h-[1.5em] min-w-[1.5em] place-items-center rounded-full bg-grape px-4 font-digit text-10 text-white leading-none tabular-nums snapshot:invisible">
@@ -16,7 +14,6 @@ export const CountBadge = ({ count, max = 99, saysNone }: CountBadgeProps) =>
     </span>
   )
 
-/** The bell for messages, with the number of unread ones. */
 export const MessageBellIcon = ({ count }: { count?: number }) => (
   <span className="relative inline-block">
     <Bell size={24} strokeWidth={1.75} aria-label="消息" />

@@ -8,14 +8,13 @@ interface StarsProps {
   gap?: number
   /** Fills the last star exactly to the score. By default, any fraction counts as half a star. */
   exact?: boolean
-  /** Lets the user give a score. Called with the index of the tapped star, counted from 0. */
+  /** Called with the index of the tapped star, counted from 0. */
   onChange?: (index: number) => void
 }
 
 const shape =
   'url(\'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" preserveAspectRatio="xMinYMid"><path d="M12 1.8l3.1 6.4 7 1-5.1 4.9 1.2 7-6.2-3.3-6.2 3.3 1.2-7L1.9 9.2l7-1z" stroke="black" stroke-width="1.4" stroke-linejoin="round"/></svg>\')'
 
-/** Shows a score in stars. */
 export function Stars({ score, total = 5, size = 14, gap = 2, exact, onChange }: StarsProps) {
   const count = total ?? Math.ceil(score)
   const width = count * (size + gap) - gap

@@ -14,7 +14,6 @@ interface TagProps {
   children: ReactNode
 }
 
-/** A tag with a short fact about an item, an order or a seller. */
 export const Tag = ({ tone = 'plain', className = '', style, children }: TagProps) => (
   <span
     className={`inline-flex min-h-22 max-w-full items-center gap-3 rounded-6 px-7 py-2 text-12 leading-16 ${tones[tone]} ${className}`}

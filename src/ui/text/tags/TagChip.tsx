@@ -5,9 +5,7 @@ import { IconPicture } from '~/ui/art/IconPicture'
 import { showConfirmDialog } from '~/ui/feedback/confirm'
 
 interface TagChipProps {
-  /** A tag as the back end describes it, or just its text. */
   tag: Partial<GoodsTag> | string
-  /** Called with the button that was tapped in the tag's notice. */
   onButton?: (button: NoticeTagButton) => void
 }
 
@@ -23,9 +21,6 @@ const known = new Map([
   ['仅此一件', rare],
 ])
 
-/**
- * A tag of an item or an order, as the back end describes it. If it has a notice, it ends with a "?", and a tap opens the notice.
- */
 export function TagChip({ tag, onButton }: TagChipProps) {
   const { text = '', icon, err_msg, ...colors } = typeof tag === 'string' ? { text: tag } : tag
   if (!text && !icon) return null
@@ -85,7 +80,7 @@ function lookOf(
   }
 }
 
-/** Shows the notice of a tag. Its "confirm" button only closes the notice. Any other button, such as "edit", is the main one. */
+/** The "confirm" button only closes the notice. Any other button, such as "edit", is the main one. */
 async function showNotice(html: string, buttons: NoticeTagButton[] = [], onButton?: TagChipProps['onButton']) {
   const { HtmlContentView } = await import('../html/HtmlContentView')
   const confirm = buttons.findLast(({ type }) => type === 'confirm')

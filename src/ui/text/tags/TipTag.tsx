@@ -1,7 +1,6 @@
 import { showNotice } from '~/ui/feedback/notice'
 import { Tag } from './Tag'
 
-/** A short promise of the seller, with a longer explanation. */
 interface Tip {
   text?: string
   dialog_title?: string
@@ -10,11 +9,9 @@ interface Tip {
 
 interface TipTagProps {
   tip: Tip | undefined
-  /** `false`: a tap on the tag explains nothing. */
   explains?: boolean
 }
 
-/** A tag with a promise of the seller. A tap explains it in a dialog. */
 export function TipTag({ tip, explains = true }: TipTagProps) {
   if (!tip?.text) return null
   const { text, dialog_title: title = '', dialog_content: content } = tip

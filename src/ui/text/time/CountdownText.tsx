@@ -8,18 +8,15 @@ interface CountdownTextProps {
   /** The end of the countdown: seconds since 1970, or a date as the back end writes it. */
   end: string | number | undefined
   format?: TimeFormat
-  /** Shown before the time, until the time is over. */
   prefix?: ReactNode
   /** The text after the end. */
   over?: string
   /** Shows `over` even if `end` isn't known. By default, nothing shows then. */
   always?: boolean
-  /** Adds a small clock before the time. */
   icon?: boolean
   className?: string
 }
 
-/** The time until a moment, updated every second. */
 export const CountdownText = observer(function CountdownText({
   end,
   format = clock,
@@ -43,7 +40,6 @@ export const CountdownText = observer(function CountdownText({
   )
 })
 
-/** The time until a deadline, such as for paying or shipping an order. */
 export const DeadlineText = (props: Omit<CountdownTextProps, 'format' | 'over'>) => (
   <CountdownText {...props} format={deadlineClock} over="已超时" />
 )

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { stopwatch } from '~/device/clock'
 
-/** A stopwatch that starts when it appears: 3.27. */
 export function SecondsCountText() {
   const [passed] = useState(stopwatch)
   const text = useRef<HTMLSpanElement>(null)

@@ -21,5 +21,4 @@ const day = writer('今天', 'MM-DD', 'YYYY-MM-DD')
 /** Writes a date: 今天, 12-28 or 2025-12-28. */
 export const dayText = (time: Time) => day(time).replace(/ .*/, '')
 
-/** Today's date as the back end writes dates: 2025-12-28. */
 export const dateToday = () => dayjs(now()).format('YYYY-MM-DD')

@@ -3,7 +3,6 @@ import { twoDigits } from '~/device/clock'
 /** Writes the milliseconds that are left, or an empty text once the time is over. */
 export type TimeFormat = (left: number) => string
 
-/** Splits the time left into days, hours, minutes and seconds: 26 hours are 1 day and 2 hours. */
 export function splitTime(left: number) {
   const seconds = Math.max(0, Math.floor(left / 1000))
   return {

@@ -18,7 +18,6 @@ interface BoardProps {
   game: DiceBoard
 }
 
-/** The path on which the piece moves, with the prizes on its fields. */
 export const Board = ({ fields, theme, game }: BoardProps) => (
   <div className="@container shrink-0">
     <div className="relative" style={{ height: onBoard(boardHeight(fields.size)) }}>
@@ -78,7 +77,6 @@ const Field = memo(function Field({ number, count, field, theme, isPassed }: Fie
   )
 })
 
-/** The picture and colour that the season gives a field. */
 function lookOf(number: number, theme?: DiceTheme) {
   const { bg, bgColor, options = [], specials = [] } = theme?.cell ?? {}
   const special = specials.find(({ index }) => index === number)?.bg ?? ''

@@ -5,7 +5,6 @@ import { Avatar } from '~/ui/picture/Avatar'
 import { type DiceBoard, paces } from '../DiceBoard'
 import { middleOf, onBoard } from './boardLayout'
 
-/** The player's piece, which hops from field to field. */
 export const Piece = observer(function Piece({ count, game }: { count: number; game: DiceBoard }) {
   const pin = useRef<HTMLElement>(null)
   const last = useRef(game.position)

@@ -11,7 +11,7 @@ import gate from '@lobehub/fluent-emoji-3d/assets/26e9-fe0f.webp'
 import cloud from '@lobehub/fluent-emoji-3d/assets/2601-fe0f.webp'
 import { at, lapHeight, onBoard } from './boardLayout'
 
-/** Trees and the like between the rows of the path. They show if the season brings no pictures of its own. */
+/** Only appears if the season brings no pictures of its own. */
 export const Scenery = ({ height }: { height: number }) =>
   Array.from({ length: Math.ceil(height / lapHeight) }, (_, lap) =>
     things.map(([picture, width, x, fromTop]) => {

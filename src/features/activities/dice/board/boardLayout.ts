@@ -17,7 +17,6 @@ const boardWidth = 414
 export const lapHeight = 65 * rowsOfLap
 export const boardHeight = (fields: number) => (fields ? 65 * topRow(fields) + 116 : 0)
 
-/** The middle of a field, on a board with `fields` fields. */
 export function middleOf(field: number, fields: number) {
   const { column, row } = placeOf(field)
   return { x: 63 * column + 49, y: 65 * (topRow(fields) - row) + 58 }

@@ -8,7 +8,6 @@ interface EarnedDiceProps {
   friends?: number
 }
 
-/** Tells the user that they have got dice. */
 export default observer(function EarnedDice({ friends, close }: LayerProps<EarnedDiceProps>) {
   return (
     <Celebration

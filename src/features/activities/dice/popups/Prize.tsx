@@ -4,7 +4,6 @@ import type { LayerProps } from '~/navigation/opener'
 import { Celebration } from '~/ui/feedback/popups/Celebration'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 
-/** Shows a prize that the user has won on a field, or for throwing often. */
 export default observer(function Prize({ reward, close }: LayerProps<{ reward: DiceReward | undefined }>) {
   const { pop_image, pop_title, pop_subtitle, pop_desc_title, pop_desc } = reward ?? {}
   return (

@@ -7,7 +7,6 @@ import './thrownDie.css'
 
 const shownFor = 1800
 
-/** Shows the thrown die enlarged. It closes by itself, or after a tap anywhere. */
 export default observer(function ThrownDie({ points, close }: LayerProps<{ points: number }>) {
   useEffect(() => {
     const end = setTimeout(close, shownFor)

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { prefersReducedMotion } from '~/ui/list/smoothScroll'
 import { groupDigits } from '~/ui/text/price/amounts'
 
-/** The coin of the market, which looks like a cut yuzu. It is as large as the text around it, unless a class says otherwise. */
 export const Coin = ({ className = 'size-[1em]' }: { className?: string }) => (
   <svg viewBox="0 0 24 24" className={`inline-block shrink-0 ${className}`} role="img" aria-label="柚子币">
     <circle cx="12" cy="13" r="11" fill="#e08a00" />
@@ -24,11 +23,9 @@ export const Coin = ({ className = 'size-[1em]' }: { className?: string }) => (
 interface CoinsProps {
   /** How many coins. "-" stands for a price that isn't known. */
   amount: ReactNode
-  /** Classes for the size and the like. */
   className?: string
 }
 
-/** A number of coins, with the picture of one. */
 export const Coins = ({ amount, className = 'text-16' }: CoinsProps) => (
   <span
     className={`inline-flex items-center gap-3 whitespace-nowrap font-digit font-semibold tabular-nums leading-none ${className}`}

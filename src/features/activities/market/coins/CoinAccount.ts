@@ -19,7 +19,6 @@ function bookReader() {
 }
 export type CoinBook = Awaited<ReturnType<ReturnType<typeof bookReader>>>
 
-/** How many coins the user has, how they can get more, and the history of their coins. */
 export class CoinAccount {
   readonly book = new Query(bookReader(), 'purchases')
 

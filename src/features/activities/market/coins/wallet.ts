@@ -3,7 +3,6 @@ import { coinAccount } from '~/api/activities/coinMarket'
 import { UserQuery } from '~/stores/user/UserQuery'
 import { useAppEvents } from '~/ui/state/hooks/useAppEvents'
 
-/** The coins that the user has. */
 export const coinWallet = new UserQuery(() => coinAccount({}))
 
 const catchUp = () => void coinWallet.refresh().catch(() => {})

@@ -1,7 +1,6 @@
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 
-/** The market's description of a prize. */
 export const AboutPrize = ({ html }: { html: string }) =>
   html && (
     <Section>
@@ -10,7 +9,6 @@ export const AboutPrize = ({ html }: { html: string }) =>
     </Section>
   )
 
-/** Explains how a prize is sent to the user. */
 export const DeliveryNotice = () => (
   <Section>
     <SectionHeader title="发货说明" />

@@ -3,7 +3,6 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { Query } from '~/ui/state/Query'
 import { claimPrize, receivePrize } from './claiming'
 
-/** A prize that the user has got. */
 export class Prize {
   readonly record: Query<CoinPrize>
 

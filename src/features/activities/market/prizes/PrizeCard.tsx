@@ -7,7 +7,6 @@ import { fullTime } from '~/ui/text/time/dates'
 import { sourceName, statusName } from './names'
 import type { Prizes } from './Prizes'
 
-/** The card of a prize that the user has got, with a button for what they have to do next. */
 export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes }) => {
   const { status, created_at, prize: goods } = prize
   const isUnclaimed = status === prizeStatus.unclaimed

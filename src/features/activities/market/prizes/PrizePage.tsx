@@ -20,7 +20,6 @@ import { Prize } from './Prize'
 
 const { unclaimed, waiting, sent, done } = prizeStatus
 
-/** The state of one of the user's prizes, and what they still have to do to get it. */
 export default observer(function PrizePage({ id, close }: LayerProps<{ id: string }, true>) {
   const prize = usePageState(() => new Prize(id, close))
   return (

@@ -15,10 +15,8 @@ const prizesAt = (status: string) =>
     'purchases',
   )
 
-/** All prizes that the user has won or bought for coins, by their status. */
 export class Prizes {
   readonly lists: PagedQueries<CoinPrize>
-  /** Cards that the service puts above the prizes. */
   readonly cards = new CardPage({ page_id: cardPages.abovePrizes })
 
   constructor(status: number) {

@@ -55,7 +55,6 @@ export default observer(function PrizesPage({ status = unclaimed }: { status?: n
   )
 })
 
-/** The skeleton of the sentence that the service usually puts above the prizes. */
 const Hint = () => (
   <Skeleton>
     <p className="px-15 pb-9 text-13 leading-[1.6]">一句提示，告诉用户奖品寄出以后怎么查</p>

@@ -3,7 +3,7 @@ import { chooseAddress } from '~/features/address/chooseAddress'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 import { statusName } from './names'
 
-/** Lets the user choose where a prize goes. Returns whether they have, or nothing if that failed. */
+/** Returns whether the user has chosen an address, or nothing if that failed. */
 export async function claimPrize(id: string) {
   const address = await chooseAddress()
   if (!address || !id) return false
@@ -15,7 +15,6 @@ export async function claimPrize(id: string) {
   })
 }
 
-/** Tells the back end that the prize has arrived. */
 export const receivePrize = (id: string) =>
   withLoading(async () => {
     await coinPrizeReceived({ id })

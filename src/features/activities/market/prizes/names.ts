@@ -15,5 +15,4 @@ const sourceNames: Record<CodeIn<typeof prizeSources>, string> = {
   [prizeSources.exchanged]: '单品兑换',
   [prizeSources.won]: '单品抽赏',
 }
-/** Says how the user got a prize, such as by a raffle. */
 export const sourceName = ({ type }: CoinPrize) => (type ? sourceNames[type] : '')

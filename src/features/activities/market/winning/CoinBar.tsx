@@ -10,13 +10,11 @@ import { coinWallet, useFollowedCoins } from '../coins/wallet'
 interface CoinBarProps {
   /** The button's word for what the user gets for their coins. */
   word: string
-  /** The price in coins. */
   price: ReactNode
   disabled?: boolean
   onSpend: () => unknown
 }
 
-/** The lower bar with the user's coins, and the button that spends some. */
 export const CoinBar = observer(function CoinBar({ word, price, disabled, onSpend }: CoinBarProps) {
   useFollowedCoins()
   usePreload(loadPrizesPage)

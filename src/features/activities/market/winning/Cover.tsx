@@ -5,11 +5,9 @@ interface CoverProps {
   images: string[]
   title: string
   isHot?: boolean
-  /** Shown on the lower corner of the picture. */
   corner?: ReactNode
 }
 
-/** The large pictures of a prize or a raffle at the top of its page. */
 export const Cover = ({ images, title, isHot, corner }: CoverProps) => (
   <>
     <div className="relative">

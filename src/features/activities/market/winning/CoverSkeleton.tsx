@@ -2,7 +2,6 @@ import { Section } from '~/ui/layout/Section'
 import { blankPicture, Skeleton } from '~/ui/state/skeletons'
 import { Cover } from './Cover'
 
-/** The skeleton of a page that begins with a `Cover`. */
 export const CoverSkeleton = () => (
   <Skeleton>
     <Cover images={[blankPicture]} title="一行文字那么长的名称" />

@@ -5,18 +5,16 @@ import { Section, SectionHeader } from '~/ui/layout/Section'
 const colours: Record<string, string> = { A: '#cf440e', B: '#7a3fd0', C: '#2566c8', D: '#0f7f6c' }
 const colourOf = (level: string) => colours[level.toUpperCase()] ?? '#5b6270'
 
-/** The level of a prize in a raffle. A赏 is the best. */
+/** A赏 is the best level. */
 export const LevelBadge = ({ level, className = 'text-16' }: { level: string; className?: string }) => (
   <b className={`inline-block rounded-9 px-10 py-2 font-bold text-white ${className}`} style={{ background: colourOf(level) }}>
     {level.toUpperCase()}赏
   </b>
 )
 
-/** All prizes of one level, and how many of each are left. */
 export const Level = ({ level, goods }: { level: string; goods: CoinGoods[] }) => (
   <Section>
     <SectionHeader title={<LevelBadge level={level} />} />
-    {/* If a level has only one or two prizes, they are drawn larger. */}
     <ul
       className={`mt-12 flex flex-wrap gap-10 empty:hidden ${goods.length < 3 ? 'justify-center *:w-[calc(50%-5px)]' : '*:w-[calc((100%-20px)/3)]'}`}
     >

@@ -4,7 +4,7 @@ import { Query } from '~/ui/state/Query'
 import { showCapsule } from './Capsule'
 import { spendCoins } from './spendCoins'
 
-/** A raffle. Each try wins one of its prizes. */
+/** Each try wins one of the prizes. */
 export class Raffle {
   readonly record: Query<CoinRaffle>
 

@@ -36,7 +36,6 @@ export default observer(function RafflePage({ id }: { id: string }) {
 
 const closed = { preview: '即将开始', ended: '已结束' }
 
-/** The lower bar with the button for a try, which only works while the raffle is running and has prizes left. */
 const DrawBar = observer(function DrawBar({ raffle, onDraw }: { raffle: CoinRaffle; onDraw: () => unknown }) {
   const stage = stageOf(raffle, tickingNow())
   const reason = stage !== 'ongoing' ? closed[stage] : hasNoPrizes(raffle) ? '已抽完' : ''

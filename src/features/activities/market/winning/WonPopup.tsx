@@ -8,14 +8,13 @@ import { LevelBadge } from './Level'
 export interface WonPrize {
   title: string
   images: string[]
-  /** The level of a prize from a raffle. Prizes that were bought have none. */
+  /** Prizes that were bought have none. */
   level?: string
 }
 
 /** After how many milliseconds the capsule opens. */
 const capsuleOpens = 850
 
-/** Shows the prize that the user has got. */
 export default observer(function WonPopup({ title, images, level, close }: LayerProps<WonPrize, boolean>) {
   return (
     <Celebration

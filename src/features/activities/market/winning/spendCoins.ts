@@ -12,9 +12,7 @@ import { claimPrize } from '../prizes/claiming'
 import type { WonPrize } from './WonPopup'
 
 interface Spending {
-  /** Pays with coins, and returns the prize. */
   pay: () => Promise<WonPrize & { id: string }>
-  /** Reloads the page's data. */
   refresh: () => Promise<unknown>
   /** Covers the app during the payment. Returns a function that ends this. */
   cover?: () => () => void

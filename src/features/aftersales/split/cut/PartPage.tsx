@@ -17,7 +17,6 @@ import type { PartArgs } from '../pages'
 import { Part } from './Part'
 import { savePart } from './savePart'
 
-/** Asks for the description of a part, and its share of the item's price. */
 export default observer(function PartPage({ order_sn, order_goods_id, goods, close, ...args }: LayerProps<PartArgs, boolean>) {
   const part = usePageState(() => new Part(args.pictures))
   const { pictures, text, price, validation } = part

@@ -19,7 +19,6 @@ import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import type { PartSelectionArgs } from '../pages'
 import { PartSelection } from './PartSelection'
 
-/** Lets the user mark on the seller's pictures which part of an item goes into a package of its own. */
 export default observer(function PartSelectionPage({ close, layer, ...args }: LayerProps<PartSelectionArgs>) {
   const part = usePageState(() => new PartSelection(args, close))
   useEffect(() => {

@@ -10,7 +10,7 @@ interface Part {
   pictures: readonly UploadedFile[]
 }
 
-/** Puts a part of an item into a package of its own. After a lost response, checks whether the package exists. */
+/** After a lost response, checks whether the package exists. */
 export async function savePart(goods: PartSelectionArgs, part: Part) {
   const { order_sn, order_goods_id } = goods
   const { price, description, pictures } = part

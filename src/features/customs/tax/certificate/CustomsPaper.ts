@@ -42,7 +42,7 @@ export class CustomsPaper {
     void this.readCode(pidOf(this.goods))
   }
 
-  /** Loads the QR code of an item. If that fails, it is loaded when the user sees the item again. */
+  /** If that fails, the code is loaded when the user sees the item again. */
   private async readCode(pid: string) {
     if (!pid || this.codes.has(pid)) return
     try {

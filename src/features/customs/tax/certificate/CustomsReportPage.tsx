@@ -24,7 +24,6 @@ import { CustomsPaper } from './CustomsPaper'
 import { PaperFacts } from './PaperFacts'
 import { Seal } from './Seal'
 
-/** The certificate that the items have passed customs. The user can save it as a picture. */
 export default observer(function CustomsReportPage({ order_sn, pid }: LayerProps<{ order_sn: string; pid?: string }>) {
   const paper = usePageState(() => new CustomsPaper(order_sn, pid))
   const card = useRef<HTMLDivElement>(null)

@@ -8,7 +8,6 @@ interface PaperFactsProps {
   onOpen: () => void
 }
 
-/** The facts on the certificate. Only as many are visible as fit, until the user expands all. */
 export const PaperFacts = ({ list, isOpen, onOpen }: PaperFactsProps) => {
   const box = useRef<HTMLDivElement>(null)
   const [isCut, setCut] = useState(false)

@@ -3,7 +3,6 @@ import { useId } from 'react'
 /** The length of the text around the seal. In any font, the text fills the whole ring. */
 const around = 2 * Math.PI * 45 - 3
 
-/** A round seal for items that have passed customs. */
 export const Seal = ({ children, className = '' }: { children: string; className?: string }) => {
   const ring = useId()
   return (

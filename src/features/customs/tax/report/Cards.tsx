@@ -72,7 +72,6 @@ export const RecordsCard = ({ records }: { records: TaxRecords }) => {
   )
 }
 
-/** The number of orders through each port, and their average time. Until `ports` are loaded, there are placeholders. */
 export const PortsCard = ({ ports = unknown }: { ports?: TaxPort[] }) => (
   <Card picture={ship} title="我的翔澜通发货时效">
     <table className="w-full text-14 tabular-nums [&_:is(td,th)]:py-6 [&_:is(td,th)]:text-center [&_:is(td,th):first-child]:text-left [&_:is(td,th):last-child]:text-right">

@@ -1,7 +1,6 @@
 import plane from '@lobehub/fluent-emoji-3d/assets/2708-fe0f.webp'
 import type { ReactNode } from 'react'
 
-/** The header of the report: a plane in the sky. */
 export const ReportSky = ({ children }: { children: ReactNode }) => (
   <div className="relative overflow-clip rounded-b-16 bg-linear-to-b from-[#0a4f36] to-[#17895a]">
     <svg viewBox="0 0 390 460" className="absolute top-0 w-full fill-none stroke-white" role="presentation">

@@ -3,12 +3,9 @@ import { makeState } from '~/device/makeState'
 import { LatestRequest } from '~/stores/LatestRequest'
 import { messageOf, showToastMessage } from '~/ui/feedback/feedback'
 
-/** The value for all years together. */
 export const allYears = 'all'
 
-/** The user's declarations, duties and savings at customs, in one year or in all. */
 export class TaxReport {
-  /** The visible figures, and their year. */
   value?: { year: string; statistics: TaxStatistics }
   year = allYears
   failure = ''
@@ -23,7 +20,7 @@ export class TaxReport {
     this.request.drop()
   }
 
-  /** Whether the figures of the chosen year are still loading. Those of the last one are visible meanwhile. */
+  /** The figures of the last year are visible meanwhile. */
   get isComing() {
     return this.year !== this.value?.year
   }
@@ -32,7 +29,7 @@ export class TaxReport {
     return this.choose(this.year)
   }
 
-  /** Loads the figures of a year. If that fails, the last year stays. */
+  /** If the figures can't be loaded, the last year stays. */
   choose(year: string) {
     this.year = year
     this.failure = ''

@@ -20,7 +20,6 @@ const background = '#dff1e7'
 
 const hasDeclared = (statistics?: TaxStatistics) => Boolean(statistics && statistics.total_declare_count > 0)
 
-/** The duties and savings of the user's parcels in a year. They can save the page as a poster. */
 export default observer(function TaxReportPage() {
   const report = usePageState(() => new TaxReport())
   const poster = useRef<HTMLDivElement>(null)

@@ -7,7 +7,6 @@ import { Art } from '~/ui/art/Art'
 import { groupDigits } from '~/ui/text/price/amounts'
 import { shareBehind } from './TaxReport'
 
-/** The user's savings at customs, in large figures, and their other totals. */
 export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
   const { total_declare_count, total_pay_tax_jp, total_declare_price_jp } = statistics
   const { decr_parcel_tax_fee_jp, decr_parcel_tax_fee_rmb } = statistics
@@ -68,7 +67,6 @@ const Figure = ({ label, value, unit }: FigureProps) => (
   </div>
 )
 
-/** The amount that the user has saved, as large as the width allows. */
 const Saved = ({ amount }: { amount: number }) => {
   const figures = groupDigits(amount)
   return (

@@ -6,7 +6,6 @@ import type { GoodsRiskNotice } from '~/api/goods/model'
 import { openGoodsDetailPage, showVariantSuggestionPopup } from '../../openers'
 import type { SectionProps } from '../../sections/sections'
 
-/** Notices about the item, one per line, above the buttons. If a sold-out item has other variants, those replace the notices. */
 export const GoodsNotices = observer(function GoodsNotices({ goods, page }: SectionProps) {
   if (page.suggestsVariants) return <OtherKinds goods={goods} page={page} />
   return page.riskNotices.map((notice, place) =>

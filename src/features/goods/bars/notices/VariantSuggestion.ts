@@ -3,7 +3,7 @@ import { jsonToIntOrNone } from '~/api/client/read'
 import type { GoodsSpuInfo, GoodsSpuItem } from '~/api/goods/spu'
 import { makeState } from '~/device/makeState'
 
-/** Suggests another variant of a sold-out item. Starts with the options of the suggested variant, which the user can change. */
+/** Starts with the options of the suggested variant, which the user can change. */
 export class VariantSuggestion {
   private readonly chosen: Map<string, string>
   /** The variants of which all options are known. */
@@ -35,12 +35,10 @@ export class VariantSuggestion {
     }))
   }
 
-  /** The first variant with all chosen options. */
   get match(): GoodsSpuItem | undefined {
     return this.itemsLike(this.chosen)[0]
   }
 
-  /** Chooses an option. A second tap unselects it. */
   choose(key: string, place: number) {
     const name = this.spu.values.get(key)?.[place]
     if (name === undefined || !this.isAvailable(key, name)) return

@@ -22,7 +22,6 @@ interface AuctionClockProps {
   pid?: string
 }
 
-/** The time left in an auction, and the number of bids. The colour gets warmer in the last hour, and in the last five minutes. */
 export const AuctionClock = observer(function AuctionClock({ auction, pid }: AuctionClockProps) {
   const { end_time, auction_end_time, auction_count } = auction ?? {}
   const end = auction_end_time || end_time

@@ -5,7 +5,6 @@ import { SideButton } from '../price/SideButton'
 import type { SectionProps } from '../sections'
 import { AuctionClock } from './AuctionClock'
 
-/** The current price of an auction, and its buy-now price. */
 export default function AuctionPrice({ goods, page }: SectionProps) {
   const { auction } = goods.others ?? {}
   const { current_price_jp, current_price_rmb = '', buy_now_price_jp, buy_now_price_rmb = '', discount } = auction ?? {}

@@ -3,7 +3,7 @@ import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import type { SectionProps } from '../sections'
 
-/** The colours of the item. A tap on one shows the picture with the same index. */
+/** A tap on a colour shows the picture with the same index. */
 export default function Colours({ goods: { ext_info, site_id }, page: { pictures } }: SectionProps) {
   const colours = ext_info?.others?.goods_colors ?? []
   const strip = useChosenInView<HTMLDivElement>(pictures.index, colours.length)

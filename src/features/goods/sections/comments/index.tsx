@@ -12,7 +12,6 @@ import type { SectionProps } from '../sections'
 /** Sites where buyers rate the seller, not the item. */
 const sitesOfSellers = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi, siteIds.site19]
 
-/** The newest posts about the item in the app, or the newest reviews on its site. */
 export default function Comments({ goods, page }: SectionProps) {
   const [source, setSource] = useState<ReviewSource>('outer')
   const { pid, site_id, comment } = goods

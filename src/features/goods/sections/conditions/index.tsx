@@ -3,7 +3,6 @@ import { yenText } from '~/ui/text/price/amounts'
 import { isPrice } from '~/ui/text/price/PriceText'
 import type { SectionProps } from '../sections'
 
-/** The prices of the item new and used. A tap on the other one opens it instead of this page. */
 export default function Conditions({ goods, page }: SectionProps) {
   const { final_price_jp: own, attr_price_jp: other, attr_action, is_new } = goods
   if (!isPrice(own) || !isPrice(other)) return null

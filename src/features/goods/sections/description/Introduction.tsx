@@ -17,7 +17,6 @@ const factsApart = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, site
 /** On these sites the facts are sentences. Only the translation splits them into names and values. */
 const factsInSentences = [siteIds.mandarake, siteIds.site98]
 
-/** The seller's description, and the facts from the item's site. */
 export const Introduction = observer(function Introduction({ goods, page }: SectionProps) {
   const { translation, opening } = page
   const texts = textsOf(goods, translation)
@@ -54,14 +53,12 @@ export const Introduction = observer(function Introduction({ goods, page }: Sect
   )
 })
 
-/** The description. Its translation grows every few words, so it is rendered with low priority: the user's taps come first. */
+/** The translation grows every few words, so it is rendered with low priority: the user's taps come first. */
 const Detail = ({ html }: { html: string }) => (
   <MarkedText html={useDeferredValue(html)} className="full-of-pictures select-text text-14 leading-22" />
 )
 
-/**
- * The texts in the language of the page. Until the translation arrives, these are an older translation or the site's own texts.
- */
+/** Until the translation arrives, these are an older translation or the site's own texts. */
 function textsOf(
   { ext_info }: SectionProps['goods'],
   { ai, description }: SectionProps['page']['translation'],

@@ -10,7 +10,6 @@ export interface SizeDescriptionArgs {
   siteId: string
 }
 
-/** Explains how the sizes of an item were measured. */
 export default observer(function SizeDescriptionPage({ description, siteId }: LayerProps<SizeDescriptionArgs>) {
   const { name, imgs = [], notes = [], text } = description ?? {}
   return (

@@ -10,7 +10,6 @@ interface SizeTablesProps {
   siteId: string
 }
 
-/** Tables with the measures of each size, and a button that explains how they were taken. */
 export const SizeTables = ({ info, siteId }: SizeTablesProps) => (
   <div className="mt-15 flex flex-col gap-12">
     {info?.sizes &&

@@ -1,7 +1,6 @@
 import type { DOMNode, Element, Text } from 'html-react-parser'
 import type { GoodsDescription, GoodsDescriptionOthers, GoodsExtDetail } from '~/api/goods/description'
 
-/** The seller's description and the site's facts about an item, in Japanese or translated. */
 export interface DescriptionTexts {
   baseInfo: GoodsExtDetail['base_info']
   /** In pieces of HTML. */
@@ -11,7 +10,6 @@ export interface DescriptionTexts {
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
-/** The site's additional information about the item, in HTML. */
 export function specialInfoHtml(
   of: Pick<GoodsDescriptionOthers | GoodsDescription, 'special_info' | 'special_list'> | undefined,
 ) {
@@ -32,7 +30,6 @@ const wordsOf = (nodes: DOMNode[], withoutLinks: boolean): string[] =>
     return isSkipped ? [] : wordsOf(children as DOMNode[], withoutLinks)
   })
 
-/** The description without HTML tags, for copying. */
 export async function plainDescription({ baseInfo, detail, isTranslated }: DescriptionTexts) {
   const { htmlToDOM } = await import('html-react-parser')
   const plain = (html = '', withoutLinks = false) =>

@@ -11,7 +11,6 @@ import { SizeTables } from './SizeTables'
 const names = { base: '商品介绍', special: '特典情报', size: '尺寸说明' }
 type Tab = keyof typeof names
 
-/** The item's description, facts and sizes. */
 export default function Description({ goods, page }: SectionProps) {
   const [chosen, setChosen] = useState<Tab>('base')
   const { ext_info, site_id } = goods

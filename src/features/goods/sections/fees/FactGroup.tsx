@@ -13,7 +13,6 @@ interface FactGroupProps {
   onOpen: (isOpen: boolean) => void
 }
 
-/** Facts about the item from its site. The most important ones are visible at once, the rest after a tap. */
 export function FactGroup({ group, context, isOpen, onOpen }: FactGroupProps) {
   const { title, list, default_show_count: count } = group
   const folds = count > 0 && count < list.length

@@ -22,7 +22,6 @@ interface FeeBillProps {
 /** The label of the row with the time of the prices. */
 const priceTime = '价格更新时间'
 
-/** All costs of the item, in the order in which the user pays them. */
 export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeBillProps) {
   const { goods, fee } = context
   const due = isPayable(goods, fee) ? groups.find(isFeeOrLegacyGroup) : undefined
@@ -49,7 +48,6 @@ export const FeeBill = observer(function FeeBill({ groups, context, page }: FeeB
   )
 })
 
-/** The time of the prices, with a button that updates them, and further notices about them. */
 const PriceNotices = observer(function PriceNotices({ goods: { mtime, notice }, page }: SectionProps) {
   return (
     <>

@@ -18,7 +18,6 @@ interface FeeRowProps {
 
 const isFree = (value: string) => /^(免|约?0(日元|人民币))/.test(value)
 
-/** One cost of the item, with its amount, an explanation, and tools that estimate it. */
 export function FeeRow({ row, group, context }: FeeRowProps) {
   const label = row.key?.text ?? ''
   if (isSum(row)) return <Sum label={label} value={valueOfRow(row, group, context)} />
@@ -34,7 +33,6 @@ export function FeeRow({ row, group, context }: FeeRowProps) {
   )
 }
 
-/** Below a cost: tools that estimate it, and the small print. */
 export const FeeNotes = ({ row, context }: Pick<FeeRowProps, 'row' | 'context'>) => (
   <>
     {row.key?.text === '国际运费' && <FreightTools {...context} />}
@@ -51,9 +49,6 @@ const Sum = (row: { label: string; value: string }) => (
   </p>
 )
 
-/**
- * The amount of a cost, or a text, with an explanation. If there are several shipping methods in Japan, a tap shows their prices.
- */
 export function FeeValue({ row, group, context }: FeeRowProps) {
   const { key, val } = row
   const value = valueOfRow(row, group, context)
@@ -107,7 +102,6 @@ const Tool = ({ icon, onClick, children }: { icon: ReactNode; onClick: () => unk
   </button>
 )
 
-/** The small print of a cost. The texts on the left and on the right may each have an explanation. */
 const Tip = ({ tip: { key, val }, context }: { tip: GoodsFeeRow; context: FeeContext }) => (
   <div className="flex justify-between gap-12 font-normal text-12 text-slate leading-18">
     <span>

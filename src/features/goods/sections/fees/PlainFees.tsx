@@ -55,7 +55,6 @@ const isBranch = ({ site_id, others }: SectionProps['goods']) => site_id === sit
 const saysPresale = ({ site_id, others }: SectionProps['goods']) =>
   site_id === siteIds.rakuten ? !others?.super_available : site_id !== siteIds.surugaya
 
-/** The duty that customs may charge for the item. */
 const Duty = observer(function Duty({ goods: { pid, filing_info }, page: { scene } }: SectionProps) {
   if (!filing_info?.express_type) return null
   const { express_type, parcel_tax_fee_jp, filing_mode } = filing_info

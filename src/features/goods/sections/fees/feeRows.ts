@@ -7,7 +7,6 @@ import { yenText } from '~/ui/text/price/amounts'
 import { isBusinessPriceGoods, isStranded, obstacleWithShipping } from '../../rules/buying'
 import { isFeeOrLegacyGroup, isWayThroughJapan } from '../../rules/fees'
 
-/** Data that the rows need besides their own. */
 export interface FeeContext {
   goods: GoodsModel
   scene: UserActionScene
@@ -18,15 +17,12 @@ export interface FeeContext {
   facts?: Map<string, string>
 }
 
-/** Whether nothing is due now: for products with only past sales, and for auctions. */
 const isOnlyDueLater = ({ others }: GoodsModel) =>
   others?.goods_type === goodsTypes.pastSales || others?.goods_type === goodsTypes.auction
 
-/** Whether the user could buy the item now. */
 export const isPayable = (goods: GoodsModel, fee?: GoodsShippingFee) =>
   !isOnlyDueLater(goods) && !obstacleWithShipping(goods, fee)
 
-/** Whether a row is the sum at the end of a list of costs. */
 export const isSum = ({ key }: GoodsFeeRow) => key?.text === '合计'
 
 /** The seller's shipping methods to the warehouse, for auctioned items. */
@@ -35,11 +31,10 @@ export function waysThroughJapan(row: GoodsFeeRow, { goods, fee }: Pick<FeeConte
 }
 
 const isDuty = ({ key }: GoodsFeeRow) => key?.text === '翔澜通专线推测关税'
-/** Whether a cost depends on the price of the item. */
 const followsPrice = (row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>) =>
   isDuty(row) || (isFeeOrLegacyGroup(group) && !isWayThroughJapan(row))
 
-/** The text of a row's value. For some rows, the app has newer data than the item's record. */
+/** For some rows, the app has newer data than the item's record. */
 export function valueOfRow(row: GoodsFeeRow, group: Pick<GoodsFeeGroup, 'type'>, context: FeeContext) {
   if (isBusinessPriceGoods(context.goods) && followsPrice(row, group)) return '-'
   if (context.awaitsFee && (isWayThroughJapan(row) || isSum(row))) return '查询中…'
@@ -59,7 +54,6 @@ const tariffTip: GoodsFeeRow = {
   val: { text: '包裹总关税低于50人民币时免征', text_v2: '', dialog_title: '', dialog_content: '', more: undefined },
 }
 
-/** The small print below a row. */
 export function tipsOfRow(row: GoodsFeeRow) {
   if (row.key?.tips.length) return row.key.tips
   return isDuty(row) ? [tariffTip] : []

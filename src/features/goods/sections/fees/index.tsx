@@ -9,10 +9,8 @@ import { PlainFees } from './PlainFees'
 
 const isAboutGoods = (group?: GoodsFeeGroup) => group?.type === 'attr'
 
-/** The facts about the item, and its costs besides the price, as the back end lists them. */
 export default function Fees({ goods, page }: SectionProps) {
   const { translation, parts, scene } = page
-  // One tap expands all groups of facts at once.
   const [showsAllFacts, setShowsAllFacts] = useState(false)
   const groups = feeGroupsForDisplay(goods, translation.description, parts.shippingFee)
   if (!groups.length) return <PlainFees goods={goods} page={page} />

@@ -2,7 +2,6 @@ import { openActionLink } from '~/navigation/links'
 import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 
-/** Keywords for further searches. */
 export default function Keywords({ goods: { others } }: SectionProps) {
   return (
     <Section>

@@ -2,7 +2,6 @@ import { parseHexColor } from '~/api/client/color'
 import { Tag } from '~/ui/text/tags/Tag'
 import type { SectionProps } from '../sections'
 
-/** The tags that a live show gives its items. */
 export default ({ goods: { live_tags } }: SectionProps) =>
   live_tags?.text.some(Boolean) ? (
     <p className="mt-9 flex flex-wrap gap-6">

@@ -3,7 +3,6 @@ import { Fact } from '~/ui/layout/facts/Fact'
 import { Section } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 
-/** The maker and series of the item. A tap on one shows more of its items. */
 export default ({ goods, page: { scene } }: SectionProps) => (
   <Section className="px-15 py-10">
     {goods.ext_info?.others?.maker_info.map(({ label, value }, line) => (

@@ -5,7 +5,6 @@ import { PriceText } from '~/ui/text/price/PriceText'
 import { openGoodsDetailPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** The offers of a product that are on sale now. */
 export default function OnSale({ goods: { ext_info } }: SectionProps) {
   const items = ext_info?.others?.items ?? []
   if (!items.length) return null

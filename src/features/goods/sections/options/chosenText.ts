@@ -1,6 +1,5 @@
 import type { GoodsSpuInfo } from '~/api/goods/spu'
 
-/** The names of the options of the variant on the page. */
 export function chosenText({ labels, values, goods_list }: GoodsSpuInfo, pid: string) {
   const own = goods_list.find((item) => item.pid === pid)
   if (!own) return '请选择'

@@ -61,7 +61,6 @@ function Deal({ goods: { discount, others, final_origin_price_jp } }: Pick<Secti
   )
 }
 
-/** Counts down to the end of an activity's price. */
 const ActivityEnd = observer(function ActivityEnd({ activity }: { activity: SectionProps['goods']['velmo_activity'] }) {
   const start = parseTime(activity?.start)
   const end = parseTime(activity?.end)

@@ -3,7 +3,6 @@ import { Section, SectionHeader } from '~/ui/layout/Section'
 import type { SectionProps } from '../sections'
 import { wayOf } from './ways'
 
-/** The steps from the purchase to the user's door. */
 export default function Process({ goods, page: { scene } }: SectionProps) {
   const { title, steps, guide } = wayOf(goods)
   return (

@@ -5,7 +5,6 @@ import { openGoodsQuestionsPage, openLeaveMessageSheet } from '../../openers'
 import { RemarkCard, RemarkSkeleton } from '../../reviews/RemarkCard'
 import type { SectionProps } from '../sections'
 
-/** The newest questions to the seller, and a button for asking one. */
 export default function Questions({ goods: { pid, ask_third, can_send_ask }, page }: SectionProps) {
   const newest = ask_third?.list.slice(0, 2) ?? []
   const total = ask_third?.total ?? 0

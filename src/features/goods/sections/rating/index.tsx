@@ -6,7 +6,6 @@ import { Stars } from '~/ui/text/tags/Stars'
 import { openGoodsReviewPage, showBuyerRatingSheet } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** The stars that buyers on the item's site gave it, if that site has any. */
 export default function Rating({ goods: { pid, site_id, ext_info } }: SectionProps) {
   const mark = ext_info?.user_mark
   if (mark?.average_star === undefined) return null

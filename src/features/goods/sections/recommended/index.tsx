@@ -1,7 +1,6 @@
 import { OthersBought } from '~/features/recommended/OthersBought'
 import type { SectionProps } from '../sections'
 
-/** An endless list of items that other users buy. */
 export default function Recommended({ page }: SectionProps) {
   const { recommended } = page.more
   return (

@@ -11,7 +11,6 @@ const strip = 'mt-6 flex gap-10 sideways px-15 py-6'
 const card = 'w-128 shrink-0'
 const sample = { pname: '两行文字那么长的商品名称', pimg: blankPicture, price_jp: '12800', price_rmb: '617' }
 
-/** Items that other users looked at or bought together with this one. */
 export default function Related({ goods, page }: SectionProps) {
   const { hide } = page.more
   useEffect(() => onBlocked(hide), [hide])

@@ -19,7 +19,7 @@ function titleFor({ site_id, buy_model }: Pick<GoodsModel, 'site_id' | 'buy_mode
   return site_id === siteIds.booth ? '店铺上新商品' : seenToo
 }
 
-/** The related items in titled lists. One site has two lists, whose links tell the back end which of them the user tapped. */
+/** One site has two lists, whose links tell the back end which of them the user tapped. */
 export function relatedLists(goods: Pick<GoodsModel, 'site_id' | 'buy_model'>, all?: RelatedGoods[]): RelatedList[] {
   const kind = (pos: string, pay_src: string) =>
     all

@@ -15,7 +15,6 @@ import { openShop } from '../../bars/GoodsBottomBar'
 import { openGoodsReviewPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** The seller of the item. A tap beside the buttons opens the seller's page, too. */
 export default function Seller({ goods, page }: SectionProps) {
   const { seller, awaited } = page.parts
   if (seller) return <SellerSheet goods={goods} page={page} seller={seller} />

@@ -15,7 +15,7 @@ export interface SellerOptionChoice {
   inChinese: (text: string) => string
 }
 
-/** Lets the user choose among the answers that a seller offers. A second tap unselects an answer, so none is possible, too. */
+/** A second tap unselects an answer, so none is possible, too. */
 export default observer(function SellerOptionChoiceSheet({
   title,
   choices,

@@ -25,7 +25,6 @@ const loadWords = (pid: string, { reading }: SellerOptions) =>
     return words
   })
 
-/** Lets the user answer questions from the seller. */
 export default observer(function SellerOptionsSheet({
   sellerOptions,
   pid,
@@ -104,5 +103,4 @@ const Question = observer(function Question({ option, sellerOptions, inChinese }
   )
 })
 
-/** Puts each of several answers into brackets, but not a single one. */
 const answersText = (answers: string[]) => (answers.length > 1 ? answers.map((answer) => `【${answer}】`).join() : answers[0])

@@ -2,7 +2,6 @@ import { Entry, Panel } from '~/ui/layout/Section'
 import { showSellerOptionsSheet } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** The number of questions that the seller has for the buyer, and of those that the user has answered. */
 export default function SellerOptionsRow({ page: { sellerOptions, pid } }: SectionProps) {
   const { options, answerCount } = sellerOptions
   if (!options.length) return null

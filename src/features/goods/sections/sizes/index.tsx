@@ -3,7 +3,6 @@ import { Choice } from '~/ui/input/choices/Choice'
 import { useChosenInView } from '~/ui/input/strips/useChosenInView'
 import type { SectionProps } from '../sections'
 
-/** The sizes of an item without other options. A tap shows the item in that size. */
 export default function Sizes({ goods: { pid }, page }: SectionProps) {
   const { values, goods_list = [] } = page.translation.spuInfo ?? {}
   const [group, ...others] = values ?? []

@@ -8,7 +8,6 @@ import { TagChip } from '~/ui/text/tags/TagChip'
 import { goodsServiceTagItems } from '../../rules/tags'
 import type { SectionProps } from '../sections'
 
-/** The service's tags of the item, and its number of likes on its own site. */
 export default function Tags({ goods }: SectionProps) {
   const tags = goodsServiceTagItems(goods)
   if (!tags.length) return null
@@ -24,7 +23,6 @@ export default function Tags({ goods }: SectionProps) {
   )
 }
 
-/** The number of likes. A tap explains it; the next tap anywhere closes the explanation. */
 const Likes = observer(function Likes({ siteId, count }: { siteId: string; count?: number }) {
   const button = useRef<HTMLButtonElement>(null)
   const [isOpen, setIsOpen] = useState(false)

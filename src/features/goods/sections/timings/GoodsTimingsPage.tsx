@@ -3,7 +3,6 @@ import type { LayerProps } from '~/navigation/opener'
 import { Page } from '~/ui/layout/Page'
 import { TitleBar } from '~/ui/layout/TitleBar'
 
-/** The back end's own timings, for each response. */
 export default observer(function GoodsTimingsPage({ responses }: LayerProps<{ responses: unknown[] }>) {
   return (
     <Page>

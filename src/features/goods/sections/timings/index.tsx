@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { openGoodsTimingsPage } from '../../openers'
 import type { SectionProps } from '../sections'
 
-/** The durations of the page's requests and pictures, for developers. */
 export default ({ goods, page: { timings, pictures } }: SectionProps) => (
   <>
     <button onClick={() => openGoodsTimingsPage({ responses: [...timings.responses] })}>

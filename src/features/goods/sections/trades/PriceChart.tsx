@@ -19,7 +19,6 @@ const height = 200
 const halfOfWords = 52
 const labels = { stroke: '#6e6e6e', font: '11px sans-serif', ticks: { show: false } }
 
-/** A curve of the product's past prices. Touching a day shows its price. */
 export default function PriceChart({ trades }: { trades: GoodsTradeRecord[] }) {
   const place = useRef<HTMLDivElement>(null)
   const chart = useRef<UPlot>(null)
@@ -70,7 +69,6 @@ const ReadOut = ({ left, top, shift, day, price }: Touched) => (
   </div>
 )
 
-/** The day of the curve that is nearest to the finger, with its price. */
 function pointAt(chart: UPlot, clientX: number): Touched | undefined {
   const { over, data } = chart
   const place = chart.posToIdx(clientX - over.getBoundingClientRect().left)

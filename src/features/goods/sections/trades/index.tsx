@@ -16,7 +16,7 @@ const views = [
   { value: 'history', label: '交易历史' },
 ]
 
-/** The product's past sales. If a site sends data that can't be drawn, the page leaves this section out. */
+/** If a site sends data that can't be drawn, the page leaves this section out. */
 export default (props: SectionProps) => (
   <ErrorBoundary instead={null}>
     <Trades {...props} />
@@ -59,7 +59,6 @@ const Summary = ({ prices }: { prices: number[] }) => (
 
 const row = 'grid grid-cols-[1fr_auto_1fr] items-center gap-12 py-8 text-13 [&>:last-child]:text-right'
 
-/** The past sales, the latest first. */
 const History = ({ trades }: { trades: GoodsTradeRecord[] }) => (
   <div className="divide-y divide-fog">
     <p className={`${row} text-slate`}>

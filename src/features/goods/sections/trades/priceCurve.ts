@@ -12,7 +12,7 @@ const steps: [difference: number, step: number][] = [
   [500_000, 10_000],
 ]
 
-/** The ends of the price axis. A single price is in the middle. */
+/** A single price is in the middle of the axis. */
 export function priceRange(lowest: number, highest: number): [low: number, high: number] {
   if (lowest === highest) {
     let unit = 1
@@ -37,7 +37,6 @@ export function priceCurve(trades: GoodsTradeRecord[]) {
   return { days: points.map(([start]) => start), prices: points.map(([, price]) => price) }
 }
 
-/** Logs the chart's data, and the position of each point on its grid. */
 export function logCurve({ days, prices }: ReturnType<typeof priceCurve>, [low, high]: [low: number, high: number]) {
   const dates = days.map((start) => dayjs(start * 1000).format('YYYY-MM-DD'))
   const lowest = `{${dates.map((date, place) => `${date}: ${prices[place]}`).join(', ')}}`

@@ -2,7 +2,6 @@ import { now } from '~/device/clock'
 
 const hour = 3_600_000
 
-/** Says roughly how long ago an item was sold. */
 export function relativeTime(seconds?: number) {
   if (seconds === undefined) return ''
   const hours = Math.floor((now() - seconds * 1000) / hour)

@@ -22,7 +22,6 @@ export function imageCheckUrlKey(address: string, siteId: string) {
   return siteId === siteIds.amazon ? (key.split('.')[0] ?? '') : key
 }
 
-/** Returns the URL of an Amazon picture in its largest size. */
 export const enlargeAmazonImageUrl = (address: string) =>
   address
     .replace(/_SX\d+?_/g, '_AC_UL1242_')
@@ -31,7 +30,6 @@ export const enlargeAmazonImageUrl = (address: string) =>
     .replace(/_AC_UL\d+?_/g, '_AC_UL1242_')
     .replace(/_AC_UF\d+?,\d+?_/g, '_AC_UF1242,1242_')
 
-/** The pictures of the item without the risky ones, and the index of the visible one. */
 export class GoodsPictures {
   private pid = ''
   private risky: readonly string[] = []
@@ -39,7 +37,7 @@ export class GoodsPictures {
   index = 0
   /** Whether the pictures have been checked, so that all visible ones will stay. */
   isChecked = false
-  /** Whether the check of these pictures has begun. The first response for the item may not ask for it yet. */
+  /** The first response for the item may not ask for the check yet. */
   private isAsked = false
   /** Counts the checks, since only the result of the newest one is used. */
   private turn = 0
@@ -66,7 +64,7 @@ export class GoodsPictures {
     return all_image_list.flatMap((address, place) => (address && !keys.has(imageCheckUrlKey(address, site_id)) ? [place] : []))
   }
 
-  /** The URLs of the pictures. Empty if all were judged risky. */
+  /** Empty if all pictures were judged risky. */
   get shown() {
     return this.places.map((place) => this.goods?.all_image_list[place] ?? '')
   }
@@ -76,7 +74,6 @@ export class GoodsPictures {
     return this.isChecked ? this.shown[0] : undefined
   }
 
-  /** The URLs of the pictures in the size for the full screen. */
   get enlarged() {
     return this.places.map(
       (place) => this.goods?.big_image_list[place] || enlargeAmazonImageUrl(this.goods?.all_image_list[place] ?? ''),

@@ -16,7 +16,7 @@ const knownRisks = new StoredValue(
       record({
         pid: jsonToString,
         riskImages: jsonToStringList,
-        /** The duration of the check, in seconds. */
+        /** In seconds. */
         consumeTime: jsonToDouble,
       }),
     ),
@@ -27,7 +27,6 @@ const knownRisks = new StoredValue(
 export class RiskyPictures {
   private readonly line = new AiSocket('/censor')
 
-  /** The URLs of the item's risky pictures. */
   async of(pid: string, level: 1 | 2): Promise<string[]> {
     const known = knownRisks.value.find((result) => result.pid === pid)
     if (known) return known.riskImages

@@ -4,7 +4,6 @@ import type { LayerProps } from '~/navigation/opener'
 import { DialogButtons } from '~/ui/feedback/DialogButtons'
 import { CheckBox } from '~/ui/input/CheckBox'
 
-/** Warns the user of the consequences of asking for a certificate of the duty. */
 export default observer(function CertificateDialog({ close }: LayerProps<object, boolean>) {
   const [agrees, setAgrees] = useState(false)
   return (

@@ -13,7 +13,6 @@ import { applyForCertificate } from './applyForCertificate'
 
 const { id, path } = buildSettings.customsProgram
 
-/** The parcel's progress at customs. */
 export const CustomsFacts = ({ order }: { order: Order }) => {
   const customs = order.sunshine_customs?.customs_info
   if (!customs?.list.length) return null
@@ -52,7 +51,6 @@ export const CustomsFacts = ({ order }: { order: Order }) => {
 
 const look = { look: 'secondary', className: 'px-12! text-14!' } as const
 
-/** Opens the customs report for the first item in the order or in its first child. */
 function openReport({ order_sn, order_goods_list, child_order_list: [child] }: Order) {
   const [line] = child ? child.goods_list : order_goods_list
   void openCustomsReportPage({ order_sn, pid: line?.goods?.pid })
@@ -65,7 +63,6 @@ const Stamp = ({ isTaxPaid }: { isTaxPaid: boolean }) => (
   </small>
 )
 
-/** The certificate of the duty that was paid, or a button that asks for one. */
 const Certificate = ({ order: { order_sn, tax_certificate_info } }: { order: Order }) => {
   const { certificate = [], status_desc } = tax_certificate_info ?? {}
   if (certificate.length)

@@ -5,7 +5,6 @@ import { showNotice } from '~/ui/feedback/notice'
 
 const explainCertificate = dialog<object, boolean>(() => import('./CertificateDialog'))
 
-/** Asks the service for a certificate of the paid duty, after a warning. */
 export async function applyForCertificate(order_sn: string) {
   if (!(await explainCertificate())) return
   if (await tryWithLoading(() => expressApplyTaxCertificate({ order_sn })))
