@@ -80,7 +80,7 @@ function valueIn(json = ''): unknown {
   }
 }
 
-/** Anything but a list is an empty list. */
+/** Returns an empty list for any other text. */
 export function listIn(json?: string): unknown[] {
   const list = valueIn(json)
   return Array.isArray(list) ? list : []

@@ -39,7 +39,7 @@ async function openCard(place: number) {
   return performance.now() - start
 }
 
-/** Returns the milliseconds that each of them took. */
+/** Returns the milliseconds that each card took. */
 export async function openCards(page: Page) {
   await slowed(page)
   const times: number[] = []

@@ -56,7 +56,7 @@ const appOn = (page: Page) => {
       // The previous tab stays for a moment. A click that found its button there would wait for ever.
       await expect(app.heading('我的')).toBeVisible()
     },
-    /** It still has to be saved. */
+    /** The address still has to be saved. */
     pasteAddress: async () => {
       await app.button('添加收货地址').click()
       await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])

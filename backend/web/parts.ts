@@ -1,6 +1,6 @@
 import { yenText, yuanText } from '../catalogue/prices/money.ts'
 
-/** It needs no `alt`, since the text beside it says the same. */
+/** Needs no `alt`, since the text beside it says the same. */
 export const drawing = (code: string) => `<img src="/picture/icon-${code}.webp" alt="">`
 
 export const section = (title: string, content: string, id = '') =>

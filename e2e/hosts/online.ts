@@ -23,7 +23,7 @@ async function build(version: string) {
   return folder
 }
 
-/** One gets no scripts, like ordinary HTML, so it can't talk to the app. */
+/** One page gets no scripts, like ordinary HTML, so it can't talk to the app. */
 async function writePages() {
   const folder = `dist/pages-${port}`
   await run('deploy/pages.js', [folder])

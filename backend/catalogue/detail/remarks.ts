@@ -70,7 +70,7 @@ const { rakuten, booth, cosme } = siteIds
 const sitesOfGoodsRemarks = [rakuten, booth, cosme]
 const sitesWithoutPictures = [siteIds.mercari, siteIds.yahooAuctions, siteIds.rakuma, siteIds.magi]
 
-/** The server's start, so that dates don't change. */
+/** The server's start, so that the dates of remarks don't change. */
 const latest = now()
 
 export function remarksOn({ siteId, seller, product, pictures }: Goods): Remark[] {

@@ -75,7 +75,6 @@ function naming(offer: Offer, number: number, random: Random) {
   return { name: siteId === siteIds.own ? nameZh : join(0, product.name), nameZh }
 }
 
-/** Half of them are shops for the department, if the site has any. */
 function sellerFor(department: Department, siteId: string, random: Random) {
   const special = sellersOf(siteId).filter(({ trade }) => trade === department)
   return random.oneOf(special.length && random.percent(50) ? special : sellersOf(siteId).filter(({ trade }) => !trade))

@@ -78,7 +78,7 @@ export const privilegeGroups = shelves.map(([title, privileges]) => ({
 
 const all = privilegeGroups.flatMap(({ privileges }) => privileges)
 
-/** Those that are better than at the level below are marked as new. */
+/** Privileges that are better than at the level below are marked as new. */
 export const privilegesAt = (level: number) =>
   all.flatMap(({ worth, ...privilege }) => {
     const entry = entryAt(worth, level)

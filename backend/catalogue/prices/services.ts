@@ -33,6 +33,7 @@ export interface Service {
   gives?: number[]
 }
 
+/** The most that each cover pays, in yen. */
 const covers = { good: 100_000, finest: 500_000 }
 
 export const services: Service[] = [

@@ -57,7 +57,7 @@ function compared(line: Sent<ShippingLine>, shopper: Shopper, orders: Order[]): 
   return { ...line, charge_details: [...(line.charge_details ?? []), about] }
 }
 
-/** They have no price until an order is ticked. */
+/** Shipping methods have no price until an order is ticked. */
 function linesFor(shopper: Shopper, orders: Order[], consignee?: string): ReturnType<typeof offersFor> {
   const lines = offersFor(shopper, orders, {}, consignee)
   if (orders.length > 1)

@@ -16,7 +16,7 @@ export interface StoredMessage extends Message {
 
 const boxOf = memoized((_: Shopper): StoredMessage[] => [])
 
-/** It counts as read if it is over two days older than the shopper's sign-in. */
+/** A message counts as read if it is over two days older than the shopper's sign-in. */
 function addMessage(shopper: Shopper, message: Message) {
   const box = boxOf(shopper)
   const place = box.findIndex(({ at }) => at <= message.at)

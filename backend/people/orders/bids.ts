@@ -21,7 +21,7 @@ export const isPlaced = ({ placedAt = 0 }: Bid) => placedAt <= now()
 
 type Paid = Pick<Order, 'bid' | 'paidAt'>
 
-/** Of all shoppers on this market, by `pid`. */
+/** The bids of all shoppers on this market, by `pid`. */
 const paidBids = memoized((_: object) => new Map<string, Order[]>())
 
 /** Makes a paid bid compete with those of the market's other shoppers. */

@@ -36,6 +36,7 @@ export interface Payable {
   paysFor?: 'order' | 'freight' | 'service'
   due: Money
   returned: Money
+  /** Coupons that reduce the price or speed up the purchase. */
   coupons: OwnedCoupon[]
   paidAt?: number
 }

@@ -32,7 +32,7 @@ export interface OrderItem extends Bought {
   /** Whether the item was sold out when the service wanted to buy it. */
   isMissing?: boolean
   discarded?: number
-  /** They stay with the item when its order is merged or split. */
+  /** Photos stay with the item when its order is merged or split. */
   photos?: Photos
   /** When experts will have confirmed that the item is genuine. */
   authenticAt?: number

@@ -51,7 +51,7 @@ export const platforms: Platform[] = [
 
 type Shown = Pick<PostElsewhere, 'platform' | 'title' | 'link' | 'picture'>
 
-/** It replaces an earlier one on the same platform. */
+/** Replaces an earlier post on the same platform. */
 export function show(order: Order, shown: Shown): PostElsewhere {
   const posts = allPostsOf(order)
   const id = Number(`${order.id.slice(-8)}${shown.platform}`)

@@ -27,7 +27,7 @@ const texts = {
   contact: ['', (thing: string) => `${thing}收到了，想要同款的可以加我微信。`],
 } as const
 
-/** Their rewards were already paid. */
+/** The rewards of these posts were already paid. */
 export function seedPosts(buying: Buying) {
   const ordersAt = (stage: OrderStage) => buying.orders.all.filter((order) => order.stage === stage)
   const [received, waiting] = ordersAt('received')

@@ -35,7 +35,7 @@ function authorOf({ shopper, orders }: Buying): Buyer {
   return { uid: shopper.uid, nickname: nickname || '澄岫研究员', avatar, level: progressOf(shopper).level, shareCount }
 }
 
-/** It replaces an earlier one about the same order. */
+/** Replaces an earlier post about the same order. */
 export function write(buying: Buying, order: Order, story: Story): OwnPost {
   const posts = allPostsOf(order)
   if (posts.here) currentMarket().posts.delete(posts.here)

@@ -38,7 +38,7 @@ function couponRow({ bought, bill, coupon, fitting }: Quote, toTake: Coupon[]): 
 
 const aboutMessages = '付款后自动给卖家留言，询问能否降价。留言发出后，即使卖家没有接受，这笔费用也不退。'
 
-/** They add up to the amount to pay. */
+/** The amounts add up to what the shopper pays. */
 export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
   const { bought, bill, balance } = quote
   const rows = [

@@ -45,7 +45,7 @@ function canTravel(item: Goods) {
   return way !== undefined && !objectionTo(way, cargo)
 }
 
-/** Each item only once, since private sellers have a single piece. */
+/** Chooses each item only once, since private sellers have a single piece. */
 export function choosePast(random: Random, wanted: Wanted, taken: Set<Goods>): Goods[] {
   const { price: [from, to] = usual, siteId, kinds = 1, isJoined, isLarge, costsShipping, isHalfGone, refused } = wanted
   if (isLarge) return [sampleNamed('大件商品')]

@@ -33,7 +33,7 @@ interface Member {
   taken: Set<Goods>
 }
 
-/** They depend on the deed's day alone, so that another deed in the past doesn't change the others. */
+/** Depends on the deed's day alone, so that another deed in the past doesn't change the others. */
 const chanceFor = ({ shopper }: Member, deed: string, daysAgo: number) =>
   randomFrom(`${deed} ${daysAgo} days ago by ${shopper.phone}`)
 
@@ -136,7 +136,7 @@ function takeLastPiece(item: Goods, { sold, sales }: MarketState) {
   if (sale) currentMarket().sales.set(item.pid, sale)
 }
 
-/** Each happens at its own time, by the same rules as today. */
+/** Each past deed happens at its own time, by the same rules as today. */
 export function seedOrders(orders: Orders, shopper: Shopper) {
   const member = { shopper, orders, taken: new Set<Goods>() }
   const deeds = [

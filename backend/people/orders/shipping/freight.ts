@@ -63,7 +63,7 @@ export const maxPoints = 500
 /** The fee for declaring expensive goods when they leave Japan, in yen. */
 export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > 200_000 ? 2800 : 0)
 
-/** It doesn't count what the items' own cover pays. */
+/** Doesn't count what the items' own cover pays. */
 export function insuranceFee({ pieces }: Cargo) {
   const price = sum(pieces.map(({ price, count, covered = 0 }) => Math.max(0, price * count - covered)))
   return Math.max(100, Math.ceil((price * 0.03) / 10) * 10)
@@ -178,7 +178,7 @@ export interface Offer {
   ports?: Offer[]
 }
 
-/** Those that accept the parcel come first. Each port can have its own packing. */
+/** Shipping methods that accept the parcel come first. Each port can have its own packing. */
 export function linesFor(cargo: Cargo, optionsFor: (code: string) => ShippingOptions, standing: Standing): Offer[] {
   const offers = lines
     .filter((line) => isFor(line, cargo))

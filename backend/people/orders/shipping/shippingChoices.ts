@@ -49,7 +49,7 @@ class ShippingChoices {
 
 const choices = memoized((order: Order) => ({ current: new ShippingChoices(order), grams: 0 }))
 
-/** They are reset when the order's weight changes. */
+/** The choices are reset when the order's weight changes. */
 export function choicesFor(order: Order) {
   const entry = choices(order)
   const grams = gramsOf(order)

@@ -173,7 +173,7 @@ const withId = ({ complaint, ...item }: Part['items'][number], id: string): Orde
 
 export const numberOfPart = ({ sn }: Order, place: number) => `${sn}-${place + 1}`
 
-/** Their storage ends when that of the whole order would have. */
+/** The storage of the parts ends when that of the whole order would have. */
 export function split(book: Orders, order: Order, parts: Part[]) {
   const made = parts.map(({ items, bill }, place) => {
     const part = book.add('CX', { ...takenFrom(order), bill, stage: 'stored', children: [], madeBy: 'splitting' }, (id) =>

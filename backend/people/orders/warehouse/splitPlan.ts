@@ -31,7 +31,7 @@ const maxPackages = 10
 /** In yen, for each new order: `cut` if it has a part of a piece, otherwise `usual`. */
 export const price = { usual: 300, cut: 500 }
 
-/** It can't be changed after the payment. */
+/** Can't be changed after the payment. */
 export class SplitPlan {
   packages: Package[] = []
   /** Whether the warehouse divides the pieces evenly, since the shopper has only chosen the number of packages. */
@@ -149,7 +149,7 @@ const tooMany = '数量超过剩余件数'
 
 const plans = memoized((order: Order) => ({ current: new SplitPlan(order), grams: gramsOf(order) }))
 
-/** It is reset when the order's weight changes. */
+/** The plan is reset when the order's weight changes. */
 export function splitPlanOf(order: Order) {
   const entry = plans(order)
   const grams = gramsOf(order)
