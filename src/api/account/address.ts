@@ -5,7 +5,6 @@ import {
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   orNone,
   type RecordOf,
@@ -74,15 +73,15 @@ const addressRecognition = record({
   is_recognized: jsonToBool,
   /** From 0 to 1. */
   confidence: withDefault(jsonToDoubleOrNone, 1),
-  consignee: jsonToStringOrEmpty,
-  mobile: jsonToStringOrEmpty,
+  consignee: jsonToString,
+  mobile: jsonToString,
   province: jsonToIntOrNone,
   city: jsonToIntOrNone,
   district: jsonToIntOrNone,
-  province_name: jsonToStringOrEmpty,
-  city_name: jsonToStringOrEmpty,
-  district_name: jsonToStringOrEmpty,
-  address: jsonToStringOrEmpty,
+  province_name: jsonToString,
+  city_name: jsonToString,
+  district_name: jsonToString,
+  address: jsonToString,
 })
 export type AddressRecognition = RecordOf<typeof addressRecognition>
 

@@ -7,7 +7,6 @@ import {
   jsonToObject,
   jsonToPictures,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   member,
   type Reader,
@@ -23,7 +22,7 @@ const coinGoods = record({
   title: jsonToString,
   images: jsonToPictures,
   /** In coins. */
-  price: jsonToStringOrEmpty,
+  price: jsonToString,
   /** Pieces that can still be exchanged for coins. */
   stock: jsonToIntOrNone,
   /** Pieces left as prizes of a raffle. */
@@ -121,7 +120,7 @@ const coinChange = record({
     /** Coins earned. Below 0 if spent. */
     balance: jsonToInt,
     /** The invited friend who earned the user these coins. */
-    username: jsonToStringOrEmpty,
+    username: jsonToString,
   }),
 })
 export type CoinChange = RecordOf<typeof coinChange>

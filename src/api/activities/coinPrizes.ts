@@ -5,7 +5,6 @@ import {
   jsonToId,
   jsonToPictures,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   oneOf,
   orNone,
@@ -28,8 +27,8 @@ const coinPrize = record({
   created_at: jsonToString,
   /** The name of the raffle in which the prize was won. */
   source: jsonToString,
-  express_name: jsonToStringOrEmpty,
-  express_no: jsonToStringOrEmpty,
+  express_name: jsonToString,
+  express_no: jsonToString,
   addr: orNone(orderAddress),
   prize: record({
     title: jsonToString,
@@ -37,7 +36,7 @@ const coinPrize = record({
     /** In coins. */
     price: jsonToString,
     /** In HTML. */
-    description: jsonToStringOrEmpty,
+    description: jsonToString,
   }),
 })
 export type CoinPrize = RecordOf<typeof coinPrize>

@@ -4,11 +4,9 @@ import {
   jsonToBool,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToObject,
   jsonToString,
   jsonToStringMap,
-  jsonToStringOrEmpty,
   orNone,
   type Reader,
   type RecordOf,
@@ -35,8 +33,8 @@ const diceReward = record({
   pop_image: jsonToString,
   pop_title: jsonToString,
   pop_subtitle: jsonToString,
-  pop_desc_title: jsonToStringOrEmpty,
-  pop_desc: jsonToStringOrEmpty,
+  pop_desc_title: jsonToString,
+  pop_desc: jsonToString,
 })
 export type DiceReward = RecordOf<typeof diceReward>
 
@@ -53,7 +51,7 @@ const diceFields: Reader<Map<string, DiceField>> = (json) =>
 
 const diceBoard = record({
   info: orNone(diceUser),
-  user_score: jsonToIntOrZero,
+  user_score: jsonToInt,
   step_list: diceFields,
   /** Friends who accepted the user's invitation, each with the time. */
   invite_info: jsonToStringMap,

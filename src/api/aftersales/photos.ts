@@ -9,7 +9,6 @@ import {
   jsonToIntOrNone,
   jsonToString,
   jsonToStringList,
-  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   nonEmpty,
@@ -36,7 +35,7 @@ const photoGroup = record({
   title: jsonToString,
   type: jsonToString,
   /** Number of the piece in the photo, counted from 1. */
-  piece: jsonToStringOrEmpty,
+  piece: jsonToString,
   pic_list: orEmpty(listOf(unboxingPhoto)),
 })
 export type PhotoGroup = RecordOf<typeof photoGroup>

@@ -3,10 +3,8 @@ import {
   jsonToBool,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToPictures,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   oneOf,
   orEmpty,
@@ -40,14 +38,14 @@ export const packageKinds = { pieces: 1, part: 2, rest: 3 } as const
 const splitPackage = record({
   package_id: jsonToString,
   package_kind: oneOf(packageKinds),
-  from_order_goods_id: jsonToStringOrEmpty,
+  from_order_goods_id: jsonToString,
   title: jsonToString,
   goods: orEmpty(listOf(splitGoodsLine)),
   /** Pictures on which the user has marked the part for this package. */
   mark_images: jsonToPictures,
-  package_desc: jsonToStringOrEmpty,
+  package_desc: jsonToString,
   /** Value of the part, or of the rest, in yen. */
-  goods_amount_jp: jsonToIntOrZero,
+  goods_amount_jp: jsonToInt,
   need_refiling: jsonToBool,
   /** The order that this package becomes after the user has paid for the split. */
   sub_order_sn: jsonToString,

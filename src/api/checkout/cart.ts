@@ -7,9 +7,7 @@ import {
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
-  orDefaults,
   orEmpty,
   orNone,
   type RecordOf,
@@ -39,7 +37,7 @@ const cartGoods = record({
     settle_service_fee_jp: jsonToString,
     settle_service_fee_rmb: jsonToString,
     /** Delivery time of a pre-sale. */
-    presale_time: jsonToStringOrEmpty,
+    presale_time: jsonToString,
     /** Whether the item can be bought together with those of other users, which saves freight. */
     purchase_together: jsonToBool,
     user_large_choice: jsonToIntOrNone,
@@ -62,10 +60,10 @@ const cartShop = record({
     /** The name of the site. */
     name: jsonToString,
     shop_name: jsonToString,
-    valid_time: jsonToStringOrEmpty,
-    free_shipping_tag: orDefaults(goodsActionTip),
-    free_shipping_desc: jsonToStringOrEmpty,
-    free_shipping_tip: jsonToStringOrEmpty,
+    valid_time: jsonToString,
+    free_shipping_tag: goodsActionTip,
+    free_shipping_desc: jsonToString,
+    free_shipping_tip: jsonToString,
   }),
   list: listOf(cartGoods),
 })
@@ -77,15 +75,15 @@ export const payAmountDetail = record({
   pay_amount: jsonToString,
   pay_amount_jp: jsonToString,
   service_fee_jp: jsonToString,
-  discount_fee_jp: jsonToStringOrEmpty,
+  discount_fee_jp: jsonToString,
   coupon_service_fee_jp: jsonToString,
   exchange_rate: jsonToString,
   pre_tax_price_jp: jsonToString,
-  shipping_fee_jp: jsonToStringOrEmpty,
-  trafficker_fee_jp: jsonToStringOrEmpty,
+  shipping_fee_jp: jsonToString,
+  trafficker_fee_jp: jsonToString,
   picture_fee_jp: jsonToString,
   together_show: jsonToFlag,
-  together_detail: orDefaults(record({ together_diff_fee_jp: jsonToInt })),
+  together_detail: record({ together_diff_fee_jp: jsonToInt }),
 })
 export type PayAmountDetail = RecordOf<typeof payAmountDetail>
 

@@ -6,7 +6,6 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToString,
   jsonToStringList,
   jsonToStringMap,
@@ -37,7 +36,7 @@ const togetherFees = record({
   together_cnt: jsonToIntOrNone,
   together_order_cnt: jsonToIntOrNone,
   together_diff_fee_jp: jsonToIntOrNone,
-  together_shipping_diff_fee_jp: jsonToIntOrZero,
+  together_shipping_diff_fee_jp: jsonToInt,
 })
 export type TogetherFees = RecordOf<typeof togetherFees>
 
@@ -88,7 +87,7 @@ const previewFields = record({
       is_order_meet: jsonToInt,
       coupon_info: orNone(userCoupon),
       /** Seconds left to use the coupon for new users. */
-      new_user_deadline: jsonToIntOrZero,
+      new_user_deadline: jsonToInt,
     }),
   ),
   charge_details: chargeRows,

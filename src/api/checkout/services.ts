@@ -4,14 +4,11 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToObject,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   nonEmpty,
-  orDefaults,
   orEmpty,
   orNone,
   type Reader,
@@ -22,7 +19,7 @@ import {
 import { get } from '../client/request'
 import { eachKind, type ServiceKind } from './serviceKinds'
 
-const serviceValues = eachKind(() => jsonToIntOrZero)
+const serviceValues = eachKind(() => jsonToInt)
 
 const paragraph = record({ title: jsonToString, desc: jsonToString })
 const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>
@@ -30,7 +27,7 @@ const paragraphs: Reader<RecordOf<typeof paragraph>[]> = (json) =>
     typeof one === 'string' ? { title: one, desc: '' } : jsonToObject(one) && Object.keys(one).length ? paragraph(one) : [],
   )
 
-const attachService = record({ ...serviceValues, title: jsonToStringOrEmpty, desc: jsonToString, tips: jsonToString })
+const attachService = record({ ...serviceValues, title: jsonToString, desc: jsonToString, tips: jsonToString })
 /** A variant of a service. Those of an insurance only say what it covers: they are ordered together. */
 export type AttachService = RecordOf<typeof attachService>
 
@@ -46,17 +43,17 @@ const serviceFields = {
   icon: jsonToString,
   /** Current price, and price before a reduction, in yen. 0: free. Missing: unknown. */
   price_jp: jsonToIntOrNone,
-  price_origin_jp: jsonToIntOrZero,
+  price_origin_jp: jsonToInt,
   is_free: jsonToFlag,
   pic_count: jsonToInt,
   unboxing_tip: jsonToString,
   short_tip: jsonToString,
   content: paragraphs,
   /** A warning about the service. */
-  tips: jsonToStringOrEmpty,
-  service_tips: jsonToStringOrEmpty,
+  tips: jsonToString,
+  service_tips: jsonToString,
   /** What the user loses by giving up the service. */
-  cancel_tip: jsonToStringOrEmpty,
+  cancel_tip: jsonToString,
   /** In-app link to the page about the service. */
   action: jsonToString,
   /** The service's variants, and the code of the proposed one. */
@@ -95,13 +92,11 @@ const serviceOffer = record({
   /** New users see the recommended services first. */
   is_new_user: jsonToFlag,
   recommend_service: record({ recommend_service: orEmpty(listOf(recommendedService)) }),
-  default_selected_service: orDefaults(
-    record({
-      default_selected_service: orEmpty(listOrMembersOf(record({ field: jsonToString, service_type: jsonToInt }))),
-      msg: jsonToStringOrEmpty,
-    }),
-  ),
-  free_service: orDefaults(record({ msg: jsonToString, free_service: orNone(serviceItem) })),
+  default_selected_service: record({
+    default_selected_service: orEmpty(listOrMembersOf(record({ field: jsonToString, service_type: jsonToInt }))),
+    msg: jsonToString,
+  }),
+  free_service: record({ msg: jsonToString, free_service: orNone(serviceItem) }),
   /** Warns users who choose no service, in HTML. */
   not_selected_tips: jsonToString,
   /** Asks whether the user really wants the item without authentication. */

@@ -1,7 +1,5 @@
-import { buildSettings } from '~/device/settings'
 import { writeUserLog } from '~/device/userLog'
 import { membersOf } from './parseResponse'
-import { noteMissing } from './unsent'
 
 /**
  * Reads one value of a response. Readers are lenient, so that a small mistake of the back end doesn't cost the user a page: a text,
@@ -59,9 +57,6 @@ export const withDefault =
 export const jsonToString = withDefault(jsonToStringOrNone, '')
 export const jsonToInt = withDefault(jsonToIntOrNone, 0)
 export const jsonToDouble = withDefault(jsonToDoubleOrNone, 0)
-/** Like `jsonToString`, for an optional text: the log doesn't report it as missing. */
-export const jsonToStringOrEmpty = withDefault(jsonToStringOrNone, '')
-export const jsonToIntOrZero = withDefault(jsonToIntOrNone, 0)
 export const jsonToBool: Reader<boolean> = (json) => json === true || json === 1 || json === 'true'
 export const yesUnlessSent: Reader<boolean> = (json) => isMissing(json) || jsonToBool(json)
 export const jsonToFlag: Reader<boolean> = (json) => jsonToInt(json) === 1
@@ -93,31 +88,15 @@ export const member =
 
 export const jsonToObject: Reader<Record<string, unknown> | undefined> = (json) => (isObject(json) ? json : undefined)
 
-/** Readers of values that the back end always sends: debug builds log what is missing. `record` adds its own readers. */
-const expecting = new Set<unknown>([jsonToString, jsonToInt, jsonToDouble])
-
 export function record<Fields extends Record<string, Reader<unknown>>>(fields: Fields) {
   const readers = Object.entries(fields)
-  const readRecord = (json: unknown) => {
+  return (json: unknown) => {
     const source = isObject(json) ? json : {}
     const made: Record<string, unknown> = {}
     for (const [name, read] of readers) made[name] = read(source[name])
-    if (buildSettings.isDebugBuild && isFilledObject(json))
-      noteMissing(
-        fields,
-        Object.keys(fields).filter((name) => expecting.has(fields[name]) && !(name in json)),
-      )
     return Object.freeze(made) as { -readonly [Name in keyof Fields]: RecordOf<Fields[Name]> }
   }
-  if (buildSettings.isDebugBuild) expecting.add(readRecord)
-  return readRecord
 }
-
-/** For an optional record: the log doesn't report it as missing. */
-export const orDefaults =
-  <T>(read: Reader<T>): Reader<T> =>
-  (json) =>
-    read(json)
 
 /** For an optional record. An empty or unreadable one is undefined, too. */
 export const orNone =

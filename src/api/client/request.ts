@@ -8,7 +8,6 @@ import { buildApiHostUrl, currentApiEnvironment } from './hosts'
 import { viaGateway } from './http'
 import { parseResponse } from './parseResponse'
 import { jsonToObject, jsonToString, type Reader } from './read'
-import { readNamingUnsent } from './unsent'
 
 /** The back end has refused a request. `code` says why. */
 export class ApiError extends UserFacingError {
@@ -241,7 +240,7 @@ const operation =
       extraCommonParams,
     })
     try {
-      return buildSettings.isDebugBuild ? readNamingUnsent(path, () => read(response.data)) : read(response.data)
+      return read(response.data)
     } catch (error) {
       writeUserLog(`${path} answers what cannot be read`, error)
       throw new LostResponse(unreadable, response.data)

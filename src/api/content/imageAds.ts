@@ -1,9 +1,9 @@
-import { jsonToString, jsonToStringOrEmpty, listOrMembersOf, type RecordOf, record } from '../client/read'
+import { jsonToString, listOrMembersOf, type RecordOf, record } from '../client/read'
 
 const imageAd = record({
   img: jsonToString,
   /** The words on the picture, for screen readers. */
-  name: jsonToStringOrEmpty,
+  name: jsonToString,
   action: jsonToString,
 })
 export type ImageAd = RecordOf<typeof imageAd>

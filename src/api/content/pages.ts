@@ -4,9 +4,7 @@ import {
   jsonToBool,
   jsonToObject,
   jsonToString,
-  jsonToStringOrEmpty,
   oneOf,
-  orDefaults,
   orNone,
   type Reader,
   type RecordOf,
@@ -15,22 +13,20 @@ import {
 } from '../client/read'
 import { get } from '../client/request'
 
-const sharedPage = record({ img: jsonToString, title: jsonToString, desc: jsonToString, mini_program_path: jsonToStringOrEmpty })
+const sharedPage = record({ img: jsonToString, title: jsonToString, desc: jsonToString, mini_program_path: jsonToString })
 
 const cardPageInfo = record({
   page_id: jsonToString,
   title: jsonToString,
-  conf: orDefaults(
-    record({
-      bar_bg: parseHexColor,
-      bar_color: parseHexColor,
-      share: orNone(sharedPage),
-      /** Fills the bar of a page in the `custom` mode, which shows no title. */
-      fixed_bg_img: jsonToStringOrEmpty,
-      page_mode: oneOf(['normal', 'custom']),
-      icon_mode: oneOf(['black', 'white']),
-    }),
-  ),
+  conf: record({
+    bar_bg: parseHexColor,
+    bar_color: parseHexColor,
+    share: orNone(sharedPage),
+    /** Fills the bar of a page in the `custom` mode, which shows no title. */
+    fixed_bg_img: jsonToString,
+    page_mode: oneOf(['normal', 'custom']),
+    icon_mode: oneOf(['black', 'white']),
+  }),
 })
 export type CardPageInfo = RecordOf<typeof cardPageInfo>
 

@@ -9,9 +9,7 @@ import {
   jsonToId,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   orEmpty,
   orNone,
@@ -28,14 +26,14 @@ const requestedGoods = record({
   /** Empty until the item is on the wish list. */
   id: jsonToId,
   /** URL of the item's page in its shop. */
-  origin_purl: jsonToStringOrEmpty,
+  origin_purl: jsonToString,
   pimg: jsonToString,
   pname: jsonToString,
   price_jp: jsonToString,
-  buy_count: jsonToIntOrZero,
+  buy_count: jsonToInt,
   /** The wanted size, colour and so on. */
-  spu_str: jsonToStringOrEmpty,
-  pay_src: jsonToStringOrEmpty,
+  spu_str: jsonToString,
+  pay_src: jsonToString,
 })
 export type RequestedGoods = RecordOf<typeof requestedGoods>
 
@@ -67,8 +65,8 @@ const serviceFee = record({
   service_fee_jp: jsonToInt,
   /** Whether the fee is reduced now. `desc` says why. */
   is_activity: jsonToFlag,
-  org_service_fee_jp: jsonToIntOrZero,
-  desc: jsonToStringOrEmpty,
+  org_service_fee_jp: jsonToInt,
+  desc: jsonToString,
   /** Whether the user's level reduces the fee. `discount` is the part that they pay, such as 0.9. */
   is_user_vip_privilege: jsonToFlag,
   user_vip_privilege: orNone(record({ discount: jsonToDouble, level: jsonToIntOrNone, user_vip_level: jsonToInt })),
@@ -112,7 +110,7 @@ const wish = record({
     /** 0: second-hand. */
     is_new: jsonToIntOrNone,
     /** Delivery time of a pre-sale. */
-    presale_time: jsonToStringOrEmpty,
+    presale_time: jsonToString,
   }),
 })
 export type Wish = RecordOf<typeof wish>
@@ -154,11 +152,11 @@ export const atFault = 20
 
 export const freePurchaseOrder = record({
   order_sn: jsonToString,
-  order_id: jsonToStringOrEmpty,
+  order_id: jsonToString,
   /** The payment method that the user has chosen. */
-  pay_id: jsonToStringOrEmpty,
+  pay_id: jsonToString,
   /** When the application must be paid, in seconds since 1970. */
-  deadline: jsonToIntOrZero,
+  deadline: jsonToInt,
   order_price_jp: jsonToString,
   order_price_rmb: jsonToString,
   /** Why the service refused the application. */

@@ -8,7 +8,6 @@ import {
   jsonToPictures,
   jsonToString,
   jsonToStringList,
-  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   oneOf,
@@ -117,7 +116,7 @@ const makerRow = record({ label: jsonToString, value: orEmpty(listOf(record({ ti
 
 const descriptionOthers = record({
   /** In HTML. Shown instead of `special_list`. */
-  special_info: jsonToStringOrEmpty,
+  special_info: jsonToString,
   special_list: orEmpty(listOrMembersOf(specialSection)),
   size_info: orNone(sizeInfo),
   /** The product that the item belongs to. */
@@ -158,7 +157,7 @@ export type GoodsExtDetail = RecordOf<typeof goodsExtDetail>
 export const goodsDescription = record({
   ...descriptionFields,
   pname: jsonToString,
-  special_info: jsonToStringOrEmpty,
+  special_info: jsonToString,
   special_list: orEmpty(listOrMembersOf(specialSection)),
   introduce_group: feeGroupList,
   spu_info: orNone(goodsSpuInfo),

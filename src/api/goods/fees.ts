@@ -1,9 +1,8 @@
 import {
+  jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToObject,
   jsonToString,
-  jsonToStringOrEmpty,
   listOrMembersOf,
   oneOf,
   orEmpty,
@@ -16,13 +15,11 @@ import {
 const feeRowValue = record({
   text: jsonToString,
   /** A newer wording of `text`, shown instead if it was sent. */
-  text_v2: jsonToStringOrEmpty,
-  dialog_title: jsonToStringOrEmpty,
-  dialog_content: jsonToStringOrEmpty,
+  text_v2: jsonToString,
+  dialog_title: jsonToString,
+  dialog_content: jsonToString,
   /** Freight within Japan, with and without insurance. */
-  more: orNone(
-    record({ express_guard: jsonToIntOrNone, guard_no_fee_jp: jsonToStringOrEmpty, guard_yes_fee_jp: jsonToStringOrEmpty }),
-  ),
+  more: orNone(record({ express_guard: jsonToIntOrNone, guard_no_fee_jp: jsonToString, guard_yes_fee_jp: jsonToString })),
 })
 
 export interface GoodsFeeRowLabel {
@@ -42,9 +39,9 @@ export interface GoodsFeeRow {
 
 const feeRowLabel: Reader<GoodsFeeRowLabel> = record({
   text: jsonToString,
-  action: jsonToStringOrEmpty,
-  dialog_title: jsonToStringOrEmpty,
-  dialog_content: jsonToStringOrEmpty,
+  action: jsonToString,
+  dialog_title: jsonToString,
+  dialog_content: jsonToString,
   tips: (json) => feeRowList(json),
 })
 
@@ -56,7 +53,7 @@ const feeGroup = record({
   type: oneOf(['fee', 'freight', 'legacy', 'attr']),
   title: jsonToString,
   /** Number of rows before the user expands the list. */
-  default_show_count: jsonToIntOrZero,
+  default_show_count: jsonToInt,
   list: feeRowList,
 })
 export type GoodsFeeGroup = RecordOf<typeof feeGroup>
@@ -74,8 +71,8 @@ export const goodsShippingFee = record({
   shipping_fee_jp: jsonToString,
   text: jsonToString,
   express_guard: jsonToIntOrNone,
-  guard_no_fee_jp: jsonToStringOrEmpty,
-  guard_yes_fee_jp: jsonToStringOrEmpty,
+  guard_no_fee_jp: jsonToString,
+  guard_yes_fee_jp: jsonToString,
   /** How the shop can send the item to the warehouse. An empty record: not known yet. */
   methods: (json) => jsonToObject(json) && shippingMethods(json),
   shipping_fee_tip: orNone(feeRow),

@@ -3,7 +3,6 @@ import {
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
-  jsonToStringOrEmpty,
   listOrMembersOf,
   oneOf,
   type RecordOf,
@@ -18,7 +17,7 @@ const freightOrder = record({
   pname: jsonToString,
   /** In-app links to the item, and to the buyer's post about it. */
   goods_action: jsonToString,
-  share_action: jsonToStringOrEmpty,
+  share_action: jsonToString,
   /** `withChildren`: the item was shipped in one parcel with those of other orders. */
   order_type: oneOf(orderTypes),
   /** This item's share of the parcel's freight, in yen. */

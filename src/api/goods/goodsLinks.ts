@@ -1,4 +1,4 @@
-import { ifSent, jsonToString, jsonToStringOrEmpty, oneOf, orNone, type RecordOf, record } from '../client/read'
+import { ifSent, jsonToString, oneOf, orNone, type RecordOf, record } from '../client/read'
 import { get } from '../client/request'
 
 /** Whether the service buys the item behind a URL at once, or only if the user applies for it. */
@@ -10,12 +10,12 @@ const originUrlLookup = ifSent(
     /** For an unknown item, `data` may still name its site. */
     data: orNone(
       record({
-        site_id: jsonToStringOrEmpty,
-        pid: jsonToStringOrEmpty,
-        action: jsonToStringOrEmpty,
-        pimg: jsonToStringOrEmpty,
-        pname: jsonToStringOrEmpty,
-        price_jp: jsonToStringOrEmpty,
+        site_id: jsonToString,
+        pid: jsonToString,
+        action: jsonToString,
+        pimg: jsonToString,
+        pname: jsonToString,
+        price_jp: jsonToString,
         site_name: jsonToString,
       }),
     ),

@@ -5,11 +5,9 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToObject,
   jsonToString,
   jsonToStringList,
-  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   oneOf,
@@ -50,18 +48,18 @@ const extraInfo = record({
   num_likes: jsonToInt,
   /** The item is sold only in multiples of this number. */
   per_add_count: jsonToInt,
-  price_type: jsonToStringOrEmpty,
-  sell_date: jsonToStringOrEmpty,
+  price_type: jsonToString,
+  sell_date: jsonToString,
   goods_type: oneOf(goodsTypes),
   gashapon_mode: jsonToFlag,
   shop_name: jsonToString,
   /** The response isn't complete yet, so the page has to ask again. */
   fetch_one_more: jsonToFlag,
-  api_price_type: jsonToStringOrEmpty,
-  activity_end_time: jsonToStringOrEmpty,
+  api_price_type: jsonToString,
+  activity_end_time: jsonToString,
   is_main_store: jsonToFlag,
-  author: jsonToStringOrEmpty,
-  author_action: jsonToStringOrEmpty,
+  author: jsonToString,
+  author_action: jsonToString,
   suit_rel: orNone(record({ suit_action: jsonToString })),
   auction: orNone(goodsAuctionInfo),
   rel_keywords: orEmpty(listOf(record({ id: jsonToString, name: jsonToString, action: jsonToString }))),
@@ -69,7 +67,7 @@ const extraInfo = record({
 })
 
 export const goodsAuthenticateOption = orNone(record({ enable: jsonToFlag }))
-export const goodsFlagText = orNone(record({ flag: jsonToFlag, text: jsonToStringOrEmpty, action: jsonToStringOrEmpty }))
+export const goodsFlagText = orNone(record({ flag: jsonToFlag, text: jsonToString, action: jsonToString }))
 export const shopInJapan = orNone(
   record({
     in_jp: oneOf(shopPlaces),
@@ -125,7 +123,7 @@ const goodsFields = record({
   /** When the service last asked the site about the item, in seconds since 1970. */
   mtime: jsonToInt,
   seller_id: jsonToString,
-  live_id: jsonToStringOrEmpty,
+  live_id: jsonToString,
   live_tags: orNone(record({ text: jsonToStringList, color: jsonToString })),
   shop: orNone(
     record({
@@ -140,20 +138,20 @@ const goodsFields = record({
 
   final_price_jp: jsonToString,
   final_price_rmb: jsonToString,
-  final_origin_price_jp: jsonToStringOrEmpty,
-  discount: jsonToStringOrEmpty,
+  final_origin_price_jp: jsonToString,
+  discount: jsonToString,
   exchange_rate: jsonToString,
   service_fee_jp: jsonToString,
   /** "-1": the item can't be sent to the warehouse. */
   shipping_fee_jp: jsonToString,
-  express_price: jsonToStringOrEmpty,
+  express_price: jsonToString,
   introduce: feeRowList,
   introduce_group: feeGroupList,
   filing_info: orNone(
     record({
       express_type: jsonToString,
       parcel_tax_fee_jp: jsonToString,
-      parcel_tax: jsonToStringOrEmpty,
+      parcel_tax: jsonToString,
       filing_mode: oneOf(filingModes, filingModes.post),
     }),
   ),
@@ -162,11 +160,11 @@ const goodsFields = record({
 
   /** Whether the item is new. The `attr_` fields have price, link and id of the same product in the other condition. */
   is_new: jsonToFlag,
-  attr_price_jp: jsonToStringOrEmpty,
-  attr_action: jsonToStringOrEmpty,
-  attr_id: jsonToStringOrEmpty,
+  attr_price_jp: jsonToString,
+  attr_action: jsonToString,
+  attr_id: jsonToString,
   /** The service's own listing of the same product. */
-  self_rel: jsonToStringOrEmpty,
+  self_rel: jsonToString,
 
   /** 0: sold out or withdrawn. Any other value, or none: available. */
   is_onsell: jsonToIntOrNone,
@@ -175,18 +173,16 @@ const goodsFields = record({
   rest_buy_count: jsonToIntOrNone,
   max_sell_count: jsonToIntOrNone,
   min_sell_count: jsonToInt,
-  pre_arrive_time: jsonToStringOrEmpty,
-  presale_time: jsonToStringOrEmpty,
+  pre_arrive_time: jsonToString,
+  presale_time: jsonToString,
   order_intercepted: jsonToFlag,
   sale_start_info: orNone(record({ status: jsonToFlag, text: jsonToString })),
   buy_model: oneOf(buyModels, buyModels.fromCart),
   /** A `status` above 0 restricts who may buy. Members need the level and balance in `user_info`. */
   cat_check: orNone(record({ status: jsonToInt, type: oneOf(buyerLimits) })),
-  user_info: orNone(
-    record({ level: jsonToIntOrZero, user_balance: jsonToIntOrZero, min_level: jsonToIntOrZero, min_balance: jsonToIntOrZero }),
-  ),
+  user_info: orNone(record({ level: jsonToInt, user_balance: jsonToInt, min_level: jsonToInt, min_balance: jsonToInt })),
   user_auction: orNone(record({ auction_status: oneOf(userBids), title: jsonToString })),
-  no_stock_suggest_pid: jsonToStringOrEmpty,
+  no_stock_suggest_pid: jsonToString,
   spu_info: orNone(goodsSpuInfo),
 
   tags: jsonToStringList,
@@ -194,7 +190,7 @@ const goodsFields = record({
   notice: orEmpty(listOrMembersOf(record({ text: jsonToString, color: jsonToString }))),
   detail_risk_notice: orEmpty(listOf(riskNotice)),
   /** Warns before the purchase, in HTML. */
-  confusable_words: jsonToStringOrEmpty,
+  confusable_words: jsonToString,
   risk_config: orNone(record({ image_check: orNone(record({ s: jsonToInt, a: jsonToInt })) })),
 
   allow_value_add_service: jsonToBool,

@@ -4,7 +4,6 @@ import {
   jsonToString,
   jsonToStringList,
   jsonToStringMap,
-  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   oneOf,
@@ -20,11 +19,11 @@ export const conditions = { used: '1', new: '2' } as const
 const relShopSeller = record({
   type: oneOf(conditions),
   price: jsonToString,
-  origin_price: jsonToStringOrEmpty,
+  origin_price: jsonToString,
   shop_name: jsonToString,
   goods_condition: jsonToString,
   action: jsonToString,
-  free_shipping_desc: jsonToStringOrEmpty,
+  free_shipping_desc: jsonToString,
   free_shipping_tag: orNone(record({ text: jsonToString, dialog_title: jsonToString, dialog_content: jsonToString })),
 })
 export type RelShopSeller = RecordOf<typeof relShopSeller>

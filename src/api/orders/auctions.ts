@@ -6,7 +6,6 @@ import {
   jsonToInt,
   jsonToIntOrNone,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   oneOf,
   orNone,
@@ -35,7 +34,7 @@ const bundleDetail = record({
   can_bundle_cnt: jsonToInt,
   /** `joined`: the item travels with others, in the order `bundle_order_sn`. */
   bundle_status: oneOf(bundleStatus),
-  bundle_order_sn: jsonToStringOrEmpty,
+  bundle_order_sn: jsonToString,
 })
 
 const words = record({ text: jsonToString, color: jsonToString })

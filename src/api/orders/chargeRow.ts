@@ -6,10 +6,8 @@ import {
   jsonToObject,
   jsonToPictures,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   oneOf,
-  orDefaults,
   orEmpty,
   orNone,
   type Reader,
@@ -20,9 +18,9 @@ import {
 const chargeText = record({
   /** May contain HTML. */
   value: jsonToString,
-  style: orDefaults(record({ color: parseHexColor, is_del: jsonToFlag, weight: jsonToStringOrEmpty })),
+  style: record({ color: parseHexColor, is_del: jsonToFlag, weight: jsonToString }),
   /** An in-app link, or something that the page does itself, such as "coupon" or "centPurchase" in a checkout. */
-  action: jsonToStringOrEmpty,
+  action: jsonToString,
   icon: orNone(record({ url: jsonToString, position: oneOf(['left', 'right']), size: jsonToInt })),
 })
 export type ChargeText = RecordOf<typeof chargeText>
@@ -32,17 +30,17 @@ const chargeTextOrNone: Reader<ChargeText | undefined> = (json) => jsonToObject(
 /** A row of a bill, or another fact about an order: its title and its value. */
 export const chargeRow = record({
   title: jsonToString,
-  action: jsonToStringOrEmpty,
+  action: jsonToString,
   is_check_style: jsonToBool,
   is_check: jsonToBool,
   /** An explanation that opens when the user taps the row's question mark. */
-  tips: jsonToStringOrEmpty,
-  dialog_title: jsonToStringOrEmpty,
-  dialog_content: jsonToStringOrEmpty,
+  tips: jsonToString,
+  dialog_title: jsonToString,
+  dialog_content: jsonToString,
   /** The earlier value, shown in grey before `text`. */
   origin_text: chargeTextOrNone,
   text: chargeTextOrNone,
-  copy_value: jsonToStringOrEmpty,
+  copy_value: jsonToString,
   attachment: orNone(record({ label: jsonToString, url: jsonToString, images: jsonToPictures })),
 })
 export type ChargeRow = RecordOf<typeof chargeRow> & {

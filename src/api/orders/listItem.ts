@@ -4,9 +4,7 @@ import {
   jsonToBool,
   jsonToFlag,
   jsonToInt,
-  jsonToIntOrZero,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   oneOf,
   orEmpty,
@@ -32,13 +30,13 @@ export const orderListItem = record({
   goods_list: orderGoodsLines,
   goods_count: jsonToInt,
   pay_amount_jp: jsonToString,
-  net_shipping_fee_jp: jsonToStringOrEmpty,
+  net_shipping_fee_jp: jsonToString,
   /** Price of messages to sellers, in yen. */
   goods_ask_jp: jsonToInt,
 
   show_countdown: jsonToBool,
   /** Until when the order can be paid, or stored for free, in seconds since 1970. */
-  deadline: jsonToIntOrZero,
+  deadline: jsonToInt,
   user_can_refund: jsonToBool,
   can_friend_payment: jsonToBool,
   can_combine_order: jsonToBool,
@@ -59,8 +57,8 @@ export const orderListItem = record({
   btn_map: orNone(record({ choose_express_btn_text: jsonToString })),
   /** Weight of the order when it arrived at the warehouse and when it left, in grams. */
   goods_weight: jsonToString,
-  outgoing_weight: jsonToStringOrEmpty,
-  shipping_time: jsonToStringOrEmpty,
+  outgoing_weight: jsonToString,
+  shipping_time: jsonToString,
   /** The parcel's latest tracking event. */
   express_info: orNone(record({ id: jsonToString, time: jsonToString, info: jsonToString })),
 })

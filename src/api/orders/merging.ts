@@ -1,15 +1,5 @@
 import { shippingAddress } from '../account/address'
-import {
-  ifSent,
-  jsonToInt,
-  jsonToString,
-  jsonToStringOrEmpty,
-  oneOf,
-  orNone,
-  type Reader,
-  type RecordOf,
-  record,
-} from '../client/read'
+import { ifSent, jsonToInt, jsonToString, oneOf, orNone, type Reader, type RecordOf, record } from '../client/read'
 import { shippingLines } from '../shipping/line'
 import { combinableOrders } from './order'
 
@@ -33,9 +23,9 @@ const filledList = record({
   review: orNone(
     record({
       status: oneOf(mergingReview),
-      reason: jsonToStringOrEmpty,
-      comment: jsonToStringOrEmpty,
-      tips: jsonToStringOrEmpty,
+      reason: jsonToString,
+      comment: jsonToString,
+      tips: jsonToString,
     }),
   ),
   express_list: shippingLines,

@@ -4,11 +4,9 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToPictures,
   jsonToString,
   jsonToStringList,
-  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   oneOf,
@@ -41,15 +39,15 @@ const lineFields = {
   pid: jsonToString,
   site_id: jsonToString,
   /** Identifies this item of the order in all requests to the warehouse. */
-  order_goods_id: jsonToStringOrEmpty,
+  order_goods_id: jsonToString,
   pname: jsonToString,
   price_jp: jsonToString,
   buy_count: jsonToInt,
   /** When the seller ships a pre-order. */
-  presale_time: jsonToStringOrEmpty,
+  presale_time: jsonToString,
   /** The code of the chosen service of each kind. 0: none. */
   ...eachKind(() => jsonToInt),
-  pay_src: jsonToStringOrEmpty,
+  pay_src: jsonToString,
   goods: orNone(orderGoodsSummary),
   value_add_service: orNone(goodsServices),
 }
@@ -68,11 +66,11 @@ export const orderGoodsLines = orEmpty(listOf(orderGoodsLine))
 const photoService = record({
   pic_count: jsonToInt,
   upload_pic_count: jsonToInt,
-  img_updated_at: jsonToStringOrEmpty,
+  img_updated_at: jsonToString,
   /** Whether the user has seen the photos and found nothing wrong. */
   confirm: jsonToBool,
-  status_desc: jsonToStringOrEmpty,
-  service_type: jsonToIntOrZero,
+  status_desc: jsonToString,
+  service_type: jsonToInt,
 })
 
 /** Services of the warehouse. `serviceKinds.ts` has more codes, and the back end also sends others. */
@@ -84,11 +82,11 @@ export const checkStatus = { fine: 1, waits: 2 } as const
 const entryCheck = record({
   check_status_desc: jsonToString,
   check_status: oneOf(checkStatus),
-  action: jsonToStringOrEmpty,
+  action: jsonToString,
   service_type: jsonToInt,
   pic_info: orNone(photoService),
   /** Until when the user can answer the question, in seconds since 1970. */
-  end_time: jsonToIntOrZero,
+  end_time: jsonToInt,
 })
 export type EntryCheck = RecordOf<typeof entryCheck>
 
@@ -99,7 +97,7 @@ const discard = record({
   id: jsonToInt,
   type: oneOf(discardTypes),
   status_desc: jsonToString,
-  content: jsonToStringOrEmpty,
+  content: jsonToString,
   discard_count: jsonToInt,
   description_list: orEmpty(listOf(record({ desc: jsonToString, count: jsonToInt, mark_images: jsonToPictures }))),
 })

@@ -5,10 +5,8 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntOrNone,
-  jsonToIntOrZero,
   jsonToPictures,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   oneOf,
@@ -21,17 +19,17 @@ import {
 
 /** Soft filling for a parcel. */
 const bufferMaterial = record({
-  code: jsonToStringOrEmpty,
+  code: jsonToString,
   name: jsonToString,
-  desc: jsonToStringOrEmpty,
-  desc_gray: jsonToStringOrEmpty,
-  icon: jsonToStringOrEmpty,
+  desc: jsonToString,
+  desc_gray: jsonToString,
+  icon: jsonToString,
   example: orNone(record({ image: jsonToString, video: jsonToString, action: jsonToString })),
   /** "qty": the price is per piece. */
   pricing: oneOf(['qty']),
-  price_text: jsonToStringOrEmpty,
-  unit_price_jp: jsonToIntOrZero,
-  min_qty: jsonToIntOrZero,
+  price_text: jsonToString,
+  unit_price_jp: jsonToInt,
+  min_qty: jsonToInt,
   qty: jsonToInt,
   readonly: jsonToBool,
 })
@@ -52,11 +50,11 @@ export const parcelInfo = record({
   exchange_rate: jsonToString,
   /** Weight of the parcel in grams: as paid, and as it left the warehouse. */
   goods_weight: jsonToString,
-  outgoing_weight: jsonToStringOrEmpty,
-  outgoing_img: jsonToStringOrEmpty,
+  outgoing_weight: jsonToString,
+  outgoing_img: jsonToString,
   outgoing_image_service: orNone(record({ applied: jsonToFlag, is_gifted: jsonToFlag, price_jp: jsonToString })),
   /** Refund in yuan, because the parcel weighed less than the user had paid for. */
-  weight_diff_refund_amount: jsonToStringOrEmpty,
+  weight_diff_refund_amount: jsonToString,
   shipping_fee_jp: jsonToString,
   /** Paid freight, in yuan. */
   pay_shipping_fee: jsonToString,
@@ -74,9 +72,9 @@ export const parcelInfo = record({
   is_superior_tax: jsonToFlag,
   express_diff_price_jp: jsonToString,
   additional_fee_jp: jsonToString,
-  discard_service_fee_jp: jsonToStringOrEmpty,
-  fuel_surcharge_fee_jp: jsonToStringOrEmpty,
-  allocated_price_jp: jsonToStringOrEmpty,
+  discard_service_fee_jp: jsonToString,
+  fuel_surcharge_fee_jp: jsonToString,
+  allocated_price_jp: jsonToString,
   score: jsonToString,
   score_deduct_jp: jsonToString,
   coupon_deduct_jp: jsonToString,

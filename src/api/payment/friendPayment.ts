@@ -1,5 +1,5 @@
 import { orderAddress } from '../account/address'
-import { jsonToInt, jsonToString, jsonToStringOrEmpty, nonEmpty, orNone, type RecordOf, record, required } from '../client/read'
+import { jsonToInt, jsonToString, nonEmpty, orNone, type RecordOf, record, required } from '../client/read'
 import { get, postQuietly } from '../client/request'
 import { orderGoodsList } from '../orders/orderGoods'
 
@@ -11,7 +11,7 @@ export const friendPaymentInfo = record({
   tips: jsonToString,
   /** Notes for the user who asks the friend, in HTML. */
   bottom_tips: jsonToString,
-  btn_message: jsonToStringOrEmpty,
+  btn_message: jsonToString,
   /** The amount for the friend to pay, in yuan. */
   pay_amount: nonEmpty(jsonToString),
 })

@@ -3,10 +3,9 @@ import {
   jsonToBool,
   jsonToDouble,
   jsonToFlag,
-  jsonToIntOrZero,
+  jsonToInt,
   jsonToObject,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   oneOf,
@@ -23,17 +22,17 @@ const payFields = record({
   out_trade_id: jsonToString,
   /** Whether nothing is left to pay, for example because the balance covered everything. */
   pay_success: jsonToBool,
-  pay_status: jsonToStringOrEmpty,
+  pay_status: jsonToString,
   /** Parameters for a payment with WeChat. */
-  appId: jsonToStringOrEmpty,
-  partnerId: jsonToStringOrEmpty,
-  prepayId: jsonToStringOrEmpty,
-  package: jsonToStringOrEmpty,
-  nonceStr: jsonToStringOrEmpty,
-  timeStamp: jsonToStringOrEmpty,
-  sign: jsonToStringOrEmpty,
+  appId: jsonToString,
+  partnerId: jsonToString,
+  prepayId: jsonToString,
+  package: jsonToString,
+  nonceStr: jsonToString,
+  timeStamp: jsonToString,
+  sign: jsonToString,
   /** URL for a payment with Alipay. */
-  approval_url: jsonToStringOrEmpty,
+  approval_url: jsonToString,
 })
 export type PayParams = Omit<RecordOf<typeof payFields>, 'pay_status'>
 
@@ -69,9 +68,9 @@ export const balanceDeduction = record({
   use_balance_deduct: jsonToFlag,
   /** The fees that the balance can pay, and their total. */
   trans_discount_items: orEmpty(listOrMembersOf(record({ name: jsonToString, discount_amount: jsonToString }))),
-  max_discount_amount: jsonToIntOrZero,
+  max_discount_amount: jsonToInt,
   /** What the balance can be used for, in HTML. */
-  tips: jsonToStringOrEmpty,
+  tips: jsonToString,
 })
 export type BalanceDeduction = RecordOf<typeof balanceDeduction>
 

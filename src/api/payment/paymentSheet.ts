@@ -2,7 +2,6 @@ import { type ServiceOffer, serviceOffer } from '../aftersales/services'
 import {
   jsonToObject,
   jsonToString,
-  jsonToStringOrEmpty,
   listOrMembersOf,
   nonEmpty,
   orEmpty,
@@ -14,7 +13,7 @@ import {
 import { get, postQuietly } from '../client/request'
 import { balanceDeduction, type PayParams, paymentMethodOptions, payParams } from './pay'
 
-const feeFields = record({ title: jsonToString, price_jp: jsonToString, field: jsonToStringOrEmpty })
+const feeFields = record({ title: jsonToString, price_jp: jsonToString, field: jsonToString })
 
 /** The fee of a service. `field` names the member that has the service's code. */
 const serviceFee = (json: unknown) => {

@@ -2,7 +2,6 @@ import { changesOrder } from '../client/changes'
 import {
   jsonToInt,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   oneOf,
   orEmpty,
@@ -55,7 +54,7 @@ export const myReview = record({
   posts: orNone(shareOrderPost),
   status: oneOf(reviewStatus),
   /** Why the service refused the post. */
-  reason_desc: jsonToStringOrEmpty,
+  reason_desc: jsonToString,
 })
 export type MyReview = RecordOf<typeof myReview>
 

@@ -4,7 +4,6 @@ import {
   jsonToId,
   jsonToInt,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   oneOf,
   orEmpty,
@@ -26,15 +25,15 @@ export const userCouponFields = {
   id: jsonToId,
   val: jsonToString,
   /** The value as it is shown, without its unit. */
-  val_desc: jsonToStringOrEmpty,
-  unit: jsonToStringOrEmpty,
-  max_deduct_jp: jsonToStringOrEmpty,
+  val_desc: jsonToString,
+  unit: jsonToString,
+  max_deduct_jp: jsonToString,
   coupon_type_desc: jsonToString,
   /** When the coupon can be used. */
-  use_time: jsonToStringOrEmpty,
-  title: jsonToStringOrEmpty,
+  use_time: jsonToString,
+  title: jsonToString,
   /** How soon the coupon expires, in HTML. */
-  expire_cutdown: jsonToStringOrEmpty,
+  expire_cutdown: jsonToString,
   can_use: jsonToBool,
   /** The conditions of the coupon. */
   content: jsonToString,
@@ -52,7 +51,7 @@ export const userCoupons = listOf(userCoupon)
 
 export const couponsOffered = record({
   /** What the chosen coupon saves, or how many coupons there are to choose from. May contain HTML. */
-  coupon_desc: jsonToStringOrEmpty,
+  coupon_desc: jsonToString,
   /** The coupon that the payment currently uses. */
   coupon_info: orNone(userCoupon),
   available_coupon_list: orEmpty(userCoupons),

@@ -1,4 +1,4 @@
-import { jsonToInt, jsonToString, jsonToStringOrEmpty, type RecordOf, record } from '../client/read'
+import { jsonToInt, jsonToString, type RecordOf, record } from '../client/read'
 
 /** Level 0: has never ordered. */
 export const vipProgress = record({
@@ -11,6 +11,6 @@ export const vipProgress = record({
   /** The activity that the user still needs to reach the next level, and to keep their own. */
   left_value: jsonToInt,
   left_insistent_value: jsonToInt,
-  next_cycle: jsonToStringOrEmpty,
+  next_cycle: jsonToString,
 })
 export type VipProgress = RecordOf<typeof vipProgress>

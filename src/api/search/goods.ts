@@ -1,15 +1,4 @@
-import {
-  jsonToFlag,
-  jsonToObject,
-  jsonToString,
-  jsonToStringOrEmpty,
-  listOf,
-  oneOf,
-  orNone,
-  type Reader,
-  type RecordOf,
-  record,
-} from '../client/read'
+import { jsonToFlag, jsonToObject, jsonToString, listOf, oneOf, orNone, type Reader, type RecordOf, record } from '../client/read'
 import { goodsCorner, goodsListItemFields } from '../lists/goodsListItem'
 
 export const searchResultItem = record({
@@ -20,7 +9,7 @@ export const searchResultItem = record({
   /** Whether the service buys the item only after the user has applied for it. */
   free_buy: jsonToFlag,
   /** A picture shown instead of the site's own badge. */
-  icon: jsonToStringOrEmpty,
+  icon: jsonToString,
 })
 export type SearchResultItem = RecordOf<typeof searchResultItem>
 export const searchResultList = listOf(searchResultItem)

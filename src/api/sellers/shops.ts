@@ -7,7 +7,6 @@ import {
   jsonToInt,
   jsonToObject,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   member,
   orEmpty,
@@ -40,14 +39,14 @@ const shopCategories: Reader<ShopCategory[]> = (json) =>
     }),
   )(json)
 
-const shopBrand = record({ brand_id: jsonToId, name: jsonToString, name_en: jsonToString, goods_cnt: jsonToStringOrEmpty })
+const shopBrand = record({ brand_id: jsonToId, name: jsonToString, name_en: jsonToString, goods_cnt: jsonToString })
 export type ShopBrand = RecordOf<typeof shopBrand>
 
 const topGoods = record({
   action: jsonToString,
   pimg: jsonToString,
   pname: jsonToString,
-  discount: jsonToStringOrEmpty,
+  discount: jsonToString,
   price_jp: jsonToString,
   price_rmb: jsonToString,
   site_id: jsonToString,

@@ -1,6 +1,6 @@
 import {
   defaultsUnlessSent,
-  jsonToIntOrZero,
+  jsonToInt,
   jsonToString,
   jsonToStringList,
   listOf,
@@ -86,7 +86,7 @@ interface WantedSiteGoods {
   rel_cat_ids: string[]
   words: string
 }
-const goodsAfter = defaultsUnlessSent(record({ list: goodsList, max_id: jsonToIntOrZero }))
+const goodsAfter = defaultsUnlessSent(record({ list: goodsList, max_id: jsonToInt }))
 type OfCategory = Omit<WantedSiteGoods, 'rel_cat_ids'>
 const getGoodsAfter = get<OfCategory & { max_id: number }, RecordOf<typeof goodsAfter>>('/Site/getGoodsListV1', goodsAfter)
 const getMercariGoods = get<Omit<OfCategory, 'site_id'> & { page: number; cat_ids?: string }, RecordOf<typeof goodsAfter>>(

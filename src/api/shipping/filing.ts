@@ -2,10 +2,8 @@ import { publishingOrder, retryIfLost, unlessDone } from '../client/changes'
 import {
   jsonToDouble,
   jsonToInt,
-  jsonToIntOrZero,
   jsonToString,
   jsonToStringList,
-  jsonToStringOrEmpty,
   listOf,
   oneOf,
   orNone,
@@ -25,9 +23,9 @@ const filingInfo = record({
   buy_count: jsonToString,
   category: jsonToString,
   /** Above 0: customs haven't decided yet, so the usual duty for such items is shown. */
-  estimate: jsonToIntOrZero,
+  estimate: jsonToInt,
   /** The name under which the item is declared. */
-  pname: jsonToStringOrEmpty,
+  pname: jsonToString,
 })
 
 export const canBeFiled = (status?: FilingStatus) => status === filingStatus.none || status === filingStatus.refused

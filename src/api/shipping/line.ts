@@ -4,10 +4,8 @@ import {
   jsonToFlag,
   jsonToInt,
   jsonToIntList,
-  jsonToIntOrZero,
   jsonToString,
   jsonToStringList,
-  jsonToStringOrEmpty,
   listOf,
   listOrMembersOf,
   oneOf,
@@ -37,36 +35,36 @@ export type AttachedService = RecordOf<typeof attachedService>
 /** A service for a parcel besides packing it: a stronger box, or soft filling. */
 export const shippingService = record({
   type: jsonToString,
-  code: jsonToStringOrEmpty,
+  code: jsonToString,
   item_type: oneOf(['reinforce', 'buffer_material', 'desc'], 'reinforce'),
   title: jsonToString,
-  sub_title: jsonToStringOrEmpty,
-  sub_action: jsonToStringOrEmpty,
-  icon: jsonToStringOrEmpty,
-  content: jsonToStringOrEmpty,
-  desc: jsonToStringOrEmpty,
-  desc_rich: jsonToStringOrEmpty,
-  price_jp: jsonToIntOrZero,
-  unit_price_jp: jsonToIntOrZero,
+  sub_title: jsonToString,
+  sub_action: jsonToString,
+  icon: jsonToString,
+  content: jsonToString,
+  desc: jsonToString,
+  desc_rich: jsonToString,
+  price_jp: jsonToInt,
+  unit_price_jp: jsonToInt,
   price_text: jsonToString,
-  origin_price_text: jsonToStringOrEmpty,
+  origin_price_text: jsonToString,
   selected: jsonToFlag,
   /** The codes of the current choice. They are sent back unchanged. */
-  selected_type: jsonToStringOrEmpty,
-  default_attach_selected: jsonToStringOrEmpty,
+  selected_type: jsonToString,
+  default_attach_selected: jsonToString,
   multiple: jsonToBool,
   readonly: jsonToBool,
   /** Why the user can't choose the service. */
-  tips_error: jsonToStringOrEmpty,
-  qty: jsonToIntOrZero,
-  min_qty: jsonToIntOrZero,
+  tips_error: jsonToString,
+  qty: jsonToInt,
+  min_qty: jsonToInt,
   qty_editable: jsonToFlag,
   /** Whether the description is expanded by default. Missing: only while the service is chosen. */
   isExpand: (json: unknown) => (typeof json === 'boolean' ? json : undefined),
   /** Whether the service is a gift, which is shown beside its title. */
   insurance_type: jsonToFlag,
   /** Columns of `content_list`. 0: three. */
-  line_size: jsonToIntOrZero,
+  line_size: jsonToInt,
   content_list: orEmpty(listOf(record({ content: jsonToString, icon: jsonToString }))),
   attach_service: orEmpty(listOf(attachedService)),
   either_choose_reinforce_list: jsonToIntList,
@@ -75,7 +73,7 @@ export type ShippingService = RecordOf<typeof shippingService>
 
 const port = record({
   title: jsonToString,
-  subtitle: jsonToStringOrEmpty,
+  subtitle: jsonToString,
   port_desc: jsonToString,
   icon: jsonToString,
   filing_status_tag: orNone(record({ text: jsonToString, bg_color: jsonToString, fg_color: jsonToString })),
@@ -85,10 +83,10 @@ const firstSelectTip = record({
   enable: jsonToFlag,
   /** The key under which the phone stores that it has shown the notice. */
   storage_key: jsonToString,
-  title: jsonToStringOrEmpty,
+  title: jsonToString,
   content: jsonToString,
-  confirm_text: jsonToStringOrEmpty,
-  cancel_text: jsonToStringOrEmpty,
+  confirm_text: jsonToString,
+  cancel_text: jsonToString,
 })
 
 export const measuringStatus = { possible: 0, underWay: 1 } as const
@@ -103,24 +101,24 @@ const lineFields = {
   title: jsonToString,
   desc: jsonToString,
   /** Facts shown below the name, in HTML. */
-  sub_title: jsonToStringOrEmpty,
-  tip: jsonToStringOrEmpty,
+  sub_title: jsonToString,
+  tip: jsonToString,
   /** The note at the bottom of the method's card: HTML with sizes in rpx. */
-  bottom_text: jsonToStringOrEmpty,
-  detail_action: jsonToStringOrEmpty,
+  bottom_text: jsonToString,
+  detail_action: jsonToString,
   tags: jsonToStringList,
   tags_v2: orEmpty(listOf(goodsTag)),
 
   /** If not, `msg` says why. */
   can_select: jsonToFlag,
-  msg: jsonToStringOrEmpty,
+  msg: jsonToString,
   err_no: oneOf(filingErrors),
   need_auth: jsonToBool,
-  auth_msg: jsonToStringOrEmpty,
+  auth_msg: jsonToString,
   first_select_tip: orNone(firstSelectTip),
   /** Whether the method can't be used because other parcels to the same person are still at customs. */
   applying_order_max_num: jsonToBool,
-  applying_msg: jsonToStringOrEmpty,
+  applying_msg: jsonToString,
   applying_consignee_list_idcard: jsonToStringList,
   applying_consignee_list_mobile_address: jsonToStringList,
   /** Only for a parcel that may be too large to travel by air. */

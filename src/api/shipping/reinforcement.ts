@@ -6,7 +6,6 @@ import {
   jsonToFlag,
   jsonToIntOrNone,
   jsonToString,
-  jsonToStringOrEmpty,
   listOf,
   orEmpty,
   type RecordOf,
@@ -28,10 +27,10 @@ const reinforceGroup = record({
 export type ReinforceGroup = RecordOf<typeof reinforceGroup>
 
 export const reinforceOptions = record({
-  disabled_text: jsonToStringOrEmpty,
+  disabled_text: jsonToString,
   tips_text: jsonToString,
   /** Why the warehouse has to change the box. Empty if it doesn't. */
-  must_change_carton: jsonToStringOrEmpty,
+  must_change_carton: jsonToString,
   reinforce_list: listOf(reinforceGroup),
 })
 export type ReinforceOptions = RecordOf<typeof reinforceOptions>

@@ -1,5 +1,5 @@
-import { jsonToString, jsonToStringOrEmpty, listOrMembersOf, orEmpty, type RecordOf, record } from '../client/read'
+import { jsonToString, listOrMembersOf, orEmpty, type RecordOf, record } from '../client/read'
 
-const reminder = record({ title: jsonToString, content: jsonToStringOrEmpty, checkbox_text: jsonToStringOrEmpty })
+const reminder = record({ title: jsonToString, content: jsonToString, checkbox_text: jsonToString })
 export type ShippingReminder = RecordOf<typeof reminder>
 export const reminders = orEmpty(listOrMembersOf(reminder))

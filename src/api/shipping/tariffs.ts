@@ -4,7 +4,6 @@ import {
   jsonToInt,
   jsonToString,
   jsonToStringList,
-  jsonToStringOrEmpty,
   listOf,
   oneOf,
   orEmpty,
@@ -29,7 +28,7 @@ const filingInfo = orNone(
   }),
 )
 
-const chargeGroup = record({ tips: jsonToStringOrEmpty, filing_info: filingInfo, charge_details: shippingCharges })
+const chargeGroup = record({ tips: jsonToString, filing_info: filingInfo, charge_details: shippingCharges })
 export type TariffGroup = RecordOf<typeof chargeGroup>
 
 export const tariffGoods = record({

@@ -1,4 +1,4 @@
-import { jsonToDoubleOrNone, jsonToString, jsonToStringOrEmpty } from '~/api/client/read'
+import { jsonToDoubleOrNone, jsonToString } from '~/api/client/read'
 import { PageCarousel } from '~/ui/carousel/PageCarousel'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
@@ -15,7 +15,7 @@ const withOwnEdge = 'absolute inset-y-0 left-1/2 h-full w-[calc((100%-30px)/0.92
 /** With `rotation_time`, the pictures change by themselves after so many seconds. */
 export default cardKind(
   strictConf(itemRecord({ rotation_time: jsonToDoubleOrNone, scale: jsonToDoubleOrNone })),
-  strictList(itemRecord({ img: jsonToString, name: jsonToStringOrEmpty, action: jsonToString })),
+  strictList(itemRecord({ img: jsonToString, name: jsonToString, action: jsonToString })),
   function BannerCard(props) {
     const { conf, list } = props.card
     const { scale = 0, rotation_time = 0 } = conf

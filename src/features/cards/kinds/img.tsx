@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToStringOrEmpty } from '~/api/client/read'
+import { jsonToDouble, jsonToString } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
@@ -8,7 +8,7 @@ import { fullWidthBox } from '../parts/units'
 
 export default cardKind(
   strictConf(itemRecord({ scale: jsonToDouble })),
-  strictList(itemRecord({ img: strictText, name: jsonToStringOrEmpty, action: strictText })),
+  strictList(itemRecord({ img: strictText, name: jsonToString, action: strictText })),
   function ImgCard(props) {
     const { conf, list } = props.card
     const [item] = list

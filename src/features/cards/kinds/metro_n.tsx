@@ -1,4 +1,4 @@
-import { jsonToDouble, jsonToIntOrNone, jsonToString, jsonToStringOrEmpty, listOrMembersOf, orEmpty } from '~/api/client/read'
+import { jsonToDouble, jsonToIntOrNone, jsonToString, listOrMembersOf, orEmpty } from '~/api/client/read'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
 import { pictureLabel } from '~/ui/text/pictureLabel'
 import { cardKind } from '../card'
@@ -9,7 +9,7 @@ import { fullWidthBox } from '../parts/units'
 /** Pictures side by side, as wide as the page together. */
 export default cardKind(
   tolerantConf(itemRecord({ scale: jsonToDouble, ratio: jsonToString })),
-  orEmpty(listOrMembersOf(itemRecord({ img: jsonToString, name: jsonToStringOrEmpty, action: jsonToString }))),
+  orEmpty(listOrMembersOf(itemRecord({ img: jsonToString, name: jsonToString, action: jsonToString }))),
   function MetroCard(props) {
     const { conf, list } = props.card
     if (!list.length) return null
