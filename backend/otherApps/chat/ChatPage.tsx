@@ -44,7 +44,7 @@ const ChatPage = observer(function ChatPage({ profile, goods }: ChatProps) {
         {(subjects) => (
           <Section className="pt-10">
             <ChipStrip
-              name="问题分类"
+              ariaLabel="问题分类"
               options={subjects.map(({ subject }, value) => ({ value, label: subject }))}
               value={chat.subject}
               onChange={(subject) => {
@@ -61,7 +61,7 @@ const ChatPage = observer(function ChatPage({ profile, goods }: ChatProps) {
           {chat.words && !chat.found.length && <p className="px-15 pb-12 text-13 text-slate">没有找到，换个说法试试</p>}
         </output>
         <TextField
-          name="找问题"
+          ariaLabel="找问题"
           placeholder="输入关键词找问题"
           enterKeyHint="search"
           value={chat.words}

@@ -68,7 +68,7 @@ const Recognition = observer(function Recognition({ form }: Props) {
       <Panel className="pb-12">
         <TextField
           className="[&_textarea]:min-h-72 [&_textarea]:text-14 [&_textarea]:leading-21"
-          name="收货信息"
+          ariaLabel="收货信息"
           placeholder="粘贴收件人姓名，手机号，收货地址，将自动识别您的收货信息"
           multiline
           maxLength={AddressForm.longestText}

@@ -44,7 +44,7 @@ const WholeCart = observer(function WholeCart({ isTab }: { isTab?: boolean }) {
         background=""
         onBack={isTab ? null : undefined}
         leading={
-          <TitleBarButton name="搜索购物袋" onClick={() => runIfLoggedIn(() => openCartSearchPage({ cart }))}>
+          <TitleBarButton ariaLabel="搜索购物袋" onClick={() => runIfLoggedIn(() => openCartSearchPage({ cart }))}>
             <Search size={22} strokeWidth={1.75} />
           </TitleBarButton>
         }

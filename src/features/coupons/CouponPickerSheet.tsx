@@ -33,7 +33,7 @@ export default observer(function CouponPickerSheet({ offered, onChoose, close }:
       <label key={coupon.id} className="block cursor-pointer">
         <Ticket coupon={coupon}>
           <CheckBox
-            name={coupon.title}
+            ariaLabel={coupon.title}
             checked={coupon.id === chosen?.id}
             onChange={(isChosen) => choose(isChosen ? coupon : undefined)}
           />
@@ -45,7 +45,7 @@ export default observer(function CouponPickerSheet({ offered, onChoose, close }:
   return (
     <>
       <SheetTitleBar title="选择优惠券" onClose={close} />
-      <Tabs options={names.map((value) => ({ value, label: tabs[value] }))} value={tab} onChange={setTab} name="优惠券" />
+      <Tabs options={names.map((value) => ({ value, label: tabs[value] }))} value={tab} onChange={setTab} ariaLabel="优惠券" />
       <TabPages tabs={names} value={tab} onChange={setTab} className="h-420 shrink bg-ground">
         {(name) => <Scroller>{lists[name].length ? lists[name] : <NoCoupons inPayment />}</Scroller>}
       </TabPages>

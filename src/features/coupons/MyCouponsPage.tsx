@@ -28,7 +28,12 @@ export default observer(function MyCouponsPage() {
     <Page background="bg-ground">
       <TitleBar title="我的优惠券">
         <div className="flex flex-wrap items-center">
-          <Tabs options={names.map((value) => ({ value, label: tabs[value] }))} value={tab} onChange={setTab} name="优惠券" />
+          <Tabs
+            options={names.map((value) => ({ value, label: tabs[value] }))}
+            value={tab}
+            onChange={setTab}
+            ariaLabel="优惠券"
+          />
           <button
             className="ml-auto flex h-44 shrink-0 items-center pr-11 pl-8 text-14 text-slate active:opacity-50"
             onClick={() => openCouponBundleOrderListPage()}

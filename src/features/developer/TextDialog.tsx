@@ -20,7 +20,7 @@ export default observer(function TextDialog({
     <>
       <div className="px-20 pt-24 pb-16">
         <h2 className="mb-15 text-center font-semibold text-16">{title}</h2>
-        <TextField name={title} value={text} onChange={setText} onSubmit={answer} multiline={multiline} autoFocus />
+        <TextField ariaLabel={title} value={text} onChange={setText} onSubmit={answer} multiline={multiline} autoFocus />
       </div>
       <DialogButtons cancelText="取消" confirmText="确定" onAnswer={(confirmed) => (confirmed ? answer() : close())} />
     </>

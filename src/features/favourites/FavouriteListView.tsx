@@ -35,7 +35,7 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
     <>
       {parts.length > 0 && (
         <div className="bg-white">
-          <ChipStrip options={parts} value={state.part} onChange={state.choosePart} name={kind.partsName} />
+          <ChipStrip options={parts} value={state.part} onChange={state.choosePart} ariaLabel={kind.partsName} />
         </div>
       )}
       <SearchRow
@@ -97,7 +97,7 @@ const Row = observer(function Row<Entry extends object>({ state, entry, name, ch
       onRemove={() => remove(entry)}
       canSwipe={!isChoosing}
     >
-      <TickRow of={ticks} item={entry} name={name} isChoosing={isChoosing}>
+      <TickRow of={ticks} item={entry} ariaLabel={name} isChoosing={isChoosing}>
         {children}
       </TickRow>
     </RemovableRow>

@@ -131,7 +131,7 @@ const Measure = observer(function Measure({ freight, measure, name, unit = 'kg' 
     <div className="min-w-[calc(88px*var(--text-scale,1))] flex-1">
       <p className="mb-4 text-12 text-slate">{name}</p>
       <TextField
-        name={name}
+        ariaLabel={name}
         className="[&_input]:min-w-0!"
         inputMode="decimal"
         value={freight.measures[measure]}

@@ -9,7 +9,7 @@ interface ServiceButtonProps {
 }
 
 export const ServiceButton = ({ page, about }: ServiceButtonProps) => (
-  <TitleBarButton name="客服" onClick={() => void askService(page, about)}>
+  <TitleBarButton ariaLabel="客服" onClick={() => void askService(page, about)}>
     <Headset size={22} strokeWidth={1.75} />
   </TitleBarButton>
 )

@@ -32,7 +32,7 @@ export const PostFeedBar = observer(function PostFeedBar({ feed: { posts, catego
     <div className="flex items-center">
       <div className="min-w-0 flex-1">
         <ChipStrip
-          name="晒单分类"
+          ariaLabel="晒单分类"
           options={titles.length > 1 ? [{ value: '', label: '全部晒单' }, ...titles] : titles}
           value={posts.value}
           onChange={(title) => {

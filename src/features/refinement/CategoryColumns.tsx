@@ -30,7 +30,7 @@ export const CategoryColumns = observer(function CategoryColumns({ field, draft,
   return (
     <>
       <div className="flex min-h-0 flex-1 bg-ground">
-        <Rail options={groups} value={shown} onChange={show} name={field.label} />
+        <Rail options={groups} value={shown} onChange={show} ariaLabel={field.label} />
         <Scroller key={shown} className="bg-white">
           <Rows>
             {field.options[shown]?.children.map(({ value, label }) => (

@@ -30,7 +30,7 @@ const chipsField = ({ field, choice, onConfirm }: FilterFieldProps) => (
       }}
       single={field.type === 'radio' || (field.type === 'cascader' && !field.multiple)}
       columns={columnsOf(field)}
-      name={field.label}
+      ariaLabel={field.label}
     />
   </FilterSection>
 )
@@ -44,7 +44,7 @@ function switchField({ field: { name, label, value }, choice }: FilterFieldProps
   const isUsuallyOn = value === 1
   const isOn = Number(choice.values[name] ?? isUsuallyOn) >= 1
   const turn = (on: boolean) => choice.set({ [name]: on === isUsuallyOn ? '' : String(Number(on)) })
-  return <FilterSection title={label} end={<Switch name={label} checked={isOn} onChange={turn} />} />
+  return <FilterSection title={label} end={<Switch ariaLabel={label} checked={isOn} onChange={turn} />} />
 }
 
 function rangeField({ field, choice }: FilterFieldProps) {
@@ -66,7 +66,7 @@ function rangeField({ field, choice }: FilterFieldProps) {
 const inputField = ({ field: { name, label, placeholder, tips }, choice }: FilterFieldProps) => (
   <FilterSection title={label}>
     <TextField
-      name={label}
+      ariaLabel={label}
       placeholder={placeholder[0] || tips}
       value={choice.values[name] ?? ''}
       onChange={(text) => choice.set({ [name]: text })}

@@ -64,8 +64,8 @@ export const SortMenu = observer(function SortMenu({ label, isOn, choices, sorti
         {label}
         <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
       </BarButton>
-      <DropDown isOpen={isOpen} onClose={close} name={label}>
-        <ChoiceList options={choices} value={currentSort} onChange={choose} name={label} />
+      <DropDown isOpen={isOpen} onClose={close} ariaLabel={label}>
+        <ChoiceList options={choices} value={currentSort} onChange={choose} ariaLabel={label} />
       </DropDown>
     </>
   )

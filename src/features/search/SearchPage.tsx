@@ -94,7 +94,7 @@ const ByPicture = observer(function ByPicture({ search: { place } }: SearchProps
   }, [isOffered])
   if (!isOffered) return null
   return (
-    <TitleBarButton name="以图搜图" onClick={() => openSearchInputPage({ site_id: place === 'all' ? undefined : place })}>
+    <TitleBarButton ariaLabel="以图搜图" onClick={() => openSearchInputPage({ site_id: place === 'all' ? undefined : place })}>
       <span ref={icon}>
         <Camera size={22} strokeWidth={1.75} />
       </span>

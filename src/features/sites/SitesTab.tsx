@@ -71,7 +71,7 @@ const Offers = observer(function Offers({ sites: { config, cards }, kind, onKind
           <CardList cards={cards ?? []} />
         </div>
       </ReservedSpace>
-      <Tabs even options={kinds} value={kind} onChange={onKind} name="站点" />
+      <Tabs even options={kinds} value={kind} onChange={onKind} ariaLabel="站点" />
     </header>
   )
 })

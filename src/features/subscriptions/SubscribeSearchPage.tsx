@@ -42,7 +42,13 @@ interface WatchProps {
 const Keyword = observer(({ watch: { siteId, keyword, validation, type } }: WatchProps) => (
   <Section>
     <p className="mb-10 text-14 text-slate">搜索站点：{remoteConfig.siteDetail(siteId)?.cnName}</p>
-    <TextField name="搜索关键词" placeholder="搜索关键词" value={keyword} error={validation.errorAt('keyword')} onChange={type} />
+    <TextField
+      ariaLabel="搜索关键词"
+      placeholder="搜索关键词"
+      value={keyword}
+      error={validation.errorAt('keyword')}
+      onChange={type}
+    />
     <KeywordAdvice className="mt-10" />
   </Section>
 ))
@@ -64,7 +70,7 @@ const Filters = observer(({ watch }: WatchProps) => {
         <FilterSection
           key={filter.label}
           title={filter.label}
-          end={<Switch name={filter.label} checked={filters.isOn(filter)} onChange={() => filters.toggle(filter)} />}
+          end={<Switch ariaLabel={filter.label} checked={filters.isOn(filter)} onChange={() => filters.toggle(filter)} />}
         />
       ))}
       {filters.fields.map((field) => (

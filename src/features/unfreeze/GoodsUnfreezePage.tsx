@@ -44,7 +44,7 @@ export default observer(function GoodsUnfreezePage({
       onSubmit={submit}
     >
       <h2 className="mt-6 font-medium text-14">您可以填写同类商品搜索关键词，审核人员会根据关键词判断是否开放相关同类商品：</h2>
-      <TextField name="同类商品搜索关键词" placeholder="同类商品搜索关键词（选填）" value={words} onChange={setWords} />
+      <TextField ariaLabel="同类商品搜索关键词" placeholder="同类商品搜索关键词（选填）" value={words} onChange={setWords} />
     </UnfreezeForm>
   )
 })

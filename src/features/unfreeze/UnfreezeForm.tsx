@@ -50,7 +50,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
         <h2 className="font-medium text-14">请填写该商品用途和属于国内可贩卖的理由：</h2>
         <Form>
           <TextField
-            name="申请理由"
+            ariaLabel="申请理由"
             placeholder="申请理由，10字以上（必填）"
             value={request.reason}
             error={request.validation.errorAt('reason')}

@@ -40,14 +40,14 @@ const WebViewPage = observer(function WebViewPage({ close, layer, ...args }: Lay
         leading={
           !current.isOwn &&
           visits.length > 1 && (
-            <TitleBarButton name="关闭" onClick={close}>
+            <TitleBarButton ariaLabel="关闭" onClick={close}>
               <X size={20} />
             </TitleBarButton>
           )
         }
         actions={
           !current.isOwn && (
-            <TitleBarButton name="在浏览器中打开" onClick={browser.openWindow}>
+            <TitleBarButton ariaLabel="在浏览器中打开" onClick={browser.openWindow}>
               <ExternalLink size={18} strokeWidth={1.75} />
             </TitleBarButton>
           )

@@ -86,7 +86,7 @@ export default {
       <GoodsRow goods={camera} onClick={() => showToastMessage('打开')}>
         <GoodsPrices goods={camera} />
       </GoodsRow>
-      <GoodsRow goods={bear} start={<CheckBox name="泰迪熊" checked />} onClick={() => showToastMessage('打开')}>
+      <GoodsRow goods={bear} start={<CheckBox ariaLabel="泰迪熊" checked />} onClick={() => showToastMessage('打开')}>
         <div className="flex flex-wrap items-center justify-between gap-6">
           <GoodsPrices goods={bear} />
           <Button size="small" look="secondary" onClick={() => showToastMessage('删除')}>

@@ -38,8 +38,7 @@ interface ButtonProps {
   issue?: FormIssue | boolean
   /** Only if no tap can help, such as after the end of an auction. Otherwise use `issue`. */
   disabled?: boolean
-  /** The button's name for screen readers, if its content doesn't say it. */
-  name?: string
+  ariaLabel?: string
   className?: string
   children: ReactNode
 }
@@ -51,7 +50,7 @@ export function Button({
   busy,
   issue,
   disabled,
-  name,
+  ariaLabel,
   className = '',
   children,
 }: ButtonProps) {
@@ -72,7 +71,7 @@ export function Button({
       disabled={disabled}
       aria-busy={busy}
       aria-disabled={busy || Boolean(issue) || undefined}
-      aria-label={name}
+      aria-label={ariaLabel}
       onClick={press}
     >
       <span className={`inline-flex items-center gap-6 ${busy ? 'opacity-0' : ''}`}>{children}</span>

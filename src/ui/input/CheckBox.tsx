@@ -6,13 +6,12 @@ interface CheckBoxProps {
   onChange?: (checked: boolean) => void
   disabled?: boolean
   mixed?: boolean
-  /** The box's name for screen readers, if no text beside it says it. */
-  name?: string
+  ariaLabel?: string
   children?: ReactNode
 }
 
 /** It is the browser's own, which reacts at once, even among hundreds. */
-export function CheckBox({ checked, onChange, disabled, mixed, name, children }: CheckBoxProps) {
+export function CheckBox({ checked, onChange, disabled, mixed, ariaLabel, children }: CheckBoxProps) {
   const box = (
     <input
       type="checkbox"
@@ -23,7 +22,7 @@ export function CheckBox({ checked, onChange, disabled, mixed, name, children }:
       checked={checked}
       onChange={({ target }) => onChange?.(target.checked)}
       disabled={disabled}
-      aria-label={name}
+      aria-label={ariaLabel}
     />
   )
   if (!children) return box

@@ -72,10 +72,10 @@ function Switches() {
   const [on, turn] = useState(false)
   return (
     <div className="flex items-center gap-15">
-      <Switch name="推荐" checked={on} onChange={turn} />
-      <Switch name="推荐" checked={!on} onChange={() => turn(!on)} />
-      <Switch name="推荐" checked disabled onChange={turn} />
-      <Switch name="推荐" checked={false} disabled onChange={turn} />
+      <Switch ariaLabel="推荐" checked={on} onChange={turn} />
+      <Switch ariaLabel="推荐" checked={!on} onChange={() => turn(!on)} />
+      <Switch ariaLabel="推荐" checked disabled onChange={turn} />
+      <Switch ariaLabel="推荐" checked={false} disabled onChange={turn} />
     </div>
   )
 }
@@ -92,9 +92,9 @@ function CheckBoxes() {
       <CheckBox checked={on} onChange={turn}>
         全选
       </CheckBox>
-      <CheckBox name="部分" checked={false} mixed />
-      <CheckBox name="不可选" checked disabled />
-      <CheckBox name="不可选" checked={false} disabled />
+      <CheckBox ariaLabel="部分" checked={false} mixed />
+      <CheckBox ariaLabel="不可选" checked disabled />
+      <CheckBox ariaLabel="不可选" checked={false} disabled />
       <CheckBox checked={!on} onChange={() => turn(!on)}>
         我已阅读并同意《用户协议》和《隐私政策》，知道商品由日本卖家直接出售
       </CheckBox>
@@ -105,7 +105,7 @@ function CheckBoxes() {
 function RadioRows() {
   const [platform, choose] = useState('小红书')
   return (
-    <Radios name="平台" value={platform} onChange={choose} className="-mx-15">
+    <Radios ariaLabel="平台" value={platform} onChange={choose} className="-mx-15">
       <Rows>
         {['小红书', '微博', '抖音'].map((name) => (
           <Row key={name} label={name} control={<Radio value={name} />} />
@@ -195,7 +195,7 @@ export default {
       <Field label="姓名" placeholder="请填写真实姓名" />
       <Field label="手机号" value="13800138000" inputMode="tel" end={<Button size="small">获取验证码</Button>} />
       <Field label="身份证" value="3101" error="身份证号码应为18位" />
-      <Field name="留言" placeholder="想对卖家说什么？" multiline maxLength={200} counter />
+      <Field ariaLabel="留言" placeholder="想对卖家说什么？" multiline maxLength={200} counter />
       <Field label="国家" value="中国" disabled />
     </>
   ),

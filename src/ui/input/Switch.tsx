@@ -6,11 +6,11 @@ interface SwitchProps {
   checked: boolean
   onChange: (checked: boolean) => void
   disabled?: boolean
-  /** The switch's name for screen readers, if no row or label says it. */
-  name?: string
+  /** Not needed in a row or label, whose text names the switch. */
+  ariaLabel?: string
 }
 
-export function Switch({ checked, onChange, disabled, name }: SwitchProps) {
+export function Switch({ checked, onChange, disabled, ariaLabel }: SwitchProps) {
   const words = useContext(SwitchWords)
   return (
     <BaseSwitch.Root
@@ -18,7 +18,7 @@ export function Switch({ checked, onChange, disabled, name }: SwitchProps) {
       checked={checked}
       onCheckedChange={onChange}
       disabled={disabled}
-      {...(name ? { 'aria-label': name } : words)}
+      {...(ariaLabel ? { 'aria-label': ariaLabel } : words)}
     >
       <BaseSwitch.Thumb className="block size-22 rounded-full bg-white shadow-sm transition-transform duration-200 data-checked:translate-x-20" />
     </BaseSwitch.Root>

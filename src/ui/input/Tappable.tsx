@@ -35,8 +35,8 @@ interface TappableLabelProps {
   when: boolean
   /** Whether the thing that the `Tappable` shows is chosen. */
   pressed?: boolean
-  /** A longer name for screen readers, which must include the visible text. */
-  name?: string
+  /** Must include the visible text. */
+  ariaLabel?: string
   /** Ids of the elements that name the `Tappable`, including this one. */
   labelledBy?: string
   describedBy?: string
@@ -45,13 +45,21 @@ interface TappableLabelProps {
 }
 
 /** Wraps the name of a `Tappable`, so that the keyboard and screen readers can tap it. */
-export const TappableLabel = ({ when, pressed, name, labelledBy, describedBy, className = '', children }: TappableLabelProps) =>
+export const TappableLabel = ({
+  when,
+  pressed,
+  ariaLabel,
+  labelledBy,
+  describedBy,
+  className = '',
+  children,
+}: TappableLabelProps) =>
   when ? (
     <button
       data-tappable-label
       className={`max-w-full text-left ${className}`}
       aria-pressed={pressed}
-      aria-label={name}
+      aria-label={ariaLabel}
       aria-labelledby={labelledBy}
       aria-describedby={describedBy}
     >

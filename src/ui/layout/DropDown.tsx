@@ -5,8 +5,7 @@ import { useMenu } from '~/navigation/useMenu'
 interface DropDownProps {
   isOpen: boolean
   onClose: () => void
-  /** The menu's name for screen readers. */
-  name: string
+  ariaLabel: string
   children: ReactNode
 }
 
@@ -27,7 +26,7 @@ export function DropDown({ isOpen, ...menu }: DropDownProps) {
   )
 }
 
-function Menu({ top, onClose, name, children }: Omit<DropDownProps, 'isOpen'> & { top: number }) {
+function Menu({ top, onClose, ariaLabel, children }: Omit<DropDownProps, 'isOpen'> & { top: number }) {
   const menu = useMenu(onClose)
   return (
     <div
@@ -35,7 +34,7 @@ function Menu({ top, onClose, name, children }: Omit<DropDownProps, 'isOpen'> & 
       className="absolute inset-x-0 bottom-0 z-20 flex touch-none flex-col outline-none"
       style={{ top }}
       role="dialog"
-      aria-label={name}
+      aria-label={ariaLabel}
     >
       <div className="fade-in relative z-1 max-h-4/5 touch-pan-y overflow-y-auto overscroll-contain rounded-b-16 bg-white">
         {children}

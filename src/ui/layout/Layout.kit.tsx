@@ -63,7 +63,7 @@ export default {
         <TitleBar
           title="设置"
           actions={
-            <TitleBarButton name="分享" onClick={showTap}>
+            <TitleBarButton ariaLabel="分享" onClick={showTap}>
               <Share2 size={20} />
             </TitleBarButton>
           }

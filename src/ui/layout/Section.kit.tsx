@@ -31,7 +31,7 @@ function SortBar() {
         {sorts[sort]?.label}
         <ChevronDown size={14} />
       </button>
-      <DropDown isOpen={isOpen} onClose={() => setIsOpen(false)} name="排序">
+      <DropDown isOpen={isOpen} onClose={() => setIsOpen(false)} ariaLabel="排序">
         <ChoiceList
           options={sorts}
           value={sort}

@@ -78,15 +78,23 @@ const iconsOnPicture =
   '[&_button_svg]:size-36 [&_button_svg]:rounded-full [&_button_svg]:p-8 not-data-scrolled:[&_button_svg]:bg-white/85'
 
 export const BackButton = ({ onBack = layers.back }: { onBack?: () => void }) => (
-  <TitleBarButton name="返回" onClick={() => onBack()}>
+  <TitleBarButton ariaLabel="返回" onClick={() => onBack()}>
     <ChevronLeft size={24} />
   </TitleBarButton>
 )
 
-export const TitleBarButton = ({ name, onClick, children }: { name?: string; onClick: () => void; children: ReactNode }) => (
+export const TitleBarButton = ({
+  ariaLabel,
+  onClick,
+  children,
+}: {
+  ariaLabel?: string
+  onClick: () => void
+  children: ReactNode
+}) => (
   <button
     className="flex h-44 min-w-44 items-center justify-center px-12 text-14 transition-opacity active:opacity-50"
-    aria-label={name}
+    aria-label={ariaLabel}
     onClick={() => onClick()}
   >
     {children}

@@ -4,8 +4,7 @@ import { Art } from '~/ui/art/Art'
 import { smoothScrollToTop } from './smoothScroll'
 
 interface FloatingTool {
-  /** The button's name for screen readers. */
-  name: string
+  ariaLabel: string
   /** The asset's name. Its drawing needs a round white background. */
   art: string
   isOn?: boolean
@@ -32,24 +31,24 @@ export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
       {areMany && isOpen && (
         <div className="mr-15 flex flex-col gap-9">
           {shown.map((tool) => (
-            <RoundTool key={tool.name} {...tool} />
+            <RoundTool key={tool.ariaLabel} {...tool} />
           ))}
         </div>
       )}
       <div className="fade-in rounded-l-12 bg-white shadow-float">
         {atEdge.map(({ art, ...tool }) => (
-          <EdgeTool key={tool.name} {...tool}>
+          <EdgeTool key={tool.ariaLabel} {...tool}>
             {/* Crops the icon's round background. */}
             <Art name={art} viewBox="8 8 29 29" className="size-22" />
           </EdgeTool>
         ))}
         {areMany && (
-          <EdgeTool name={isOpen ? '收起' : '更多'} isOpen={isOpen} onClick={() => setIsOpen(!isOpen)}>
+          <EdgeTool ariaLabel={isOpen ? '收起' : '更多'} isOpen={isOpen} onClick={() => setIsOpen(!isOpen)}>
             {isOpen ? <ChevronRight {...line} /> : <EllipsisVertical {...line} />}
           </EdgeTool>
         )}
         {isDeep && (
-          <EdgeTool name="回到顶部" onClick={toTop}>
+          <EdgeTool ariaLabel="回到顶部" onClick={toTop}>
             <ArrowUp {...line} />
           </EdgeTool>
         )}
@@ -58,8 +57,13 @@ export function FloatingTools({ tools }: { tools: (FloatingTool | false)[] }) {
   )
 }
 
-const RoundTool = ({ name, art, isOn, onClick }: FloatingTool) => (
-  <button className="fade-in relative size-45 active:opacity-60" aria-label={name} aria-pressed={isOn} onClick={() => onClick()}>
+const RoundTool = ({ ariaLabel, art, isOn, onClick }: FloatingTool) => (
+  <button
+    className="fade-in relative size-45 active:opacity-60"
+    aria-label={ariaLabel}
+    aria-pressed={isOn}
+    onClick={() => onClick()}
+  >
     <Art name={art} className="size-45 drop-shadow-md" />
   </button>
 )
@@ -71,10 +75,10 @@ interface EdgeToolProps extends Omit<FloatingTool, 'art'> {
   children: ReactNode
 }
 
-const EdgeTool = ({ name, isOn, isOpen, onClick, children }: EdgeToolProps) => (
+const EdgeTool = ({ ariaLabel, isOn, isOpen, onClick, children }: EdgeToolProps) => (
   <button
     className="relative grid h-44 w-22 place-items-center before:absolute before:inset-y-0 before:right-0 before:-left-12 active:opacity-50"
-    aria-label={name}
+    aria-label={ariaLabel}
     aria-pressed={isOn}
     aria-expanded={isOpen}
     onClick={() => onClick()}

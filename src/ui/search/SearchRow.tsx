@@ -48,8 +48,8 @@ export function SearchRow<Value extends string>(props: SearchRowProps<Value>) {
         </button>
       )}
       {children}
-      <DropDown isOpen={isOpen} onClose={() => setOpen(false)} name={name}>
-        <ChoiceList options={options ?? []} value={value} onChange={choose} name={name} />
+      <DropDown isOpen={isOpen} onClose={() => setOpen(false)} ariaLabel={name}>
+        <ChoiceList options={options ?? []} value={value} onChange={choose} ariaLabel={name} />
       </DropDown>
     </div>
   )

@@ -60,14 +60,14 @@ export const VideoControlsOverlay = observer(function VideoControlsOverlay({
 const CentreControl = observer(function CentreControl({ player, shown }: { player: ManagedVideoPlayer; shown: boolean }) {
   if (!player.playing) {
     return (
-      <Disc name="播放" onClick={player.play}>
+      <Disc ariaLabel="播放" onClick={player.play}>
         <Play size={26} className="translate-x-2 fill-current" />
       </Disc>
     )
   }
   if (player.broken) {
     return (
-      <Disc name="重新加载" onClick={player.play}>
+      <Disc ariaLabel="重新加载" onClick={player.play}>
         <RotateCw size={26} />
       </Disc>
     )
@@ -79,7 +79,7 @@ const CentreControl = observer(function CentreControl({ player, shown }: { playe
           <LoaderCircle size={28} className="animate-spin" />
         </Disc>
       ) : (
-        <Disc name="暂停" onClick={player.pause}>
+        <Disc ariaLabel="暂停" onClick={player.pause}>
           <Pause size={26} className="fill-current" />
         </Disc>
       )}
@@ -87,11 +87,11 @@ const CentreControl = observer(function CentreControl({ player, shown }: { playe
   )
 })
 
-function Disc({ name, onClick, children }: { name?: string; onClick?: () => void; children: ReactNode }) {
+function Disc({ ariaLabel, onClick, children }: { ariaLabel?: string; onClick?: () => void; children: ReactNode }) {
   const look = 'absolute inset-0 m-auto grid size-56 place-items-center rounded-full bg-black/45 text-white backdrop-blur-sm'
   if (!onClick) return <div className={look}>{children}</div>
   return (
-    <button className={`pointer-events-auto ${look}`} aria-label={name} onClick={onClick}>
+    <button className={`pointer-events-auto ${look}`} aria-label={ariaLabel} onClick={onClick}>
       {children}
     </button>
   )

@@ -76,7 +76,7 @@ const StageTabs = observer(function StageTabs({
 }) {
   return (
     <div className="sticky top-[calc(44px+env(safe-area-inset-top))] z-9 rounded-b-16 bg-white shadow-soft">
-      <Tabs options={tabs} value={market.stage} onChange={onChange} name="抽赏" even />
+      <Tabs options={tabs} value={market.stage} onChange={onChange} ariaLabel="抽赏" even />
     </div>
   )
 })
@@ -142,7 +142,7 @@ const Offer = ({ goods: { title, images, price, stock }, onOpen }: { goods: Coin
       {title}
     </TappableLabel>
     <Coins amount={price || '-'} className="mt-4 mb-8 text-16" />
-    <Button look="next" size="tiny" name={`兑换${title}`} onClick={onOpen} className="w-full">
+    <Button look="next" size="tiny" ariaLabel={`兑换${title}`} onClick={onOpen} className="w-full">
       兑换
     </Button>
     {/* The name comes first in the markup, so a screen reader says it before the marks on the picture. */}

@@ -90,7 +90,7 @@ const Line = observer(function Line({ order, line, discarding }: LineProps) {
           <CheckBox
             checked={!!application}
             onChange={(isTicked) => (isTicked ? describe() : discarding.remove(line))}
-            name={line.pname}
+            ariaLabel={line.pname}
           />
         }
         onClick={describe}

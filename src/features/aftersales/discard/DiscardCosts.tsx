@@ -36,7 +36,7 @@ export const DiscardCosts = observer(function DiscardCosts({ discarding }: { dis
         {/* The switch comes first in its label, since a label belongs to the first control in it, which would be the question mark. */}
         {/* biome-ignore lint/a11y/noLabelWithoutControl: it holds the switch */}
         <label className="flex min-h-40 items-center justify-between gap-12 text-14">
-          <Switch checked={draft.wantsPhoto} onChange={draft.askForPhoto} name="是否对丢弃商品拍照" />
+          <Switch checked={draft.wantsPhoto} onChange={draft.askForPhoto} ariaLabel="是否对丢弃商品拍照" />
           <span className="order-first">
             是否对丢弃商品拍照
             <HelpButton label="拍照" help={() => setShowsPhotoFees(!showsPhotoFees)} />

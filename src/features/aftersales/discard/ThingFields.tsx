@@ -41,7 +41,7 @@ export const ThingFields = observer(function ThingFields({ number, thing, line, 
         <div className="flex flex-wrap items-start justify-end gap-8 text-14">
           <TextField
             className="min-w-[11em] flex-1"
-            name={name}
+            ariaLabel={name}
             placeholder="请填写丢弃物品描述"
             value={thing.desc}
             error={validation.errorAt(name)}

@@ -82,7 +82,7 @@ const Line = observer(function Line({ line, next }: { line: SplitGoodsLine; next
           </span>
         )
       }
-      start={<TickBox of={ticks} items={[line]} name={pname} />}
+      start={<TickBox of={ticks} items={[line]} ariaLabel={pname} />}
       onClick={() => ticks.tick([line], !ticks.isTicked(line))}
     >
       {!isOne && <p className="text-12 text-slate">剩余 x{remainingOf(line)}</p>}

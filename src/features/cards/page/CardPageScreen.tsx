@@ -22,7 +22,7 @@ export default observer(function CardPageScreen({ page_id, params = { page_id } 
         actions={
           <>
             {share?.img && (
-              <TitleBarButton name="分享" onClick={() => sharePage(share, params)}>
+              <TitleBarButton ariaLabel="分享" onClick={() => sharePage(share, params)}>
                 <Share2 size={20} />
               </TitleBarButton>
             )}

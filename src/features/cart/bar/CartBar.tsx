@@ -61,7 +61,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
       )}
       <div className="flex min-h-60 flex-wrap items-center gap-x-12 gap-y-6 px-15 py-9">
         <span data-section="all" className={`flex items-center gap-12 font-semibold text-14 ${isEditing ? 'flex-1' : ''}`}>
-          <TickBox of={cart} items={goods} name="全选" />
+          <TickBox of={cart} items={goods} ariaLabel="全选" />
           {isEditing && '全选'}
         </span>
         {isEditing ? (

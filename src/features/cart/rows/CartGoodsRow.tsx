@@ -36,7 +36,7 @@ export const CartGoodsRow = observer(function CartGoodsRow({ entry, shown }: Car
         className="items-start! px-15 py-12"
         start={
           <div className="grid h-84 place-items-center">
-            <TickBox of={cart} items={[entry]} name={pname} />
+            <TickBox of={cart} items={[entry]} ariaLabel={pname} />
           </div>
         }
         firstTag={save_price < -1 && <Saving yuan={-save_price} />}

@@ -30,7 +30,7 @@ const InvalidRow = ({ entry: { goods, pname, invalid_reason }, onRemove }: { ent
     name={pname}
     scene={{ kind: 'cartGoods' }}
     className="pt-12 text-slate"
-    start={<CheckBox checked={false} disabled name={pname} />}
+    start={<CheckBox checked={false} disabled ariaLabel={pname} />}
   >
     <p className="flex items-center justify-between gap-12 text-13">
       <span className="font-medium text-ink">{invalid_reason || '代购审核不通过'}</span>

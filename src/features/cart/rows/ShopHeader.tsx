@@ -18,7 +18,7 @@ export const ShopHeader = observer(function ShopHeader({ shop, shown }: { shop: 
   return (
     <div className="pt-8">
       <header className="flex flex-wrap items-center gap-x-12 gap-y-2 rounded-t-16 bg-white px-15 pt-12">
-        <TickBox of={shown.cart} items={list} name={info.shop_name} />
+        <TickBox of={shown.cart} items={list} ariaLabel={info.shop_name} />
         <h2 className="min-h-28 min-w-90 flex-1 truncate font-semibold text-16 leading-28">{info.shop_name}</h2>
         {text && (
           <button className="max-w-150 active:opacity-60" onClick={() => explain(dialog_content, dialog_title || undefined)}>

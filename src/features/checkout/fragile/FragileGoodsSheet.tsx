@@ -42,7 +42,7 @@ export default observer(function FragileGoodsSheet({
             name={line.pname}
             price={line.price_jp}
             count={line.buy_count || 1}
-            start={<CheckBox checked={marked.includes(keyOf(line))} onChange={() => flip(keyOf(line))} name={line.pname} />}
+            start={<CheckBox checked={marked.includes(keyOf(line))} onChange={() => flip(keyOf(line))} ariaLabel={line.pname} />}
             onClick={() => flip(keyOf(line))}
           />
         ))}

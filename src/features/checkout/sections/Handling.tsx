@@ -87,7 +87,7 @@ const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { 
           ))}
         </Rows>
       ) : (
-        <Radios className="rows" name="同店铺商品缺货处理方式" value={chosen} onChange={choose}>
+        <Radios className="rows" ariaLabel="同店铺商品缺货处理方式" value={chosen} onChange={choose}>
           {ways.map(([key, name]) => (
             <Row key={key} label={name} control={<Radio value={key} isClosed={!isPossible(key)} />} />
           ))}

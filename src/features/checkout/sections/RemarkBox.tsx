@@ -25,7 +25,7 @@ export const RemarkBox = observer(function RemarkBox({ checkout: { remark, previ
         className="mt-12"
         multiline
         counter
-        name="订单备注"
+        ariaLabel="订单备注"
         placeholder={config?.disable_text || usualHint}
         disabled={config?.enable === false}
         maxLength={Remark.longest}

@@ -29,7 +29,7 @@ export default observer(function FilingAdviceSheet({
       <SheetTitleBar
         title={
           <div className="-ml-15">
-            <Tabs options={tabs} value={field} onChange={show} name="建议" />
+            <Tabs options={tabs} value={field} onChange={show} ariaLabel="建议" />
           </div>
         }
         onClose={() => close()}

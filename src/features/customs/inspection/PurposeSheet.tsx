@@ -35,7 +35,7 @@ export default observer(function PurposeSheet({ purpose, layer, close }: LayerPr
         {kind === 'other' && (
           <TextField
             className="mt-12"
-            name="用途"
+            ariaLabel="用途"
             placeholder={`请输入用途（不超过${longestWording}个字）`}
             maxLength={longestWording}
             counter

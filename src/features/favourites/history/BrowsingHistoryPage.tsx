@@ -28,7 +28,7 @@ export default observer(function BrowsingHistoryPage() {
         title="我的足迹"
         actions={
           history.days.length > 0 && (
-            <TitleBarButton name="清空足迹" onClick={history.clear}>
+            <TitleBarButton ariaLabel="清空足迹" onClick={history.clear}>
               <BrushCleaning size={20} strokeWidth={1.75} />
             </TitleBarButton>
           )

@@ -29,7 +29,7 @@ export const ShopRow = ({ seller: favourite, site }: ShopRowProps) => {
   const canSubscribe = !sitesWithoutSubscription.includes(site)
   const enter = () => openActionLink(action)
   const way = !isBrand && (
-    <Button look="secondary" size="small" onClick={enter} name={`进入店铺：${name}`}>
+    <Button look="secondary" size="small" onClick={enter} ariaLabel={`进入店铺：${name}`}>
       进入店铺
     </Button>
   )

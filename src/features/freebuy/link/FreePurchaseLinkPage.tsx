@@ -29,7 +29,7 @@ export default observer(function FreePurchaseLinkPage({ link: first = '', sites 
         </h2>
         <TextField
           className="mt-12 [&>div:first-child]:bg-white"
-          name="商品链接"
+          ariaLabel="商品链接"
           placeholder="请输入想要代购的商品链接"
           inputMode="url"
           value={link.text}

@@ -38,7 +38,7 @@ const Groups = ({ groups }: { groups: SitesTabConfig['free_purchase_site'] }) =>
         options={groups.map(({ name }, place) => ({ value: place, label: name }))}
         value={chosen}
         onChange={setChosen}
-        name="支持的站点"
+        ariaLabel="支持的站点"
       />
       <ul className="grid grid-cols-4 px-7">
         {groups[chosen]?.site_list.map((site, place) => (

@@ -29,7 +29,7 @@ export default observer(function FreePurchaseListPage({ tab, layer }: LayerProps
   return (
     <Page background="bg-ground">
       <TitleBar title="小柚娘悦拾购" actions={showsWishes && <WishTools wishes={wishes} />}>
-        <Tabs options={tabs} value={lists.tab} onChange={lists.turnTo} name="状态" even />
+        <Tabs options={tabs} value={lists.tab} onChange={lists.turnTo} ariaLabel="状态" even />
       </TitleBar>
       {/* The wishes stay in the page while another tab shows, so that its unfolded fees stay unfolded. */}
       <Activity mode={showsWishes ? 'visible' : 'hidden'}>
@@ -46,7 +46,7 @@ const WishTools = observer(function WishTools({ wishes }: { wishes: Wishes }) {
       {wishes.goods.length > 0 && (
         <TitleBarButton onClick={wishes.toggleEditing}>{wishes.isEditing ? '完成' : '编辑'}</TitleBarButton>
       )}
-      <TitleBarButton name="添加商品" onClick={() => void openFreePurchaseLinkPage()}>
+      <TitleBarButton ariaLabel="添加商品" onClick={() => void openFreePurchaseLinkPage()}>
         <Plus size={22} strokeWidth={1.75} />
       </TitleBarButton>
     </>

@@ -50,7 +50,7 @@ export const WishBar = observer(function WishBar({ wishes }: { wishes: Wishes })
       ) : (
         <>
           <span data-section="all" className="flex">
-            <TickBox of={wishes} items={goods} name="全选" />
+            <TickBox of={wishes} items={goods} ariaLabel="全选" />
           </span>
           <div className={`min-w-min flex-1 ${pale}`} aria-busy={!isSummedUp}>
             <PaySum yen={detail?.pay_amount_jp} yuan={detail?.pay_amount || '-'} size={20} />

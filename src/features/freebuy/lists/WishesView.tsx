@@ -87,7 +87,7 @@ const WishRow = observer(function WishRow({ wish, site_id, wishes }: WishRowProp
         onClick={() => wishes.describe(wish, site_id)}
         start={
           <div className="grid h-84 place-items-center">
-            <TickBox of={wishes} items={[wish]} name={pname} />
+            <TickBox of={wishes} items={[wish]} ariaLabel={pname} />
           </div>
         }
         price={goods.goods_price_jp}

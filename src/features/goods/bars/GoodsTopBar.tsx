@@ -27,22 +27,22 @@ export const GoodsTopBar = observer(function GoodsTopBar({ page }: { page: Goods
           <>
             {!isForSale(goods) && (
               <div ref={places.customerService}>
-                <TitleBarButton name="客服" onClick={() => askCustomerService(goods, page)}>
+                <TitleBarButton ariaLabel="客服" onClick={() => askCustomerService(goods, page)}>
                   <Headset />
                 </TitleBarButton>
               </div>
             )}
-            <TitleBarButton name="企业微信" onClick={() => openCardPage({ page_id: cardPages.weChatService })}>
+            <TitleBarButton ariaLabel="企业微信" onClick={() => openCardPage({ page_id: cardPages.weChatService })}>
               <MessageCircleMore className="text-green" />
             </TitleBarButton>
             <div ref={places.translate} className="relative">
-              <TitleBarButton name={translation.isShown ? '显示原文' : '翻译'} onClick={() => translate(translation)}>
+              <TitleBarButton ariaLabel={translation.isShown ? '显示原文' : '翻译'} onClick={() => translate(translation)}>
                 <Languages className={translation.isShown ? 'text-grape' : undefined} />
               </TitleBarButton>
               <TranslationTip />
             </div>
             <div ref={places.share}>
-              <TitleBarButton name="分享" onClick={() => shareGoods({ ...goods, picture: page.pictures.cover })}>
+              <TitleBarButton ariaLabel="分享" onClick={() => shareGoods({ ...goods, picture: page.pictures.cover })}>
                 <Share />
               </TitleBarButton>
             </div>

@@ -30,7 +30,7 @@ export default observer(function RelatedSellerGoodsPage({ close, layer: _, ...ar
         transparent
         onPicture
         actions={
-          <TitleBarButton name={isTranslated ? '显示原文' : '翻译'} onClick={page.translate}>
+          <TitleBarButton ariaLabel={isTranslated ? '显示原文' : '翻译'} onClick={page.translate}>
             <Languages className={isTranslated ? 'text-grape' : undefined} />
           </TitleBarButton>
         }

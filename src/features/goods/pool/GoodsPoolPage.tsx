@@ -42,7 +42,7 @@ export default observer(function GoodsPoolPage({ source_id, page_id = '' }: Laye
       <CardPageBar
         info={cards?.info}
         actions={
-          <TitleBarButton name="分享" onClick={pool.share}>
+          <TitleBarButton ariaLabel="分享" onClick={pool.share}>
             <Share2 size={20} />
           </TitleBarButton>
         }

@@ -59,7 +59,7 @@ const Template = observer(function Template({ message, config }: MessageProps & 
                 <div key={key}>
                   <p className="mb-6 truncate text-13 text-slate">{title}</p>
                   <TextField
-                    name={title}
+                    ariaLabel={title}
                     placeholder="请输入"
                     inputMode="numeric"
                     value={values.get(key) ?? ''}

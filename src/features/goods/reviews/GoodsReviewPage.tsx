@@ -27,7 +27,7 @@ export default observer(function GoodsReviewPage({ close: _, layer, ...opening }
   return (
     <Page background="bg-ground">
       <TitleBar title="商品评价">
-        <Tabs even name="评价来源" options={[...sources]} value={source} onChange={reviews.show} />
+        <Tabs even ariaLabel="评价来源" options={[...sources]} value={source} onChange={reviews.show} />
       </TitleBar>
       {source === 'inner' ? inner && <Posts tab={inner} /> : outer && <Comments tab={outer} reviews={reviews} />}
     </Page>
@@ -87,7 +87,7 @@ const Reviews = observer(function Reviews<Item extends { id: string }>({ tab, sa
   return (
     <>
       <div className="bg-white pb-4">
-        <ChipStrip name="筛选" options={options} value={tab.lists.value} onChange={tab.choose} />
+        <ChipStrip ariaLabel="筛选" options={options} value={tab.lists.value} onChange={tab.choose} />
       </div>
       <PagedList
         key={shown.value}

@@ -45,7 +45,7 @@ const Top = observer(function Top({ auctions }: { auctions: MyAuctions }) {
         options={auctionLists.map(({ tab, label }) => ({ value: tab, label }))}
         value={tab}
         onChange={choose}
-        name="状态"
+        ariaLabel="状态"
         even
       />
     </ListHeader>

@@ -58,7 +58,11 @@ const ChildHeader = ({ order, whole }: ChildProps) => {
     <header className="flex items-center gap-4">
       <div className="flex min-w-0 flex-1 flex-wrap items-baseline justify-between gap-x-8">
         <p className="flex min-w-0 items-baseline gap-8">
-          <TappableLabel when name={`${goodsLabel(goods_list, goods_count)}，${name}`} className="truncate font-semibold text-16">
+          <TappableLabel
+            when
+            ariaLabel={`${goodsLabel(goods_list, goods_count)}，${name}`}
+            className="truncate font-semibold text-16"
+          >
             {name}
           </TappableLabel>
           {status_desc !== whole && <span className="shrink-0 text-12 text-slate">{status_desc}</span>}

@@ -86,7 +86,7 @@ const Header = ({ order }: { order: OrderListItem }) => {
       </p>
       <TappableLabel
         when
-        name={`${goodsLabel(order.goods_list, order.goods_count)}，${status}`}
+        ariaLabel={`${goodsLabel(order.goods_list, order.goods_count)}，${status}`}
         className="flex shrink-0 items-center gap-4"
       >
         {picture && <img src={picture} alt="" className="size-20" />}

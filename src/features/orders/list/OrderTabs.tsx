@@ -39,7 +39,7 @@ export function OrderTabs({ tab, onChange }: OrderTabsProps) {
     <div className="flex">
       <div className="min-w-0 flex-1 [&_[role=tab]]:px-4!">
         {/* While the menu is open, a tap on a tab only closes it. */}
-        <Tabs options={asTabs} value={isInMenu ? undefined : tab} onChange={isOpen ? close : onChange} name="状态" even />
+        <Tabs options={asTabs} value={isInMenu ? undefined : tab} onChange={isOpen ? close : onChange} ariaLabel="状态" even />
       </div>
       <button
         className={`relative flex shrink-0 items-center gap-2 whitespace-nowrap pr-12 pl-8 text-15 ${isInMenu ? 'font-semibold' : 'text-slate'}`}
@@ -50,8 +50,8 @@ export function OrderTabs({ tab, onChange }: OrderTabsProps) {
         <ChevronDown size={14} className={`transition-transform ${isOpen ? 'rotate-180' : ''}`} aria-hidden />
         {isInMenu && <i className="absolute bottom-4 left-[calc(50%-16px)] h-3 w-20 rounded-full bg-current" />}
       </button>
-      <DropDown isOpen={isOpen} onClose={close} name={names.all}>
-        <ChoiceList options={inMenu} value={tab} onChange={choose} name={names.all} />
+      <DropDown isOpen={isOpen} onClose={close} ariaLabel={names.all}>
+        <ChoiceList options={inMenu} value={tab} onChange={choose} ariaLabel={names.all} />
       </DropDown>
     </div>
   )

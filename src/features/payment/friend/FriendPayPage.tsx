@@ -79,7 +79,7 @@ const Message = observer(function Message({ friendPay: { message, write } }: { f
         className="mt-12"
         multiline
         counter
-        name="想说的话"
+        ariaLabel="想说的话"
         maxLength={FriendPay.longestMessage}
         value={message}
         onChange={write}

@@ -26,7 +26,7 @@ export default observer(function RelatedGoodsChooserSheet({
             key={each.id}
             goods={each}
             className="px-15 py-9"
-            start={<CheckBox checked={chosen.includes(each.id)} onChange={() => toggle(each.id)} name={each.pname} />}
+            start={<CheckBox checked={chosen.includes(each.id)} onChange={() => toggle(each.id)} ariaLabel={each.pname} />}
             onClick={() => toggle(each.id)}
           >
             <PriceText amount={priceOf(each).jpy} />

@@ -32,7 +32,7 @@ export default observer(function ShareOrderPostDetailPage({ post_id }: { post_id
       <TitleBar
         title="晒单"
         actions={
-          <TitleBarButton name="更多" onClick={() => report(post_id)}>
+          <TitleBarButton ariaLabel="更多" onClick={() => report(post_id)}>
             <Ellipsis size={22} strokeWidth={1.75} />
           </TitleBarButton>
         }

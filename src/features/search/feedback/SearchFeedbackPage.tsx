@@ -131,7 +131,7 @@ const OwnWords = observer(({ question, feedback }: QuestionProps) => (
   <TextField
     className="mt-9 px-15 pb-6"
     multiline
-    name={question.title || '建议'}
+    ariaLabel={question.title || '建议'}
     placeholder={invitation}
     maxLength={1000}
     counter

@@ -45,7 +45,7 @@ export default observer(function PictureHistorySheet({ close }: LayerProps<objec
               <FormerPicture photo={photo} name={`第${place + 1}张图片`} onClick={() => (isEditing ? mark(key) : close(key))} />
               {isEditing && (
                 <span className="absolute top-6 right-6 grid rounded-full bg-white/80">
-                  <CheckBox name={`选择第${place + 1}张图片`} checked={marked.includes(key)} onChange={() => mark(key)} />
+                  <CheckBox ariaLabel={`选择第${place + 1}张图片`} checked={marked.includes(key)} onChange={() => mark(key)} />
                 </span>
               )}
             </li>

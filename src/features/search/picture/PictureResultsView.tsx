@@ -63,7 +63,11 @@ export const PictureResultsView = observer(function PictureResultsView({ search,
       {list.hasLoaded && (
         <FloatingTools
           tools={[
-            { name: '搜索反馈', art: 'assets/search/search_feedback_icon.png', onClick: () => giveFeedback(search, results) },
+            {
+              ariaLabel: '搜索反馈',
+              art: 'assets/search/search_feedback_icon.png',
+              onClick: () => giveFeedback(search, results),
+            },
           ]}
         />
       )}

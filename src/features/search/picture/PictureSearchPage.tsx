@@ -53,7 +53,7 @@ const Content = observer(function Content({ search }: SearchProps) {
 const Header = observer(function Header({ search }: SearchProps) {
   const { place, words, picture } = search
   const another = (
-    <TitleBarButton name={picture ? '换一张图片' : '选择图片'} onClick={search.choose}>
+    <TitleBarButton ariaLabel={picture ? '换一张图片' : '选择图片'} onClick={search.choose}>
       <Camera size={22} strokeWidth={1.75} />
     </TitleBarButton>
   )

@@ -30,7 +30,7 @@ export default observer(function SearchPlaceSheet({
   return (
     <>
       <SheetTitleBar title="切换站点" onClose={close} />
-      <ChoiceList options={options} value={place} onChange={close} name="站点" pictureOf={pictureOf} />
+      <ChoiceList options={options} value={place} onChange={close} ariaLabel="站点" pictureOf={pictureOf} />
     </>
   )
 })

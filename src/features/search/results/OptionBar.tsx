@@ -26,9 +26,9 @@ const Places = observer(function Places({ session }: SessionProps) {
   return (
     <div className="flex items-center">
       <div className="min-w-0 flex-1 mask-r-from-[calc(100%-24px)]">
-        <Tabs options={options} value={session.siteId} onChange={session.show} name="站点" />
+        <Tabs options={options} value={session.siteId} onChange={session.show} ariaLabel="站点" />
       </div>
-      <TitleBarButton name="自选搜索站点" onClick={() => chooseSites(session)}>
+      <TitleBarButton ariaLabel="自选搜索站点" onClick={() => chooseSites(session)}>
         <LayoutGrid size={18} strokeWidth={1.75} />
       </TitleBarButton>
     </div>

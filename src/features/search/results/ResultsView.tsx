@@ -96,7 +96,7 @@ const AboveResults = observer(function AboveResults({ search }: SearchProps) {
           options={kinds}
           value={productKind.value}
           onChange={(chosen) => chooseProductKind(kinds.find(({ value }) => value === chosen) ?? productKind)}
-          name="商品种类"
+          ariaLabel="商品种类"
         />
       )}
       <AboveGoods search={search} />

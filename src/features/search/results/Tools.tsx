@@ -33,16 +33,16 @@ export const Tools = observer(function Tools({ session }: { session: SearchSessi
   return (
     <FloatingTools
       tools={[
-        hasGoods && { name: '我的足迹', art: 'assets/search/foot_print_icon.png', onClick: openBrowsingHistoryPage },
+        hasGoods && { ariaLabel: '我的足迹', art: 'assets/search/foot_print_icon.png', onClick: openBrowsingHistoryPage },
         hasGoods &&
           translatesNames && {
-            name: '翻译商品名称',
+            ariaLabel: '翻译商品名称',
             art: 'assets/trans_cn2jp_purple.png',
             isOn: true,
             onClick: () => change({ translate_pname: false }),
           },
-        canSubscribe(session) && { name: '订阅新品', art: 'assets/search/search_subscribe_icon.png', onClick: subscribe },
-        { name: '搜索反馈', art: 'assets/search/search_feedback_icon.png', onClick: giveFeedback },
+        canSubscribe(session) && { ariaLabel: '订阅新品', art: 'assets/search/search_subscribe_icon.png', onClick: subscribe },
+        { ariaLabel: '搜索反馈', art: 'assets/search/search_feedback_icon.png', onClick: giveFeedback },
       ]}
     />
   )

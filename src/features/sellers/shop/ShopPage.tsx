@@ -115,7 +115,7 @@ const Categories = observer(function Categories({ shop, refinement }: { shop: Sh
       <ChipStrip
         options={categories.map(({ cat_id, cat_name }) => ({ value: cat_id, label: cat_name }))}
         onChange={(category) => refinement.narrow(({ set }) => set({ category }))}
-        name="分类"
+        ariaLabel="分类"
       />
     </div>
   )

@@ -45,7 +45,7 @@ export default observer(function ServiceGroupSheet({
           value={choice.service}
           onChange={(service) => choice.choose(service, service[kind])}
           callsAgain
-          name={titles[kind]}
+          ariaLabel={titles[kind]}
         >
           <ul className="px-15 pb-12">
             {group.service_list.map((service) => (
@@ -92,7 +92,7 @@ const ServiceRow = observer(function ServiceRow({ service, kind, choice, scene }
         <Radios
           value={choice.chosen[kind]}
           onChange={(value) => choice.choose(service, value)}
-          name={`${title}的方式`}
+          ariaLabel={`${title}的方式`}
           className="flex flex-col gap-4"
         >
           {attach_service.map((way) => (

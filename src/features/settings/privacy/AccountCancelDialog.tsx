@@ -35,7 +35,7 @@ export default observer(function AccountCancelDialog({ close }: LayerProps<objec
           ))}
         </ul>
         <div className="flex items-center gap-8" data-section="agreement">
-          <CheckBox name="同意《澄岫市集账户注销协议》" checked={hasAgreed} onChange={agree} />
+          <CheckBox ariaLabel="同意《澄岫市集账户注销协议》" checked={hasAgreed} onChange={agree} />
           <button
             className="min-h-40 text-left text-14 active:opacity-60"
             onClick={() => openCardPage({ page_id: cardPages.accountCancelTerms })}

@@ -20,7 +20,7 @@ export const TickedOrder = ({ order, isTicked, onTick }: TickedOrderProps) => {
   return (
     <Section className="pt-4 pb-4">
       <div className="px-15">
-        <CheckBox checked={isTicked} onChange={onTick} name={`${goodsLabel(order_goods_list)}，${name}`}>
+        <CheckBox checked={isTicked} onChange={onTick} ariaLabel={`${goodsLabel(order_goods_list)}，${name}`}>
           <b className="block truncate font-semibold text-16">{name}</b>
         </CheckBox>
       </div>

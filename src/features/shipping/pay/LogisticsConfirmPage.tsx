@@ -131,7 +131,7 @@ const Discounts = observer(function Discounts({ payment, bill }: { payment: Frei
             label="积分"
             hint={isNonZeroNumber(score) ? '1积分=1日元' : '邀请好友注册下单可得200积分哦！'}
             value={use_score ? <span className="text-green">-{yenText(score_deduct_jp)}</span> : `可用${score || 0}积分`}
-            control={<CheckBox name="积分" checked={payment.usesPoints} onChange={payment.usePoints} />}
+            control={<CheckBox ariaLabel="积分" checked={payment.usesPoints} onChange={payment.usePoints} />}
           />
         )}
         <Row

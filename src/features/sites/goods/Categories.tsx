@@ -42,7 +42,7 @@ export const Categories = observer(function Categories({ site }: { site: SiteGoo
           {isOpen ? <ChevronUp size={14} aria-hidden /> : <ChevronDown size={14} aria-hidden />}
         </button>
       )}
-      <DropDown isOpen={isOpen} onClose={close} name="分类">
+      <DropDown isOpen={isOpen} onClose={close} ariaLabel="分类">
         <div className="flex flex-wrap gap-8 px-15 py-12">{tiles}</div>
       </DropDown>
     </div>

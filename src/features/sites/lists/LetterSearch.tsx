@@ -48,7 +48,7 @@ export const LetterSearch = observer(function LetterSearch<Item extends object>(
         <div className="flex px-15 pt-6 pb-8">
           <SearchField input={input} onSearch={input.blur} hint={hint} button={false} boxColor="bg-fog" />
         </div>
-        {kinds.length > 0 && <ChipStrip options={kinds} value={kind} onChange={onKind} name="分类" />}
+        {kinds.length > 0 && <ChipStrip options={kinds} value={kind} onChange={onKind} ariaLabel="分类" />}
       </header>
       <QueryView
         of={of}

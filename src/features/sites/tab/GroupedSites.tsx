@@ -22,7 +22,7 @@ export const GroupedSites = observer(function GroupedSites({ groups }: { groups:
         options={groups.map(({ name }, place) => ({ value: String(place), label: name }))}
         value={anchors.selected}
         onChange={choose}
-        name="分组"
+        ariaLabel="分组"
         newValues={newGroups}
       />
       <AnchorSectionList anchors={anchors}>

@@ -26,13 +26,13 @@ export default observer(function NewGoodsPage() {
         actions={
           tab === 'unseen' &&
           Boolean(unseen.days.value?.length) && (
-            <TitleBarButton name="全部标为已查看" onClick={unseen.markAllSeen}>
+            <TitleBarButton ariaLabel="全部标为已查看" onClick={unseen.markAllSeen}>
               <CheckCheck size={22} strokeWidth={1.75} />
             </TitleBarButton>
           )
         }
       >
-        <Tabs even options={tabs} value={tab} onChange={show} name="新品订阅" />
+        <Tabs even options={tabs} value={tab} onChange={show} ariaLabel="新品订阅" />
       </TitleBar>
       {tab === 'subscriptions' ? (
         <SubscriptionList newGoods={newGoods} empty={<Nothing text="没有生效的订阅" sites="mercari、rakuma、雅虎日拍。~" />} />

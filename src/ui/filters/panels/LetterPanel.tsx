@@ -26,7 +26,13 @@ export default observer(function LetterPanel({ field, chosen, load, close }: Lay
       onConfirm={confirm}
     >
       {field.show_search && (
-        <TextField className="shrink-0 px-15 pb-9" name="搜索品牌" placeholder="搜索品牌" value={wanted} onChange={setWanted} />
+        <TextField
+          className="shrink-0 px-15 pb-9"
+          ariaLabel="搜索品牌"
+          placeholder="搜索品牌"
+          value={wanted}
+          onChange={setWanted}
+        />
       )}
       <QueryView of={options} skeleton={<RowsSkeleton />}>
         {(all) => <Options key={wanted} options={all} wanted={wanted.trim().toUpperCase()} choice={choice} />}

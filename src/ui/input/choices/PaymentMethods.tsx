@@ -14,7 +14,7 @@ export const PaymentMethods = ({ options, chosen, onChange }: PaymentMethodsProp
   <Radios
     className="rows"
     data-section="method"
-    name="支付方式"
+    ariaLabel="支付方式"
     value={chosen?.pay_id}
     onChange={(id) => {
       const option = options.find(({ pay_id }) => pay_id === id)

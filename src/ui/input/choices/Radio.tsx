@@ -8,21 +8,20 @@ interface RadiosProps<Value> {
   onChange: (value: Value) => void
   /** Also calls `onChange` for a tap on the chosen option. */
   callsAgain?: boolean
-  /** The group's name for screen readers. */
-  name: string
+  ariaLabel: string
   className?: string
   /** The name by which `FormValidation` finds this group. */
   'data-section'?: string
   children: ReactNode
 }
 
-export const Radios = <Value,>({ value, onChange, callsAgain, name, ...look }: RadiosProps<Value>) => (
+export const Radios = <Value,>({ value, onChange, callsAgain, ariaLabel, ...look }: RadiosProps<Value>) => (
   <RadioGroup
     {...look}
     value={value ?? null}
     onValueChange={(chosen) => onChange(chosen as Value)}
     onClick={(event) => callsAgain && value !== undefined && isOnChosen(event) && onChange(value)}
-    aria-label={name}
+    aria-label={ariaLabel}
   />
 )
 

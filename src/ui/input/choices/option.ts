@@ -16,6 +16,5 @@ export interface ChoiceProps<Value> {
   options: Option<Value>[]
   value?: Value
   onChange: (value: Value) => void
-  /** The name of the choice for screen readers. */
-  name?: string
+  ariaLabel?: string
 }

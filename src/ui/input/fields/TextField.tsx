@@ -10,8 +10,8 @@ interface TextFieldProps
     Pick<ComponentProps<'input'>, 'type' | 'inputMode' | 'autoComplete' | 'autoFocus' | 'enterKeyHint'> {
   value: string
   onChange: (text: string) => void
-  /** The field's name for screen readers, if it has no label. */
-  name?: string
+  /** For a field without a `label`. */
+  ariaLabel?: string
   placeholder?: string
   maxLength?: number
   counter?: boolean
@@ -24,7 +24,7 @@ interface TextFieldProps
 
 export function TextField(props: TextFieldProps) {
   const { value, onChange, look, label, error, className, ...more } = props
-  const { name, counter, multiline, end, onSubmit, ...native } = more
+  const { ariaLabel, counter, multiline, end, onSubmit, ...native } = more
   const id = useId()
   useDirty(id, value)
   const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
@@ -49,7 +49,7 @@ export function TextField(props: TextFieldProps) {
           value={value}
           onChange={(event) => onChange(event.target.value)}
           onKeyDown={multiline ? undefined : onEnter(onSubmit)}
-          aria-label={name}
+          aria-label={ariaLabel}
           {...inputMarks(`${id}-error`, error)}
           {...(multiline && { rows: 1 })}
           {...native}

@@ -11,10 +11,10 @@ export const ChoiceList = <Value extends string | number>({
   options,
   value,
   onChange,
-  name,
+  ariaLabel,
   pictureOf,
 }: ChoiceListProps<Value>) => (
-  <ul className="px-15" aria-label={name}>
+  <ul className="px-15" aria-label={ariaLabel}>
     {options.map((option) => (
       <li key={option.value} className="border-fog border-t first:border-t-0">
         <button

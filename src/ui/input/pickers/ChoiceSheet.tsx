@@ -17,7 +17,7 @@ export default observer(function ChoiceSheet({ labels, index, title, pictures, c
       <SheetTitleBar title={title} onClose={close} />
       <div className="pb-9">
         <ChoiceList<number>
-          name={title}
+          ariaLabel={title}
           options={labels.map((label, value) => ({ value, label }))}
           value={index}
           onChange={close}

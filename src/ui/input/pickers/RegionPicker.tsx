@@ -36,7 +36,7 @@ export default observer(function RegionPicker({ level, initial, close }: LayerPr
             inert={place >= waitingFrom}
           >
             <WheelPicker
-              name={names[place]}
+              ariaLabel={names[place]}
               options={items.map(({ id, name }) => ({ value: id, label: name }))}
               value={chosen?.id}
               onChange={(id) => choice.choose(place, id)}

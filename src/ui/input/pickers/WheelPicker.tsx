@@ -5,7 +5,7 @@ import type { ChoiceProps } from '../choices/option'
 const itemHeight = 40
 const reportsScrollEnd = 'onscrollend' in globalThis
 
-export function WheelPicker<Value extends string | number>({ options, value, onChange, name }: ChoiceProps<Value>) {
+export function WheelPicker<Value extends string | number>({ options, value, onChange, ariaLabel }: ChoiceProps<Value>) {
   const id = useId()
   const wheel = useRef<HTMLDivElement>(null)
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -61,7 +61,7 @@ export function WheelPicker<Value extends string | number>({ options, value, onC
         // Turning the wheel must not drag the sheet away.
         data-base-ui-swipe-ignore
         role="listbox"
-        aria-label={name}
+        aria-label={ariaLabel}
         aria-activedescendant={index < 0 ? undefined : `${id}${index}`}
         tabIndex={0}
         onKeyDown={turn}

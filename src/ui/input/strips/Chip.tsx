@@ -45,17 +45,23 @@ interface ChipsProps<Value> {
   single?: boolean
   /** The number of equally wide chips in a row, or fewer if the texts are long. By default, chips are as wide as their texts. */
   columns?: number
-  /** The name of the choice for screen readers. */
-  name?: string
+  ariaLabel?: string
 }
 
-export function Chips<Value extends string | number>({ options, values, onChange, single, columns, name }: ChipsProps<Value>) {
+export function Chips<Value extends string | number>({
+  options,
+  values,
+  onChange,
+  single,
+  columns,
+  ariaLabel,
+}: ChipsProps<Value>) {
   const toggle = (value: Value) => onChange(toggled(values, value, single))
   return (
     <fieldset
       className={columns ? 'grid gap-8 text-center' : 'flex min-w-0 flex-wrap gap-8'}
       style={columns ? { gridTemplateColumns: equalColumns(columns, options) } : undefined}
-      aria-label={name}
+      aria-label={ariaLabel}
     >
       {options.map(({ value, label }) => (
         <Chip key={value} chosen={isChosen(values, value, single)} onClick={() => toggle(value)}>

@@ -2,10 +2,14 @@ import type { ChoiceProps } from '../choices/option'
 import { Chip } from './Chip'
 import { useChosenInView } from './useChosenInView'
 
-export function ChipStrip<Value extends string | number>({ options, value, onChange, name }: ChoiceProps<Value>) {
+export function ChipStrip<Value extends string | number>({ options, value, onChange, ariaLabel }: ChoiceProps<Value>) {
   const strip = useChosenInView<HTMLFieldSetElement>(value, options.length)
   return (
-    <fieldset ref={strip} className="relative flex min-w-0 shrink-0 gap-8 sideways fades-at-start px-15 py-5" aria-label={name}>
+    <fieldset
+      ref={strip}
+      className="relative flex min-w-0 shrink-0 gap-8 sideways fades-at-start px-15 py-5"
+      aria-label={ariaLabel}
+    >
       {options.map((option) => (
         <Chip key={option.value} chosen={option.value === value} onClick={() => onChange(option.value)}>
           {option.label}

@@ -8,13 +8,13 @@ interface RailProps<Value> extends ChoiceProps<Value> {
 }
 
 /** The groups of a list, in a column at its left. */
-export function Rail<Value extends string | number>({ options, value, onChange, name, newValues = [] }: RailProps<Value>) {
+export function Rail<Value extends string | number>({ options, value, onChange, ariaLabel, newValues = [] }: RailProps<Value>) {
   const strip = useChosenInView<HTMLElement>(value, options.length)
   return (
     <nav
       ref={strip}
       className="relative w-[clamp(76px,22%,96px)] shrink-0 overflow-y-auto overscroll-contain pt-8 pb-20 [scrollbar-width:none]"
-      aria-label={name}
+      aria-label={ariaLabel}
     >
       {options.map((option) => (
         <button

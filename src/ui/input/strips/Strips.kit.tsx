@@ -61,7 +61,7 @@ export default {
     <Chosen first={[0]}>
       {([value], onChange) => (
         <div className="-mx-15 flex h-240 bg-ground">
-          <Rail options={groups} value={value} onChange={(chosen) => onChange([chosen])} newValues={[2]} name="分类" />
+          <Rail options={groups} value={value} onChange={(chosen) => onChange([chosen])} newValues={[2]} ariaLabel="分类" />
         </div>
       )}
     </Chosen>

@@ -8,7 +8,7 @@ interface TabsProps<Value> extends ChoiceProps<Value> {
 }
 
 /** The keys are indices, since the back end may give two tabs the same value. */
-export function Tabs<Value extends string | number>({ options, value, onChange, name, even }: TabsProps<Value>) {
+export function Tabs<Value extends string | number>({ options, value, onChange, ariaLabel, even }: TabsProps<Value>) {
   const strip = useChosenInView<HTMLDivElement>(value, options.length)
   const chosen = options.findIndex((option) => option.value === value)
   return (
@@ -16,7 +16,7 @@ export function Tabs<Value extends string | number>({ options, value, onChange, 
       <BaseTabs.List
         ref={strip}
         className={`relative flex sideways fades-at-start px-5 ${even ? '*:flex-1' : ''}`}
-        aria-label={name}
+        aria-label={ariaLabel}
       >
         {options.map((option, place) => (
           <BaseTabs.Tab

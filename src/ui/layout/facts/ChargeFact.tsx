@@ -95,7 +95,7 @@ function Value({ row }: { row: ChargeRow }) {
       </span>
       {is_check_style && (
         <span className="pointer-events-none">
-          <CheckBox checked={is_check} name={row.title} />
+          <CheckBox checked={is_check} ariaLabel={row.title} />
         </span>
       )}
     </span>

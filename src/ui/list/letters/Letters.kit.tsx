@@ -27,7 +27,7 @@ function Brands({ count }: { count: number }) {
   const found = all.filter(({ name }) => name.toLowerCase().includes(wanted.toLowerCase()))
   return (
     <div className="-mx-15 flex h-500 flex-col">
-      <TextField className="mx-15 mb-9" name="品牌" placeholder="搜索品牌" value={wanted} onChange={setWanted} />
+      <TextField className="mx-15 mb-9" ariaLabel="品牌" placeholder="搜索品牌" value={wanted} onChange={setWanted} />
       <LetterList key={wanted} items={found} letterOf={letterOfBrand} hasIndex={!wanted} empty={<EmptySearchResultView />}>
         {row}
       </LetterList>

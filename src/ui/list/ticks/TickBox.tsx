@@ -7,13 +7,12 @@ import type { Ticking } from './Ticks'
 interface TickBoxProps<Item> {
   of: Ticking<Item>
   items: readonly Item[]
-  /** The box's name for screen readers, if no text beside it says it. */
-  name?: string
+  ariaLabel?: string
   children?: ReactNode
 }
 
 /** Only rendered again when its own state changes, even among hundreds. */
-export const TickBox = observer(function TickBox<Item>({ of, items, name, children }: TickBoxProps<Item>) {
+export const TickBox = observer(function TickBox<Item>({ of, items, ariaLabel, children }: TickBoxProps<Item>) {
   const state = computed(() => {
     const free = items.filter((item) => !of.whyNot?.(item))
     const count = free.filter(of.isTicked).length
@@ -25,7 +24,7 @@ export const TickBox = observer(function TickBox<Item>({ of, items, name, childr
       mixed={state === 'some'}
       disabled={state === 'fixed'}
       onChange={(isTicked) => of.tick([...items], isTicked)}
-      name={name}
+      ariaLabel={ariaLabel}
     >
       {children}
     </CheckBox>

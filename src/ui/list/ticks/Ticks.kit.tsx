@@ -30,7 +30,7 @@ function Choosing({ isChoosing }: { isChoosing?: boolean }) {
             )}
           </div>
           {goods.map((item) => (
-            <TickRow key={item} of={ticks} item={item} name={item} isChoosing={isChoosing}>
+            <TickRow key={item} of={ticks} item={item} ariaLabel={item} isChoosing={isChoosing}>
               <button className="block min-h-50 px-15 py-12 text-left" onClick={() => showToastMessage('打开商品')}>
                 {item}
               </button>

@@ -20,7 +20,7 @@ export const PrizeCard = ({ prize, prizes }: { prize: CoinPrize; prizes?: Prizes
           </p>
           <TappableLabel
             when
-            name={`${goods.title}，${statusName(status)}`}
+            ariaLabel={`${goods.title}，${statusName(status)}`}
             className={`shrink-0 font-semibold ${isUnclaimed ? 'text-amber' : ''}`}
           >
             {statusName(status)}

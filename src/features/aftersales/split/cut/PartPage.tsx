@@ -40,7 +40,7 @@ export default observer(function PartPage({ order_sn, order_goods_id, goods, clo
             </div>
           )}
           <TextField
-            name="描述"
+            ariaLabel="描述"
             placeholder="拆分新包裹的整体内容描述"
             value={text}
             error={validation.errorAt('text')}

@@ -26,7 +26,12 @@ export default function Description({ goods, page }: SectionProps) {
   return (
     <Section className="px-15 pt-6 pb-15">
       <div className="-mx-10 flex flex-wrap items-center justify-between">
-        <Tabs options={tabs.map((value) => ({ value, label: names[value] }))} value={tab} onChange={setChosen} name="商品说明" />
+        <Tabs
+          options={tabs.map((value) => ({ value, label: names[value] }))}
+          value={tab}
+          onChange={setChosen}
+          ariaLabel="商品说明"
+        />
         <button className="ml-auto h-44 px-10 text-15 text-slate active:opacity-50" onClick={readNotice}>
           购物须知
         </button>

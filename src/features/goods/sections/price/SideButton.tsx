@@ -15,7 +15,7 @@ export const SideButton = observer(function SideButton({ goods, page }: SectionP
   if (bundle) return <Way onClick={() => open(bundle)}>查看套装</Way>
   if (!page.pictures.cover) return null
   return (
-    <Button look="outline" size="small" className="px-12!" name="查看相似商品" onClick={() => findSimilar(page)}>
+    <Button look="outline" size="small" className="px-12!" ariaLabel="查看相似商品" onClick={() => findSimilar(page)}>
       <PackageSearch size={15} />
       <span className="max-[374px]:hidden">查看相似商品</span>
     </Button>

@@ -91,7 +91,7 @@ const Question = observer(function Question({ option, sellerOptions, inChinese }
       <h3 className="mt-18 mb-8 font-medium text-14">{name}</h3>
       {input_type === 'text' ? (
         <TextField
-          name={name}
+          ariaLabel={name}
           placeholder="请填写 20文字以内"
           value={answer[0] ?? ''}
           onChange={(text) => sellerOptions.note(option, [text])}

@@ -29,7 +29,7 @@ function Trades({ goods: { ext_info } }: SectionProps) {
   if (!trades.length) return null
   return (
     <Section className="px-15 pt-6 pb-15">
-      <Tabs options={views} value={view} onChange={setView} name="成交行情" even />
+      <Tabs options={views} value={view} onChange={setView} ariaLabel="成交行情" even />
       <Summary prices={trades.map(({ price }) => price)} />
       {view === 'history' ? (
         <History trades={trades} />
