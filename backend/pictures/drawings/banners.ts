@@ -8,7 +8,7 @@ interface Banner {
   colours: [from: string, to: string, ink: string]
   /** The names of things or the codes of emojis: the first is the largest. */
   things: [string, string, string]
-  weather?: 'snow' | 'petals' | 'rays'
+  weather?: 'petals' | 'rays'
 }
 
 const banners: Record<string, Banner> = {
@@ -18,13 +18,6 @@ const banners: Record<string, Banner> = {
     colours: ['#e2322e', '#ff7a45', '#fff'],
     things: ['1f9e7', '1f38d', '1fa99'],
     weather: 'rays',
-  },
-  snow: {
-    title: '北国冬日好物',
-    line: '手套 围巾 厚毛衣',
-    colours: ['#3f78d8', '#a9d2fb', '#fff'],
-    things: ['jumper', 'gloves', 'scarf'],
-    weather: 'snow',
   },
   tea: {
     title: '一盏日本茶',
@@ -163,9 +156,7 @@ function weather(kind: NonNullable<Banner['weather']>, height: number) {
   }
   const spots = Array.from({ length: 34 }, (_, index) => {
     const [x, y, size] = [330 + ((index * 137) % 420), (index * 89) % height, 3 + (index % 4) * 2]
-    return kind === 'snow'
-      ? `<circle cx="${x}" cy="${y}" r="${size}"/>`
-      : `<ellipse cx="${x}" cy="${y}" rx="${size * 1.5}" ry="${size * 0.8}" transform="rotate(${index * 40} ${x} ${y})"/>`
+    return `<ellipse cx="${x}" cy="${y}" rx="${size * 1.5}" ry="${size * 0.8}" transform="rotate(${index * 40} ${x} ${y})"/>`
   })
   return `<g fill="#fff" opacity=".6">${spots.join('')}</g>`
 }

@@ -17,7 +17,7 @@ import { noteMessageRead } from './readMessage'
 const count = 20
 
 /** A message without an id is recognised by its text when the list is reloaded. */
-export const identityOf = ({ id, title, content, action, show_time }: MessageItem) =>
+const identityOf = ({ id, title, content, action, show_time }: MessageItem) =>
   id || JSON.stringify([title, content, action, show_time])
 
 export class MessageList {

@@ -1,4 +1,4 @@
-import { ArrowDown, ArrowUp, ArrowUpDown, ChevronDown } from 'lucide-react'
+import { ArrowDown, ArrowUp, ArrowUpDown, ChevronDown, Flame } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { type SearchSortOption, type SortChoice, sortOptionChoices, sortOptionDirections } from '~/api/search/sortOptions'
@@ -32,6 +32,7 @@ const OneWay = observer(function OneWay({ option, sorting }: WayProps) {
   return (
     <BarButton isOn={place >= 0} onClick={() => next !== currentSort && sortBy(next)}>
       {option.label}
+      {option.value === 'hot' && <Flame size={13} className={place ? '' : 'fill-red text-red'} aria-hidden />}
       {values.length > 1 && place >= 0 && <span className="sr-only">{place ? '降序' : '升序'}</span>}
       {values.length > 1 && <Arrow size={13} aria-hidden />}
     </BarButton>

@@ -5,7 +5,7 @@ import { StoredUserValue } from '../storage/StoredUserValue'
 import { offByDefault } from '../storage/StoredValue'
 
 /** Whether a payment starts with the balance switched on. */
-export const balanceUsePolicies = { asLastTime: 0, always: 1, never: 2 } as const
+const balanceUsePolicies = { asLastTime: 0, always: 1, never: 2 } as const
 export type BalanceUsePolicy = CodeIn<typeof balanceUsePolicies>
 
 const storedPolicy = new StoredUserValue(

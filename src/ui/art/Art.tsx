@@ -15,7 +15,9 @@ interface ArtProps extends Omit<SVGProps<SVGSVGElement>, 'name' | 'ref'> {
 
 /** Has its own size, which `size-*`, `w-*` and `h-*` change. */
 export const Art = observer(function Art({ name, label, ...props }: ArtProps) {
-  const { width, height, content, fit = 'whole' } = drawingOf(name) ?? blank
+  const drawing = drawingOf(name)
+  if (drawing === null) return null
+  const { width, height, content, fit = 'whole' } = drawing ?? blank
   return (
     <svg
       role="img"

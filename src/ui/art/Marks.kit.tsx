@@ -1,15 +1,7 @@
 import { CurrencySwitch } from './CurrencySwitch'
-import { DashedDivider, TipBubble, Triangle } from './marks'
+import { TipBubble } from './marks'
 
 export default {
-  Triangle: (
-    <div className="flex items-center gap-12">
-      <Triangle side="top" />
-      <Triangle side="bottom" className="h-10 w-17 text-grape" />
-      <Triangle side="left" className="h-8 w-5" />
-      <Triangle side="right" className="h-8 w-5 text-slate" />
-    </div>
-  ),
   TipBubble: (
     <div className="flex flex-wrap items-center gap-15">
       <TipBubble tail="right">可以一起寄出</TipBubble>
@@ -21,7 +13,6 @@ export default {
       </TipBubble>
     </div>
   ),
-  DashedDivider: <DashedDivider />,
   CurrencySwitch: (
     <div className="flex gap-15">
       <CurrencySwitch />

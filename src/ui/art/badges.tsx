@@ -1,6 +1,5 @@
-import type { LucideIcon } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { drawing, Gradient } from './drawing'
+import { drawing } from './drawing'
 
 interface SvgTextProps {
   children: string
@@ -25,19 +24,6 @@ export const floating = (face: ReactNode) =>
     <>
       <circle cx="22.5" cy="22.5" r="22" fill="#fff" stroke="#E6E6E6" strokeWidth=".75" />
       {face}
-    </>,
-  )
-
-/** The background of a seller's tag: an icon at the left, on a colour that fades out under the text. */
-export const ribbon = (Icon: LucideIcon, color = '#FFE900', ink = '#191919') =>
-  drawing(
-    80,
-    16,
-    <>
-      <Gradient colors={[color, `${color}00`]} to="right">
-        {(fade) => <path d="M8 0h72v16H8A8 8 0 0 1 8 0z" fill={fade} />}
-      </Gradient>
-      <Icon x="3" y="2.5" size={11} color={ink} strokeWidth={2.25} />
     </>,
   )
 

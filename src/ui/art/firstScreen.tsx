@@ -1,7 +1,7 @@
-import { Bell, Search } from 'lucide-react'
+import { Search } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { logo } from './brand'
-import { type ArtTable, drawing, Gradient, icon } from './drawing'
+import { type ArtTable, drawing, icon } from './drawing'
 
 const tab = (body: string, details: ReactNode) =>
   drawing(
@@ -65,23 +65,9 @@ export const firstScreen: ArtTable = {
   'assets/tab_bar/mine_selected.png': selectedTab(person, collar),
   'assets/home_logo.png': logo(25, { isShort: true }),
   'assets/login_logo.png': logo(32),
-  'assets/bell_icon.png': icon(Bell),
   'assets/magnifier_icon.png': icon(Search),
-  'assets/magnifier_icon_purple.png': icon(Search, { color: '#7700D9' }),
   'assets/search/currency_switch_jp2cn_black.png': currency(yen, '#191919'),
   'assets/search/currency_switch_jp2cn_white.png': currency(yen, '#fff'),
   'assets/search/currency_switch_cn2jp_black.png': currency(yuan, '#191919'),
   'assets/search/currency_switch_cn2jp_white.png': currency(yuan, '#fff'),
-  'assets/goods_super_deal_logo.png': drawing(
-    40,
-    40,
-    <>
-      <Gradient colors={['#FF6B57', '#E52B3C']}>{(red) => <path d="M0 0h31a9 9 0 0 1 9 9v31z" fill={red} />}</Gradient>
-      <g transform="rotate(45 26 14)">
-        <text x="26" y="14" dy=".36em" textAnchor="middle" fontSize="11" fontWeight={800} fill="#fff">
-          超值
-        </text>
-      </g>
-    </>,
-  ),
 }

@@ -23,6 +23,6 @@ export const Peaks = ({ width, height, color, opacity = 0.5 }: PeaksProps) => {
   )
 }
 
-export const Sky = ({ width, height, colors, radius }: { width: number; height: number; colors: string[]; radius?: number }) => (
-  <Gradient colors={colors}>{(sky) => <rect width={width} height={height} rx={radius} fill={sky} />}</Gradient>
+export const Sky = ({ width, height, colors }: { width: number; height: number; colors: string[] }) => (
+  <Gradient colors={colors}>{(sky) => <rect width={width} height={height} fill={sky} />}</Gradient>
 )

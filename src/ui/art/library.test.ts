@@ -10,14 +10,24 @@ test.each(Object.entries(tables))('the picture table %s contains only names that
   expect(strays).toEqual([])
 })
 
-const code = import.meta.glob<string>(['/src/**/*.{ts,tsx}', '/backend/**/*.ts', '!/**/*.{test,kit}.*'], {
-  query: '?raw',
-  import: 'default',
-  eager: true,
-})
+const code = import.meta.glob<string>(
+  ['/src/**/*.{ts,tsx}', '/backend/**/*.ts', '!/**/*.{test,kit}.*', '!/src/ui/art/{tables/**,firstScreen.tsx}'],
+  {
+    query: '?raw',
+    import: 'default',
+    eager: true,
+  },
+)
+
+const drawn = [firstScreen, ...Object.values(tables)].flatMap((table) => Object.keys(table))
+const named = Object.values(code).flatMap((text) => text.match(/(?<=['"])assets\/[\w /-]+\.\w+(?=['"])/g) ?? [])
 
 test('every picture that the code names has a drawing', () => {
-  const drawn = new Set([firstScreen, ...Object.values(tables)].flatMap((table) => Object.keys(table)))
-  const named = Object.values(code).flatMap((text) => text.match(/(?<=['"])assets\/[\w /-]+\.\w+(?=['"])/g) ?? [])
-  expect(named.filter((name) => !drawn.has(name))).toEqual([])
+  expect(named.filter((name) => !drawn.includes(name))).toEqual([])
+})
+
+test('every drawing is shown somewhere', () => {
+  const patterns = Object.values(code).flatMap((text) => text.match(/assets\/([\w /.-]|\$\{[^}]+\})+/g) ?? [])
+  const shown = new RegExp(`^(${patterns.map((name) => name.replace(/\$\{[^}]+\}/g, '.+')).join('|')})$`)
+  expect(drawn.filter((name) => !shown.test(name))).toEqual([])
 })

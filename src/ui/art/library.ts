@@ -7,17 +7,14 @@ const tables = import.meta.glob<{ default: ArtTable }>('./tables/**/*.tsx')
 const loaded = observable.map<string, ArtTable>({}, { deep: false })
 const loading = new Set<string>()
 
-/** Returns the drawing of an asset, or nothing while its table is loading. */
-export function drawingOf(name: string): Drawing | undefined {
+/** `undefined` while the table is loading, `null` if the asset has no drawing. */
+export function drawingOf(name: string): Drawing | null | undefined {
   const atStart = firstScreen[name]
   if (atStart) return atStart
   const path = tableOf(name)
   const table = loaded.get(path)
   if (!table) return load(path)
-  const drawing = table[name]
-  if (drawing) return drawing
-  if (import.meta.env.DEV) console.warn(`No picture is drawn for ${name}: add it to src/ui/art/${path.slice(2)}`)
-  return drawingOf('assets/unknown.png')
+  return table[name] ?? null
 }
 
 /**

@@ -9,10 +9,6 @@ const triangles: Record<Side, string> = {
   left: 'polygon(0 50%, 100% 0, 100% 100%)',
 }
 
-export const Triangle = ({ side, className = 'h-5 w-8' }: { side: Side; className?: string }) => (
-  <i className={`inline-block bg-current ${className}`} style={{ clipPath: triangles[side] }} />
-)
-
 interface TipBubbleProps {
   tail: Side
   /** The tail's distance from the left or upper corner, in pixels or as a CSS length. By default, the middle of the side. */
@@ -34,7 +30,3 @@ export function TipBubble({ tail, at, className = 'rounded-9 bg-ink px-12 py-8 t
     </span>
   )
 }
-
-export const DashedDivider = ({ className = '' }: { className?: string }) => (
-  <hr className={`h-1 border-0 bg-[repeating-linear-gradient(to_right,#ccc_0_2px,transparent_2px_4px)] ${className}`} />
-)

@@ -61,14 +61,13 @@ const TopicLink = ({ topic, onClick }: { topic: string; onClick: (topic: string)
 interface KeywordHighlightTextProps {
   text: string
   keywords: string[]
-  className?: string
   markClassName?: string
 }
 
-export function KeywordHighlightText({ text, keywords, className = '', markClassName = 'text-red' }: KeywordHighlightTextProps) {
+export function KeywordHighlightText({ text, keywords, markClassName = 'text-red' }: KeywordHighlightTextProps) {
   const words = keywords.filter(Boolean).map((word) => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'))
   return (
-    <span className={`whitespace-pre-wrap ${className}`}>
+    <span className="whitespace-pre-wrap">
       {words.length
         ? markWords(text, new RegExp(`(${words.join('|')})`), (word, place) => (
             <span key={place} className={markClassName}>

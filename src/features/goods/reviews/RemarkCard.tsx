@@ -53,8 +53,8 @@ export const sampleRemark = siteRemark({
   content: '两行文字那么长的评价，说一说商品怎么样，发货快不快，包装好不好。',
 })
 
-export const RemarkSkeleton = ({ count = 2 }: { count?: number }) => (
-  <Skeleton count={count}>
+export const RemarkSkeleton = () => (
+  <Skeleton count={2}>
     <RemarkCard remark={sampleRemark} isShort />
   </Skeleton>
 )

@@ -1,48 +1,9 @@
 import gem from '@lobehub/fluent-emoji-3d/assets/1f48e.webp'
-import heart from '@lobehub/fluent-emoji-3d/assets/1f49c.webp'
 import glass from '@lobehub/fluent-emoji-3d/assets/1f50d.webp'
-import {
-  Baby,
-  BadgeCheck,
-  ChevronRight,
-  Clock,
-  HandCoins,
-  Headset,
-  Heart,
-  Link2,
-  type LucideIcon,
-  Mars,
-  Share,
-  ShoppingBag,
-  Store,
-  Venus,
-} from 'lucide-react'
+import { Baby, BadgeCheck, Link2, Mars, Venus } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { floating, SvgText } from '../badges'
 import { type ArtTable, drawing, Emoji, icon } from '../drawing'
 import { Peaks, Sky } from '../landscape'
-
-const onPicture = (Icon: LucideIcon) =>
-  drawing(
-    30,
-    30,
-    <>
-      <circle cx="15" cy="15" r="15" fill="#191919" opacity=".42" />
-      <Icon x="6.5" y="6.5" size={17} color="#fff" strokeWidth={2} />
-    </>,
-  )
-
-const wordOnPicture = (word: string) =>
-  drawing(
-    30,
-    30,
-    <>
-      <circle cx="15" cy="15" r="15" fill="#191919" opacity=".42" />
-      <SvgText x={15} y={15} size={15} color="#fff" weight={600}>
-        {word}
-      </SvgText>
-    </>,
-  )
 
 const share = (color: string, face: ReactNode) =>
   drawing(
@@ -55,35 +16,13 @@ const share = (color: string, face: ReactNode) =>
   )
 
 export default {
-  'assets/goods_detail/goods_detail_favorite.png': icon(Heart),
-  'assets/goods_detail/goods_detail_favorite_selected.png': icon(Heart, { color: '#EA4141', fill: '#EA4141' }),
-  'assets/goods_detail/goods_detail_cart_icon.png': icon(ShoppingBag),
-  'assets/goods_detail/goods_detail_shop_icon.png': icon(Store),
-  'assets/goods_detail/dicker_icon.png': icon(HandCoins),
-  'assets/goods_detail/goods_detail_time_icon.png': icon(Clock, { size: 14, color: '#9E9E9E', strokeWidth: 2 }),
-  'assets/goods_detail/goods_detail_animate_site_heart.png': drawing(18, 18, <Emoji src={heart} x={9} y={9} size={18} />),
-  'assets/goods_detail/goods_detail_custom.png': floating(<Headset x="12" y="12" size={21} color="#191919" strokeWidth={1.75} />),
   'assets/goods_detail/authenticate.png': icon(BadgeCheck, { size: 14, color: '#fff', strokeWidth: 2 }),
-  'assets/goods_detail/share/nav_share_circle.png': onPicture(Share),
-  'assets/goods_detail/trans_nav_cn2jp.png': wordOnPicture('日'),
-  'assets/goods_detail/trans_nav_jp2cn.png': wordOnPicture('中'),
 
   'assets/goods_detail/goods_detail_size_male_icon.png': icon(Mars, { size: 13, color: '#609FF9', strokeWidth: 2.25 }),
   'assets/goods_detail/goods_detail_size_female_icon.png': icon(Venus, { size: 13, color: '#FD5E8F', strokeWidth: 2.25 }),
   'assets/goods_detail/goods_detail_size_child_icon.png': icon(Baby, { size: 13, color: '#E58A1A', strokeWidth: 2.25 }),
   'assets/goods_detail/chat_ diamond_icon.png': drawing(18, 18, <Emoji src={gem} x={9} y={9} size={17} />),
 
-  'assets/goods_detail/no_goods_suggest_btn.png': drawing(
-    66,
-    28,
-    <>
-      <rect width="66" height="28" rx="14" fill="#FFE900" />
-      <SvgText x={28} y={14} size={13} weight={600}>
-        去看看
-      </SvgText>
-      <ChevronRight x="48" y="7.5" size={13} color="#191919" strokeWidth={2.5} />
-    </>,
-  ),
   'assets/goods_detail/no_goods_suggest_bcg.png': drawing(
     345,
     102,

@@ -1,7 +1,6 @@
-import { Camera, ScanSearch } from 'lucide-react'
 import { SvgText } from '../badges'
 import { logo } from '../brand'
-import { type ArtTable, drawing, icon } from '../drawing'
+import { type ArtTable, drawing } from '../drawing'
 
 export default {
   'assets/site/logo-default.png': logo(26, { isShort: true }),
@@ -12,6 +11,4 @@ export default {
       日本亚马逊
     </SvgText>,
   ),
-  'assets/site/search_camera_icon.png': icon(Camera),
-  'assets/site/search_ai_pic_site_logo.png': icon(ScanSearch, { color: '#7700D9' }),
 } satisfies ArtTable

@@ -1,6 +1,6 @@
 import { CountdownText, DeadlineText } from './CountdownText'
 import { SecondsCountText } from './SecondsCountText'
-import { clock, dayClock, daysOrClock, hoursClock, largestUnit, twoUnits } from './timeLeft'
+import { clock, dayClock, daysOrClock, hoursClock, twoUnits } from './timeLeft'
 
 const start = Math.floor(Date.now() / 1000)
 const ends = [2 * 86_400 + 11_045, 11_045, 200, 8, -60].map((seconds) => start + seconds)
@@ -19,7 +19,6 @@ export default {
   'CountdownText: hoursClock': <Each format={hoursClock} over="" icon />,
   'CountdownText: daysOrClock': <Each format={daysOrClock} prefix="还剩 " icon />,
   'CountdownText: twoUnits': <Each format={twoUnits} className="text-13 text-slate" />,
-  'CountdownText: largestUnit': <Each format={largestUnit} className="text-13" />,
   'CountdownText: with words around it': <Each prefix="剩余 " over="已开始" />,
   'CountdownText: no end': <CountdownText end="" prefix="还剩 " />,
   'CountdownText: no end, and over': <CountdownText end={0} prefix="还剩 " icon always />,

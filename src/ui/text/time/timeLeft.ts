@@ -50,13 +50,6 @@ export const twoUnits: TimeFormat = (left) => {
   return days ? `${days}天` : hours ? `${twoDigits(hours)}时${twoDigits(minutes)}分` : `${twoDigits(minutes)}分${seconds}秒`
 }
 
-/** Writes the time left as 2天, 5小时, 4分钟 or 3秒. */
-export const largestUnit: TimeFormat = (left) => {
-  const { days, hours, minutes, seconds } = splitTime(left)
-  if (left < 1000) return ''
-  return days ? `${days}天` : hours ? `${hours}小时` : minutes ? `${minutes}分钟` : `${seconds}秒`
-}
-
 /** Reads a moment from the back end: seconds since 1970, or a date with or without a time zone. Ignores anything else. */
 export function parseTime(end: string | number | undefined): number | undefined {
   const text = String(end ?? '').trim()
