@@ -1,7 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test'
 import type { Fault } from '../backend/market.ts'
 
-export { expect, type Page } from '@playwright/test'
+export { type BrowserContext, expect, type Page } from '@playwright/test'
 
 export const minute = 60_000
 

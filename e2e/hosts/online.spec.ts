@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import { extname } from 'node:path'
 import { sampleNamed } from '../../backend/catalogue/detail/samples/index.ts'
 import { goods } from '../../backend/catalogue/goods.ts'
-import { type App, expect, type Page } from '../fixture.ts'
+import { type App, type BrowserContext, expect, type Page } from '../fixture.ts'
 import { onPhone } from '../phone.ts'
 import { findProgram } from '../programs.js'
 import { settings, test } from './online.ts'
@@ -91,25 +91,68 @@ test("signing in explains the failure if the browser drops the session's cookie"
   await expect(app.heading('登录没有成功')).toBeVisible()
 })
 
+/** Opens a page of another site. */
+async function openStranger(context: BrowserContext, body: string) {
+  const page = await context.newPage()
+  await page.route('https://stranger.example.org/', (route) => route.fulfill({ contentType: 'text/html', body }))
+  await page.goto('https://stranger.example.org/')
+  return page
+}
+
 test("another site can neither read the user's data nor change it", async ({ app, context }) => {
   await app.startSignedIn()
   await expect(app.button(/已入库/)).toBeVisible()
   const session = (await context.cookies('https://mapi.example.com')).find(({ name }) => name === 'session')
   expect(session).toMatchObject({ domain: '.example.com', httpOnly: true, secure: true, sameSite: 'Strict' })
 
-  const stranger = await context.newPage()
-  await stranger.route('https://stranger.example.org/', (route) =>
-    route.fulfill({
-      contentType: 'text/html',
-      body: '<form method="post" action="https://mapi.example.com/User/saveAddress"><button>win</button></form>',
-    }),
-  )
-  await stranger.goto('https://stranger.example.org/')
+  const form = '<form method="post" action="https://mapi.example.com/User/saveAddress"><button>win</button></form>'
+  const stranger = await openStranger(context, form)
   const read = () => fetch('https://mapi.example.com/User/getAddress', { credentials: 'include' }).then(({ status }) => status)
   expect(await stranger.evaluate(read).catch(() => 'refused')).toBe('refused')
   const sent = stranger.waitForResponse(/saveAddress/)
   await stranger.getByRole('button').click()
   expect((await sent).status()).toBe(403)
+})
+
+/** An operation's URL. Anyone can sign it, since the app contains the key. */
+function signedUrl(operation: string, params: Record<string, string>, host = 'mapi.example.com') {
+  const text = Object.entries(params).map(([name, value]) => `${name}="${value}"`)
+  const sign = createHash('md5')
+    .update(text.join('-') + settings.VITE_SIGNING_KEY)
+    .digest('hex')
+  return `https://${host}${operation}?${new URLSearchParams({ ...params, sign })}`
+}
+
+const apiHosts = ['mapi.example.com', 'www.example.com/host/mapi.example.com']
+
+for (const host of apiHosts)
+  test(`neither a link nor a picture signs the user into another account on ${host}`, async ({ app, page, context }) => {
+    await app.startSignedIn()
+    const sessions = async () => (await context.cookies()).filter(({ name }) => name === 'session')
+    const own = await sessions()
+    expect(own).toHaveLength(1)
+    const url = signedUrl('/User/bindMobile', { captcha: '8888', mobile: '13900002222' }, host)
+
+    const stranger = await openStranger(context, `<a href="${url}">win</a>`)
+    await stranger.getByRole('link').click()
+    await stranger.waitForURL(url)
+    expect(await sessions()).toEqual(own)
+
+    // Descriptions of items can contain such a picture.
+    await page.evaluate((src) => new Promise((done) => Object.assign(new Image(), { src, onload: done, onerror: done })), url)
+    expect(await sessions()).toEqual(own)
+  })
+
+test("a file from the back end can't run scripts on its host", async ({ page }) => {
+  await page.goto('/icon.svg')
+  for (const host of apiHosts) {
+    const response = page.waitForResponse(`https://${host}/`)
+    await page.evaluate((url) => void fetch(url), `https://${host}/`)
+    expect((await response).headers()).toMatchObject({
+      'content-security-policy': "default-src 'none'; sandbox",
+      'x-content-type-options': 'nosniff',
+    })
+  }
 })
 
 test('the gateway for an app on another domain forwards to the back end alone', async ({ page, context }) => {
@@ -175,10 +218,8 @@ async function buy(app: App, page: Page, method: '微信支付' | '支付宝', w
 
 /** Pays a payment link, as the page behind it would. */
 async function payAt(link: string, page: Page) {
-  const trade = new URL(link).searchParams.get('trade')
-  const sign = createHash('md5').update(`out_trade_id="${trade}"${settings.VITE_SIGNING_KEY}`).digest('hex')
-  const pay = `https://mapi.example.com/Payer/pay?out_trade_id=${trade}&sign=${sign}`
-  await page.evaluate((url) => fetch(url, { method: 'POST', mode: 'no-cors', credentials: 'include', body: new FormData() }), pay)
+  const pay = signedUrl('/Payer/pay', { out_trade_id: new URL(link).searchParams.get('trade') ?? '' })
+  await page.evaluate((url) => fetch(url, { method: 'POST', credentials: 'include', body: new FormData() }), pay)
 }
 
 test('a browser pays with Alipay, and suggests alternatives to WeChat, QQ and customer service', async ({

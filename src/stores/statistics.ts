@@ -80,9 +80,7 @@ export async function sendStatRecord(event: Record<string, unknown>) {
   }
   const values = Object.entries({ ...common, ...event }).filter(([, value]) => value !== undefined)
   const query = new URLSearchParams(values.map(([key, value]) => [key, String(value)]))
-  await fetch(viaGateway(`https://${buildSettings.statisticsHost}/tolvik?${query}`), { keepalive: true, mode: 'no-cors' }).catch(
-    () => {},
-  )
+  await fetch(viaGateway(`https://${buildSettings.statisticsHost}/tolvik?${query}`), { keepalive: true }).catch(() => {})
 }
 
 export const sendUserActionEvent = (event: UserActionRecord) => sendStatRecord({ ...event })
