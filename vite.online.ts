@@ -21,8 +21,8 @@ const optional = [
 
 /** The required form of settings, by the ends of their names. Otherwise the app would request URLs that don't exist. */
 const forms: [names: RegExp, form: RegExp, words: string][] = [
-  [/_(HOST|DOMAIN)$/, /^[\w.-]+(:\d+)?$/, 'has to be a name alone, such as example.com.'],
-  [/_GATEWAY$/, /\/$/, 'has to end with a slash.'],
+  [/_(HOST|DOMAIN)$/, /^(?!www\.)[\w.-]+(:\d+)?$/, 'has to be a name alone, such as example.com, without "www.".'],
+  [/_GATEWAY$/, /^(https:\/)?\/.+\/$/, 'has to begin with "/" or "https://", and to end with "/".'],
   // With a key of another length, all requests would silently lack their device id.
   [/_DEVICE_ID_KEY$/, /^[ -~]{32}$/, 'has to be 32 characters long.'],
 ]
