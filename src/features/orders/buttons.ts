@@ -138,7 +138,7 @@ export interface OrderButton extends Words {
 const choosingText = ({ btn_map, isPrePackageCompleted }: KnownOrder) =>
   btn_map?.choose_express_btn_text || (isPrePackageCompleted ? '支付国际运费' : words.choose.text)
 
-/** Those that move the order on are at the right. */
+/** Buttons that move the order on are at the right. */
 export const buttonsOf = (order: KnownOrder, place: keyof typeof buttons): OrderButton[] =>
   buttons[place]
     .filter((action) => isOffered[action](order))

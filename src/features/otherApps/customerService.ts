@@ -6,7 +6,7 @@ import { personalCenter } from '~/stores/user/personalCenter'
 import { userStore } from '~/stores/user/user'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
-/** The first line has no label. */
+/** The first entry has no label. */
 export interface ProfileEntry {
   label?: string
   key: string

@@ -53,7 +53,7 @@ async function payByWeChat(params: PayParams): Promise<PaymentResult> {
 const isPaymentLink = (link: string) => URL.canParse(link) && /^(https|alipays):$/.test(new URL(link).protocol)
 
 /**
- * A link brings the user back from Alipay, which can be forged. So the app then asks the back end whether the payment has
+ * The user comes back from Alipay by a link. Since links can be forged, the app then asks the back end whether the payment has
  * arrived.
  */
 async function payByAlipayLink(params: PayParams, begun: BegunPayment): Promise<PaymentResult> {

@@ -2,6 +2,7 @@ import { openSearchResultsPage } from '~/features/search/openers'
 import { sendHomeRecommendAbEvent } from '~/stores/statistics'
 import { openAllShareOrdersPage } from './openers'
 
+/** `word` has its sign: `&` for a keyword, which leads to goods, or `#` for a topic, which leads to posts. */
 export function openPostWord(word: string, reports?: boolean) {
   const keyword = word.slice(1)
   const isGoods = word.startsWith('&')

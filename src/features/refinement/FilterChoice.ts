@@ -168,7 +168,7 @@ export class FilterChoice {
     this.fields = this.fields.map((field) => (field.name === name ? { ...field, ...changes(field) } : field))
   }
 
-  /** Their names are needed for the tags. */
+  /** The tags need the names of the chosen options. */
   private async loadChosen() {
     const chosen = this.fields.filter(({ name }) => this.values[name])
     await Promise.all(chosen.map((field) => this.loadOptions(field).catch((error) => writeUserLog('[Filter] options', error))))

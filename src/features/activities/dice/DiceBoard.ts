@@ -117,7 +117,7 @@ export class DiceBoard {
     void this.board.refresh()
   }
 
-  /** Once the board has reloaded, the user is signed in for the new day. */
+  /** Reloading the board signs the user in for the new day. */
   private comeBack() {
     if (this.openedOn === dateText()) return
     this.openedOn = dateText()

@@ -83,7 +83,7 @@ export const firstSections = [
   section(Sizes, isOnSite('snkrdunk')),
 ]
 
-/** These sections also begin on the first screen. */
+/** Begin on the first screen, too. */
 export const costSections = [section(BaseInfo, isLowestPrice), section(Fees, not(isLowestPrice))]
 
 /** Rendered after the first screen. */

@@ -6,7 +6,7 @@ import { oneAtATime } from '~/navigation/oneAtATime'
 import { personalCenter } from '~/stores/user/personalCenter'
 import { showToastMessage, withLoading } from '~/ui/feedback/feedback'
 
-/** The user may get it several times. */
+/** The user may get the same coupon several times. */
 export type MonthlyCoupon = UserVipConfig['coupon_detail'][number]
 
 const copyKey = ({ id }: MonthlyCoupon, copy: number) => `${id}/${copy}`

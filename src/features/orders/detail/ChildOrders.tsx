@@ -37,7 +37,7 @@ interface ChildProps {
   whole?: string
 }
 
-/** Merged ones have a simpler page than those that are shipped alone. */
+/** Merged orders have a simpler page than those that are shipped alone. */
 const Child = ({ order, whole }: ChildProps) => {
   const { order_sn, goods_list, goods_count } = order
   return (

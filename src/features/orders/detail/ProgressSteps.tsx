@@ -6,7 +6,7 @@ import { placePicture } from '../parts/placePicture'
 
 const { toCome, done, now } = stepStatus
 
-/** The back end has the same ones for declared parcels, so that none appears or disappears midway. */
+/** The same as the back end sends for declared parcels, so that no step appears or disappears midway. */
 const stops = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
 
 export function stepsOf(order: Order) {

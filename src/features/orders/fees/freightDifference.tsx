@@ -6,7 +6,7 @@ import { openFreightDifferencePage } from '../openers'
 import { hasReached } from '../orderState'
 import { type OrderFact, Proved } from '../parts/OrderFacts'
 
-/** Paid together with the international freight. */
+/** The additional freight within Japan, paid together with the international freight. */
 export function freightDifference(order: Order): OrderFact | false {
   const { order_sn, express_diff_price_jp, parcel_info, express_diff_price_info } = order
   const yen = isNonZeroNumber(express_diff_price_jp) ? express_diff_price_jp : parcel_info?.express_diff_price_jp

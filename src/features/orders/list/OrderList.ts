@@ -18,7 +18,7 @@ export class OrderList {
   /** Empty for the tab's usual sorting. */
   private wantedSort = ''
   private readonly lists: PagedQueries<OrderListItem>
-  /** They come with the first page of each list. */
+  /** Sent with the first page of each list. */
   private readonly sortings = observable.map<string, OrderSorting>({}, { deep: false })
 
   constructor(tab: OrderListTab = 'all') {

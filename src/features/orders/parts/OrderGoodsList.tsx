@@ -18,7 +18,7 @@ interface OrderGoodsListProps {
   onServices?: (line: OrderGoods) => unknown
 }
 
-/** Not while the warehouse is working on them. */
+/** Not while the warehouse is working on the goods. */
 const takesServices = (order: Order) =>
   hasReached(order, orderStops.seller) && stateOf(order)?.isOpen && !(Number(order.status) > 0)
 

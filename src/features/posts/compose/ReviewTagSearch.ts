@@ -4,7 +4,7 @@ import { LatestRequest } from '~/stores/LatestRequest'
 import { type ReviewTagKind, reviewTagKinds, wordOfTag } from './reviewTags'
 
 export class ReviewTagSearch {
-  /** With the sign. */
+  /** With its sign: `&` for a keyword, `#` for a topic. */
   text: string
   shown: PostTag[]
   private readonly request = new LatestRequest()

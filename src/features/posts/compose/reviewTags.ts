@@ -19,7 +19,7 @@ export const markedWords = (text: string, kind: ReviewTagKind) =>
 /** Blanks and further signs are removed, since they would end the tag. */
 export const wordOfTag = (text: string) => text.replace(/[\s&#]/g, '')
 
-/** There is none at the end of the text, where the user goes on typing. */
+/** Finds no tag at the end of the text, where the user goes on typing. */
 export function tagAt(text: string, cursor: number) {
   let end = 0
   for (const tag of cursor < text.length ? findTopicTags(text) : []) {

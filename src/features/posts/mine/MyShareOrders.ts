@@ -31,7 +31,7 @@ export class MyShareOrders {
     this.tab = tab
   }
 
-  /** The user's posts show both. */
+  /** Posts show the user's nickname and avatar. */
   async askForProfile(over: Layer) {
     if (this.hasAskedForProfile) return
     this.hasAskedForProfile = true

@@ -31,7 +31,7 @@ const turn = 8000
 
 type SiteWords = AllHotWords['site_list'][number]
 
-/** Those that the site's search field also shows as hints come first. */
+/** Words that the site's search field also shows as hints come first. */
 const wordsOf = ({ loop, words }: SiteWords): Word[] => {
   const first = loop.slice(0, 5)
   const others = words.filter(({ word }) => !first.includes(word))

@@ -5,7 +5,7 @@ import type { LayerProps } from '~/navigation/opener'
 import { Art } from '~/ui/art/Art'
 import { PopupCard } from '~/ui/feedback/popups/PopupCard'
 
-/** The page on which the user can report searches that go wrong. */
+/** Leads to the page where users report searches that go wrong. */
 const code = `data:image/svg+xml,${encodeURIComponent(renderSVG(`${buildMobileWebHostUrl()}/Customer/index`))}`
 
 /** The card of the engineer who looks after the search by pictures, with a QR code that adds them as a contact. */

@@ -25,7 +25,7 @@ export default observer(function PictureTestPage() {
   )
 })
 
-/** Loaded by the app, which also tries other hosts, and by the browser. */
+/** The picture twice: loaded by the app, which also tries other hosts, and by the browser. */
 const Pictures = observer(function Pictures({ test }: { test: PictureTest }) {
   const report = (what: string) => (event: SyntheticEvent<HTMLElement>) => {
     const { naturalWidth, naturalHeight, currentSrc } = event.target as HTMLImageElement

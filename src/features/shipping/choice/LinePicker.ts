@@ -19,7 +19,7 @@ export class LinePicker {
     return this.choice.info?.express_list ?? []
   }
 
-  /** For merged orders, those out of reach are left out, unless all of them are. */
+  /** After a merge, shipping methods out of reach are left out, unless all of them are. */
   get lines() {
     const { isMerging, way } = this.choice
     const useful = this.offered.filter((line) => !isMerging || isWithinReach(shownOf(line, way?.type)))

@@ -8,7 +8,7 @@ import type { ShippingWay } from '../lines/ways'
 
 interface ParcelFactsProps {
   info: LogisticsChoice
-  /** Its packing may add to the weight. */
+  /** The packing chosen for the route may add to the weight. */
   way?: ShippingWay
   /** Shows the order's weight, even if the price depends on the volume. */
   isMerged?: boolean

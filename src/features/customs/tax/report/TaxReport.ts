@@ -20,7 +20,7 @@ export class TaxReport {
     this.request.drop()
   }
 
-  /** The figures of the last year are visible meanwhile. */
+  /** The figures of the earlier choice stay visible meanwhile. */
   get isComing() {
     return this.year !== this.value?.year
   }
@@ -29,7 +29,7 @@ export class TaxReport {
     return this.choose(this.year)
   }
 
-  /** If the figures can't be loaded, the last year stays. */
+  /** After a failure, the earlier choice stays. */
   choose(year: string) {
     this.year = year
     this.failure = ''
