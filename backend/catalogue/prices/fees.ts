@@ -10,8 +10,7 @@ export const feePercent = 5
 export const minFee = 200
 
 /** The service's fee for one piece at this price, in yen. Members of high levels pay only a share of it. */
-export const serviceFee = (price: number, share = 1) =>
-  Math.round(Math.max(minFee, Math.round((price * feePercent) / 1000) * 10) * share)
+export const serviceFee = (price: number, share = 1) => Math.round(Math.max(minFee, (price * feePercent) / 100) * share)
 
 export const usualFee = `商品价格的${feePercent}%，每件最低${minFee}日元`
 export const feeRule = (share = 1) => `手续费为${usualFee}${share < 1 ? `，再享${offText(Math.round(share * 100))}` : ''}。`

@@ -49,7 +49,7 @@ function feeFor(price: number, shopper?: Shopper): Sent<api.FreePurchaseFee> {
   const usual = serviceFee(price)
   if (!shopper) return { service_fee_jp: usual }
   const { feeShare, isFirst } = freePurchasesOf(shopper)
-  const service_fee_jp = Math.round(usual * feeShare)
+  const service_fee_jp = serviceFee(price, feeShare)
   if (isFirst) return { service_fee_jp, is_activity: true, org_service_fee_jp: usual, desc: '首单5折' }
   const { level } = progressOf(shopper)
   return {
