@@ -67,10 +67,10 @@ test("a first order's services show their reduced prices, and are refunded with 
   inMarket(market, () => orders.refund(made))
   expect(inMarket(market, () => namesOf(made))).toEqual(['稳途护PLUS 尊享'])
   const { top_tips_desc } = await orderGetDetailV2({ order_sn })
-  expect(top_tips_desc).toBe(`${inYen(made.bill.total)}已原路退回，1,200日元已退回余额`)
+  expect(top_tips_desc).toBe(`${inYen(made.bill.total)}已原路退回（3个工作日内到账），1,200日元已退回余额`)
 })
 
-test("a partly refunded order drops the sold-out seller's shipping, and a coupon below its minimum", async () => {
+test("a partly refunded order drops the sold-out seller's shipping, and keeps its coupon even below the minimum", async () => {
   const shopper = await signIn('13800001110')
   const sent = goods.filter(({ stock, auction, price, ...item }) => {
     const bought = { goods: { stock, auction, price, ...item }, count: 1, services: noServices }
@@ -89,9 +89,9 @@ test("a partly refunded order drops the sold-out seller's shipping, and a coupon
     orders.pay(made)
     for (const item of made.items) item.isMissing = item.goods === gone.goods
     updateBill(made, shopper)
-    expect(made.bill).toEqual(billOf([kept]))
+    expect(made.bill).toEqual(billOf([kept], { coupon: saving }))
     expectSoundMoney(shopper)
-    expect(usableCoupons(shopper)).toHaveLength(1)
+    expect(usableCoupons(shopper)).toHaveLength(0)
   })
 })
 

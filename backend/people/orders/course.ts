@@ -10,14 +10,14 @@ import { inYen } from '../../catalogue/prices/money.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import type { Shopper } from '../../market.ts'
 import { sendMessage } from '../messages/index.ts'
-import { type OwnedCoupon, release as releaseCoupon } from '../rewards/coupons.ts'
+import type { OwnedCoupon } from '../rewards/coupons.ts'
 import { countPost, countSpending, postReward } from '../rewards/membership.ts'
 import { usedBy } from '../rewards/monthlyUse.ts'
 import { pointsOf } from '../rewards/points.ts'
 import { askForPrice } from '../sellerMessages.ts'
 import { bidStatusOf, isPlaced, lateBidText, priceWhenWon } from './bids.ts'
-import { addUp, backText, giveBack, giveBackAllBut, type Money, sentence } from './money.ts'
-import { asOrdered, chanceIn, countOf, isPaidOut, type Order, type OrderMessage, setStage } from './order.ts'
+import { addUp, backText, giveBack, giveBackAllBut, type Money, phrases, returnedOf, sentence } from './money.ts'
+import { asOrdered, chanceIn, countOf, isPaidOut, type Order, type OrderItem, type OrderMessage, setStage } from './order.ts'
 import { learnShippingFees } from './shipping/owedFees.ts'
 import { type OrderStage, stages } from './stages.ts'
 import { leaveCharges } from './together/parcelLimit.ts'
@@ -78,11 +78,19 @@ const consequences: Partial<Record<OrderStage, (order: Order, shopper: Shopper) 
   },
 }
 
-export function returnedText(order: Order) {
-  const { passedOn } = order
-  const back = backText(addUp([order, ...paidServicesOf(order)].map(({ returned }) => returned)))
-  return passedOn ? `${back}，另有${inYen(passedOn)}转作同店其余商品的运费等费用` : back
-}
+const soldOutText = (items: OrderItem[]) =>
+  // An item may have become several orders, but is named once.
+  `${[...new Set(items.map(({ goods }) => goods.nameZh))].join('、')}已售罄`
+
+const keptText = (items: OrderItem[]) => messagesPrice(items) && `${inYen(messagesPrice(items))}留言服务费不退`
+
+/** What has become of the money and coupons that the shopper paid for an order. */
+export const returnedText = (order: Order) =>
+  phrases(
+    returnedOf(order, ...paidServicesOf(order)),
+    order.passedOn && `另有${inYen(order.passedOn)}转作同店其余商品的运费等费用`,
+    endsRefunded(order.stage) && keptText(order.items),
+  )
 
 /** Whether the usual message of a stage would hurt: the cover has paid for the goods, or they were lost or broken in transit. */
 const isBitter = (stage: OrderStage, order: Order) =>
@@ -96,15 +104,12 @@ export function enterStage(order: Order, shopper: Shopper, stage: OrderStage, be
   if (isBitter(stage, order)) return
   const { status, message = [] } = stages[stage]
   const [title, words] = order.bid && stage === 'bidding' && !isPlaced(order.bid) ? ['已预约出价', `${lateBidText}。`] : message
-  // An item may have become several orders, but is named once.
-  const missing = new Set(order.endedBy?.map(({ goods }) => goods.nameZh))
-  const reason = missing.size ? `${[...missing].join('、')}已售罄，` : because
-  const messages = endsRefunded(stage) && messagesPrice(order.items) ? '留言已发给卖家，留言服务费不退，' : ''
+  const reason = order.endedBy ? `${soldOutText(order.endedBy)}，` : because
   const text = typeof words === 'function' ? words(returnedText(order)) : words
   if (title && text)
     sendOrderMessage(order, shopper, {
       title,
-      text: reason + messages + text,
+      text: reason + text,
       link: status === undefined ? linkToBid(order) : undefined,
     })
 }
@@ -195,20 +200,18 @@ export function buy(order: Order, shopper: Shopper): OrderStage {
     order.endedBy = allMissing
     return 'refunded'
   }
-  for (const item of missing) {
-    item.isMissing = true
-    giveBackServices(order, shopper, item)
-  }
-  takeLowerPrices(order)
+  for (const item of missing) item.isMissing = true
+  const isCheaper = takeLowerPrices(order)
+  const back = addUp([updateBill(order, shopper), ...missing.map((item) => giveBackServices(order, shopper, item))])
   sendOrderMessage(order, shopper, {
     title: '部分商品已售罄',
-    text: sentence(backText(updateBill(order, shopper)), '其余商品继续代购'),
+    text: sentence(soldOutText(missing), backText(back), keptText(missing), `其余商品${isCheaper ? '降价后' : ''}继续代购`),
   })
   return 'bought'
 }
 
 function takeLowerPrices({ items, bid }: Order) {
-  const lower = bid ? [] : items.filter(({ price, goods }) => price > priceNow(goods))
+  const lower = bid ? [] : items.filter(({ price, goods, isMissing }) => !isMissing && price > priceNow(goods))
   for (const item of lower) item.price = priceNow(item.goods)
   return lower.length > 0
 }
@@ -227,21 +230,17 @@ export function settleWin(order: Order, shopper: Shopper) {
   updateBill(order, shopper)
 }
 
-/** Returns the refund. No charge rises. A coupon that saves nothing is released. */
+/** Returns the refund. No charge rises, and the order keeps the value of its coupon. */
 export function updateBill(order: Order, shopper: Shopper): Money {
   const { bill: before, coupons, options, paidTogether } = order
-  const coupon = coupons.find((one) => one.coupon.goesFor === 'goods')
   const left = order.items.filter(({ isMissing }) => !isMissing).map(asOrdered)
-  const updated = billOf(left, { coupon: coupon?.coupon, isJoined: options.isJoined })
+  const updated = billOf(left, { isJoined: options.isJoined })
   // Messages to the sellers of sold-out goods were sent nevertheless, so they stay on the bill.
   updated.services += messagesPrice(order.items.filter(({ isMissing }) => isMissing))
   const full = billOfParts((part) => (part === 'saved' ? 0 : Math.min(updated[part], before[part])))
-  const savedNow = paidTogether ? Math.round((before.saved * full.goods) / before.goods) : updated.saved
-  const saved = Math.max(savedNow, full.total - before.total)
+  // Orders that were paid together share a fixed sum.
+  const isOffFee = !paidTogether && coupons.some(({ coupon }) => coupon.unit === '折')
+  const saved = isOffFee ? Math.round((before.saved * full.fee) / before.fee) : Math.min(before.saved, full.total)
   order.bill = billOfParts((part) => (part === 'saved' ? saved : full[part]))
-  if (coupon && !saved && !paidTogether) {
-    releaseCoupon(coupon)
-    order.coupons = coupons.filter((one) => one !== coupon)
-  }
   return giveBack(order, shopper, before.total - order.bill.total)
 }

@@ -133,7 +133,9 @@ test('after a partial refund, the remaining goods cost as much as if bought alon
   })
   expect(kept.bill).toEqual(billOf(wanted.slice(0, 1)))
   expectSoundMoney(shopper)
-  expect(await latestMessage()).toContain(`${inYen(decoy.returned.paid)}已原路退回，另有${inYen(kept.bill.shipping)}转作`)
+  expect(await latestMessage()).toContain(
+    `${inYen(decoy.returned.paid)}已原路退回（3个工作日内到账），另有${inYen(kept.bill.shipping)}转作`,
+  )
   inMarket(market, () => orders.refund(kept))
   expect(kept.returned.paid + decoy.returned.paid).toBe(billOf(wanted).total)
 })

@@ -1,5 +1,5 @@
 import { sum } from '../../catalogue/lists.ts'
-import { inYen } from '../../catalogue/prices/money.ts'
+import { inYen, refundTime } from '../../catalogue/prices/money.ts'
 import { Refusal } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../balance.ts'
@@ -23,12 +23,15 @@ export const addUp = (amounts: Money[]): Money => ({
 
 export const yenOf = ({ paid, balance, points }: Money) => paid + balance + points
 
-export const sentence = (...parts: string[]) => `${parts.filter(Boolean).join('，')}。`
+export const phrases = (...parts: (string | number | false | undefined)[]) => parts.filter(Boolean).join('，')
+export const sentence = (...parts: Parameters<typeof phrases>) => `${phrases(...parts)}。`
 
 export const backText = ({ paid, balance, points }: Money) =>
-  [paid && `${inYen(paid)}已原路退回`, balance && `${inYen(balance)}已退回余额`, points && `${points}积分已退回`]
-    .filter(Boolean)
-    .join('，')
+  phrases(
+    paid && `${inYen(paid)}已原路退回（${refundTime}）`,
+    balance && `${inYen(balance)}已退回余额`,
+    points && `${points}积分已退回`,
+  )
 
 export interface Payable {
   sn: string
@@ -40,6 +43,13 @@ export interface Payable {
   coupons: OwnedCoupon[]
   paidAt?: number
 }
+
+/** Everything that has come back of these payments. */
+export const returnedOf = (...payables: Payable[]) =>
+  phrases(
+    backText(addUp(payables.map(({ returned }) => returned))),
+    payables.some(({ coupons }) => coupons.some(({ usedFor }) => !usedFor)) && '优惠券已退回',
+  )
 
 export const heldBy = (payables: Payable[]) => sum(payables.map(({ due, returned }) => due.balance - returned.balance))
 

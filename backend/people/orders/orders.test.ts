@@ -8,8 +8,9 @@ import { inMarket } from '../../catalogue/currentMarket.ts'
 import { sampleNamed } from '../../catalogue/detail/samples/index.ts'
 import type { Way } from '../../catalogue/freight/objections.ts'
 import { findGoods, type Goods, goods } from '../../catalogue/goods.ts'
-import { billOf } from '../../catalogue/prices/bill.ts'
+import { billOf, goodsPrice } from '../../catalogue/prices/bill.ts'
 import { domesticShipping } from '../../catalogue/prices/fees.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { day, minute } from '../../catalogue/time.ts'
 import { coinsOf } from '../activities/coins.ts'
 import { balanceOf } from '../balance.ts'
@@ -182,12 +183,18 @@ test('sold-out goods are refunded, and the rest is bought or refunded as chosen'
   function besides({ seller }: Goods) {
     return onSale.find((item) => item.seller === seller && !isSoldOut({ goods: item }))
   }
-  const bought = [gone, besides(gone) as Goods].map((item) => ({ goods: item, count: 1, services: noServices }))
+  const bought = [gone, besides(gone) as Goods].map((item) => ({
+    goods: item,
+    count: 1,
+    services: noServices,
+    hasMessage: item === gone,
+  }))
   const orders = ordersOf(shopper)
   const [some, all] = inMarket(market, () =>
     (['buyRest', 'refundAll'] as const).map((whenMissing) => {
       market.sold.clear()
-      const made = orders.place(orders.quote(bought), { options: { whenMissing }, request: whenMissing })
+      giveCoupon(shopper, { ...saving, minimum: goodsPrice(bought) })
+      const made = orders.place(orders.quote(bought, { usesCoupon: true }), { options: { whenMissing }, request: whenMissing })
       orders.pay(made)
       return made
     }),
@@ -196,8 +203,16 @@ test('sold-out goods are refunded, and the rest is bought or refunded as chosen'
   expect([some.stage, all.stage]).toEqual(['stored', 'refunded'])
   const [line] = (await orderGetDetailV2({ order_sn: all.sn })).order_goods_list
   expect(line?.stockout_info).toContain('已售罄')
-  expect(messagesOf(shopper).some(({ content }) => content.startsWith(`${gone.nameZh}已售罄，`))).toBe(true)
-  expect(some.returned.paid).toBeGreaterThanOrEqual(gone.price)
+  expect([some, all].map(({ bill }) => bill.saved)).toEqual([saving.value, saving.value])
+  const refunds = [
+    [some.due.paid - some.bill.total, '200日元留言服务费不退，其余商品继续代购'],
+    [all.due.paid - 200, '优惠券已退回，200日元留言服务费不退'],
+  ] as const
+  const contents = messagesOf(shopper).map(({ content }) => content)
+  for (const [yen, rest] of refunds)
+    expect(contents).toContainEqual(
+      expect.stringContaining(`${gone.nameZh}已售罄，${inYen(yen)}已原路退回（3个工作日内到账），${rest}。`),
+    )
   expectSoundMoney(shopper)
   expect(activeValueOf(shopper).total).toBe(Math.ceil(some.bill.goods / 20))
 })

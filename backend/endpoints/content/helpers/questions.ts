@@ -8,7 +8,7 @@ import { storageText } from '../../../catalogue/membership/privileges.ts'
 import { messagePrice } from '../../../catalogue/prices/bill.ts'
 import { coupons } from '../../../catalogue/prices/coupons.ts'
 import { usualFee } from '../../../catalogue/prices/fees.ts'
-import { exchangeRate, inYen } from '../../../catalogue/prices/money.ts'
+import { exchangeRate, inYen, refundTime } from '../../../catalogue/prices/money.ts'
 import { services, servicesOfKind } from '../../../catalogue/prices/services.ts'
 import { demoCaptcha } from '../../../people/account/phones.ts'
 
@@ -65,8 +65,7 @@ export const questions: Record<string, Record<string, string>> = {
     '卖家怎么还没发货？ 不发货 还没入库 代购中 催 加急': `我们在付款后${daysToBuy}天内向卖家买下，卖家寄到东京仓一般需要${daysToWarehouse}，节假日会慢一些。入库后会发消息给您；打开订单，也能看到走到了哪一步。`,
     '能取消订单或退货吗？ 不想要 不要了 拍错 点错 手滑 撤回 后悔 退换 换货 能退吗 穿不了 不合适 小了 大了':
       '还没付款的订单点“取消订单”。付了款、我们还没向卖家买下的，点“申请退款”。买下以后不能取消，也不能退换；到了东京仓才发现有问题的，点“开箱照片”里的“异常问题反馈”，我们会去问卖家。',
-    '退款什么时候到账？ 退钱 退回 返款 原路 没退给我 钱去哪了':
-      '款项马上原路退回：微信或支付宝付的退到那里，余额付的退回余额。打开订单，可以看到退了多少。',
+    '退款什么时候到账？ 退钱 退回 返款 原路 没退给我 钱去哪了': `款项原路退回：微信或支付宝付的${refundTime}，余额付的马上退回余额。打开订单，可以看到退了多少。`,
     '订单为什么被取消了？ 卖家取消 商家取消 自动取消 没买到 被买走':
       '卖家缺货、商品先被别人买走，或者过了付款时限，订单就会取消，已付的款项全额原路退回。可以在首页点“以图搜图”，再找找同款。',
     '能改收货地址吗？ 收件人 换成 电话 手机号 姓名 写错 填错 寄到公司':

@@ -10,7 +10,7 @@ import { toYuan } from '../../../catalogue/prices/money.ts'
 import { day, now } from '../../../catalogue/time.ts'
 import { Refusal } from '../../../endpoint.ts'
 import { gramsOf, trueWeight } from '../course.ts'
-import { addUp, backText, giveBack, nothing, sentence } from '../money.ts'
+import { addUp, backText, giveBack, nothing, returnedOf, sentence } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { isMerged, isReadyToPack, type Order, type OrderItem, type Parcel, setStage } from '../order.ts'
 import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
@@ -123,7 +123,8 @@ export function undoMerge(book: Orders, merged: Order) {
 }
 
 function giveBackFreight(book: Orders, order: Order, parcel: Parcel) {
-  const text = sentence('合单已撤销', backText(giveBack(parcel, book.shopper)))
+  giveBack(parcel, book.shopper)
+  const text = sentence('合单已撤销', returnedOf(parcel))
   book.sendMessage(order, { title: '国际运费已退回', text, link: `/order_list?stat=${orderListTabs.inHouse}` })
 }
 
