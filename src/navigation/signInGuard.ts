@@ -47,7 +47,7 @@ const forUsers =
     return async (...args) => ((await ensureLoggedInAsync()) ? open(...args) : undefined)
   }
 
-/** Others sign in first, and then the page opens. */
+/** Visitors sign in first, and then the page opens. */
 export const userPage = forUsers(page)
 export const userSheet = forUsers(sheet)
 

@@ -8,7 +8,7 @@ import { userStore } from '../user/user'
 
 const day = 86_400_000
 
-/** It names no pictures, since the app draws them itself. */
+/** Names no pictures, since the app draws them itself. */
 const [defaultSkin] = skinListFromJson([{ id: 'default', name: '澄岫市集默认皮肤', status: skinStatus.owned }]) as [Skin]
 
 /** A skin stays valid for one day after its end. If it lacks a date, it is always valid. */

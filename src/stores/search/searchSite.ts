@@ -8,7 +8,7 @@ import { StoredValue } from '../storage/StoredValue'
 
 const lastSite = new StoredValue(SharedPreferenceKey.searchSiteId, jsonToString)
 
-/** It stays the same if another user signs in. */
+/** Stays the same if another user signs in. */
 class SearchSiteStore {
   /** The user's choice since the app was started. */
   chosen?: string

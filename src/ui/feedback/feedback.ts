@@ -54,7 +54,7 @@ export const feedback = new Feedback()
 // Keeps the user on the page while the app works, since they would miss the result.
 layers.mayLeave = () => !feedback.loading
 
-/** Returns a function that closes it early. */
+/** Returns a function that closes the toast early. */
 export const showToastMessage = (text?: string) => (text ? feedback.showToast(text) : undefined)
 
 /** Tells users of a screen reader about a change that others see on the page. */

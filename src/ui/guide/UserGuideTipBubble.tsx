@@ -13,7 +13,7 @@ export const UserGuideTipBubble = ({ text, className = '' }: TipBubbleProps) => 
   </div>
 )
 
-/** It has no `onClick`, since a tap anywhere closes the guide. */
+/** Has no `onClick`, since a tap anywhere closes the guide. */
 export const UserGuideGotItButton = ({ className = '' }: { className?: string }) => (
   <button className={`mx-auto h-45 w-148 rounded-full bg-yellow font-semibold text-15 ${className}`}>我知道了</button>
 )

@@ -10,7 +10,7 @@ interface CheckBoxProps {
   children?: ReactNode
 }
 
-/** It is the browser's own, which reacts at once, even among hundreds. */
+/** The browser's own checkbox, which reacts at once, even among hundreds. */
 export function CheckBox({ checked, onChange, disabled, mixed, ariaLabel, children }: CheckBoxProps) {
   const box = (
     <input

@@ -8,7 +8,7 @@ import { BackButton } from '~/ui/layout/TitleBar'
 
 interface OptionPanelProps {
   title: string
-  /** By default, it closes the panel without changing the filter. */
+  /** By default, closes the panel without changing the filter. */
   onBack?: () => void
   onClear: () => void
   onConfirm: () => void

@@ -5,7 +5,7 @@ import { unsavedChangesGuard } from '~/ui/feedback/questions/unsavedChangesGuard
 /** The ids of the fields that the user has changed. */
 const Written = createContext<Set<string> | undefined>(undefined)
 
-/** If the user has changed any, asks before the page closes and loses them. */
+/** If the user has changed a field, asks before the page closes. */
 export function Form({ children }: { children: ReactNode }) {
   const layer = useLayer()
   const [written] = useState(() => new Set<string>())

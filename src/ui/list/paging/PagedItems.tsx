@@ -23,7 +23,7 @@ export interface PagedItemsProps<Item extends object> {
   sample?: Item
   empty?: ReactNode
   end?: ReactNode
-  /** It isn't called again until the item or this function changes. */
+  /** Isn't called again until the item or this function changes. */
   children: (item: Item, place: number) => ReactNode
 }
 
