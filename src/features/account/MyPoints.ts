@@ -20,8 +20,7 @@ export class MyPoints {
     undefined,
     'purchases',
   )
-  /** The request for the number of points. */
-  readonly request = new LatestRequest('purchases')
+  readonly countRequest = new LatestRequest('purchases')
 
   constructor() {
     void this.count()
@@ -40,7 +39,7 @@ export class MyPoints {
     const ending = expireScore
       .refresh(() => userGetExpireScore({ from: 'score_main' }))
       .catch((error) => writeUserLog('nobody knows which points end soon', error))
-    return this.request.send(
+    return this.countRequest.send(
       () => Promise.all([available, ending]),
       () => {},
     )

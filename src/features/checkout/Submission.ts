@@ -49,7 +49,7 @@ export class Submission {
     this.isRunning = true
     try {
       if (!(await this.mayBegin())) return
-      if (this.checkout.kind.isReviewed) return await this.haveReviewed()
+      if (this.checkout.kind.isReviewed) return await this.sendForReview()
       const order = await this.placeOrder()
       if (!order || this.isLeft) return
       await this.payFor(order)
@@ -93,8 +93,7 @@ export class Submission {
     return true
   }
 
-  /** Sends the items to the service for review. */
-  private async haveReviewed() {
+  private async sendForReview() {
     const { kind, form, preview } = this.checkout
     const isSent = await withLoading(async () => {
       try {

@@ -25,7 +25,7 @@ beforeEach(async () => {
 async function opened<Entry extends object>(kind: Kind<Entry>) {
   const favourites = new Favourites()
   const state = favourites.listOf(kind)
-  await waitUntil(() => state.list.hasLoaded && state.ways !== undefined)
+  await waitUntil(() => state.list.hasLoaded && state.filterOptions !== undefined)
   return state
 }
 const settled = (state: FavouriteList<never> | FavouriteList<FavouriteGoods>) => waitUntil(() => !state.list.isLoading)
@@ -89,7 +89,7 @@ test('switching to another site or state opens its own list, without ticks', asy
   auctions.filterBy('left_time_asc')
   auctions.toggleChoosing()
   auctions.choosePart('0')
-  expect([auctions.ways?.some(({ value }) => value === 'left_time_asc'), auctions.isChoosing]).toEqual([false, true])
+  expect([auctions.filterOptions?.some(({ value }) => value === 'left_time_asc'), auctions.isChoosing]).toEqual([false, true])
   expect(auctions.isNarrowed).toBe(false)
   auctions.choosePart('1')
   await waitUntil(() => !auctions.list.isLoading)
@@ -113,10 +113,10 @@ test.each([
 test('if the filters are refused, there are none until the connection returns', async () => {
   market.faults = [{ path: '/Collect/getFilterOptions', kind: 'refuse', times: 1 }]
   const state = await opened(goodsKind)
-  expect(state.ways).toEqual([])
+  expect(state.filterOptions).toEqual([])
   connection.missed()
   connection.reached()
-  await waitUntil(() => state.ways?.length !== 0)
+  await waitUntil(() => state.filterOptions?.length !== 0)
 })
 
 test("goods start with the default filter even if it isn't offered, auctions don't", async () => {

@@ -37,15 +37,15 @@ export class FavouriteList<Entry extends object> {
     return this.kind.parts?.() ?? []
   }
 
-  /** The filters between which the user can choose. They are missing while they are loading. */
-  get ways() {
+  /** Missing while they are loading. */
+  get filterOptions() {
     const { canFilter = () => true } = this.kind
     return this.filters()
       ?.options.filter(({ key }) => canFilter(key, this.part))
       .map(({ key, name }) => ({ value: key, label: name }))
   }
 
-  get way() {
+  get shownFilter() {
     return this.filter ?? this.filters()?.default
   }
 
@@ -63,8 +63,8 @@ export class FavouriteList<Entry extends object> {
    * same filters, any filter counts, even one that isn't offered.
    */
   private get fittingFilter() {
-    const { filter = '', kind, ways } = this
-    return !kind.canFilter || ways?.some(({ value }) => value === filter) ? filter : ''
+    const { filter = '', kind, filterOptions } = this
+    return !kind.canFilter || filterOptions?.some(({ value }) => value === filter) ? filter : ''
   }
 
   choosePart(part: string) {

@@ -43,8 +43,8 @@ export const FavouriteListView = observer(function FavouriteListView<Entry exten
         hint={kind.hint}
         onSearch={state.search}
         name="筛选"
-        options={state.ways}
-        value={state.way}
+        options={state.filterOptions}
+        value={state.shownFilter}
         onChange={state.filterBy}
       >
         <button

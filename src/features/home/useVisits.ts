@@ -10,20 +10,19 @@ interface Visited {
   ns?: string
   /** The subject of the visit, for statistics. */
   ent?: string
-  /** Called at each visit, too. */
-  more?: () => void
+  onVisit?: () => void
 }
 
 /** Reports each time that the user sees the page, and loads the hints of its search box. */
-export function useVisits({ ns = 'index', ent, more }: Visited = {}) {
+export function useVisits({ ns = 'index', ent, onVisit }: Visited = {}) {
   useReconnected(hotWords.open)
   useEffect(() => {
     const arrive = () => {
       void sendUserActionEvent({ ns, mt: 'pv', ent })
       void hotWords.open()
-      more?.()
+      onVisit?.()
     }
     // Waits until the page has settled, so that these requests don't delay it.
     return foreground.onVisit(() => void pageSettled().then(arrive))
-  }, [more, ns, ent])
+  }, [onVisit, ns, ent])
 }

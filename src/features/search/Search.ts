@@ -112,7 +112,7 @@ export class Search {
     this.showsResults = this.session.siteIds.length > 0
     if (!this.showsResults) return void showToastMessage('请选择站点')
     this.isAsOpened = asked === this.opening
-    this.session.start({ keyword, scene, userInput, isStrangers: this.isAsOpened && this.args.fromOutside })
+    this.session.start({ keyword, scene, userInput, fromOutside: this.isAsOpened && this.args.fromOutside })
   }
 
   /** If results show, or if the user has chosen all sites, this searches for the text of the field at once. */

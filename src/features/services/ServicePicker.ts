@@ -19,7 +19,7 @@ import { togetherPurchase } from '~/stores/user/togetherPurchase'
 import { Query } from '~/ui/state/Query'
 import { type ServiceChoice, type ServicesRequest, showServiceGroupSheet } from './openers'
 import { confirmWithoutPhotos, explain, leaveTogetherPurchase, offerAuthentication, refuseOdds } from './questions'
-import { findService, orderOf, recommendedKinds, serviceKindOf, sumUp } from './rules'
+import { codeOf, findService, recommendedKinds, serviceKindOf, sumUp } from './rules'
 
 const paidFor = '已付款的服务不能取消或更换，可以继续添加其它服务。'
 
@@ -141,7 +141,7 @@ export class ServicePicker {
       if (await leaveTogetherPurchase()) this.asked.onTogetherPurchaseLeft?.()
       return
     }
-    const chosen = { ...this.chosen, pic_type: orderOf(photos, 'pic_type', way) }
+    const chosen = { ...this.chosen, pic_type: codeOf(photos, 'pic_type', way) }
     if (!refuseOdds(chosen)) this.take(chosen)
   }
 
@@ -153,7 +153,7 @@ export class ServicePicker {
   async chooseRecommended(service: ServiceItem, way?: AttachService) {
     if (!service.can_select) return explain(service.error_tips)
     const kind = serviceKindOf(service)
-    const value = kind ? orderOf(service, kind, way) : 0
+    const value = kind ? codeOf(service, kind, way) : 0
     const warning = this.chosenPhotos?.cancel_tip
     const leavesPhotos = service.field === 'no_service' || (kind === 'pic_type' && value === 0)
     if (warning && leavesPhotos && !this.wasWarned) {
@@ -210,5 +210,5 @@ function withPossiblePhotos(chosen: ServiceValues, { pic_service_info }: Service
   if (!chosen.pic_type) return chosen
   const photos = findService(pic_service_info?.service_list ?? [], 'pic_type', chosen.pic_type)
   if (!photos?.can_select) return { ...chosen, pic_type: 0 }
-  return photos.pic_type === chosen.pic_type ? { ...chosen, pic_type: orderOf(photos, 'pic_type') } : chosen
+  return photos.pic_type === chosen.pic_type ? { ...chosen, pic_type: codeOf(photos, 'pic_type') } : chosen
 }

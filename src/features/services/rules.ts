@@ -9,19 +9,18 @@ export const serviceKindOf = ({ field }: { field: string }) => serviceKinds.find
 
 export const isKnown = (group: { field: string }) => group.field === 'no_service' || serviceKindOf(group) !== undefined
 
-/** Whether `value` is the number of the service, or of one of its variants. */
-export const isOrderedBy = (service: ServiceItem, kind: ServiceKind, value: number) =>
+export const hasCode = (service: ServiceItem, kind: ServiceKind, value: number) =>
   service[kind] === value || (value !== 0 && service.attach_service.some((way) => way[kind] === value))
 
 export const findService = (services: ServiceItem[], kind: ServiceKind, value: number) =>
-  services.find((service) => serviceKindOf(service) === kind && isOrderedBy(service, kind, value))
+  services.find((service) => serviceKindOf(service) === kind && hasCode(service, kind, value))
 
 /** Photos are taken in their default variant unless the user chooses another. */
-export const orderOf = (service: ServiceItem, kind: ServiceKind, way?: AttachService) =>
+export const codeOf = (service: ServiceItem, kind: ServiceKind, way?: AttachService) =>
   way ? way[kind] : (kind === 'pic_type' && service.attach_service.length && service.default_attach_type) || service[kind]
 
 export const comesWith = (insurance: ServiceItem | undefined, photos: ServiceItem) =>
-  Boolean(photos.pic_type && insurance?.give_service_list.some((value) => isOrderedBy(photos, 'pic_type', value)))
+  Boolean(photos.pic_type && insurance?.give_service_list.some((value) => hasCode(photos, 'pic_type', value)))
 
 const priceOf = ({ is_free, price_jp = 0 }: ServiceItem) => (is_free ? 0 : price_jp)
 

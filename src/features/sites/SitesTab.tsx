@@ -27,7 +27,7 @@ type Kind = 'partners' | 'used' | 'free'
 export const SitesTab = observer(function SitesTab() {
   const sites = usePageState(() => new Sites())
   const [kind, setKind] = useState<Kind>('partners')
-  useVisits({ ns: 'mainSite', more: sites.visit })
+  useVisits({ ns: 'mainSite', onVisit: sites.visit })
   return (
     <div className="relative isolate flex min-h-0 flex-1 flex-col bg-ground">
       <SkinHeader part="site">

@@ -27,7 +27,7 @@ export const EvenSplit = observer(function EvenSplit({ detail, packages }: { det
             maxLength={9}
             placeholder="最少为2"
             {...inputMarks(id, error)}
-            value={packages.number}
+            value={packages.wantedCount}
             onChange={({ target }) => packages.write(target.value)}
           />
         </label>

@@ -22,8 +22,7 @@ import { openPartSelectionPage } from './pages'
 /** The packages into which an order will be split, until the user has paid for that. */
 export class Packages {
   readonly detail: Query<SplitDetail>
-  /** The number of packages. */
-  number = ''
+  wantedCount = ''
   readonly validation = new FormValidation(() => this.issue)
 
   constructor(
@@ -42,18 +41,18 @@ export class Packages {
   }
 
   write(text: string) {
-    this.number = wholeNumberIn(text)
+    this.wantedCount = wholeNumberIn(text)
   }
 
   private get issue(): FormIssue<'number'> | undefined {
-    if (!this.number) return ['number', '请输入希望拆单单数']
-    return Number(this.number) < 2 ? ['number', '拆单单数最少为2'] : undefined
+    if (!this.wantedCount) return ['number', '请输入希望拆单单数']
+    return Number(this.wantedCount) < 2 ? ['number', '拆单单数最少为2'] : undefined
   }
 
   async deal() {
     if (!this.validation.isComplete()) return
-    const { order_sn, number } = this
-    await changePackages(this.detail, () => splitSavePackage({ order_sn, average_count: Number(number) }))
+    const { order_sn, wantedCount } = this
+    await changePackages(this.detail, () => splitSavePackage({ order_sn, average_count: Number(wantedCount) }))
   }
 
   /**
@@ -77,7 +76,7 @@ export class Packages {
 
   private wishEven() {
     this.isEven = true
-    this.number = ''
+    this.wantedCount = ''
   }
 
   async pay() {

@@ -15,7 +15,7 @@ export class OutOfStock {
   }
 
   /** Empty if each shop has only one piece in the order. */
-  get ways(): [key: string, name: string][] {
+  get choices(): [key: string, name: string][] {
     const { preview, kind } = this.checkout
     const pieces = new Map<string, number>()
     for (const { goods, buy_count } of preview?.goods_list ?? []) {
@@ -42,14 +42,13 @@ export class OutOfStock {
   }
 
   get key() {
-    const isThere = this.ways.some(([key]) => key === this.chosen && this.isPossible(key))
+    const isThere = this.choices.some(([key]) => key === this.chosen && this.isPossible(key))
     if (isThere || this.hasNoProposal) return isThere ? this.chosen : undefined
-    return this.ways.find(([key]) => this.isPossible(key))?.[0]
+    return this.choices.find(([key]) => this.isPossible(key))?.[0]
   }
 
-  /** Whether the user still has to choose. */
-  get isMissing() {
-    return !this.key && this.ways.some(([key]) => this.isPossible(key))
+  get isChoiceMissing() {
+    return !this.key && this.choices.some(([key]) => this.isPossible(key))
   }
 
   get isWholeOrder() {

@@ -22,7 +22,7 @@ interface HandlingProps {
 export const Handling = observer(function Handling({ checkout, robot }: HandlingProps) {
   const { creditSecond, outOfStock, isFirstOrder, isOwnPurchase } = checkout
   const hasRobot = creditSecond.isShown
-  const hasChoice = outOfStock.ways.length > 0
+  const hasChoice = outOfStock.choices.length > 0
   const hasFiling = !isFirstOrder && !isOwnPurchase
   if (!hasRobot && !hasChoice && !hasFiling) return null
   return (
@@ -76,19 +76,19 @@ const CreditSecond = observer(function CreditSecond({ checkout: { creditSecond }
 })
 
 const OutOfStock = observer(function OutOfStock({ checkout: { outOfStock } }: { checkout: Checkout }) {
-  const { ways, key: chosen, choose, isPossible, hasNoProposal } = outOfStock
+  const { choices, key: chosen, choose, isPossible, hasNoProposal } = outOfStock
   return (
     <div className="pt-12">
       <SectionHeader title="同店铺商品缺货处理方式" className="px-15" />
       {hasNoProposal ? (
         <Rows>
-          {ways.map(([key, name]) => (
+          {choices.map(([key, name]) => (
             <Row key={key} label={name} control={<CheckBox checked={key === chosen} onChange={() => choose(key)} />} />
           ))}
         </Rows>
       ) : (
         <Radios className="rows" ariaLabel="同店铺商品缺货处理方式" value={chosen} onChange={choose}>
-          {ways.map(([key, name]) => (
+          {choices.map(([key, name]) => (
             <Row key={key} label={name} control={<Radio value={key} isClosed={!isPossible(key)} />} />
           ))}
         </Radios>

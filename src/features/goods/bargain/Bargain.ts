@@ -25,8 +25,7 @@ export class Bargain {
   readonly terms: Query<CheaperRequestInfo>
   /** The title of the chosen discount. */
   discount = ''
-  /** Whether the user also sends the seller a message. */
-  writes = false
+  sendsMessage = false
   private typed?: string
   readonly validation = new FormValidation(() => this.issue)
 
@@ -55,7 +54,7 @@ export class Bargain {
   }
 
   get isWriting() {
-    return this.writes && this.message !== undefined
+    return this.sendsMessage && this.message !== undefined
   }
 
   choose({ title, price_jp }: CheaperRequestInfo['rate_list'][number]) {
@@ -68,8 +67,8 @@ export class Bargain {
     this.typed = amount
   }
 
-  write(writes: boolean) {
-    this.writes = writes
+  write(sendsMessage: boolean) {
+    this.sendsMessage = sendsMessage
   }
 
   explain(link: string) {

@@ -41,8 +41,7 @@ const refusals: Partial<Record<number, GoodsUnavailableReason>> = {
   3117: 'unSupport',
 }
 const { siteIsBusy, soldByOthers } = goodsRefusals
-/** After these refusals, the page goes on showing the stored data of the item. All others forbid that. */
-const sparing = [soldByOthers, 3117]
+const refusalsKeepingPreview = [soldByOthers, 3117]
 
 /** This site takes long to respond, so the page first shows the stored data of the item. */
 const slowSite = siteIds.amazon
@@ -54,8 +53,8 @@ interface Asking {
   /** Makes the back end ask the site again, instead of returning its stored data. */
   refresh?: boolean
   attempt?: number
-  /** Whether this request only brings a quick first response, while another one loads the complete response. */
-  isForerunner?: boolean
+  /** Another request loads the complete response. */
+  onlyPreview?: boolean
 }
 
 /** Ignores responses to earlier requests, so that the page always shows the last requested item. */
@@ -71,7 +70,7 @@ export class GoodsLoading {
   private isPreview = false
   private readonly request = new LatestRequest()
   /** Brings a quick first response, while `request` waits for a slow site. */
-  private readonly forerunner = new LatestRequest()
+  private readonly previewRequest = new LatestRequest()
   /** The id of the last item whose missing parts were requested. */
   private settled = ''
   private stopFollowing = () => {}
@@ -106,7 +105,7 @@ export class GoodsLoading {
     this.stopFollowing = () => stops.forEach((stop) => void stop())
     const isSlow = site_id === slowSite
     if (isSlow) void this.ask(pid, { complete: true })
-    await this.ask(pid, { isForerunner: isSlow })
+    await this.ask(pid, { onlyPreview: isSlow })
   }
 
   private get isInAuction() {
@@ -115,9 +114,9 @@ export class GoodsLoading {
   }
 
   /** The old data stays on the page until the response arrives. */
-  load(validation: Asking = {}) {
+  load(asking: Asking = {}) {
     this.begin(this.page.pid)
-    return this.ask(this.page.pid, { complete: true, ...validation })
+    return this.ask(this.page.pid, { complete: true, ...asking })
   }
 
   catchUp() {
@@ -158,21 +157,21 @@ export class GoodsLoading {
     this.isOver = true
     this.isLoading = false
     this.request.drop()
-    this.forerunner.drop()
+    this.previewRequest.drop()
     this.stopFollowing()
   }
 
   private begin(pid: string) {
     this.isLoading = true
     this.hasGivenUp = false
-    this.forerunner.drop()
+    this.previewRequest.drop()
     void this.page.parts.askWhetherNegotiable(pid)
   }
 
-  private ask(pid: string, { complete = false, refresh, attempt = 1, isForerunner = false }: Asking) {
+  private ask(pid: string, { complete = false, refresh, attempt = 1, onlyPreview = false }: Asking) {
     if (this.isOver) return
     const measured = this.page.timings.begin(attempt)
-    return (isForerunner ? this.forerunner : this.request).send(
+    return (onlyPreview ? this.previewRequest : this.request).send(
       () =>
         goodsDetail(
           { pid, fetch_one_more: complete ? 1 : 0, ...(refresh && { refresh: '1' }) },
@@ -184,13 +183,13 @@ export class GoodsLoading {
         const goods = { ...response, pid: response.pid || pid }
         this.show(goods)
         this.isPreview = !complete
-        if (complete) this.forerunner.drop()
-        if (isForerunner && !this.hasGivenUp) return
+        if (complete) this.previewRequest.drop()
+        if (onlyPreview && !this.hasGivenUp) return
         const isPartial = goods.others?.fetch_one_more ?? false
-        if (isPartial && attempt < maxAttempts && !isForerunner) void this.ask(pid, { complete: true, attempt: attempt + 1 })
+        if (isPartial && attempt < maxAttempts && !onlyPreview) void this.ask(pid, { complete: true, attempt: attempt + 1 })
         else this.settle(goods, isPartial)
       },
-      (error) => isForerunner || this.fail(pid, error),
+      (error) => onlyPreview || this.fail(pid, error),
     )
   }
 
@@ -226,14 +225,14 @@ export class GoodsLoading {
     const action = jsonToString(details?.action)
     const { canSwitchGoods = true, scene } = this.page.opening
     const hasPreview = this.isPreview && this.goods?.pid === pid
-    const isSpared = hasPreview && sparing.includes(code)
-    if (code === soldByOthers && canSwitchGoods && action && !isSpared) {
+    const keepsPreview = hasPreview && refusalsKeepingPreview.includes(code)
+    if (code === soldByOthers && canSwitchGoods && action && !keepsPreview) {
       this.page.leave()
       return void openActionLink(action, { scene, extra: { can_another: 0 } })
     }
-    const reason = isSpared ? undefined : refusals[code]
+    const reason = keepsPreview ? undefined : refusals[code]
     // After a refusal, a late response to an earlier request must not show the item after all.
-    if (reason) this.forerunner.drop()
+    if (reason) this.previewRequest.drop()
     const message = code === siteIsBusy && !hasPreview ? this.busyText : messageOf(error)
     const isGone = reason || (isRefused(error) && code !== siteIsBusy && !hasPreview)
     // Keeps the item on the page if only another variant or the current price couldn't be loaded.

@@ -25,7 +25,7 @@ interface StatusHeaderProps {
   onPress: (action: OrderAction) => unknown
 }
 
-function wayOn({ order_status, status, can_choose_express }: Order, onPress: StatusHeaderProps['onPress']) {
+function tapAction({ order_status, status, can_choose_express }: Order, onPress: StatusHeaderProps['onPress']) {
   if (order_status === unpaid) return () => onPress('pay')
   if (order_status === stored && status === orderHolds.nothing && can_choose_express) return () => onPress('choose')
   if (order_status === packing) return () => openCardPage({ page_id: cardPages.departures })
@@ -36,7 +36,7 @@ const isTooLate = ({ order_status, deadline }: Order) => order_status === unpaid
 
 export const StatusHeader = ({ order, isComing, onPress }: StatusHeaderProps) => {
   const { order_status, status_desc, top_tips_desc } = order
-  const act = wayOn(order, onPress)
+  const act = tapAction(order, onPress)
   const waits = buttonsOf(order, 'page').some(({ weight }) => weight === 'waits')
   return (
     <Tappable className={`px-15 pt-15 pb-12 tapped:opacity-80 ${waits ? 'bg-butter' : ''}`} onClick={act}>

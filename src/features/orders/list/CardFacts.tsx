@@ -24,7 +24,7 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
         <Fact
           small
           label="国际运费"
-          value={<Way link={freightEstimateLink(line)} icon={<Calculator size={14} strokeWidth={1.75} />} text="运费预估" />}
+          value={<FactLink link={freightEstimateLink(line)} icon={<Calculator size={14} strokeWidth={1.75} />} text="运费预估" />}
         />
       ) : (
         net_shipping_fee_jp && <Fact small label="国际运费" value={groupDigits(net_shipping_fee_jp)} />
@@ -34,7 +34,7 @@ export const CardFacts = ({ order }: { order: OrderListItem }) => {
         <Fact
           small
           label="入库快照"
-          value={<Way link={video} icon={<Play size={11} className="fill-current" />} text="查看" name="查看入库快照" />}
+          value={<FactLink link={video} icon={<Play size={11} className="fill-current" />} text="查看" name="查看入库快照" />}
         />
       )}
       {order_status === orderStatus.stored && show_countdown && deadline > 0 && (
@@ -58,7 +58,7 @@ export const CardTotal = ({ order, size = 16 }: { order: OrderListItem; size?: n
   <Fact small label="订单总额" value={<PriceText isSum amount={order.pay_amount_jp} size={size} unitSize={13} />} />
 )
 
-const Way = ({ link, icon, text, name }: { link: string; icon: ReactNode; text: string; name?: string }) => (
+const FactLink = ({ link, icon, text, name }: { link: string; icon: ReactNode; text: string; name?: string }) => (
   <button
     aria-label={name}
     className="relative text-blue before:absolute before:-inset-8 active:opacity-50 [&_svg]:-mt-2 [&_svg]:mr-4 [&_svg]:inline"

@@ -142,7 +142,7 @@ const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[]
         <div className="ml-auto flex flex-wrap justify-end gap-8">
           {buttons.map((button) => (
             <Button key={button.action} look={lookOf(button)} size="small" onClick={() => press(button)}>
-              {button.action === 'priority' && <OwnBadge />}
+              {button.action === 'priority' && <OwnLevelBadge />}
               {button.text}
             </Button>
           ))}
@@ -154,8 +154,8 @@ const Foot = ({ order, buttons }: { order: OrderListItem; buttons: OrderButton[]
 
 const lookOf = ({ action, weight }: OrderButton) => (action === 'pay' ? 'primary' : weight ? 'next' : 'secondary')
 
-/** Has its space while it is loading, so that the buttons don't move. */
-const OwnBadge = observer(function OwnBadge() {
+/** Keeps its space while loading, so that the buttons don't move. */
+const OwnLevelBadge = observer(function OwnLevelBadge() {
   const { value: quota, isLoading: isComing } = priorityQuota
   if (!quota && !isComing) return null
   return (

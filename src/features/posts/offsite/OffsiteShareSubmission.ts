@@ -21,8 +21,7 @@ export interface OffsiteShareArgs {
   from?: string
 }
 
-/** The size of the largest picture that the user can send, in bytes. */
-const largest = 4_900_000
+const maxPictureBytes = 4_900_000
 
 /** By the code of the platform. */
 export const titleFields: Partial<Record<string, { label: string; placeholder: string }>> = {
@@ -74,7 +73,7 @@ export class OffsiteShareSubmission implements Fields {
   readonly pickPicture = oneAtATime(async () => {
     const photo = await pickPhoto({})
     if (!photo) return
-    if (photo.size > largest) return void showToastMessage('您上传的文件太大，请压缩后上传')
+    if (photo.size > maxPictureBytes) return void showToastMessage('您上传的文件太大，请压缩后上传')
     const picture = await sendPhoto({ photo, upload: uploadUploadImage })
     if (picture) this.change({ picture })
   })

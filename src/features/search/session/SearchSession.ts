@@ -24,8 +24,7 @@ interface Search {
   scene: UserActionScene
   /** The user has typed the keyword, and not only tapped it. */
   userInput?: boolean
-  /** The keyword comes from a link outside the app, and not from the user. */
-  isStrangers?: boolean
+  fromOutside?: boolean
 }
 
 const openTransport = (): SearchTransport =>
@@ -89,7 +88,7 @@ export class SearchSession {
     this.scene = search.scene
     this.isForgotten = false
     this.isTranslated = this.translatesUsually
-    if (!search.isStrangers) searchHistory.add(search.keyword)
+    if (!search.fromOutside) searchHistory.add(search.keyword)
     this.run({ userInput: search.userInput })
   }
 

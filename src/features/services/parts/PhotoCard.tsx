@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ServiceItem } from '~/api/checkout/services'
-import { comesWith, isOrderedBy } from '../rules'
+import { comesWith, hasCode } from '../rules'
 import type { ServicePicker } from '../ServicePicker'
 import { ServiceCard } from './ServiceCard'
 
@@ -24,7 +24,7 @@ export const PhotoCard = observer(function PhotoCard({ photos, picker, onClick }
       count={pic_count}
       isGift={isFree}
       isMuted={!can_select}
-      isChosen={isOrderedBy(photos, 'pic_type', picker.chosen.pic_type)}
+      isChosen={hasCode(photos, 'pic_type', picker.chosen.pic_type)}
       onClick={onClick}
     />
   )

@@ -36,7 +36,7 @@ export const Lines = observer(function Lines({ choice }: { choice: ShippingChoic
             line={line}
             chosenCode={way?.type}
             isPricing={pricing.isAsking}
-            saves={isMerging}
+            showsSaving={isMerging}
             onChoose={() => picker.chooseLine(line)}
             ports={
               (way?.type === shown.type || !isMerging) && (

@@ -12,8 +12,7 @@ interface LineCardProps {
   line: ShippingLine
   chosenCode?: string
   isPricing?: boolean
-  /** Shows how much the user saves, instead of the old price. */
-  saves?: boolean
+  showsSaving?: boolean
   onChoose: () => unknown
   /** Without this, the card lists the state of the filing at each port. */
   ports?: ReactNode
@@ -25,7 +24,7 @@ interface LineCardProps {
 
 /** Each fact has the same place on all cards, so that users can compare them. */
 export const LineCard = (props: LineCardProps) => {
-  const { line, chosenCode, isPricing, saves, onChoose, ports, help, children, ref } = props
+  const { line, chosenCode, isPricing, showsSaving, onChoose, ports, help, children, ref } = props
   const id = useId()
   const shown = shownOf(line, chosenCode)
   const isChosen = Boolean(chosenCode) && shown.type === chosenCode
@@ -38,7 +37,7 @@ export const LineCard = (props: LineCardProps) => {
             <ChoiceMark isChosen={isChosen} isFixed={refuses} />
             {/* The description flows round the price, so that narrow phones have space for both. */}
             <div className="min-w-0 flex-1">
-              <LinePrice id={id} line={shown} isPricing={isPricing} saves={saves} />
+              <LinePrice id={id} line={shown} isPricing={isPricing} showsSaving={showsSaving} />
               <h3 className={`flow-root text-balance text-16 leading-20 ${refuses ? 'text-slate' : 'font-semibold'}`}>
                 <TappableLabel when pressed={isChosen} describedBy={id}>
                   {shown.title}

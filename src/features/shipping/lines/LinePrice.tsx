@@ -8,12 +8,11 @@ interface LinePriceProps {
   /** Lets a screen reader say the price together with the button of the shipping method. */
   id?: string
   line: ShippingWay
-  /** Shows how much the user saves, instead of the old price. */
-  saves?: boolean
+  showsSaving?: boolean
   isPricing?: boolean
 }
 
-export const LinePrice = ({ id, line, saves, isPricing }: LinePriceProps) => {
+export const LinePrice = ({ id, line, showsSaving, isPricing }: LinePriceProps) => {
   const { zh_shipping_fee_jp, zh_shipping_fee, parcel_tax_fee_jp, can_select } = line
   // The back end sends the duty as a number, or as "1,200日元".
   const duty = parcel_tax_fee_jp.replace(/日元$/, '')
@@ -26,15 +25,15 @@ export const LinePrice = ({ id, line, saves, isPricing }: LinePriceProps) => {
           (含代缴关税<span className="inline-block">{yenText(duty)})</span>
         </small>
       ) : (
-        <Bargain line={line} saves={saves} />
+        <Bargain line={line} showsSaving={showsSaving} />
       )}
     </div>
   )
 }
 
-const Bargain = ({ line: { origin_shipping_fee_jp: before, total_discount_jp: saved }, saves }: LinePriceProps) => {
+const Bargain = ({ line: { origin_shipping_fee_jp: before, total_discount_jp: saved }, showsSaving }: LinePriceProps) => {
   if (!isNonZeroNumber(saved)) return null
-  if (saves)
+  if (showsSaving)
     return (
       <p className="mt-4">
         <Tag tone="good">合计优惠{yenText(saved)}</Tag>
