@@ -23,7 +23,7 @@ import type { OrderListItem } from '~/api/orders/listItem'
 import type { Order } from '~/api/orders/order'
 import { orderHolds, orderStatus } from '~/api/orders/status'
 import type { OrderAction } from './OrderActions'
-import { hasChildren, isOneOf, isSentHome, stateOf } from './orderState'
+import { hasChildren, isOneOf, isShipped, stateOf } from './orderState'
 
 interface Words {
   text: string
@@ -79,7 +79,7 @@ const isRefundable = (order: KnownOrder) => isPaid(order) && order.user_can_refu
 function isUndoable(order: KnownOrder) {
   if (!order.can_undo_combine || isBusy(order)) return false
   if (isStored(order)) return !order.can_combine_order
-  return !isUnpaid(order) && !isRefundable(order) && !isSentHome(order) && (hasChildren(order) || !isOnItsPage(order))
+  return !isUnpaid(order) && !isRefundable(order) && !isShipped(order) && (hasChildren(order) || !isOnItsPage(order))
 }
 
 const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined> = {
@@ -92,7 +92,7 @@ const isOffered: Record<OrderAction, (order: KnownOrder) => boolean | undefined>
   undoMerge: isUndoable,
   choose: (order) => isStored(order) && order.can_choose_express,
   // In the order list, this button only shows while the parcel is in transit.
-  track: (order) => isSent(order) || (isOnItsPage(order) && isSentHome(order)),
+  track: (order) => isSent(order) || (isOnItsPage(order) && isShipped(order)),
   inspect: (order) => isSent(order) && order.need_customs_info,
   receive: (order) => isSent(order) && !order.need_customs_info && order.status !== orderHolds.inspection,
   postElsewhere: (order) => isReceived(order) && order.can_share_order,

@@ -20,11 +20,9 @@ export const stateOf = ({ order_status }: InState) => (order_status === undefine
 /** Orders that will never arrive are at no stop. */
 export const hasReached = (order: InState, stop: OrderStop) => (stateOf(order)?.stop ?? -1) >= stop
 
-/** Whether an order's shipping is paid. */
-export function isPaidHome(order: InState) {
+export function isShippingPaid(order: InState) {
   const state = stateOf(order)
   return state?.stop !== undefined && !state.isOpen
 }
 
-/** Whether an order's parcel has left Japan. */
-export const isSentHome = (order: InState) => hasReached(order, orderStops.flight)
+export const isShipped = (order: InState) => hasReached(order, orderStops.flight)

@@ -13,7 +13,7 @@ interface SortingProps {
 
 export const SortRow = observer(({ sorting }: SortingProps) =>
   sorting.sortOptions.list.map((option) => {
-    const Way = sortOptionChoices(option).length ? WithChoices : OneWay
+    const Way = sortOptionChoices(option).length ? WithChoices : WithoutChoices
     return <Way key={option.label} option={option} sorting={sorting} />
   }),
 )
@@ -23,7 +23,7 @@ interface WayProps extends SortingProps {
 }
 
 /** If the sorting has two directions, each tap changes to the other. */
-const OneWay = observer(function OneWay({ option, sorting }: WayProps) {
+const WithoutChoices = observer(function WithoutChoices({ option, sorting }: WayProps) {
   const { currentSort, sortBy } = sorting
   const values = option.type === 'click' ? [option.value] : sortOptionDirections(option).map(({ value }) => value)
   const place = values.indexOf(currentSort)

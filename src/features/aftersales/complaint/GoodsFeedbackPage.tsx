@@ -40,7 +40,7 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
                 size="large"
                 look={isOver(complaint) ? 'secondary' : 'primary'}
                 className="flex-1"
-                issue={isAnswer(complaint) && form.validation.hasIssue}
+                issue={isReply(complaint) && form.validation.hasIssue}
                 onClick={form.submit}
               >
                 {isOver(complaint) ? '反馈已处理' : hasComplained(complaint.record) ? '添加回复' : '提交反馈'}
@@ -53,8 +53,8 @@ export default observer(function GoodsFeedbackPage({ close, layer: _, ...goods }
   )
 })
 
-/** Whether the user is replying to the service, which requires a text. */
-const isAnswer = ({ record }: Complaint) => hasComplained(record) && !isHandled(record)
+/** A reply requires a text. */
+const isReply = ({ record }: Complaint) => hasComplained(record) && !isHandled(record)
 const isOver = ({ record }: Complaint) => hasComplained(record) && isHandled(record)
 
 interface PartProps {

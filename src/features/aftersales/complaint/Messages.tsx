@@ -3,8 +3,7 @@ import { type ReactNode, useState } from 'react'
 import type { ProcessLog, SenderType } from '~/api/aftersales/photos'
 import { ExpandButton } from '~/ui/layout/rows/Collapsible'
 
-/** How many of the latest messages show. A tap shows the older ones. */
-const shown = 2
+const shownAtFirst = 2
 
 interface MessagesProps {
   logs: ProcessLog[]
@@ -16,11 +15,11 @@ export function Messages({ logs, isAsking }: MessagesProps) {
   const [isOpen, setIsOpen] = useState(false)
   return (
     <div className="px-15 pb-15">
-      {logs.length > shown && (
+      {logs.length > shownAtFirst && (
         <ExpandButton isOpen={isOpen} onChange={setIsOpen}>{`${isOpen ? '收起' : '展开'}(共${logs.length}条)`}</ExpandButton>
       )}
       <ol className="grid gap-9">
-        {(isOpen ? logs : logs.slice(-shown)).map((log, place) => (
+        {(isOpen ? logs : logs.slice(-shownAtFirst)).map((log, place) => (
           <Message key={place} log={log} isAsking={isAsking && log === logs.at(-1)} />
         ))}
       </ol>

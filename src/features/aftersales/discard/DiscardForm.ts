@@ -39,8 +39,7 @@ export class Thing implements DiscardedThing {
 /** How the user wants to discard an item: as a whole, or only some things that came with it. */
 export class DiscardForm {
   kind?: DiscardKind = undefined
-  /** The kind of discarding whose fields are unfolded. */
-  open?: DiscardKind = undefined
+  unfolded?: DiscardKind = undefined
   needsFiling = false
   /** Pictures of the whole item. */
   pictures: readonly UploadedFile[] = []
@@ -54,11 +53,11 @@ export class DiscardForm {
   choose(kind: DiscardKind) {
     if (kind === 'parts' && this.kind !== kind) this.needsFiling = true
     this.kind = kind
-    this.open = this.open === kind ? undefined : kind
+    this.unfolded = this.unfolded === kind ? undefined : kind
   }
 
   unfold() {
-    this.open = this.kind
+    this.unfolded = this.kind
   }
 
   askForFiling(needsFiling: boolean) {

@@ -60,7 +60,7 @@ interface KindProps {
 }
 
 const Kind = observer(function Kind({ kind, of: form, title, hint, children }: KindProps) {
-  const isOpen = form.open === kind
+  const isOpen = form.unfolded === kind
   return (
     <section className="border-line not-first:border-t">
       <button

@@ -72,7 +72,7 @@ test('a discard form survives closing, lost connections and refusals, until it i
   let found: DiscardForm | undefined
   inSheet((form) => (found = form), false)
   await discarding.describe(order, lines[1])
-  expect([found?.kind, found?.open, discarding.chosen.length]).toEqual(['whole', 'whole', 1])
+  expect([found?.kind, found?.unfolded, discarding.chosen.length]).toEqual(['whole', 'whole', 1])
 
   discarding.draft.askForPhoto(true)
   expect([discarding.photoFee, discarding.total]).toEqual([200, '700'])

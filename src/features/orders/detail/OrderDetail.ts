@@ -20,7 +20,7 @@ import type { PagedQuery } from '~/ui/list/paging/PagedQuery'
 import { Query } from '~/ui/state/Query'
 import { changeAddress, type OrderAction, orderActions } from '../OrderActions'
 import { type OrderDetailArgs, type OrderListTab, openOrderListPage } from '../openers'
-import { isPaidHome } from '../orderState'
+import { isShippingPaid } from '../orderState'
 import { priorityQuota } from '../priority/priorityQuota'
 import { knownOrder } from './knownOrder'
 import { orderAdverts } from './orderAdverts'
@@ -56,7 +56,7 @@ export class OrderDetail {
     makeState(this)
     void this.readAdverts()
     void pageSettled().then(() => sendUserActionEvent({ ns: 'order', mt: 'pv', tai: order_sn }))
-    reaction(() => this.query.value, this.askForTurns)
+    reaction(() => this.query.value, this.loadPriorityQuota)
     void when(() => Boolean(this.query.value)).then(this.follow)
     // Paying for shipping opens a new page of the order, so the older one closes.
     closeOlderPage(order_sn, layer)
@@ -101,8 +101,7 @@ export class OrderDetail {
     if (tab && !this.args.known) void openOrderListPage({ tab })
   }
 
-  /** Loads the quota for VIP优先代购, whose button depends on it. */
-  private async askForTurns() {
+  private async loadPriorityQuota() {
     await pageSettled()
     priorityQuota.refresh().catch(() => {})
   }
@@ -119,7 +118,7 @@ export class OrderDetail {
     const isLeft = () => layer.phase === 'leaving'
     if (isLeft()) return
     // A link from outside may claim that shipping is paid, so the order itself must confirm it.
-    const hasTax = this.args.payExpressFee && isPaidHome(order)
+    const hasTax = this.args.payExpressFee && isShippingPaid(order)
     const showTax = () => showTaxEstimateTip({ order })
     if (hasTax && (await queuePopup(showTax, { over: layer, load: showTaxEstimateTip.load }))) await openTaxCertificationPage()
     if (!isLeft()) await showOrderPopup(order, layer)

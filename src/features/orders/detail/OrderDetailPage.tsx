@@ -22,7 +22,7 @@ import { RetryLine } from '~/ui/state/RetryLine'
 import { Skeleton, sampleAddress, sampleStoredLine } from '~/ui/state/skeletons'
 import { addServices } from '../addServices'
 import type { OrderDetailArgs, OrderListTab } from '../openers'
-import { hasChildren, isInside, isPaidHome, stateOf } from '../orderState'
+import { hasChildren, isInside, isShippingPaid, stateOf } from '../orderState'
 import { OrderFacts } from '../parts/OrderFacts'
 import { OrderGoodsList } from '../parts/OrderGoodsList'
 import { ActionBar } from './ActionBar'
@@ -80,7 +80,7 @@ const Shown = observer(function Shown({ detail, order }: { detail: OrderDetail; 
       <Scroller ref={scroller} onRefresh={detail.refresh}>
         <Start order={order} isComing={isComing} isJustPaid={isJustPaid} onPress={press} onAddress={changeAddress} />
         {isWhole && <Guarantee order={order} />}
-        {isComing && isPaidHome(order) && <Skeleton children={<Guarantee order={guaranteed} />} />}
+        {isComing && isShippingPaid(order) && <Skeleton children={<Guarantee order={guaranteed} />} />}
         <Adverts />
         {isWhole && knowsAdverts ? (
           <>

@@ -8,7 +8,7 @@ import { isNonZeroNumber } from '~/ui/text/format'
 import { groupDigits, yenText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { openSupplementaryFeePage } from '../openers'
-import { hasChildren, hasReached, isSentHome } from '../orderState'
+import { hasChildren, hasReached, isShipped } from '../orderState'
 import { charge, deduction, type OrderFact, OrderFacts, type PossibleFact, Proved } from '../parts/OrderFacts'
 
 export const ShippingFacts = ({ order }: { order: Order }) =>
@@ -18,7 +18,7 @@ export const ShippingFacts = ({ order }: { order: Order }) =>
 function factsOf(order: Order): PossibleFact[] {
   const { order_status, express_no, package_weight, safety_buckle, parcel_info: parcel } = order
   const isChosen = order_status !== orderStatus.stored
-  const refund = isSentHome(order) && parcel?.weight_diff_refund_amount
+  const refund = isShipped(order) && parcel?.weight_diff_refund_amount
   const freight = parcel?.discount_shipping_fee_jp
   const materials = parcel && materialsText(parcel)
   return [
@@ -62,7 +62,7 @@ function weights(order: Order): PossibleFact[] {
       { label: '包裹体积', value: `${order.volume}m³` },
     ]
   const photos = parcel?.outgoing_image_service
-  const hasLeft = isSentHome(order)
+  const hasLeft = isShipped(order)
   const weight = parcel?.goods_weight || order.goods_weight
   return [
     isNonZeroNumber(weight) && {

@@ -5,7 +5,7 @@ import type { Order } from '~/api/orders/order'
 import { orderStatus } from '~/api/orders/status'
 import { signInAs, startMockBackEnd } from '~backend/testing'
 import { buttonsOf } from '../buttons'
-import { isSentHome } from '../orderState'
+import { isShipped } from '../orderState'
 import { knownOrder } from './knownOrder'
 import { stepsOf } from './ProgressSteps'
 
@@ -34,7 +34,7 @@ describe('loading the rest of an order', () => {
     const titles = (order: Order) => stepsOf(order).map(({ title }) => title)
     for (const { known, whole } of orders) {
       expect(titles(whole)).toEqual(titles(known))
-      if (!isSentHome(whole)) expect(stepsOf(whole)).toEqual(stepsOf(known))
+      if (!isShipped(whole)) expect(stepsOf(whole)).toEqual(stepsOf(known))
     }
     const isDeclared = ({ whole }: (typeof orders)[number]) => whole.sunshine_customs?.logistics_tips?.list.length
     expect(orders.filter(isDeclared).length).toBeGreaterThan(5)

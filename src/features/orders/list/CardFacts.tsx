@@ -8,7 +8,7 @@ import { groupDigits } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { DeadlineText } from '~/ui/text/time/CountdownText'
 import { canEstimateFreight, freightEstimateLink } from '../goodsOf'
-import { isSentHome, stateOf } from '../orderState'
+import { isShipped, stateOf } from '../orderState'
 import { isNearlyOver } from '../parts/placePicture'
 
 export const CardFacts = ({ order }: { order: OrderListItem }) => {
@@ -71,4 +71,4 @@ const FactLink = ({ link, icon, text, name }: { link: string; icon: ReactNode; t
 
 /** Whether the parcel has left Japan. Closed orders have no stop, so for them this depends on the shipping time. */
 const hasLeftJapan = (order: OrderListItem) =>
-  stateOf(order)?.stop === undefined ? order.shipping_time !== '' : isSentHome(order)
+  stateOf(order)?.stop === undefined ? order.shipping_time !== '' : isShipped(order)
