@@ -1,4 +1,5 @@
-import { diceRewardText, lastField, lastMilestone, milestones, prizes, rewardOn } from '../catalogue/activities/diceRewards.ts'
+import { lastDiceMilestone } from '../../src/api/activities/diceBoard.ts'
+import { diceRewardText, lastField, milestones, prizes, rewardOn } from '../catalogue/activities/diceRewards.ts'
 import { friendsPerDay } from '../people/activities/invitations.ts'
 import { article } from './parts/article.ts'
 
@@ -13,5 +14,5 @@ export default article('大富翁规则', {
     其他每格: diceRewardText(rewardOn(1)),
   },
   累计奖励: rows(milestones, (throws) => `掷满${throws}次`),
-  新的一轮: `抵达终点后，棋子回到起点，奖品重新摆好。没用完的骰子和累计次数都会保留；掷满${lastMilestone}次后，重新累计。`,
+  新的一轮: `抵达终点后，棋子回到起点，奖品重新摆好。没用完的骰子和累计次数都会保留；掷满${lastDiceMilestone}次后，重新累计。`,
 })

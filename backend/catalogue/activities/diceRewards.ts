@@ -1,3 +1,4 @@
+import type { diceMilestones } from '../../../src/api/activities/diceBoard.ts'
 import { type Coupon, diceCoupons } from '../prices/coupons.ts'
 import { inYen } from '../prices/money.ts'
 
@@ -24,14 +25,13 @@ const onTheWay: DiceReward = { points: 1 }
 
 export const rewardOn = (field: number): DiceReward => (field ? (prizes[field] ?? onTheWay) : {})
 
-/** Extra rewards, by the number of throws in all rounds. After the last one, the count starts again. */
+/** Extra rewards, by the number of throws in all rounds. */
 export const milestones: Partial<Record<number, DiceReward>> = {
   7: { dice: 1 },
   14: { coupon: diceCoupons.small },
   21: { dice: 2 },
   28: { coupon: diceCoupons.large },
-}
-export const lastMilestone = 28
+} satisfies Record<(typeof diceMilestones)[number], DiceReward>
 
 /** "国际运费券 200日元" */
 export const diceRewardText = ({ points, dice, coupon }: DiceReward) =>

@@ -1,10 +1,9 @@
 import { randomUUID } from 'node:crypto'
-import type { UploadedFile } from '../../../src/api/content/upload.ts'
+import { type UploadedFile, uploadLimit } from '../../../src/api/content/upload.ts'
 import type { ApiRequest } from '../../apiRequest.ts'
 import { type Endpoints, Refusal, type Sent } from '../../endpoint.ts'
 import type { Market } from '../../market.ts'
 
-const largest = 5 * 1024 * 1024
 const endings: Record<string, string> = { 'image/png': 'png', 'image/jpeg': 'jpg', 'image/webp': 'webp', 'image/gif': 'gif' }
 
 /** By the picture's URL, the oldest first. */
@@ -25,7 +24,7 @@ async function keep(_: unknown, { files, market }: ApiRequest): Promise<Sent<Upl
   if (!file?.size) throw new Refusal(1, '请选择图片')
   const ending = endings[file.type]
   if (!ending) throw new Refusal(1, '只支持图片')
-  if (file.size > largest) throw new Refusal(1, '图片不能超过5MB')
+  if (file.size > uploadLimit) throw new Refusal(1, '图片不能超过5MB')
   const key = `upload/${randomUUID()}.${ending}`
   const url = `/${key}`
   market.uploads.set(url, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) })

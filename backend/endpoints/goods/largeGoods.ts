@@ -1,5 +1,6 @@
 import type * as api from '../../../src/api/goods/largeFreight.ts'
 import { findLine, type Line, linePrice } from '../../catalogue/freight/lines.ts'
+import { volumePerKilogram } from '../../catalogue/freight/weights.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf } from '../../endpoint.ts'
 
 /** Reads a weight in kilograms or a length in centimetres. Refuses one that no parcel can have. */
@@ -24,5 +25,5 @@ export const largeGoods: Endpoints = {
     width,
     height,
   }: FieldsOf<typeof api.orderEstimateLargeGoodsVolWeight>): ResponseOf<typeof api.orderEstimateLargeGoodsVolWeight> =>
-    ((amountOf(length) * amountOf(width) * amountOf(height)) / 6000).toFixed(2),
+    ((amountOf(length) * amountOf(width) * amountOf(height)) / volumePerKilogram).toFixed(2),
 }

@@ -1,4 +1,5 @@
-import { type DiceReward, lastField, lastMilestone, milestones, rewardOn } from '../../catalogue/activities/diceRewards.ts'
+import { lastDiceMilestone } from '../../../src/api/activities/diceBoard.ts'
+import { type DiceReward, lastField, milestones, rewardOn } from '../../catalogue/activities/diceRewards.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { dateText, now } from '../../catalogue/time.ts'
@@ -27,7 +28,7 @@ class DiceBoard {
 
   /** How often the shopper has thrown since the count last began again, which it does after the last milestone. */
   get throws() {
-    return this.thrown && ((this.thrown - 1) % lastMilestone) + 1
+    return this.thrown && ((this.thrown - 1) % lastDiceMilestone) + 1
   }
 
   get hasSignedToday() {

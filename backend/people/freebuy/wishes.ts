@@ -1,4 +1,5 @@
 import { noServices } from '../../../src/api/checkout/serviceKinds.ts'
+import { wishIssues } from '../../../src/api/freebuy/codes.ts'
 import { currentMarket } from '../../catalogue/currentMarket.ts'
 import { requestedGoods, shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import type { Goods } from '../../catalogue/goods.ts'
@@ -27,19 +28,19 @@ export interface Wish extends Bought {
   source: string
 }
 
-const maxPieces = 99
 const maxWishes = 100
-const dearest = 1_000_000
 
 function priceIn(text: string) {
   const digits = text.normalize('NFKC').replaceAll(',', '').trim()
   const price = /^\d+$/.test(digits) ? Number(digits) : 0
-  if (!price || price > dearest) throw new Refusal(4813, '价格须为1至1,000,000的整数日元')
+  const issue = wishIssues.price(price)
+  if (issue) throw new Refusal(4813, issue)
   return price
 }
 
 function checkCount(count: number) {
-  if (!Number.isInteger(count) || count < 1 || count > maxPieces) throw new Refusal(4814, `数量须为1至${maxPieces}件`)
+  const issue = wishIssues.count(Number.isInteger(count) ? count : 0)
+  if (issue) throw new Refusal(4814, issue)
 }
 
 function shopFor(link: string) {

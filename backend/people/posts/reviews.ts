@@ -1,4 +1,4 @@
-import { shareOrderTabs } from '../../../src/api/posts/codes.ts'
+import { rewardNeeds, shareOrderTabs } from '../../../src/api/posts/codes.ts'
 import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
 import { currentMarket } from '../../catalogue/currentMarket.ts'
 import type { Buyer } from '../../catalogue/posts/people.ts'
@@ -102,9 +102,10 @@ function objectionTo({ id, title, content }: OwnPost, { orders }: Buying) {
 
 /** Lists what a post still lacks to earn the reward. */
 function missingIn({ content, pictures, topics, keywords }: OwnPost) {
+  const { letters } = rewardNeeds
   return [
-    content.length < 50 && `${50 - content.length}字`,
-    pictures.length < 3 && `${3 - pictures.length}张图片`,
+    content.length < letters && `${letters - content.length}字`,
+    pictures.length < rewardNeeds.pictures && `${rewardNeeds.pictures - pictures.length}张图片`,
     !topics.length && !keywords.length && '1个话题或关键词',
   ].filter((one) => one !== false)
 }

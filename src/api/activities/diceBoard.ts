@@ -17,6 +17,10 @@ import {
 import { get, type NoParams, onActivityHost, postQuietly } from '../client/request'
 import { diceTheme } from './diceTheme'
 
+/** Numbers of throws that bring a gift. After the last one, the count starts again. */
+export const diceMilestones = [7, 14, 21, 28] as const
+export const lastDiceMilestone = 28
+
 const diceUser = record({
   /** Number of the field with the user's piece. */
   step_pos: jsonToInt,

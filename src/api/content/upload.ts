@@ -7,6 +7,9 @@ export const uploadedFile = record({ key: jsonToString, url: jsonToString })
 /** Later requests name it by its `key`. */
 export type UploadedFile = RecordOf<typeof uploadedFile>
 
+/** In bytes. */
+export const uploadLimit = 5 * 1024 * 1024
+
 const letters = '+-*=?AaBbCcDdEeFfGgHhIiJjKkLlMmNnOoPpQqRrSsTtUuVvWwXxYyZz'
 const randomName = () => Array.from({ length: 20 }, () => letters[Math.floor(Math.random() * letters.length)]).join('')
 

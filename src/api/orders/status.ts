@@ -47,6 +47,9 @@ export const orderTypes = { single: 10, withChildren: 20 } as const
 export const orderStops = { payment: 0, seller: 1, warehouse: 2, flight: 3, home: 4 } as const
 export type OrderStop = CodeIn<typeof orderStops>
 
+/** The steps that users see. The first four are those of `orderStops`. */
+export const orderSteps = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
+
 interface OrderState {
   /** Undefined if the items never arrive. */
   stop: OrderStop | undefined

@@ -1,11 +1,9 @@
 import { NoResponseError } from '~/api/client/request'
+import { uploadLimit } from '~/api/content/upload'
 import { UserFacingError } from '~/device/UserFacingError'
 import { redrawPhoto } from './editing/redraw'
 import { shrinkingFailed } from './encodeWithin'
 import { namedAfterFormat } from './format'
-
-/** The maximum size of a file for the back end, in bytes. */
-const uploadLimit = 5 * 1024 * 1024
 
 /** Smaller ones stay as they are, except HEIC, which few phones can show. */
 export async function shrinkImageForUpload(photo: Blob, limit = uploadLimit): Promise<File> {

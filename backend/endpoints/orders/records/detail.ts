@@ -1,5 +1,6 @@
 import { type ChildOrder, largeStatus, type Order as OrderRecord, payModels } from '../../../../src/api/orders/order.ts'
 import { orderStates, orderTypes } from '../../../../src/api/orders/status.ts'
+import { dearestParcel } from '../../../catalogue/freight/objections.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { inYen } from '../../../catalogue/prices/money.ts'
 import { day, fullTimeText, now } from '../../../catalogue/time.ts'
@@ -45,7 +46,7 @@ export function tipFor(order: Order, orders: Orders) {
   if (order.paidTogether && stage === 'paid') {
     const { orders: all, yen } = order.paidTogether
     // Names both sums, since the shopper has just paid the whole one, and the page shows only this order's own.
-    return `单包裹不能超过2000元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
+    return `单包裹不能超过${dearestParcel}元，已分为${all.length}个订单，共付${inYen(yen)}，其中本单${inYen(order.bill.total)}`
   }
   if (stage === 'won' && (order.waitsUntil ?? 0) > now())
     return '同一卖家还有其他商品，请在“我的竞拍－已得标”选择单独发货或同捆发货'

@@ -1,5 +1,5 @@
 import { customsStatus, type Order as OrderRecord, stepStatus } from '../../../../src/api/orders/order.ts'
-import { orderStops } from '../../../../src/api/orders/status.ts'
+import { orderSteps, orderStops } from '../../../../src/api/orders/status.ts'
 import { isBySea } from '../../../catalogue/freight/lines.ts'
 import { inYen, totalPrice, toYuan } from '../../../catalogue/prices/money.ts'
 import { Refusal, refuse, type Sent } from '../../../endpoint.ts'
@@ -40,15 +40,12 @@ export const portOf = ({ quote }: Parcel) => quote.way.port ?? '宁波'
 export const vesselOf = ({ quote, sn }: Parcel) =>
   isBySea(quote.way.line) ? ['航次', `HY${sn.slice(-3)}`] : ['航班号', `CK${200 + (Number(sn.slice(-4)) % 90)}`]
 
-/** The first four are those of `orderStops`. */
-const stepTitles = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
-
 function stepsOf({ stage }: Order) {
   const stop = stopAt(stage)
   if (stop === undefined) return []
   const isHome = stop === orderStops.home
   const now = stage === 'customs' ? 4 : isHome || stage === 'delivered' ? 5 : stop
-  return stepTitles.map((title, place) => ({
+  return orderSteps.map((title, place) => ({
     title,
     status: place < now || isHome ? stepStatus.done : place === now ? stepStatus.now : stepStatus.toCome,
   }))

@@ -3,6 +3,7 @@ import { packagingCodes } from '../../../../src/api/checkout/serviceKinds.ts'
 import { mergingRefusals } from '../../../../src/api/orders/operations.ts'
 import { orderListTabs } from '../../../../src/api/orders/tabs.ts'
 import { weightOfCargo } from '../../../catalogue/freight/cargo.ts'
+import { maxYuanTogether } from '../../../catalogue/freight/objections.ts'
 import { countedWeight, inSharedBox } from '../../../catalogue/freight/weights.ts'
 import { shareOf, sum } from '../../../catalogue/lists.ts'
 import { type Bill, billOf, billOfParts } from '../../../catalogue/prices/bill.ts'
@@ -54,8 +55,6 @@ const staysClosed = ({ items }: Order) => items.some(({ services }) => services.
 export const canMerge = (order: Order) => isReadyToPack(order) && !isMerged(order) && !isLarge(order) && !staysClosed(order)
 
 export const heaviest = 30_000
-/** In yuan. Limits the goods of merged orders, since private parcels with several pieces can't be worth more. */
-const dearest = 1000
 
 const tooHeavyTogether = (orders: Order[]) =>
   countedWeight(weightOfCargo(cargoOfOrders(orders))) > heaviest
@@ -64,7 +63,8 @@ const tooHeavyTogether = (orders: Order[]) =>
 
 export function objectionToMerging(orders: Order[]) {
   if (orders.length < 2) return undefined
-  if (toYuan(sum(orders.map(spentOn))) > dearest) return new Refusal(mergingRefusals.tooDear, '合单商品总价超过1000元人民币')
+  if (toYuan(sum(orders.map(spentOn))) > maxYuanTogether)
+    return new Refusal(mergingRefusals.tooDear, `合单商品总价超过${maxYuanTogether}元人民币`)
   return tooHeavyTogether(orders)
 }
 

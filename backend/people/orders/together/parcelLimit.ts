@@ -1,12 +1,10 @@
+import { dearestParcel } from '../../../catalogue/freight/objections.ts'
 import { sum } from '../../../catalogue/lists.ts'
 import { type Bill, type Bought, billOf, billOfParts, bySeller, joinableOf } from '../../../catalogue/prices/bill.ts'
 import { toYuan } from '../../../catalogue/prices/money.ts'
 import { addUp, nothing } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { asOrdered, type Order, type OrderItem } from '../order.ts'
-
-/** In yuan. Customs accept a parcel worth more only if it has a single piece. */
-const dearestParcel = 2000
 
 const yuanOf = (bought: Bought[]) => toYuan(billOf(bought).total)
 

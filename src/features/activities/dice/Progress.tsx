@@ -2,6 +2,7 @@ import gift from '@lobehub/fluent-emoji-3d/assets/1f381.webp'
 import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
 import { ChevronLeft } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { diceMilestones, lastDiceMilestone } from '~/api/activities/diceBoard'
 import type { DiceTheme } from '~/api/activities/diceTheme'
 import { parseHexColor } from '~/api/client/color'
 import { cardPages } from '~/api/content/cardPages'
@@ -18,9 +19,6 @@ interface ProgressProps {
   /** The colour of the page behind the bar. */
   background: string
 }
-
-const milestones = [7, 14, 21, 28]
-const lastMilestone = 28
 
 export const Progress = observer(function Progress({ game, theme, background }: ProgressProps) {
   const { score, throws, board } = game
@@ -66,10 +64,10 @@ export const Progress = observer(function Progress({ game, theme, background }: 
             <i
               className="block h-full rounded-full bg-linear-to-r from-[#ffc94d] to-[#ff8a3c] transition-transform duration-1000 ease-[cubic-bezier(0.35,0.91,0.33,0.97)] motion-reduce:transition-none"
               data-reached
-              style={{ transform: `translateX(${Math.min(1, throws / lastMilestone) * 100 - 100}%)` }}
+              style={{ transform: `translateX(${Math.min(1, throws / lastDiceMilestone) * 100 - 100}%)` }}
             />
           </i>
-          {milestones.map((milestone) => (
+          {diceMilestones.map((milestone) => (
             <Milestone key={milestone} count={milestone} isReached={throws >= milestone} theme={theme} />
           ))}
         </div>
@@ -97,14 +95,14 @@ interface MilestoneProps {
 }
 
 const Milestone = ({ count, isReached, theme }: MilestoneProps) => {
-  const isLast = count === lastMilestone
+  const isLast = count === lastDiceMilestone
   const look = isLast && theme ? theme.bonus : theme
   const hasColours = Boolean(theme?.textBgColor)
   const colour = hasColours ? parseHexColor(isReached ? look?.textBgColorWhenGot : look?.textBgColor) : undefined
   return (
     <span
       className="absolute top-1/2 -mt-16 flex w-32 -translate-x-full flex-col items-center tabular-nums"
-      style={{ left: `${(count / lastMilestone) * 100}%` }}
+      style={{ left: `${(count / lastDiceMilestone) * 100}%` }}
     >
       <span className={`relative size-32 ${isLast ? 'scale-130' : ''}`}>
         {theme?.icon ? (

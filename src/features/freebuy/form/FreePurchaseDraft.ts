@@ -1,3 +1,4 @@
+import { wishIssues } from '~/api/freebuy/codes'
 import {
   freePurchaseGetCartInfoById,
   freePurchaseGetSiteInfo,
@@ -12,9 +13,6 @@ import { Query } from '~/ui/state/Query'
 import { parseAmount } from '~/ui/text/price/amounts'
 import type { FormArgs } from '../openers'
 import { Fee } from './Fee'
-
-const maxPrice = 1_000_000
-const maxPieces = 99
 
 /** The user's description of an item that the service only buys after reviewing it. */
 export class FreePurchaseDraft {
@@ -83,12 +81,13 @@ export class FreePurchaseDraft {
 
   private get issues(): (FormIssue<'agreement' | 'name' | 'price' | 'count'> | false)[] {
     const { name, price, count } = this.item
+    const [wrongPrice, wrongCount] = [wishIssues.price(parseAmount(price)), wishIssues.count(count)]
     return [
       !this.hasAgreed && ['agreement', '请先同意注意事项'],
       !name.trim() && ['name', '请填写商品名称'],
       !price && ['price', '请填写商品价格'],
-      !(parseAmount(price) >= 1 && parseAmount(price) <= maxPrice) && ['price', '价格须为1至1,000,000的整数日元'],
-      count > maxPieces && ['count', `数量须为1至${maxPieces}件`],
+      wrongPrice !== '' && ['price', wrongPrice],
+      wrongCount !== '' && ['count', wrongCount],
     ]
   }
 

@@ -1,20 +1,19 @@
 import { Check } from 'lucide-react'
 import { type Order, stepStatus } from '~/api/orders/order'
-import { orderStops } from '~/api/orders/status'
+import { orderSteps, orderStops } from '~/api/orders/status'
 import { stateOf } from '../orderState'
 import { placePicture } from '../parts/placePicture'
 
 const { toCome, done, now } = stepStatus
 
-/** The same as the back end sends for declared parcels, so that no step appears or disappears midway. */
-const stops = ['下单付款', '卖家发货', '商品入库', '国际运输', '海关清关', '送到家']
-
 export function stepsOf(order: Order) {
   const sent = order.sunshine_customs?.logistics_tips?.list ?? []
   if (sent.length) return sent
   const stop = stateOf(order)?.stop
-  const at = stop === orderStops.home ? stops.length - 1 : stop
-  return at === undefined ? [] : stops.map((title, place) => ({ title, status: place < at ? done : place === at ? now : toCome }))
+  const at = stop === orderStops.home ? orderSteps.length - 1 : stop
+  return at === undefined
+    ? []
+    : orderSteps.map((title, place) => ({ title, status: place < at ? done : place === at ? now : toCome }))
 }
 
 export const ProgressSteps = ({ order }: { order: Order }) => {

@@ -1,6 +1,7 @@
 import coin from '@lobehub/fluent-emoji-3d/assets/1fa99.webp'
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
+import { rewardNeeds } from '~/api/posts/codes'
 import type { ReviewComposeConfig } from '~/api/posts/reviews'
 import { showToastMessage } from '~/ui/feedback/feedback'
 import { Button } from '~/ui/input/Button'
@@ -119,7 +120,7 @@ const Story = observer(function Story({ draft, config }: ReviewTextBlockProps) {
 
 const Invitation = ({ reward }: { reward: number }) => (
   <p className="text-slate">
-    晒单体验超过50字，添加3张以上不同的商品实拍图片，标记1个话题或关键词
+    晒单体验满{rewardNeeds.letters}字，添加{rewardNeeds.pictures}张以上不同的商品实拍图片，标记1个话题或关键词
     {reward > 0 && (
       <>
         ，审核通过后可获得<span className="font-medium text-amber">{reward}积分</span>～

@@ -1,3 +1,4 @@
+import { rewardNeeds } from '~/api/posts/codes'
 import { findTopicTags } from '~/ui/text/HighlightedText'
 
 interface Written {
@@ -5,8 +6,7 @@ interface Written {
   photos: readonly unknown[]
 }
 
-const letters = 50
-const pictures = 3
+const { letters, pictures } = rewardNeeds
 
 /** For the text, the photos and the tags, each from 0 to 1. */
 export const rewardProgress = ({ content, photos }: Written) =>
