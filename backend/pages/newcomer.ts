@@ -6,7 +6,7 @@ import { page } from './parts/page.ts'
 export default page(
   '新人见面礼',
   () => [
-    picture('banner-newcomer', web('Help/buy'), 750 / 320),
+    picture('banner-newcomer', web('/Help/buy'), 750 / 320),
     space(8, '#f1f2f5'),
     ...newcomersCoupons,
     ...howItWorks,

@@ -1,3 +1,4 @@
+import type { OwnPageLink } from '../../src/api/content/ownPages.ts'
 import { storageText } from '../catalogue/membership/privileges.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { servicesOfKind } from '../catalogue/prices/services.ts'
@@ -5,7 +6,7 @@ import { daysToComplain } from '../people/orders/warehouse/complaints.ts'
 import { article } from './parts/article.ts'
 import { web } from './parts/cards.ts'
 
-const more = (page: string) => ({ action: web(page), action_name: '详细说明' })
+const more = (page: OwnPageLink) => ({ action: web(page), action_name: '详细说明' })
 
 const insurances = servicesOfKind('insurance_type')
   .map(({ title, price, about }) => `${title}（${inYen(price)}）：${about}`)
@@ -21,5 +22,5 @@ export default article(
     保险: `${insurances}\n寄到家后发现破损，或者没有收到：请在送达后${daysToComplain}天内，在订单里点“开箱照片”，再点“异常问题反馈”。不清楚的地方，可以联系客服。`,
     费用: '商品价格、手续费和日本运费在下单时支付，国际运费和关税在寄出前支付。',
   },
-  { 代购: more('Help/buy'), 寄回国: more('Help/logistics'), 费用: more('Help/price') },
+  { 代购: more('/Help/buy'), 寄回国: more('/Help/logistics'), 费用: more('/Help/price') },
 )

@@ -1,3 +1,4 @@
+import type { OwnPage } from '../../src/api/content/ownPages.ts'
 import { calculator } from './calculator.ts'
 import { complaint, complaintReceived } from './complaint.ts'
 import { sharedGoods } from './goods.ts'
@@ -25,7 +26,9 @@ const welcome: WebPage = {
 
 type Query = Partial<Record<string, string>>
 
-export const pages: Record<string, WebPage | ((query: Query, isSent: boolean) => WebPage)> = {
+type Page = WebPage | ((query: Query, isSent: boolean) => WebPage)
+
+export const pages: Record<string, Page> & Record<OwnPage, Page> = {
   '/': welcome,
   '/Help/index': helpIndex,
   '/Help/buy': shoppingNotice,

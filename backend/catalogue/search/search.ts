@@ -1,3 +1,4 @@
+import type { SearchOrder } from '../../../src/api/search/sortOptions.ts'
 import { isAuction, priceNow } from '../auctions.ts'
 import { isWelcome } from '../currentMarket.ts'
 import { apart } from '../generators/photos.ts'
@@ -12,18 +13,16 @@ interface Wanted {
   sellerId?: string
   category?: number
   fits?: (goods: Goods) => boolean
-  /** One of `SearchOrder`. Any other text leaves the items unsorted. */
+  /** A `SearchOrder`. Any other text leaves the items unsorted. */
   sort?: string
 }
 
-const orders = {
+const orders: Record<Exclude<SearchOrder, ''>, (a: Goods, b: Goods) => number> = {
   price_asc: (a, b) => priceNow(a) - priceNow(b),
   price_desc: (a, b) => priceNow(b) - priceNow(a),
   modify_newest: (a, b) => b.listedAt - a.listedAt,
   nums_like: (a, b) => b.likes - a.likes,
-} satisfies Record<string, (a: Goods, b: Goods) => number>
-/** Empty: the best fit comes first. */
-export type SearchOrder = keyof typeof orders | ''
+}
 
 /** Returns a function that checks an item against all conditions except the words. */
 function wantedBy({ siteIds, sellerId, category = 0, fits = () => true }: Wanted) {

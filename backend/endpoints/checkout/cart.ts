@@ -116,7 +116,7 @@ function cartRecord(shopper: Shopper, isJoined: boolean): ResponseOf<typeof api.
       together_show: isJoined,
       together_detail: { together_diff_fee_jp: handling - bill.handling },
     },
-    top_ad: [linkedDrawing('banner-shipping-strip', web('Help/logistics'))],
+    top_ad: [linkedDrawing('banner-shipping-strip', web('/Help/logistics'))],
   }
 }
 

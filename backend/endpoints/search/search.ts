@@ -2,7 +2,7 @@ import { jsonToBool, jsonToInt, jsonToObject, jsonToString, jsonToStringList, re
 import type { searchGetGoodsList } from '../../../src/api/search/byRequest.ts'
 import type { SearchCouponPopup } from '../../../src/api/search/goods.ts'
 import type { searchGetRecommendShop, searchGetUserSearchConfig } from '../../../src/api/search/keyword.ts'
-import type { SearchSortOption, searchGetSortList } from '../../../src/api/search/sortOptions.ts'
+import { type searchGetSortList, standardSortOptions } from '../../../src/api/search/sortOptions.ts'
 import type { searchGetAllHotWords, searchGetHotWords, searchGetSimGoodsName } from '../../../src/api/search/words.ts'
 import { fashionLabels } from '../../catalogue/generators/brands.ts'
 import { marks } from '../../catalogue/generators/wording.ts'
@@ -10,7 +10,7 @@ import { pageOf } from '../../catalogue/lists.ts'
 import { findCoupon } from '../../catalogue/prices/coupons.ts'
 import { foundPage } from '../../catalogue/search/foundRecord.ts'
 import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
-import { type SearchOrder, searchGoods } from '../../catalogue/search/search.ts'
+import { searchGoods } from '../../catalogue/search/search.ts'
 import { sellersOf } from '../../catalogue/sellers.ts'
 import { sites } from '../../catalogue/sites.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
@@ -52,16 +52,6 @@ function popupFor(keyword?: string, visitor?: Shopper) {
 
 const notWhatItIs = [...marks.flatMap(([ja, zh]) => [ja, zh] as string[]), ...fashionLabels]
 
-type SortOption = Sent<SearchSortOption> & { value: SearchOrder }
-const order = (label: string, value: SearchOrder): SortOption => ({ label, type: 'order', value })
-const sortOptions: SortOption[] = [
-  { label: '综合推荐', type: 'click', value: '' },
-  order('价格从低到高', 'price_asc'),
-  order('价格从高到低', 'price_desc'),
-  { label: '最新上架', type: 'click', value: 'modify_newest' },
-  { label: '人气', type: 'click', value: 'nums_like' },
-]
-
 export const search: Endpoints = {
   '/Search/getAllHotWords': (): ResponseOf<typeof searchGetAllHotWords> => ({
     all: hotWords,
@@ -76,7 +66,7 @@ export const search: Endpoints = {
   /** Only the AI host lists ways to sort. Otherwise the app uses its own, whose short names fit into a bar. */
   '/Search/getSortList': (_, { host }): ResponseOf<typeof searchGetSortList> => ({
     default: '',
-    list: host.startsWith('ai') ? sortOptions : [],
+    list: host.startsWith('ai') ? standardSortOptions.list : [],
   }),
 
   '/Search/getGoodsList': (

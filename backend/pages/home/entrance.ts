@@ -6,7 +6,7 @@ import { seasonNow } from './season.ts'
 
 const heroes: Record<string, string> = {
   newcomer: cardPage('newcomer'),
-  shipping: web('Help/logistics'),
+  shipping: web('/Help/logistics'),
   auction: sitePageLink(siteIds.yahooAuctions),
   anime: sitePageLink(siteIds.surugaya),
   beauty: sitePageLink(siteIds.rakuten),
@@ -34,9 +34,9 @@ export const entries: CardData[] = [
     site('骏河屋', siteIds.surugaya),
   ),
   named(
-    ['新手指南', photo('1f4d6-studio-face'), web('Help/buy')],
+    ['新手指南', photo('1f4d6-studio-face'), web('/Help/buy')],
     ['领券中心', photo('1f39f-studio-face'), cardPage('coupons')],
-    ['运费计算', photo('1f4e6-studio-face'), web('Tools/calculator')],
+    ['运费计算', photo('1f4e6-studio-face'), web('/Tools/calculator')],
     ['会员福利', photo('1f451-studio-face'), 'vo://mall/vip_detail'],
     ['以图搜图', photo('1f4f8-studio-face'), 'vo://mall/search_pic'],
   ),
@@ -47,8 +47,8 @@ export const news = (): CardData => ({
   conf: { name: '快报' },
   list: [
     [seasonNow().headline, seasonNow().action],
-    ['东京仓全年无休，周末也收货', web('Help/logistics')],
-    ['合单发货，首重只付一次', web('Help/logistics')],
+    ['东京仓全年无休，周末也收货', web('/Help/logistics')],
+    ['合单发货，首重只付一次', web('/Help/logistics')],
   ].map(([name, action]) => ({ name, action })),
 })
 

@@ -37,7 +37,7 @@ export const couponRush = (): CardData[] =>
   )
 
 export const howItWorks: CardData[] = [
-  heading('三步买遍日本', { action: web('Help/buy'), action_name: '新手指南' }),
+  heading('三步买遍日本', { action: web('/Help/buy'), action_name: '新手指南' }),
   {
     type: 'image_n',
     conf: {
@@ -50,17 +50,15 @@ export const howItWorks: CardData[] = [
       padding_bottom: 0,
       column_gap: '0.1',
     },
-    list: [
-      ['看中就下单', 'Help/buy'],
-      ['东京仓收货', 'Help/price'],
-      ['合单寄到家', 'Help/logistics'],
-    ].map(([name, page = ''], place) => ({
-      name: `${place + 1} ${name}`,
-      img: drawing(`step-${place + 1}`),
-      action: web(page),
-      height: 116,
-      item_scale: 229.5 / 116,
-    })),
+    list: Object.entries({ 看中就下单: '/Help/buy', 东京仓收货: '/Help/price', 合单寄到家: '/Help/logistics' } as const).map(
+      ([name, page], place) => ({
+        name: `${place + 1} ${name}`,
+        img: drawing(`step-${place + 1}`),
+        action: web(page),
+        height: 116,
+        item_scale: 229.5 / 116,
+      }),
+    ),
   },
   {
     type: 'video',

@@ -1,3 +1,4 @@
+import type { OwnPageLink } from '../../../src/api/content/ownPages.ts'
 import { bannerWords } from '../../pictures/drawings/banners.ts'
 import type { cardGoods } from './goods.ts'
 import type { CardData } from './page.ts'
@@ -11,7 +12,7 @@ export const searchFor = (words: string) => `vo://mall/search_new?keywords=${enc
 export const searchAt = (siteId: string, words: string) =>
   `vo://mall/search?site_id=${siteId}&keyword=${encodeURIComponent(words)}`
 export const cardPage = (id: string) => `vo://mall/card?page_id=${id}`
-export const web = (page: string) => `vo://mall/http?url=${encodeURIComponent(`https://m.mall-web.test/${page}`)}`
+export const web = (page: OwnPageLink) => `vo://mall/http?url=${encodeURIComponent(`https://m.mall-web.test${page}`)}`
 
 interface Heading {
   /** The id by which a link leads to this card. */

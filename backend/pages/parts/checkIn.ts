@@ -15,7 +15,7 @@ export const dailyCheckIn: CardData = {
     title_img_ratio: 4.16,
     period_text: '连签7天领礼券',
     rule_text: '活动规则',
-    rule_action: web('Help/checkIn'),
+    rule_action: web('/Help/checkIn'),
     btn_before_text: '签到领积分',
     btn_before_bg: '#191919',
     btn_after_text: '今日已签到',

@@ -126,7 +126,7 @@ export type PreviewChoices = {
   use_balance_deduct: boolean
 }
 
-type GoodsChoices = {
+export type GoodsChoices = {
   pid: string
   /** The chosen size, colour and so on, in JSON. */
   user_options?: string

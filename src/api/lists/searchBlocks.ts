@@ -67,21 +67,21 @@ const blockedSellerItem = record({
 })
 export type BlockedSellerItem = RecordOf<typeof blockedSellerItem>
 
-interface BlockedPage<Item> {
+export interface BlockedPage<Item> {
   list: Item[]
   has_more: boolean
   next_cursor: string
 }
-type Place = { pagination: 'cursor'; page_size: 20; cursor?: string }
+export type BlockedPlace = { pagination: 'cursor'; page_size: 20; cursor?: string }
 
 const pageOf = <Item>(item: Reader<Item>): Reader<BlockedPage<Item>> =>
   defaultsUnlessSent(record({ list: listOf(item), has_more: jsonToFlag, next_cursor: jsonToString }))
 
-export const userSearchBlockBlockedGoods = get<Place, BlockedPage<BlockedGoodsItem>>(
+export const userSearchBlockBlockedGoods = get<BlockedPlace, BlockedPage<BlockedGoodsItem>>(
   '/UserSearchBlock/blockedGoods',
   pageOf(blockedGoodsItem),
 )
-export const userSearchBlockBlockedSellers = get<Place, BlockedPage<BlockedSellerItem>>(
+export const userSearchBlockBlockedSellers = get<BlockedPlace, BlockedPage<BlockedSellerItem>>(
   '/UserSearchBlock/blockedSellers',
   pageOf(blockedSellerItem),
 )

@@ -58,16 +58,20 @@ export const allSortChoices = ({ list }: SearchSortOptionList): SortChoice[] =>
 
 export const click = (label: string, value: string): SearchSortOption => ({ label, value, type: 'click', options: undefined })
 
+/** The orders of search results, by their codes. The empty one puts the best fit first. */
+const searchOrders = {
+  '': '综合推荐',
+  price_desc: '价格从高到低',
+  price_asc: '价格从低到高',
+  modify_newest: '最新商品',
+  nums_like: '人气',
+}
+export type SearchOrder = keyof typeof searchOrders
+
 /** For a site that sends no options, and for all sites together. */
 export const standardSortOptions: SearchSortOptionList = {
   default: '',
-  list: [
-    click('综合推荐', ''),
-    click('价格从高到低', 'price_desc'),
-    click('价格从低到高', 'price_asc'),
-    click('最新商品', 'modify_newest'),
-    click('人气', 'nums_like'),
-  ],
+  list: Object.entries(searchOrders).map(([value, label]) => click(label, value)),
 }
 
 /** The ways to sort items that editors have selected. */

@@ -1,5 +1,5 @@
 import type { AuctionBidInfo, AuctionBidRequest } from '~/api/checkout/auctionBid'
-import type { CheckoutPreview, CreditSecondInfo } from '~/api/checkout/checkout'
+import type { CheckoutPreview, CreditSecondInfo, GoodsChoices } from '~/api/checkout/checkout'
 import type { CheaperAskInfo } from '~/api/goods/cheaper'
 import type { OrderGoodsLine } from '~/api/orders/orderGoods'
 import { loadOnce } from '~/device/loadOnce'
@@ -8,21 +8,13 @@ import { userPage } from '~/navigation/signInGuard'
 import type { UserActionScene } from '~/stores/statistics'
 import type { ShownGoods } from '~/ui/goods/goodsMarks'
 
-interface ChosenGoods {
-  pid: string
-  /** The options of the chosen variant and the answers to the seller, in JSON. */
-  user_options?: string
-  /** The services that the user has chosen on the item page, in JSON. */
-  vas_options?: string
-}
-
 export type Purchase =
   /** Items in the cart, by the ids of their rows. */
   | { kind: 'cart'; ids: string[] }
   /** A single item, at once. With `isSelf`, it can't be bought in any other way. */
-  | ({ kind: 'buyNow'; buy_count: number; isSelf?: boolean } & ChosenGoods)
+  | ({ kind: 'buyNow'; buy_count: number; isSelf?: boolean } & GoodsChoices)
   /** An item at the lower price that the user has asked for. With `apply_goods_ask`, the seller gets a message, too. */
-  | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & ChosenGoods)
+  | ({ kind: 'cheaper'; price_jp: string; apply_goods_ask: boolean } & GoodsChoices)
   /** Wishes, by their ids. The service reviews them first, and the user pays once it has agreed. */
   | { kind: 'request'; ids: readonly string[] }
   | { kind: 'auction'; bid: AuctionBidRequest; info: AuctionBidInfo; apply_bundle: boolean; vas_options?: string }

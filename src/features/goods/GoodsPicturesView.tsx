@@ -1,20 +1,14 @@
 import { observer } from 'mobx-react-lite'
-import type { GoodsModel } from '~/api/goods'
 import { Art } from '~/ui/art/Art'
 import { GoodsPictureCarousel } from '~/ui/carousel/GoodsPictureCarousel'
 import { openImageViewer } from '~/ui/photo/openers'
 import imageError from '~/ui/picture/imageError.svg'
 import { openGoodsDetailPage } from './openers'
-import type { GoodsDetailPageState } from './state/GoodsDetailPageState'
+import type { SectionProps } from './sections/sections'
 
 export const pictureLook = 'aspect-square w-full shrink-0 object-contain'
 
-interface GoodsPicturesProps {
-  page: GoodsDetailPageState
-  goods: GoodsModel
-}
-
-export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goods }: GoodsPicturesProps) {
+export const GoodsPicturesView = observer(function GoodsPicturesView({ page, goods }: SectionProps) {
   const { pictures, knownPicture } = page
   const { site_id, self_rel } = goods
   const isWithdrawn = goods.is_onsell === 0

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
+import type { OwnPageLink } from '~/api/content/ownPages'
 import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'
@@ -73,7 +74,7 @@ export const UnfreezeForm = observer(function UnfreezeForm(props: UnfreezeFormPr
   )
 })
 
-const StatementLink = ({ name, path }: { name: string; path: string }) => (
+const StatementLink = ({ name, path }: { name: string; path: OwnPageLink }) => (
   <TextButton className="ml-6 text-14 text-blue" onClick={() => openOwnWebPage(path)}>
     {name}
   </TextButton>

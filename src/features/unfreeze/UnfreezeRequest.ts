@@ -1,11 +1,12 @@
 import { observable } from 'mobx'
+import type { OwnPageLink } from '~/api/content/ownPages'
 import { makeState } from '~/device/makeState'
 import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'
 
 interface Statement {
   title: string
-  link?: { name: string; path: string }
+  link?: { name: string; path: OwnPageLink }
 }
 
 /** Statements about the item that the user must confirm before they can send the request. */

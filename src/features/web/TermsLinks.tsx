@@ -1,3 +1,4 @@
+import type { OwnPage } from '~/api/content/ownPages'
 import { openOwnWebPage } from './openOwnWebPage'
 
 export const TermsLinks = () => (
@@ -6,7 +7,7 @@ export const TermsLinks = () => (
   </>
 )
 
-const Terms = ({ path, children }: { path: string; children: string }) => (
+const Terms = ({ path, children }: { path: OwnPage; children: string }) => (
   <button className="relative text-ink before:absolute before:-inset-y-6 before:inset-x-0" onClick={() => openOwnWebPage(path)}>
     {children}
   </button>

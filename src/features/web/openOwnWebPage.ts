@@ -1,5 +1,6 @@
 import { buildMobileWebHostUrl } from '~/api/client/hosts'
+import type { OwnPageLink } from '~/api/content/ownPages'
 import { openWebPage } from './openers'
 
-export const openOwnWebPage = (path: string, query?: Record<string, string>) =>
+export const openOwnWebPage = (path: OwnPageLink, query?: Record<string, string>) =>
   openWebPage({ url: `${buildMobileWebHostUrl()}${path}`, query })

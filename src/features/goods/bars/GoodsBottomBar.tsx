@@ -1,7 +1,6 @@
 import { HandCoins, Headset, Heart, ShoppingBag, Store } from 'lucide-react'
 import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import type { GoodsModel } from '~/api/goods'
 import { siteIds } from '~/api/sellers/siteIds'
 import { openCartPage } from '~/features/cart/openers'
 import { openActionLink } from '~/navigation/links'
@@ -10,18 +9,14 @@ import { cartCount } from '~/stores/user/counts'
 import { withLoading } from '~/ui/feedback/feedback'
 import { BarTool, BottomBar } from '~/ui/layout/BottomBar'
 import { isAuction, isForSale, obstacleWithShipping } from '../rules/buying'
+import type { SectionProps } from '../sections/sections'
 import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
 import { AuctionButtons, BuyButtons } from './buttons'
 import { askCustomerService } from './customerService'
 import { GoodsNotices } from './notices/GoodsNotices'
 import { ObstacleBar } from './ObstacleBar'
 
-interface BarProps {
-  page: GoodsDetailPageState
-  goods: GoodsModel
-}
-
-export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: BarProps) {
+export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: SectionProps) {
   const notices = <GoodsNotices page={page} goods={goods} />
   if (!isForSale(goods)) return page.hasNotices ? <BottomBar className="pl-9">{notices}</BottomBar> : null
   const obstacle = obstacleWithShipping(goods, page.parts.shippingFee)
@@ -52,7 +47,7 @@ export const GoodsBottomBar = observer(function GoodsBottomBar({ page, goods }: 
 })
 
 /** Items of live shows can't be added. */
-const FavouriteTool = observer(function FavouriteTool({ page: { favourite }, goods }: BarProps) {
+const FavouriteTool = observer(function FavouriteTool({ page: { favourite }, goods }: SectionProps) {
   const icon = <Heart className={favourite.isGoodsFavourite ? 'fill-red text-red' : undefined} />
   return (
     <BarTool

@@ -1,23 +1,16 @@
 import { ChevronRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useState } from 'react'
-import type { GoodsModel } from '~/api/goods'
 import type { LayerProps } from '~/navigation/opener'
 import { Button } from '~/ui/input/Button'
 import { Stepper } from '~/ui/input/Stepper'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { HtmlContentView } from '~/ui/text/html/HtmlContentView'
 import { ObstacleBar } from '../bars/ObstacleBar'
-import type { GoodsDetailPageState } from '../state/GoodsDetailPageState'
+import type { GoodsBuyPanelArgs } from '../openers'
 import { BuyHeader } from './BuyHeader'
 import { BuyPanel, type ChosenVariant } from './BuyPanel'
 import { VariantOptions } from './VariantOptions'
-
-interface GoodsBuyPanelArgs {
-  page: GoodsDetailPageState
-  goods: GoodsModel
-  buysNow: boolean
-}
 
 export default observer(function GoodsBuyPanel({
   page,

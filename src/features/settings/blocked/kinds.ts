@@ -1,5 +1,7 @@
 import {
   type BlockedGoodsItem,
+  type BlockedPage,
+  type BlockedPlace,
   type BlockedSellerItem,
   userSearchBlockBlockedGoods,
   userSearchBlockBlockedSellers,
@@ -53,11 +55,7 @@ interface Kind {
 
 const reader =
   <Item>(
-    ask: (place: { pagination: 'cursor'; page_size: 20; cursor?: string }) => Promise<{
-      list: Item[]
-      has_more: boolean
-      next_cursor: string
-    }>,
+    ask: (place: BlockedPlace) => Promise<BlockedPage<Item>>,
     toBlocked: (item: Item) => Blocked,
   ): ReadPage<Blocked, string> =>
   async (cursor) => {
