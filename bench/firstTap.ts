@@ -57,7 +57,7 @@ async function timeToItem(port: number, link = '') {
     args: [trustFlag],
   })
   const page = await browser.newPage(devices['Pixel 7'])
-  await page.addInitScript(skipGuides)
+  await skipGuides(page)
   await slowed(page)
   await page.addInitScript(`window.opened = (${openItem})(${!link})`)
   await page.goto(`${connection.url}/${link}`, { waitUntil: 'commit' })

@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test'
+import type { BrowserContext, Page } from '@playwright/test'
+import { withoutGuides } from '../e2e/guides.ts'
 
 export const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN
 
@@ -10,11 +11,8 @@ export async function slowed(page: Page) {
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
 }
 
-/** Turns off the coach marks, which would cover the buttons. */
-export function skipGuides() {
-  localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
-  localStorage.setItem('preference_key_guide_search_pic', 'true')
-}
+export const skipGuides = (phone: Page | BrowserContext) =>
+  phone.addInitScript((stored) => void Object.assign(localStorage, stored), withoutGuides)
 
 /** Taps a visible card. Returns the milliseconds until its page is painted. */
 async function openCard(place: number) {

@@ -25,7 +25,7 @@ function haveManyOrders() {
 
 /** Opens a list of orders on a page that no locator has looked at, since that would slow all scrolling. */
 async function openOrders(context: BrowserContext) {
-  await context.addInitScript(skipGuides)
+  await skipGuides(context)
   const first = await context.newPage()
   await first.goto('/?link=vo%3A%2F%2Fmall%2Forder_list%3Fstat%3Dall')
   await first.getByPlaceholder('请输入手机号').fill('13800001111')

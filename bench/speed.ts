@@ -38,7 +38,7 @@ async function openFeed(page: Page) {
 }
 
 test('tap', async ({ page }) => {
-  await page.addInitScript(skipGuides)
+  await skipGuides(page)
   await openFeed(page)
   const times = await openCards(page)
   // The first tap loads the page's code.
@@ -46,7 +46,7 @@ test('tap', async ({ page }) => {
 })
 
 test('typing', async ({ page }) => {
-  await page.addInitScript(skipGuides)
+  await skipGuides(page)
   await page.goto('/?link=vo%3A%2F%2Fmall%2Fsearch')
   await page.waitForTimeout(3000)
   await slowed(page)

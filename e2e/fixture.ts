@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test'
 import type { Fault } from '../backend/market.ts'
+import { withoutGuides } from './guides.ts'
 
 export { type BrowserContext, expect, type Page } from '@playwright/test'
 
@@ -100,9 +101,7 @@ export const test = base.extend<{ app: App; coachMarks: boolean }>({
    */
   coachMarks: [false, { option: true }],
   storageState: ({ coachMarks, baseURL }, use) => {
-    const hasBought = { name: 'preference_key_is_new_user_when_first_launch', value: 'false' }
-    const knowsCamera = { name: 'preference_key_guide_search_pic', value: 'true' }
-    const localStorage = [hasBought, knowsCamera]
+    const localStorage = Object.entries(withoutGuides).map(([name, value]) => ({ name, value }))
     return use(coachMarks ? undefined : { cookies: [], origins: [{ origin: baseURL ?? '', localStorage }] })
   },
 })

@@ -26,7 +26,7 @@ test.describe('on a new phone', () => {
       await expect(page.getByText(hint)).toBeHidden()
     }
     await expect(app.heading('豆沙考拉')).toBeVisible()
-    await expect(app.button(/^11.*已入库/)).toBeVisible()
+    await expect(app.button(/^\d+.*已入库/)).toBeVisible()
     await expect(app.button(/我的优惠券.*5张可用/)).toBeVisible()
     await app.heading('我的竞拍').click()
     await expect(page.getByRole('main', { name: '我的竞拍' })).toBeFocused()

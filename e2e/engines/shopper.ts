@@ -1,4 +1,5 @@
 import { test as base, expect } from '@playwright/test'
+import { withoutGuides } from '../guides.ts'
 import { type Phone, phones } from './phones.ts'
 
 export const port = Number(process.env.PORT ?? 4173)
@@ -30,13 +31,8 @@ const isTicked = `
   const [name] = arguments
   return [...document.querySelectorAll('[type=checkbox]')].some((box) => box.checked && isMeant(box))`
 
-/**
- * Marks the guides for new users as seen, since they would cover what the tests tap. The app must not be running, or it would
- * overwrite this.
- */
-const withoutGuides = `
-  localStorage.setItem('preference_key_is_new_user_when_first_launch', 'false')
-  localStorage.setItem('preference_key_guide_search_pic', 'true')`
+/** The app must not be running, or it would overwrite this. */
+const skipGuides = `Object.assign(localStorage, ${JSON.stringify(withoutGuides)})`
 
 const shopperOn = (phone: Phone) => {
   /** Runs a script in the page. Resolves with `undefined` while another page is loading. */
@@ -73,7 +69,7 @@ const shopperOn = (phone: Phone) => {
     },
     start: async () => {
       await phone.open(`${home}/icon.svg`)
-      await phone.run(withoutGuides)
+      await phone.run(skipGuides)
       await phone.open(`${home}/`)
       await see('搜索')
     },

@@ -3,9 +3,11 @@ import { knownLines, type LineCode } from '../../../src/api/shipping/knownLines.
 /** How duty is charged: as for private post, the same with books free, as for trade, or from the recipient on arrival. */
 export type Duty = 'post' | 'books' | 'trade' | 'onArrival'
 
+export type PortName = '宁波' | '天津'
+
 interface Port {
   code: string
-  name: string
+  name: PortName
 }
 
 /** A shipping method. Prices are in yen, weights in grams. */

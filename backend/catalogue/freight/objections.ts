@@ -1,7 +1,7 @@
 import { type FilingStatus, filingStatus } from '../../../src/api/shipping/codes.ts'
 import type { Fact } from '../kinds/kind.ts'
 import { type Cargo, hasLarge, pieceCount, spentYuan, volumeOfCargo, weightOfCargo } from './cargo.ts'
-import { findLine, insurerOf, isBySea, type Line } from './lines.ts'
+import { findLine, insurerOf, isBySea, type Line, type PortName } from './lines.ts'
 import { countedWeight, isBulky, type Weight } from './weights.ts'
 
 export interface Objection {
@@ -13,7 +13,7 @@ export interface Objection {
 export interface Way {
   code: string
   line: Line
-  port?: string
+  port?: PortName
 }
 
 type Rule = (way: Way, cargo: Cargo, weight: Weight) => string | false | undefined

@@ -39,16 +39,19 @@ const coupon = (id: string, name: string, value: number, more: Partial<Coupon>):
 })
 export const site = (id: string) => ({ id, name: findSite(id)?.cnName ?? '' })
 
+export const newcomerCoupon = coupon('1001', '新人专享', 800, { isForNewcomers: true })
+export const welcomeBack = coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' })
+
 /** All coupons that shoppers can take, the newest first. */
 export const coupons = [
-  coupon('1001', '新人专享', 800, { isForNewcomers: true }),
+  newcomerCoupon,
   coupon('1002', '国际运费', 500, { minimum: 3000, goesFor: 'shipping', perShopper: 2 }),
   coupon('1003', '手续费折扣', 8.5, { unit: '折' }),
   coupon('1004', '二手专享', 300, { minimum: 5000, place: site(siteIds.mercari) }),
   coupon('1005', '竞拍专享', 1000, { minimum: 20000, place: site(siteIds.yahooAuctions), count: 0 }),
   coupon('1006', 'EMS立减', 700, { minimum: 4000, goesFor: 'shipping', place: { id: 'JP_EMS', name: 'EMS' } }),
   coupon('1007', '新春福袋', 600, { minimum: 8000, place: site(siteIds.rakuten) }),
-  coupon('welcome-back', '国际运费', 500, { goesFor: 'shipping' }),
+  welcomeBack,
 ]
 
 /** Coupons that members already have when the market opens. */

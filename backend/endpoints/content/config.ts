@@ -1,4 +1,5 @@
 import * as api from '../../../src/api/content/config.ts'
+import { welcomeBack } from '../../catalogue/prices/coupons.ts'
 import { siteConfig } from '../../catalogue/siteConfig.ts'
 import { minute, now } from '../../catalogue/time.ts'
 import type { Endpoints, ResponseOf, Sent } from '../../endpoint.ts'
@@ -10,11 +11,11 @@ import { isBanned, isNewcomer } from '../../people/standing.ts'
 import { levelRecords, levelUpAd } from '../rewards/membership.ts'
 
 const greeting = {
-  id: 'welcome-back',
+  id: welcomeBack.id,
   type: api.adTypes.coupon,
   img: '/picture/poster-welcome.svg',
   img2: '/picture/poster-given.svg',
-  coupon_id: 'welcome-back',
+  coupon_id: welcomeBack.id,
   action: 'vo://mall/coupon_list',
 }
 

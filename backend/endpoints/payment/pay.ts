@@ -3,6 +3,7 @@ import type { ApiRequest } from '../../apiRequest.ts'
 import { exchangeRate, toYuan, yenText } from '../../catalogue/prices/money.ts'
 import { type Endpoints, type Fields, type FieldsOf, Refusal, type ResponseOf, refuse } from '../../endpoint.ts'
 import { type Market, memoized, type Shopper } from '../../market.ts'
+import { refuseExpired } from '../../people/orders/money.ts'
 
 export interface Due {
   /** The order that the payment is for. Of several payments for the same order and `kind`, only the last one can still be made. */
@@ -118,7 +119,8 @@ export const payer: Endpoints = {
   },
   '/Payer/pay': ({ out_trade_id }: Fields<'out_trade_id'>, call) => {
     const payment = find(call, out_trade_id)
-    if (payment.state !== 'open') throw new Refusal(1, payment.state === 'paid' ? '请勿重复付款' : '这笔付款已失效，请重新发起')
+    if (payment.state === 'paid') throw new Refusal(1, '请勿重复付款')
+    if (payment.state !== 'open') refuseExpired()
     settle(payment)
   },
 }

@@ -10,6 +10,7 @@ import { type Endpoints, type FieldsOf, isYes, objectIn, Refusal, type ResponseO
 import type { Shopper } from '../../market.ts'
 import { balanceOf } from '../../people/balance.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { refuseExpired } from '../../people/orders/money.ts'
 import type { Orders } from '../../people/orders/Orders.ts'
 import { countOf, takesServices, travelIn } from '../../people/orders/order.ts'
 import { discardFee } from '../../people/orders/warehouse/discards.ts'
@@ -52,7 +53,7 @@ function payFee(call: ApiRequest, { pay_id, usesBalance }: PayChoice, find: Find
   const balance = usesBalance ? byBalance(user, fee) : 0
   const onPaid = () => {
     const due = find()
-    if (due.yen !== fee.yen) throw new Refusal(1, '这笔付款已失效，请重新发起')
+    if (due.yen !== fee.yen) refuseExpired()
     payForService(due, user, balance)
   }
   const due = { title: fee.title, amount: toYuan(fee.yen - balance), order_sn: fee.order.sn, kind: 'value_add' as const }

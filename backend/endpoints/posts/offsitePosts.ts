@@ -6,6 +6,7 @@ import { timeText } from '../../catalogue/time.ts'
 import { type Endpoints, type FieldsOf, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
+import { refusePost } from '../../people/orders/order.ts'
 import { allPostsOf } from '../../people/posts/index.ts'
 import { platformCodes, platforms, reviewElsewhere, show } from '../../people/posts/offsitePosts.ts'
 
@@ -44,7 +45,7 @@ export const shareOrder: Endpoints = {
     const shown = { platform, title: title.trim(), link: link.trim(), picture: url }
     const isAgain = before?.link === shown.link && before.picture === url && before.title === shown.title
     if (isAgain && before.state !== 'refused') return
-    if (before?.state === 'approved' || (order.stage !== 'received' && !before)) throw new Refusal(4106, '该订单不能晒单')
+    if (before?.state === 'approved' || (order.stage !== 'received' && !before)) refusePost()
     if (!platforms.some(({ code }) => code === platform)) throw new Refusal(1, '请选择晒单平台')
     if (!market.uploads.has(url)) throw new Refusal(4834, '图片上传失败，请重新选择')
     if (!isWebAddress(shown.link)) throw new Refusal(4837, '请复制晒单页面的完整链接')

@@ -7,6 +7,7 @@ import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, refuse
 import type { Market } from '../../market.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import type { Order } from '../../people/orders/order.ts'
+import { refusePost } from '../../people/orders/order.ts'
 import { allPostsOf, type OwnPost, ownPostsAmong } from '../../people/posts/index.ts'
 import { journeyOf } from '../../people/posts/journey.ts'
 import { ownPostRecord } from '../../people/posts/record.ts'
@@ -20,7 +21,7 @@ const isOther = (post: OwnPost | undefined, id?: string) => post !== undefined &
 function refuseUnlessOpen(order: Order) {
   const post = allPostsOf(order).here
   if (post?.state === 'inReview') throw new Refusal(4836, '晒单正在审核，暂时不能修改')
-  if (order.stage !== 'received' && !mayChange(post)) throw new Refusal(4106, '该订单不能晒单')
+  if (order.stage !== 'received' && !mayChange(post)) refusePost()
 }
 
 /** Only pictures uploaded to this market count, and those that the post already has. */

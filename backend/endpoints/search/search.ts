@@ -7,7 +7,7 @@ import type { searchGetAllHotWords, searchGetHotWords, searchGetSimGoodsName } f
 import { fashionLabels } from '../../catalogue/generators/brands.ts'
 import { marks } from '../../catalogue/generators/wording.ts'
 import { pageOf } from '../../catalogue/lists.ts'
-import { findCoupon } from '../../catalogue/prices/coupons.ts'
+import { findCoupon, welcomeBack } from '../../catalogue/prices/coupons.ts'
 import { foundPage } from '../../catalogue/search/foundRecord.ts'
 import { hotWords, hotWordsOf } from '../../catalogue/search/hotWords.ts'
 import { searchGoods } from '../../catalogue/search/search.ts'
@@ -39,7 +39,7 @@ const popup = {
   size: '620x760',
   img_success: '/picture/poster-given.svg',
   size_success: '620x760',
-  coupon_id: 'welcome-back',
+  coupon_id: welcomeBack.id,
   action_dest_url: 'vo://mall/coupon_list',
 } satisfies Sent<SearchCouponPopup>
 

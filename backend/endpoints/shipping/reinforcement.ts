@@ -6,7 +6,7 @@ import { tooHeavyFor } from '../../catalogue/freight/objections.ts'
 import { type Material, materials, objectionToPacking, plainPacking, reinforcements } from '../../catalogue/freight/packing.ts'
 import { sum } from '../../catalogue/lists.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
-import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, type Sent } from '../../endpoint.ts'
+import { type Endpoints, type FieldsOf, listIn, Refusal, type ResponseOf, refuse, type Sent } from '../../endpoint.ts'
 import { photo } from '../../pages/parts/cards.ts'
 import { ordersOf } from '../../people/orders/index.ts'
 import { isMerged, type Order } from '../../people/orders/order.ts'
@@ -70,14 +70,15 @@ const typesIn = (text = '') => text.split(',').map(Number)
 const chosenFor = (order: Order, { express_type = '', reinforce_type }: FieldsOf<typeof api.expressGetBufferMaterialList>) =>
   choicesFor(order).materialsFor(express_type, typesIn(reinforce_type))
 
+const refuseMaterial = () => refuse(4305, '该材料不能选择')
+
 const most = 99
 
 function materialsIn(json?: string) {
   const named = listIn(json).map((each) => {
     const { code, qty } = Object(each) as { code?: unknown; qty?: unknown }
     const count = Number(qty)
-    if (!materials.some((material) => material.code === code) || !(count >= 1 && count <= most))
-      throw new Refusal(4305, '该材料不能选择')
+    if (!materials.some((material) => material.code === code) || !(count >= 1 && count <= most)) refuseMaterial()
     return [String(code), Math.floor(count)] as const
   })
   return Object.fromEntries(named)
@@ -135,7 +136,7 @@ export const reinforcement: Endpoints = {
     const types = typesIn(reinforce_type)
     const chosen = materialsIn(named)
     if (Object.keys(chosen).length) {
-      if (types.includes(plainPacking)) throw new Refusal(4305, '该材料不能选择')
+      if (types.includes(plainPacking)) refuseMaterial()
       const refusal = refusalOf(order, express_type, { reinforcement: types, materials: chosen }, standingOf(user))
       if (refusal) throw new Refusal(4302, refusal)
     }

@@ -21,6 +21,7 @@ import {
   needsPapers,
   type Order,
   type OrderItem,
+  refusePost,
   rootOrder,
   setStage,
   statusOf,
@@ -206,7 +207,7 @@ export class Orders extends OrdersInTime {
   /** Records that the shopper has written a post about an order. */
   show(order: Order) {
     if (order.stage === 'shown') return
-    if (order.stage !== 'received') throw new Refusal(4106, '该订单不能晒单')
+    if (order.stage !== 'received') refusePost()
     enterStage(order, this.shopper, 'shown')
   }
 

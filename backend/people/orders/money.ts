@@ -1,6 +1,6 @@
 import { sum } from '../../catalogue/lists.ts'
 import { inYen, refundTime } from '../../catalogue/prices/money.ts'
-import { Refusal } from '../../endpoint.ts'
+import { refuse } from '../../endpoint.ts'
 import type { Shopper } from '../../market.ts'
 import { balanceOf, reasons } from '../balance.ts'
 import { couldUse, type OwnedCoupon, release, useUp } from '../rewards/coupons.ts'
@@ -51,6 +51,8 @@ export const returnedOf = (...payables: Payable[]) =>
     payables.some(({ coupons }) => coupons.some(({ usedFor }) => !usedFor)) && '优惠券已退回',
   )
 
+export const refuseExpired = () => refuse(1, '这笔付款已失效，请重新发起')
+
 export const heldBy = (payables: Payable[]) => sum(payables.map(({ due, returned }) => due.balance - returned.balance))
 
 /**
@@ -62,7 +64,7 @@ export function checkMeans({ due, coupons }: Pick<Payable, 'due' | 'coupons'>, s
     balanceOf(shopper).total + heldBy(replaced) >= due.balance &&
     pointsOf(shopper).total >= due.points &&
     coupons.every((one) => couldUse(one, held))
-  if (!isThere) throw new Refusal(1, '这笔付款已失效，请重新发起')
+  if (!isThere) refuseExpired()
 }
 
 /** Takes the balance, points and coupons that a payment uses. The rest comes through the payment app. */

@@ -8,7 +8,7 @@ import type { Bill, Bought } from '../../catalogue/prices/bill.ts'
 import { totalPrice, toYuan } from '../../catalogue/prices/money.ts'
 import { randomFrom } from '../../catalogue/random.ts'
 import { now } from '../../catalogue/time.ts'
-import { Refusal } from '../../endpoint.ts'
+import { Refusal, refuse } from '../../endpoint.ts'
 import type { Bid } from './bids.ts'
 import { type HoldKind, holds } from './holds.ts'
 import type { Payable } from './money.ts'
@@ -256,3 +256,5 @@ export const isUnderway = (order: Order) => {
   const stop = status && orderStates[status].stop
   return Boolean(stop) && stop !== orderStops.home
 }
+
+export const refusePost = () => refuse(4106, '该订单不能晒单')

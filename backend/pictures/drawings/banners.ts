@@ -1,3 +1,4 @@
+import { newcomerCoupon } from '../../catalogue/prices/coupons.ts'
 import { freeShippingFrom } from '../../catalogue/prices/fees.ts'
 import { inYen } from '../../catalogue/prices/money.ts'
 import { font, image } from './logos.ts'
@@ -92,7 +93,7 @@ const banners: Record<string, Banner> = {
   },
   newcomer: {
     title: '新人见面礼',
-    line: '先领800日元 再下第一单',
+    line: `先领${newcomerCoupon.value}日元 再下第一单`,
     colours: ['#ffef9f', '#ffc83a', '#6b3d00'],
     things: ['1f381', '1f389', '1f380'],
     weather: 'rays',

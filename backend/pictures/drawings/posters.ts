@@ -1,3 +1,5 @@
+import { pointsFor } from '../../catalogue/activities/pointsFor.ts'
+import { welcomeBack } from '../../catalogue/prices/coupons.ts'
 import { asset, font } from './logos.ts'
 
 interface Poster {
@@ -14,21 +16,21 @@ const posters: Record<string, Poster> = {
     title: '见面有礼',
     line: '送您一张国际运费券',
     button: '立即领取',
-    worth: ['500', '日元', '国际运费可用'],
+    worth: [`${welcomeBack.value}`, '日元', '国际运费可用'],
     thing: '1f381',
   },
   given: {
     title: '领取成功',
     line: '已放进「我的优惠券」',
     button: '去看看',
-    worth: ['500', '日元', '30天内有效'],
+    worth: [`${welcomeBack.value}`, '日元', '30天内有效'],
     thing: '1f389',
   },
   share: {
     title: '晒单得积分',
     line: '说说您收到的好物',
     button: '去晒单',
-    worth: ['50', '积分', '审核后到账'],
+    worth: [`${pointsFor.post}`, '积分', '审核后到账'],
     thing: '1f4f8',
   },
 }

@@ -86,6 +86,9 @@ export const expressGetPackageMethod = get<{ order_sn: string }, PackingMethod[]
   member('package_list', listOrMembersOf(packingMethod)),
 )
 
+/** Orders worth more, in yen, must be declared with care, for a fee. */
+export const expensiveFrom = 200_000
+
 const declaredGoods = listOf(record({ goods_name_en: jsonToString, buy_count: jsonToIntOrNone, price: jsonToIntOrNone }))
 export type DeclaredGoods = ReturnType<typeof declaredGoods>
 

@@ -13,7 +13,7 @@ import type { Quote } from '../../../people/orders/quote.ts'
 import { progressOf } from '../../../people/rewards/membership.ts'
 import { mustIdentify, previewRecord } from './preview.ts'
 import type { Find, Purchase } from './purchases.ts'
-import { speedCoupons } from './speed.ts'
+import { needSpeedCoupon } from './speed.ts'
 
 type Choices = Fields<'use_coupon' | 'user_coupon_id' | 'use_balance_deduct'>
 type Form = FieldsOf<typeof orderOrderPay> & FieldsOf<typeof orderCheaper> & FieldsOf<typeof auctionAuctionBid>
@@ -95,7 +95,6 @@ function checkTerms(shopper: Shopper, quote: Quote, fields: CheckoutFields) {
   if (shown && (shown.paid !== paid || shown.balance !== balance)) throw new Refusal(4110, '价格有变动，请确认后再提交')
   if (listIn(fields.fragile_pids).length && fields.fragile_risk_confirmed !== '1')
     throw new Refusal(4112, '请确认易碎品的运输风险')
-  if (isYes(fields.use_credit_second) && !speedCoupons(shopper).length) throw new Refusal(4113, '秒切券已用完')
 }
 
 /** A repeated request returns the order that it has already placed. */
@@ -110,8 +109,8 @@ export function submit<Asked extends CheckoutFields>(find: Find<Asked>, fields: 
   const purchase = find(user, fields)
   const quote = quoteFor(user, purchase, fields)
   checkTerms(user, quote, fields)
+  const speedCoupon = isYes(fields.use_credit_second) ? needSpeedCoupon(user) : undefined
   if (mustIdentify(user, purchase)) identify(user, market, fields)
-  const speedCoupon = isYes(fields.use_credit_second) ? speedCoupons(user)[0] : undefined
   const { sn, id } = orders.place(quote, {
     request,
     speedCoupon,

@@ -1,11 +1,13 @@
 import type { CreditSecondInfo } from '../../../../src/api/checkout/checkout.ts'
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { type Bought, priceOf } from '../../../catalogue/prices/bill.ts'
-import type { Sent } from '../../../endpoint.ts'
+import { refuse, type Sent } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { usableCoupons } from '../../../people/rewards/coupons.ts'
 
-export const speedCoupons = (shopper: Shopper) => usableCoupons(shopper).filter(({ coupon }) => coupon.goesFor === 'speed')
+const speedCoupons = (shopper: Shopper) => usableCoupons(shopper).filter(({ coupon }) => coupon.goesFor === 'speed')
+
+export const needSpeedCoupon = (shopper: Shopper) => speedCoupons(shopper)[0] ?? refuse(4113, '秒切券已用完')
 
 /**
  * Offers to buy goods at once on 煤炉, where the first buyer gets them, unless they are fragile. At a lowered price, only the robot

@@ -1,7 +1,7 @@
 import { Refusal } from '../../../endpoint.ts'
 import type { Shopper } from '../../../market.ts'
 import { ordersOf } from '../../../people/orders/index.ts'
-import { speedCoupons } from '../../checkout/helpers/speed.ts'
+import { needSpeedCoupon } from '../../checkout/helpers/speed.ts'
 import { flagsOf } from '../records/flags.ts'
 
 /** Uses a coupon to have a paid order bought before its turn. */
@@ -10,8 +10,7 @@ export function buyAtOnce(shopper: Shopper, sn?: string) {
   const order = orders.find(sn)
   if (order.options.isHurried) return
   orders.ready(order)
-  const [coupon] = speedCoupons(shopper)
-  if (!coupon) throw new Refusal(4113, '秒切券已用完')
+  const coupon = needSpeedCoupon(shopper)
   if (!flagsOf(order, orders).purchase_credit_second_info?.show_entry) throw new Refusal(4113, '该订单不能使用秒切券')
   orders.hurry(order, coupon)
 }

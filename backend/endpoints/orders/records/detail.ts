@@ -117,7 +117,7 @@ const invitationFor = (order: Order) => ({
 
 function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
   const outer = rootOrder(order)
-  const { stage, hold, items, parcel } = outer
+  const { hold, items, parcel } = outer
   const status = statusOf(order)
   const isPacked = reachedAt(outer, 'packed') !== undefined
   const money = moneyRecord(order, orders)
@@ -151,7 +151,7 @@ function recordOf(order: Order, orders: Orders): Sent<ChildOrder> {
     ...shippingFeesRecord(order),
     parcel_info: parcelRecord(order),
     shipping_way: parcel?.quote.way.line.name,
-    express_no: stage !== 'packing' && stage !== 'packed' ? trackingNumber(order) : '',
+    express_no: reachedAt(outer, 'sent') ? trackingNumber(order) : '',
     express_info: wayRecord(order),
     safety_buckle: isPacked ? trackingNumber(order)?.slice(-6) : '',
     sunshine_customs: customsOf(order),

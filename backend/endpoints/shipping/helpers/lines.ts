@@ -116,8 +116,8 @@ function wayRecord(offer: Offer, travelling: Travelling): Sent<ShippingLine> {
   }
 }
 
-const hasUnfiled = ({ code, ports = [{ code, name: '' }] }: Line, { pieces }: Cargo) =>
-  pieces.some((piece) => ports.every((port) => piece.filing?.[port.code] !== filingStatus.passed))
+const hasUnfiled = ({ code, ports }: Line, { pieces }: Cargo) =>
+  pieces.some((piece) => (ports ?? [{ code }]).every((port) => piece.filing?.[port.code] !== filingStatus.passed))
 
 function filingKeys(way: Way, cargo: Cargo, isMissing: boolean): Sent<ShippingLine> {
   const { code, line } = way

@@ -1,3 +1,4 @@
+import { expensiveFrom } from '../../../../src/api/shipping/choice.ts'
 import { type Cargo, goodsPriceOf, weightOfCargo } from '../../../catalogue/freight/cargo.ts'
 import { findLine, insurerOf, type Line, linePrice, lines } from '../../../catalogue/freight/lines.ts'
 import { canInsure, isFor, type Objection, objectionTo, type Way } from '../../../catalogue/freight/objections.ts'
@@ -61,7 +62,7 @@ export const mergingFee = 300
 export const maxPoints = 500
 
 /** The fee for declaring expensive goods when they leave Japan, in yen. */
-export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > 200_000 ? 2800 : 0)
+export const declaringFee = (cargo: Cargo) => (goodsPriceOf(cargo) > expensiveFrom ? 2800 : 0)
 
 /** Doesn't count what the items' own cover pays. */
 export function insuranceFee({ pieces }: Cargo) {

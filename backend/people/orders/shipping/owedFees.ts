@@ -2,8 +2,8 @@ import { sum } from '../../../catalogue/lists.ts'
 import { billTitles, bySeller } from '../../../catalogue/prices/bill.ts'
 import { domesticShipping, laterShipping, paysShippingLater } from '../../../catalogue/prices/fees.ts'
 import type { Seller } from '../../../catalogue/sellers.ts'
-import { Refusal } from '../../../endpoint.ts'
 import { memoized, type Shopper } from '../../../market.ts'
+import { refuseExpired } from '../money.ts'
 import { chanceIn, type Order, rootOrder } from '../order.ts'
 import { freightTitles } from './freight.ts'
 
@@ -100,6 +100,6 @@ export function settleDebts(shopper: Shopper, order: Order, yen: number) {
     if (isPaid) left -= debt.yen
     return isPaid
   })
-  if (left) throw new Refusal(1, '这笔付款已失效，请重新发起')
+  if (left) refuseExpired()
   for (const debt of settled) debt.paidWith = order
 }

@@ -13,6 +13,7 @@ import { Rows } from '~/ui/layout/rows/Rows'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { AddressFields } from '../AddressFields'
+import { buyerNotice } from '../buyerNotice'
 import { AddressEditor } from './AddressEditor'
 
 type Args = { address?: ShippingAddress; needsIdentity?: boolean }
@@ -59,9 +60,7 @@ const Orderer = observer(function Orderer({ editor }: { editor: AddressEditor })
   const { form, orderer, writeOrderer } = editor
   return (
     <Section className="overflow-clip bg-butter! pt-15">
-      <p className="px-15 pb-6 text-13 leading-20">
-        根据海关要求，购买跨境商品需要提供订购人身份证信息（请与支付账号实名信息相同）本信息仅用于海关清关，澄岫市集保证用户隐私信息安全。
-      </p>
+      <p className="px-15 pb-6 text-13 leading-20">{buyerNotice}</p>
       <Rows>
         <TextField
           look="row"

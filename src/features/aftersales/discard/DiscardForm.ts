@@ -5,6 +5,9 @@ import { makeState } from '~/device/makeState'
 import type { FormIssue } from '~/ui/input/fields/FormValidation'
 import { wholeNumberIn } from '~/ui/text/price/amounts'
 
+export const discardPartsHint =
+  '选择部分弃件，请填写需要丢弃的物品名称和丢弃数量。每种不同物品需要分别填写描述、数量、说明图片。请描述准确，否则可能因无法执行退回。'
+
 export type DiscardKind = keyof typeof discardTypes
 
 export const maxThings = 10

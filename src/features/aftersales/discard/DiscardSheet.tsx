@@ -11,7 +11,7 @@ import { ChoiceMark } from '~/ui/input/choices/ChoiceMark'
 import { FormValidation } from '~/ui/input/fields/FormValidation'
 import { BottomBar } from '~/ui/layout/BottomBar'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
-import { type DiscardForm, type DiscardKind, maxThings, type Thing } from './DiscardForm'
+import { type DiscardForm, type DiscardKind, discardPartsHint, maxThings, type Thing } from './DiscardForm'
 import { DiscardPictures } from './DiscardPictures'
 import type { DiscardSheetArgs } from './sheets'
 import { ThingFields } from './ThingFields'
@@ -33,12 +33,7 @@ export default observer(function DiscardSheet(props: LayerProps<DiscardSheetArgs
           <p className="mt-2 mb-12 text-13 text-slate">该商品共{count}件</p>
           <DiscardPictures line={line} of={form} />
         </Kind>
-        <Kind
-          kind="parts"
-          of={form}
-          title="丢弃配件"
-          hint="选择部分弃件，请填写需要丢弃的物品名称和丢弃数量。每种不同物品需要分别填写描述、数量、说明图片。请描述准确，否则可能因无法执行退回。"
-        >
+        <Kind kind="parts" of={form} title="丢弃配件" hint={discardPartsHint}>
           <Parts line={line} form={form} validation={validation} />
         </Kind>
       </div>

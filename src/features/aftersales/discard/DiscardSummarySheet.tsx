@@ -4,6 +4,7 @@ import type { LayerProps } from '~/navigation/opener'
 import { SheetTitleBar } from '~/ui/layout/SheetTitleBar'
 import { openImageViewer } from '~/ui/photo/openers'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { discardPartsHint } from './DiscardForm'
 
 export default observer(function DiscardSummarySheet({
   discard,
@@ -19,7 +20,7 @@ export default observer(function DiscardSummarySheet({
         <p className="mt-4 text-13 text-slate leading-20">
           {isWhole
             ? '选择整体丢弃后，仓库会打开您的包裹将所选商品拿出并丢弃处理，同种商品有多件时可选丢弃件数。'
-            : '选择部分弃件，请填写需要丢弃的物品名称和丢弃数量。每种不同物品需要分别填写描述、数量、说明图片。请描述准确，否则可能因无法执行退回。'}
+            : discardPartsHint}
         </p>
         <section className="mt-12 rounded-12 bg-mist p-12">
           <h4 className="truncate font-medium text-14">{line.pname}</h4>

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { buyerNotice } from '~/features/address/buyerNotice'
 import { IdCardNumberField } from '~/ui/input/fields/IdCardNumberField'
 import { TextField } from '~/ui/input/fields/TextField'
 import { Section, SectionHeader } from '~/ui/layout/Section'
@@ -9,9 +10,7 @@ export const Buyer = observer(function Buyer({ checkout: { buyer, validation } }
   return (
     <Section>
       <SectionHeader title="订购人信息" />
-      <p className="mt-6 text-12 text-slate leading-17">
-        根据海关要求，购买跨境商品需要提供订购人身份证信息（请与支付账号实名信息相同）本信息仅用于海关清关，澄岫市集保证用户隐私信息安全。
-      </p>
+      <p className="mt-6 text-12 text-slate leading-17">{buyerNotice}</p>
       <div className="mt-12 grid gap-8">
         <TextField
           label="订购人"

@@ -1,7 +1,6 @@
-import { type Declaration, expressGetOrderDeclareInfo, expressRealTimeClassify } from '~/api/shipping/choice'
+import { type Declaration, expensiveFrom, expressGetOrderDeclareInfo, expressRealTimeClassify } from '~/api/shipping/choice'
 import { makeState } from '~/device/makeState'
 
-const expensiveFrom = 200_000
 const pause = 1000
 
 export class Declared {
