@@ -1,4 +1,4 @@
-import type { OwnPageLink } from '../../src/api/content/ownPages.ts'
+import type { OwnPageLink } from '../../src/api/client/ownPages.ts'
 import { storageText } from '../catalogue/membership/privileges.ts'
 import { inYen } from '../catalogue/prices/money.ts'
 import { servicesOfKind } from '../catalogue/prices/services.ts'

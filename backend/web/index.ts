@@ -1,4 +1,4 @@
-import type { OwnPage } from '../../src/api/content/ownPages.ts'
+import type { OwnPage } from '../../src/api/client/ownPages.ts'
 import { calculator } from './calculator.ts'
 import { complaint, complaintReceived } from './complaint.ts'
 import { sharedGoods } from './goods.ts'

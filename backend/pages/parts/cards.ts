@@ -1,4 +1,4 @@
-import type { OwnPageLink } from '../../../src/api/content/ownPages.ts'
+import type { OwnPageLink } from '../../../src/api/client/ownPages.ts'
 import { bannerWords } from '../../pictures/drawings/banners.ts'
 import type { cardGoods } from './goods.ts'
 import type { CardData } from './page.ts'

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { OwnPageLink } from '~/api/content/ownPages'
+import type { OwnPageLink } from '~/api/client/ownPages'
 import { openOwnWebPage } from '~/features/web/openOwnWebPage'
 import { Art } from '~/ui/art/Art'
 import { Button } from '~/ui/input/Button'

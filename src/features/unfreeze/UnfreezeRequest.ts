@@ -1,5 +1,5 @@
 import { observable } from 'mobx'
-import type { OwnPageLink } from '~/api/content/ownPages'
+import type { OwnPageLink } from '~/api/client/ownPages'
 import { makeState } from '~/device/makeState'
 import { showToastMessage, tryWithLoading } from '~/ui/feedback/feedback'
 import { type FormIssue, FormValidation } from '~/ui/input/fields/FormValidation'

@@ -1,4 +1,4 @@
-import type { OwnPage } from '~/api/content/ownPages'
+import type { OwnPage } from '~/api/client/ownPages'
 import { openOwnWebPage } from './openOwnWebPage'
 
 export const TermsLinks = () => (

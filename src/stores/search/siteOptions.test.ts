@@ -18,12 +18,13 @@ test('before a site is chosen, no options are requested', async () => {
 
 test('the ways to sort come from the AI host, except for test group A', async () => {
   startMockBackEnd()
-  const listFor = (goods_search: string) => {
+  const requests = vi.spyOn(globalThis, 'fetch')
+  const hostFor = async (goods_search: string) => {
     remoteConfig.config = parseRemoteAppConfig({ index_bottom: {}, abt: JSON.stringify({ goods_search }) })
-    return siteOptions.sorting('13', false)
+    expect(await siteOptions.sorting('13', false)).toEqual(standardSortOptions)
+    return String(requests.mock.lastCall?.[0]).match(/\b(mapi|ai)\b/)?.[0]
   }
-  expect(await listFor('a')).toEqual(standardSortOptions)
-  expect(await listFor('B')).not.toEqual(standardSortOptions)
+  expect([await hostFor('a'), await hostFor('B')]).toEqual(['mapi', 'ai'])
 })
 
 test('sites and categories are requested until some arrive, and again after `forgetSiteOptions`', async () => {
