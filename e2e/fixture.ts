@@ -94,6 +94,16 @@ const appOn = (page: Page) => {
 export type App = ReturnType<typeof appOn>
 
 export const test = base.extend<{ app: App; coachMarks: boolean }>({
+  /** Any error that the app doesn't handle fails the test. If code can't be loaded, the app tells the user. */
+  page: async ({ page }, use) => {
+    const errors: Error[] = []
+    page.on('pageerror', (error) => error.message.includes('dynamically imported module') || errors.push(error))
+    await use(page)
+    // Waits for the end of the last animation, since an error may come while a page closes.
+    await expect(page.locator('#app > .contents > [aria-hidden=true]').filter({ visible: true })).toHaveCount(0)
+    await page.waitForFunction(() => new Promise((resolve) => requestIdleCallback(() => resolve(true), { timeout: 1000 })))
+    expect(errors).toEqual([])
+  },
   app: ({ page }, use) => use(appOn(page)),
   /**
    * Whether the guides for new users appear. They would cover what the tests tap, so a test must ask for them: `test.use({

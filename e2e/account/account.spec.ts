@@ -116,7 +116,7 @@ test('the exported log contains errors, and the update check finds no newer vers
   await app.button(/^关于/).click()
   await app.button('检查更新').click()
   await expect(page.getByText('当前已是最新版本')).toBeVisible()
-  await page.evaluate(() => setTimeout(() => Promise.reject(new Error('a lost parcel'))))
+  await page.evaluate(() => dispatchEvent(new ErrorEvent('error', { error: new Error('a lost parcel') })))
   const saved = page.waitForEvent('download')
   await app.button('日志导出').click()
   const log = await (await saved).createReadStream()

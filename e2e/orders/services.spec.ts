@@ -52,7 +52,7 @@ test('the option to keep a box sealed can be changed, and survives a failure', a
   const sealed = page.getByRole('radio', { name: /^保留原快递运输箱且不可拆箱/ })
   await keepBox.click()
   await sealed.click()
-  await app.button('确认').last().click()
+  await app.button(/^确认$/).click()
   await expect(sealed).toBeChecked()
   await sealed.click()
   await expect(sealed).toBeChecked()

@@ -55,6 +55,24 @@ test("a covered question doesn't stop the user from buying what a link has opene
   await expect(app.heading('卖家可选备注')).toBeVisible()
 })
 
+test('an error in a page that closes leaves the page below usable', async ({ app, page }) => {
+  page.removeAllListeners('pageerror')
+  await app.startSignedIn()
+  await app.button('设置').click()
+  await app.button(/^已屏蔽商品/).click()
+  const closing = page.getByRole('main', { name: '已屏蔽商品' })
+  await closing.evaluate((element) => {
+    element.getAttribute = () => {
+      throw new Error('cannot close')
+    }
+  })
+  const failure = page.waitForEvent('pageerror')
+  await app.button('返回').last().click()
+  expect((await failure).message).toBe('cannot close')
+  await app.button(/^已屏蔽商品/).click()
+  await expect(closing).toBeInViewport({ ratio: 1 })
+})
+
 /** Waits for a tap, and taps the same place again one frame after `button` appears there. */
 const tapAgain = (page: Page, button: string) =>
   page.evaluate(

@@ -17,7 +17,7 @@ test('on a phone, the app uses the album, the share sheet and the settings', asy
 
   await app.tab('我的').click()
   await app.button(/^关于/).click()
-  await page.evaluate(() => setTimeout(() => Promise.reject(new Error('a lost parcel'))))
+  await page.evaluate(() => dispatchEvent(new ErrorEvent('error', { error: new Error('a lost parcel') })))
   await app.button('日志导出').click()
   await expect.poll(() => phone.asked('Share')).toEqual([['share', { files: ['file:///cache/log.txt'] }]])
   const file = { path: 'chengxiu-log.txt', data: expect.any(String), directory: 'CACHE' }

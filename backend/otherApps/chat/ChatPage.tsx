@@ -106,7 +106,9 @@ const textOf = (question: string) => question.split(' ')[0]
 
 const Answer = ({ question, answer }: { question: string; answer: string }) => {
   const top = useRef<HTMLLIElement>(null)
-  useEffect(() => smoothScrollIntoView(top.current, 'start'), [])
+  useEffect(() => {
+    smoothScrollIntoView(top.current, 'start')
+  }, [])
   return (
     <>
       <Bubble ref={top} isOwn>

@@ -14,12 +14,6 @@ function reportError(error: unknown) {
   sendStatRecord({ ns: 'exception', mt: String(error), ext: error instanceof Error ? error.stack : '' })
 }
 
-/** React calls this for errors that an `ErrorBoundary` has caught. */
-export function reportCrash(error: unknown) {
-  console.error(error)
-  reportError(error)
-}
-
 export function installErrorHooks() {
   addEventListener('error', (event) => reportError(event.error ?? event.message))
   addEventListener('unhandledrejection', (event) => reportError(event.reason))

@@ -1,7 +1,10 @@
 export const prefersReducedMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
-export const smoothScrollTo = (scroller: Element, place: { top?: number; left?: number }) =>
+// Newer browsers return a promise when they scroll. These functions don't, since React would call it as an effect's clean-up.
+
+export function smoothScrollTo(scroller: Element, place: { top?: number; left?: number }) {
   scroller.scrollTo({ ...place, behavior: prefersReducedMotion() ? 'instant' : 'smooth' })
+}
 
 export function smoothScrollToMiddle(strip: HTMLElement, thing: HTMLElement) {
   const around = strip.getBoundingClientRect()
@@ -23,5 +26,6 @@ export function smoothScrollToTop(scroller: Element) {
   smoothScrollTo(scroller, { top: 0 })
 }
 
-export const smoothScrollIntoView = (thing: Element | null | undefined, block: ScrollLogicalPosition = 'center') =>
+export function smoothScrollIntoView(thing?: Element | null, block: ScrollLogicalPosition = 'center') {
   thing?.scrollIntoView({ behavior: prefersReducedMotion() ? 'instant' : 'smooth', block })
+}

@@ -47,4 +47,6 @@ export function PhotoIntroduction({ photos }: { photos: ServiceItem }) {
   )
 }
 
-const bringIntoView = (box: HTMLElement | null) => box?.scrollIntoView({ block: 'nearest' })
+function bringIntoView(box: HTMLElement | null) {
+  box?.scrollIntoView({ block: 'nearest' })
+}
