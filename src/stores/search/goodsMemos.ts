@@ -1,7 +1,7 @@
 import { jsonToObject } from '~/api/client/read'
-import { runSql } from '~/device/database'
 import { writeUserLog } from '~/device/userLog'
 import { StoredUserValue } from '../storage/StoredUserValue'
+import { offByDefault, StoredValue } from '../storage/StoredValue'
 import { userStore } from '../user/user'
 
 type Memos = Record<string, Record<string, unknown>>
@@ -12,6 +12,12 @@ const readMemos = (json: unknown): Memos =>
 /** For browsers that give the database no file, as in private windows. */
 const memosWithoutDatabase = new StoredUserValue('goods_memos', readMemos)
 
+/** Whether the database has ever stored a note. Until then, its megabyte of code isn't loaded to look for one. */
+const hasNotes = new StoredValue('has_goods_memos', offByDefault)
+
+const runSql: typeof import('~/device/database').runSql = async (...statement) =>
+  (await import('~/device/database')).runSql(...statement)
+
 /**
  * The user's notes on items, such as the options that they have chosen for a seller. A new note on an item replaces the old one.
  * Other users don't see them.
@@ -19,7 +25,7 @@ const memosWithoutDatabase = new StoredUserValue('goods_memos', readMemos)
 export const goodsMemos = {
   async read(pid: string) {
     const own = memosWithoutDatabase.value[pid]
-    if (own) return own
+    if (own || !hasNotes.value) return own
     const [row] = await runSql('SELECT memo FROM goods_detail_rakuten_memo WHERE user_id = ? AND pid = ? LIMIT 1', [
       userStore.currentUserId,
       pid,
@@ -35,6 +41,7 @@ export const goodsMemos = {
         JSON.stringify(memo),
       ])
       console.debug(`[DB] Updated '${Object.keys(memo).length}' entries for pid '${pid}' result:`, result)
+      hasNotes.set(true)
       if (before) memosWithoutDatabase.set(others)
     } catch (error) {
       writeUserLog('[DB]', error)

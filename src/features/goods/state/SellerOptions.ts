@@ -4,6 +4,7 @@ import type { GoodsModel } from '~/api/goods'
 import type { GoodsOptionField } from '~/api/goods/description'
 import { makeState } from '~/device/makeState'
 import { writeUserLog } from '~/device/userLog'
+import { goodsMemos } from '~/stores/search/goodsMemos'
 import { userStore } from '~/stores/user/user'
 
 type SellerOptionAnswer = string | string[]
@@ -57,7 +58,7 @@ export class SellerOptions {
   private async load(pid: string, isFirst: boolean) {
     const { reader } = this
     try {
-      const noted = await (await loadMemos()).read(pid)
+      const noted = await goodsMemos.read(pid)
       if (!noted || pid !== this.pid || reader !== this.reader) return
       console.debug(`[DB] Read '${Object.keys(noted).length}' entries for pid '${pid}'`)
       runInAction(() => (this.noted = { ...answersOf(noted), ...(!isFirst && this.noted) }))
@@ -81,11 +82,9 @@ export class SellerOptions {
   }
 
   async save() {
-    await (await loadMemos()).write(this.pid, this.answers)
+    await goodsMemos.write(this.pid, this.answers)
   }
 }
-
-const loadMemos = async () => (await import('~/stores/search/goodsMemos')).goodsMemos
 
 const answersOf = (noted: Record<string, unknown>): Answers =>
   Object.fromEntries(

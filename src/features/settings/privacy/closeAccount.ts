@@ -1,6 +1,7 @@
 import { userSetDisable } from '~/api/account/account'
 import { writeUserLog } from '~/device/userLog'
 import { removeAllReviewDrafts } from '~/features/posts/drafts'
+import { goodsMemos } from '~/stores/search/goodsMemos'
 import { pictureHistory } from '~/stores/search/pictureHistory'
 import { forgetValuesOf } from '~/stores/storage/StoredUserValue'
 import { quickValues } from '~/stores/storage/StoredValue'
@@ -13,9 +14,7 @@ export async function closeAccount() {
   // The files are deleted in the background. The values that name them go last.
   void pictureHistory.remove(pictureHistory.keys)
   void removeAllReviewDrafts()
-  import('~/stores/search/goodsMemos')
-    .then(({ goodsMemos }) => goodsMemos.forget(currentUserId))
-    .catch((error) => writeUserLog('[DB]', error))
+  goodsMemos.forget(currentUserId).catch((error) => writeUserLog('[DB]', error))
   forgetValuesOf(currentUserId)
   quickValues.forget()
   userStore.logOutLocally()
