@@ -4,7 +4,7 @@ import { expect, test } from '../fixture.ts'
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 
-test('tapping the back arrow repeatedly closes only one page', async ({ app, page }) => {
+test('the back arrow closes one page at quick taps, and two at taps half a second apart', async ({ app, page }) => {
   await app.startSignedIn()
   await app.button('设置').click()
   await app.button(/^已屏蔽商品/).click()
@@ -17,9 +17,17 @@ test('tapping the back arrow repeatedly closes only one page', async ({ app, pag
   // Waits until the button no longer moves.
   await app.button('返回').last().click({ trial: true })
   const { x = 0, y = 0, height = 0 } = (await app.button('返回').last().boundingBox()) ?? {}
-  for (let taps = 0; taps < 4; taps++) await page.touchscreen.tap(x + height / 2, y + height / 2)
+  const tap = () => page.touchscreen.tap(x + height / 2, y + height / 2)
+  for (let taps = 0; taps < 4; taps++) await tap()
   await expect(app.heading('已屏蔽商品')).toHaveCount(0)
   await expect(app.heading('设置')).toBeVisible()
+
+  await app.button(/^已屏蔽商品/).click()
+  await app.button('返回').last().click({ trial: true })
+  await tap()
+  await page.waitForTimeout(500)
+  await tap()
+  await expect(app.heading('设置')).toHaveCount(0)
 })
 
 test('the back button cancels a page that is still loading, and nothing else', async ({ app, page }) => {

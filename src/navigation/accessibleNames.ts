@@ -1,7 +1,9 @@
+import { coverLastTap } from './doubleTapShield'
+
 /** Parts of a sheet or dialog that don't belong in its name: skeletons, hidden parts and controls. */
 const isNoName = 'button, a, input, [aria-hidden="true"], [inert]'
 
-export function headingOf(popup: Element) {
+function headingOf(popup: Element) {
   const heading = [...popup.querySelectorAll('h1, h2')].find((element) => !element.closest('[inert]'))
   return heading?.textContent ?? ''
 }
@@ -24,10 +26,16 @@ function wordsOf(popup: Element) {
 
 /**
  * Names a sheet or a dialog by its heading, or else by its text, and keeps the name up to date. Returns a function that stops
- * this.
+ * this. A new heading means other controls, so a double tap must not press them.
  */
 export function nameByWords(popup: Element) {
-  const name = () => popup.setAttribute('aria-label', headingOf(popup) || wordsOf(popup).slice(0, 200))
+  let heading: string | undefined
+  const name = () => {
+    const before = heading
+    heading = headingOf(popup)
+    if (heading !== before) coverLastTap()
+    popup.setAttribute('aria-label', heading || wordsOf(popup).slice(0, 200))
+  }
   name()
   const watcher = new MutationObserver(name)
   watcher.observe(popup, { subtree: true, childList: true, characterData: true })

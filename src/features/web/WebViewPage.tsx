@@ -2,7 +2,6 @@ import { ExternalLink, X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { type CSSProperties, type RefObject, useEffect, useRef } from 'react'
 import { hasUserActivation, noteUserActivation, userActivationEnds } from '~/device/userActivity'
-import { noteTapWithinWebPage } from '~/navigation/doubleTapShield'
 import { focusTop } from '~/navigation/focus'
 import { usePageState } from '~/navigation/LayersView'
 import { type Layer, layers } from '~/navigation/layers'
@@ -113,16 +112,13 @@ function useMessages(browser: WebBrowser, frame: RefObject<HTMLIFrameElement | n
     const listen = async (event: MessageEvent) => {
       const page = frame.current
       if (!page || event.source !== page.contentWindow) return
-      if (mayBeTapped(page)) {
-        noteTapWithinWebPage()
-        // The user has just touched the app, so it can't tell yet whether they have also tapped in the page.
-        if (hasUserActivation() && browser.dependsOnTap(event)) {
-          if (isInDoubt) return
-          isInDoubt = true
-          await userActivationEnds()
-          isInDoubt = false
-          if (isOver || page !== frame.current) return
-        }
+      // The user has just touched the app, so it can't tell yet whether they have also tapped in the page.
+      if (mayBeTapped(page) && hasUserActivation() && browser.dependsOnTap(event)) {
+        if (isInDoubt) return
+        isInDoubt = true
+        await userActivationEnds()
+        isInDoubt = false
+        if (isOver || page !== frame.current) return
       }
       const hasTap = isTapped(page)
       const usesTap = hasTap && browser.dependsOnTap(event)
