@@ -12,7 +12,7 @@ import { userStore } from '~/stores/user/user'
 /** The pages that users can see without signing in, unless the configuration demands it. */
 type BrowsingScene = 'goods' | 'search' | 'post'
 
-/** As often as the configuration says; by default, each time. Returns whether the user may go on. */
+/** Asks as often as the configuration says; by default, each time. Returns whether the user may go on. */
 export async function ensureLoginForBrowsingScene(scene: BrowsingScene) {
   if (userStore.isLoggedIn) return true
   await when(() => !remoteConfig.isAwaited)

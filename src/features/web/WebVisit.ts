@@ -82,7 +82,7 @@ export class WebVisit {
     return isMixedContent || closedHosts.test(this.host)
   }
 
-  /** The frame may have gone on to another site. */
+  /** Finds out whose page sent a message, since the frame may have gone on to another site. */
   recognise({ origin, data }: Pick<MessageEvent, 'origin' | 'data'>): Speaker {
     const asked = originOf(this.address)
     const sender = origin === 'null' && data?.key === this.key ? asked : origin

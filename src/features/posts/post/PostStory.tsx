@@ -75,7 +75,7 @@ const Journey = ({ express_type, shipping_time, express_score }: ShareOrderPost[
 
 const sitesOfSinglePieces = [siteIds.mercari, siteIds.rakuma, siteIds.yahooAuctions, siteIds.magi]
 
-/** The statistics name no source for the search, since the user hasn't typed it. */
+/** The buyer has the only piece of some items, so similar ones are searched for. Statistics name no source for that search. */
 async function openBoughtGoods(goods: GoodsListItem) {
   const { site_id, action, pname, pimg } = goods
   const mayBeThere = !sitesOfSinglePieces.includes(site_id)
