@@ -70,6 +70,7 @@ async function payOnce(method: PaymentMethodOption | undefined, payment: Payment
 
 const sayPaid = ({ paidText = '支付成功！' }: Payment) => showToastMessage(paidText)
 
+/** The user may want more of anything else, such as top-ups or services. */
 const isPaidOnce = ({ kind }: Payment) => kind === 'order' || kind === 'express'
 
 async function wantsAnother(payment: Payment, isSure: boolean) {
