@@ -238,6 +238,9 @@ async function bid({ pid }: Goods, price: number, isPaid = true) {
   const { bid_uniq_key } = await auctionGetAuctionBidInfo(asked, '', false)
   const { purchase_together: _, ...priced } = choices
   const { detail } = await auctionAuctionPreview({ ...priced, pid, bid_uniq_key, apply_bundle: false })
+  const { total_amount = 0, tips } = detail?.user_balance_info ?? {}
+  const heldByBids = total_amount - balanceOf(shopper).total
+  expect(tips?.includes(`上次出价占用的${inYen(heldByBids)}`)).toBe(heldByBids > 0)
   const made = await auctionAuctionBid({ ...form, pid, bid_uniq_key, apply_bundle: false })
   if (isPaid) expect(pay(made?.order_sn)).toBe(detail?.pay_amount)
   return ordersOf(shopper).find(made?.order_sn)

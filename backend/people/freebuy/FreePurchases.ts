@@ -2,10 +2,12 @@ import type { ShippingAddress } from '../../../src/api/account/address.ts'
 import { type ApplicationStatus, applicationStatus } from '../../../src/api/freebuy/codes.ts'
 import { shopBehind } from '../../catalogue/freebuy/shopGoods.ts'
 import { firstOrderShare } from '../../catalogue/prices/bill.ts'
+import { inYen } from '../../catalogue/prices/money.ts'
 import { day, now } from '../../catalogue/time.ts'
 import type { Shopper } from '../../market.ts'
 import { sendOrderMessage } from '../orders/course.ts'
 import { ordersOf } from '../orders/index.ts'
+import { sentence } from '../orders/money.ts'
 import type { Order, OrderMessage } from '../orders/order.ts'
 import type { Choices } from '../orders/quote.ts'
 import { feeShareOf } from '../rewards/membership.ts'
@@ -127,13 +129,18 @@ export class FreePurchases {
     const orders = ordersOf(this.shopper)
     const { choices, address, options } = terms
     const ifUnpaid = () => this.wishes.putBack(items)
-    const order = orders.place(orders.quote(items, choices), { address, options, request: sn, ifUnpaid })
+    const quote = orders.quote(items, choices)
+    const order = orders.place(quote, { address, options, request: sn, ifUnpaid })
     application.order = order
     // The order may be paid when the shopper reads the message, and has then left the list of unpaid ones.
     const link = () => (order.stage === 'unpaid' ? listPage(applicationStatus.unpaid) : `/order_detail?order_sn=${order.sn}`)
     this.settle(application, 'approved', {
       title: '代购申请已通过',
-      text: `${hasNewPrice ? '价格已按原站更正，' : ''}请在24小时内付款`,
+      text: sentence(
+        hasNewPrice && '价格已按原站更正',
+        choices.usesCoupon && !quote.coupon && '优惠券已不能使用',
+        `请在24小时内支付${inYen(order.due.paid)}`,
+      ),
       link,
     })
   }

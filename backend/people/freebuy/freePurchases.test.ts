@@ -18,6 +18,7 @@ import { day, minute } from '../../catalogue/time.ts'
 import type { Market, Shopper } from '../../market.ts'
 import { signInAs, startMockBackEnd } from '../../testing.ts'
 import { ordersOf } from '../orders/index.ts'
+import { usableCoupons, useUp } from '../rewards/coupons.ts'
 
 const member = '13800001115'
 let market: Market
@@ -41,6 +42,8 @@ const want = async (goods = described) => (await api.freePurchaseBuyNow(goods))?
 const wishes = async () => (await api.freePurchaseGetList()).list.flatMap(({ list }) => list)
 const listAt = (state: keyof typeof applicationStatus) =>
   api.freePurchaseGetOrderList({ status: applicationStatus[state], page: 1, count: 10 })
+
+const yenIn = (text = '') => Number(text.replaceAll(',', ''))
 
 const choices = { pay_id: '1', address: '', use_coupon: true, use_balance_deduct: true }
 
@@ -97,6 +100,20 @@ test('the wish list keeps one wish for the same item, with the latest price', as
   const all = await wishes()
   expect([all.length, all[0]?.goods.goods_price_jp]).toEqual([before, '4,200'])
   expect(await want({ ...described, spu_str: '蓝色' })).not.toBe(id)
+})
+
+test('the approval of an application names its price, and that its coupon was used elsewhere meanwhile', async () => {
+  const shopper = market.shoppers.get(member) as Shopper
+  await apply([await want()], { use_balance_deduct: false })
+  const [shown] = await listAt('inReview')
+  for (const one of usableCoupons(shopper)) useUp(one, 'another order')
+  market.ahead = 2 * minute
+  const [order] = await listAt('unpaid')
+  expect(yenIn(order?.order_price_jp)).toBeGreaterThan(yenIn(shown?.order_price_jp))
+  const messages = await messageGetMessageListByUidAndType({ type: 2, count: 20 })
+  expect(messages.find(({ title }) => title === '代购申请已通过')?.content).toContain(
+    `优惠券已不能使用，请在24小时内支付${order?.order_price_jp}日元。`,
+  )
 })
 
 test('an approved application becomes one order at the price shown, even if submitted twice', async () => {

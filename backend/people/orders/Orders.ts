@@ -11,9 +11,9 @@ import { isMarkedAsLarge } from '../largeGoods.ts'
 import { type OwnedCoupon, useUp } from '../rewards/coupons.ts'
 import { hasOrdered } from '../standing.ts'
 import { type Bid, enterBid } from './bids.ts'
-import { buy, enterStage, settleWin, takeGoods } from './course.ts'
+import { buy, enterStage, returnedText, settleWin, takeGoods } from './course.ts'
 import { inspect, isToBeInspected } from './customs/inspections.ts'
-import { backText, checkMeans, giveBack, nothing, reserve } from './money.ts'
+import { checkMeans, giveBack, nothing, reserve } from './money.ts'
 import { OrdersInTime } from './OrdersInTime.ts'
 import {
   isAddressable,
@@ -92,14 +92,9 @@ export class Orders extends OrdersInTime {
   pay(order: Order) {
     this.catchUp()
     if (order.stage !== 'unpaid') throw new Refusal(4102, order.paidAt ? '订单已支付' : '订单已关闭')
-    const { bid, heldByBid } = order
+    const { bid } = order
     if (bid && !bid.goods.stock) throw new Refusal(4102, '竞拍已结束')
-    if (heldByBid) checkMeans(heldByBid, this.shopper, this.replacedBy(bid))
-    for (const one of bid ? this.bidsOn(bid.goods) : []) this.replaceBid(one)
-    if (heldByBid) {
-      Object.assign(order, heldByBid, { heldByBid: undefined })
-      reserve(order, this.shopper)
-    }
+    if (bid) this.replaceBids(order, bid)
     order.paidAt = now()
     if (bid && !bid.isBuyNow) {
       enterBid(order)
@@ -116,20 +111,29 @@ export class Orders extends OrdersInTime {
     else if (order.options.isHurried) this.moveTowards(order, 'bought')
   }
 
-  /** Ends an earlier bid, since the shopper has raised it or bought the item at its buy-now price. */
-  private replaceBid(order: Order) {
-    const { stage } = order
-    if (stage !== 'bidding' && stage !== 'outbid') return
-    order.ending = '已更新出价'
-    setStage(order, 'withdrawn')
+  /** Ends earlier bids on an item, since the shopper has raised them or bought it at its buy-now price. */
+  private replaceBids(order: Order, { goods }: Bid) {
+    const { heldByBid } = order
+    const earlier = this.bidsOn(goods).filter(({ stage }) => stage === 'bidding' || stage === 'outbid')
     // An outbid shopper already has their money back.
-    if (stage === 'outbid') return
-    const back = backText(giveBack(order, this.shopper))
-    this.sendMessage(order, {
-      title: '已更新出价',
-      text: `上次出价的${back}。`,
-      link: `/my/auction?status=${bidStatus.calledOff}`,
-    })
+    const running = earlier.filter(({ stage }) => stage === 'bidding')
+    if (heldByBid) checkMeans(heldByBid, this.shopper, running)
+    for (const one of running) giveBack(one, this.shopper)
+    for (const one of earlier) {
+      one.ending = '已更新出价'
+      setStage(one, 'withdrawn')
+    }
+    if (heldByBid) {
+      Object.assign(order, heldByBid, { heldByBid: undefined })
+      reserve(order, this.shopper)
+    }
+    // The new bid may have taken over the coupon, so the messages come last.
+    for (const one of running)
+      this.sendMessage(one, {
+        title: '已更新出价',
+        text: `上次出价的${returnedText(one)}。`,
+        link: `/my/auction?status=${bidStatus.calledOff}`,
+      })
   }
 
   cancel(order: Order) {

@@ -34,8 +34,9 @@ export interface Quote {
   deductible: number
   canDeduct: number
   balance: number
-  /** The shopper's whole balance, including what replaced bids hold. */
+  /** The shopper's whole balance, including what replaced bids hold: `heldByBids`. */
   laidUp: number
+  heldByBids: number
 }
 
 /** Adds the shopper's share of the service fee, unless it is already set. Removes the services of goods that they call large. */
@@ -62,7 +63,8 @@ export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): 
   const { shipping, handling, fee, services, saved, total } = bill
   const feeLeft = fee - (coupon?.coupon.unit === '折' ? saved : 0)
   const deductible = Math.min(shipping + handling + feeLeft + services, total)
-  const laidUp = balanceOf(shopper).total + sum(replaced.map(({ due }) => due.balance))
+  const heldByBids = sum(replaced.map(({ due }) => due.balance))
+  const laidUp = balanceOf(shopper).total + heldByBids
   const canDeduct = Math.min(deductible, laidUp)
   return {
     bought,
@@ -75,5 +77,6 @@ export function quoteFor(shopper: Shopper, wanted: Bought[], choices: Choices): 
     canDeduct,
     balance: usesBalance ? canDeduct : 0,
     laidUp,
+    heldByBids,
   }
 }

@@ -58,13 +58,14 @@ export function chargeRows(quote: Quote, toTake: Coupon[]): Sent<ChargeRow>[] {
   return rows.filter((one) => one !== false)
 }
 
-const balanceNotes = `<ul>
+const balanceNotes = (held: number) => `<ul>
+  ${held ? `<li>可用余额包括上次出价占用的${inYen(held)}，付款后转到这次出价。</li>` : ''}
   <li>余额可以抵扣手续费、日本国内运费和增值服务费，不能抵扣商品价格。</li>
   <li>订单取消或退款后，抵扣的部分退回余额。</li>
 </ul>`
 
 export function balanceRecord(
-  { bill, feeLeft, deductible, canDeduct, balance, laidUp }: Quote,
+  { bill, feeLeft, deductible, canDeduct, balance, laidUp, heldByBids }: Quote,
   isUsed: boolean,
 ): Sent<BalanceDeduction> {
   const fees = [
@@ -80,7 +81,7 @@ export function balanceRecord(
     use_balance_deduct: isUsed,
     trans_discount_items: fees.flatMap(([name, amount]) => (amount ? [{ name, discount_amount: yenText(amount) }] : [])),
     max_discount_amount: deductible,
-    tips: balanceNotes,
+    tips: balanceNotes(heldByBids),
   }
 }
 
