@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { noServices } from '~/api/checkout/serviceKinds'
+import { splitSavePackage } from '~/api/aftersales/split'
+import { insuranceCodes, noServices, type ServiceValues } from '~/api/checkout/serviceKinds'
 import { goodsDetail, goodsGetSeller } from '~/api/goods'
 import { collectCollect, collectGetListType3 } from '~/api/lists/collect'
 import { auctionGetList, auctionStatus } from '~/api/orders/auctions'
@@ -11,14 +12,21 @@ import { sellerGetShopList, sellerIndexV1 } from '~/api/sellers/shops'
 import { expressGetOrderInfoByOrderSn } from '~/api/shipping/choice'
 import { auctionAt, isAuction } from './catalogue/auctions.ts'
 import { inMarket } from './catalogue/currentMarket.ts'
-import { goods } from './catalogue/goods.ts'
+import type { Way } from './catalogue/freight/objections.ts'
+import { type Goods, goods } from './catalogue/goods.ts'
+import { goodsPrice } from './catalogue/prices/bill.ts'
 import { serviceFee } from './catalogue/prices/fees.ts'
+import { toYuan } from './catalogue/prices/money.ts'
 import { findSeller } from './catalogue/sellers.ts'
 import { day, minute } from './catalogue/time.ts'
 import type { Auction } from './people/lists/pastGoods.ts'
 import type { Orders } from './people/orders/Orders.ts'
+import type { Order } from './people/orders/order.ts'
 import { cargoOfOrders } from './people/orders/shipping/cargo.ts'
 import { findWay, quoteFreight } from './people/orders/shipping/freight.ts'
+import { complain } from './people/orders/warehouse/complaints.ts'
+import { payForService } from './people/orders/warehouse/services.ts'
+import { splitFee } from './people/orders/warehouse/splits.ts'
 import { feeShareOf, freightPercentOf } from './people/rewards/membership.ts'
 import { signInMember, startMockBackEnd } from './testing.ts'
 
@@ -70,6 +78,57 @@ test('payments of merged or split orders add up to the whole, to the cent', asyn
     const added = parts.map(amountsOf).reduce((sums, part) => sums.map((sum, place) => sum + Number(part[place])))
     expect(added, card.order_sn).toEqual(amountsOf(order))
   }
+})
+
+const buy = (services: Partial<ServiceValues>[], request: string) =>
+  inMarket(market, () => {
+    const wanted = services.map((chosen, place) => ({
+      goods: cheap[place] as Goods,
+      count: 1,
+      services: { ...noServices, ...chosen },
+    }))
+    const order = orders.place(orders.quote(wanted), { options: {}, request })
+    orders.pay(order)
+    return order
+  })
+const cheap = goods.filter(({ stock, auction, price }) => stock > 2 && !auction && price > 2000 && price < 9000)
+
+test('a merged order lists each service once, with its whole price', async () => {
+  const bought = ['a', 'b'].map((request) => buy([{ pic_type: 1 }], request))
+  market.ahead += 5 * minute
+  await listed()
+  const { sn: order_sn } = inMarket(market, () => orders.combine(bought))
+  const { value_add_service_list } = await api.orderGetDetailV2({ order_sn })
+  expect(value_add_service_list.map(({ service_fee }) => service_fee)).toEqual(['400日元'])
+})
+
+test('the parts of a split order show the services and refunds of their own goods, at unchanged prices', async () => {
+  const whole = buy([{ pic_type: 1, insurance_type: insuranceCodes.good }, {}], 'split')
+  const servicesIn = async ({ sn }: { sn: string }) => (await api.orderGetDetailV2({ order_sn: sn })).value_add_service_list
+  const services = await servicesIn(whole)
+  expect(services).toHaveLength(2)
+  market.ahead += 5 * minute
+  await splitSavePackage({ order_sn: whole.sn, average_count: 2 })
+  inMarket(market, () => payForService(splitFee(orders, { order_sn: whole.sn }), orders.shopper))
+  market.ahead += 3 * minute
+  await listed()
+  const [first, second] = whole.children as [Order, Order]
+  expect([await servicesIn(first), await servicesIn(second)]).toEqual([services, []])
+
+  const quote = quoteFreight(cargoOfOrders([first]), findWay('JP_EMS') as Way, {}, { percent: 100 })
+  inMarket(market, () => orders.send(first, { quote }))
+  market.ahead += 8 * minute
+  await listed()
+  const said = { comment: '没有收到', images: [], photoIds: [] }
+  inMarket(market, () => complain(orders, first.items[0]?.id, said))
+  market.ahead += 3 * minute
+  await listed()
+  const amounts = await Promise.all([whole, first, second].map(({ sn }) => api.orderGetDetailV2({ order_sn: sn })))
+  const back = toYuan(first.items[0]?.price ?? 0).toFixed(2)
+  expect(amounts.map(({ refund_amount }) => refund_amount)).toEqual([back, back, '0.00'])
+  expect(amounts.map(({ pre_tax_price_jp }) => pre_tax_price_jp)).toEqual(
+    [whole, first, second].map(({ items }) => String(goodsPrice(items))),
+  )
 })
 
 test("the freight of a member's earlier parcel has the discount of their level", () => {

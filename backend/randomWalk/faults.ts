@@ -40,7 +40,9 @@ const pieces = new Map(goods.map(({ pid, stock }) => [pid, stock]))
 export function* faultsOf(user: Shopper): Generator<string | number | boolean | undefined> {
   const { all } = ordersOf(user)
   const parcels = all.flatMap(({ parcel }) => parcel ?? [])
-  const payables: Payable[] = [...all, ...all.flatMap(paidServicesOf), ...parcels]
+  // Parts of split orders have shares of the whole order's payment.
+  const paid = all.filter(({ madeBy }) => madeBy !== 'splitting')
+  const payables: Payable[] = [...paid, ...all.flatMap(paidServicesOf), ...parcels]
   for (const { sn, due, returned } of payables)
     for (const part of ['paid', 'balance', 'points'] as const)
       yield (returned[part] < 0 || returned[part] > due[part]) && `${sn}: ${returned[part]} of ${due[part]} (${part}) came back`
@@ -82,7 +84,10 @@ function* faultsIn(order: Order, user: Shopper): ReturnType<typeof faultsOf> {
   yield Object.values(bill).some((yen) => yen < 0) && `${sn} costs less than nothing`
   if (!madeBy && stage !== 'unpaid') {
     const kept = isAlive(order) ? total : paidAt && (stage === 'refunded' || stage === 'rejected') ? messagesPrice(items) : 0
-    yield (paidAt || isAlive(order)) && left(order) !== kept && `${left(order)} yen stay for ${sn}, not ${kept}`
+    const isCovered = items.some(({ covered }) => covered.yen)
+    yield (paidAt || isAlive(order)) &&
+      (isCovered ? left(order) > kept : left(order) !== kept) &&
+      `${left(order)} yen stay for ${sn}, not ${kept}`
   }
   if (stage === 'forfeited')
     for (const item of items)

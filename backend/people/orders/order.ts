@@ -92,7 +92,7 @@ export interface Parcel extends Payable {
 export interface Order extends Payable {
   id: string
   items: OrderItem[]
-  /** The bill of the order. Its total always equals `due` less `returned`. */
+  /** The bill of the order. Its total equals `due` less `returned`, apart from what cover has paid. */
   bill: Bill
   address?: ShippingAddress
   options: OrderOptions
@@ -246,7 +246,7 @@ export function shareLeft({ items }: Order) {
 }
 
 /** An item with the services that are on the order's bill. */
-export const asOrdered = (item: OrderItem): OrderItem => ({
+export const asOrdered = <Item extends Omit<OrderItem, 'id'>>(item: Item): Item => ({
   ...item,
   services: item.isServedByOther ? noServices : (item.servicesOrdered ?? item.services),
 })

@@ -253,7 +253,7 @@ test('a part of a split order shows its price, even after it was merged', async 
   inMarket(market, () => orders.pay(made))
   await pass(5 * minute)
   const [part, other] = inMarket(market, () => {
-    const bills = dividedBill(made.bill, [1, 1])
+    const bills = dividedBill(made.bill, [made.items, made.items])
     return orders.split(
       made,
       bills.map((bill) => ({ items: made.items, bill })),

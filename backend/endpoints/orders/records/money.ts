@@ -5,7 +5,7 @@ import { exchangeRate, inYen, toYuan } from '../../../catalogue/prices/money.ts'
 import { type Service, servicePrices, services } from '../../../catalogue/prices/services.ts'
 import { timeText } from '../../../catalogue/time.ts'
 import type { Sent } from '../../../endpoint.ts'
-import { addUp, type Money } from '../../../people/orders/money.ts'
+import { addUp, type Money, yenOf } from '../../../people/orders/money.ts'
 import type { Orders } from '../../../people/orders/Orders.ts'
 import { asOrdered, type Order, type OrderItem, yuanPaid } from '../../../people/orders/order.ts'
 
@@ -28,15 +28,22 @@ export function paymentOf(payable: Parameters<typeof yuanPaid>[0]): Paid {
 function partOfPayment(order: Order, orders: Orders): Paid {
   const whole = orders.wholeOf(order)
   const { due, returned, yuan, at } = paidFor(whole, orders)
-  const worths = whole.children.map(({ bill }) => bill.total)
-  const share = (amount: number) => shareOf(amount, worths, whole.children.indexOf(order))
-  const cents = (amount: number) => share(Math.round(amount * 100)) / 100
-  const [balance, back] = [share(due.balance), { paid: share(returned.paid), balance: share(returned.balance), points: 0 }]
+  const parts = whole.children
+  const place = parts.indexOf(order)
+  const worths = parts.map((part) => yenOf(part.due))
+  const balance = shareOf(due.balance, worths, place)
+  // Refunds from before the split are shared. Later ones belong to their part.
+  const later = parts.map((part) => yenOf(part.returned))
+  const refunds = later.map((yen, one) => yen + shareOf(yenOf(returned) - sum(later), worths, one))
+  const cents = (yuan: number, shares: number[]) => shareOf(Math.round(yuan * 100), shares, place) / 100
   return {
-    // The amounts on the page of the part make up its price.
-    due: { paid: order.bill.total - balance + back.paid + back.balance, balance, points: 0 },
-    returned: back,
-    yuan: { paid: cents(yuan.paid), returned: cents(yuan.returned) },
+    due: { paid: shareOf(yenOf(due), worths, place) - balance, balance, points: 0 },
+    returned: {
+      paid: shareOf(returned.paid, refunds, place),
+      balance: shareOf(returned.balance, refunds, place),
+      points: 0,
+    },
+    yuan: { paid: cents(yuan.paid, worths), returned: cents(yuan.returned, refunds) },
     at,
   }
 }
@@ -61,9 +68,9 @@ interface Served {
 }
 
 function servedIn({ bill, items, madeBy, children }: Order): Served[] {
-  const served = madeBy === 'splitting' ? [] : madeBy ? children.flatMap(servedIn) : servedWith(items)
+  const served = madeBy && madeBy !== 'splitting' ? children.flatMap(servedIn) : servedWith(items)
   if (sum(served.map(({ yen }) => yen)) === bill.services) return served
-  // A split-off order has only a share of the price, and others may have been partly refunded. They show one sum.
+  // Split orders may share the price of a service, and others may have been partly refunded. They show one sum.
   return bill.services ? [{ yen: bill.services }] : []
 }
 
@@ -81,17 +88,19 @@ const isAuthentication = ({ service }: Served) => service?.kind === 'authenticat
 
 function servicesRecord(order: Order) {
   const served = servedIn(order)
+  const others = served.filter((one) => !one.isMessage && !isAuthentication(one))
   const priceOf = (some: Served[]) => sum(some.map(({ yen }) => yen))
   return {
     goods_ask_jp: priceOf(served.filter(({ isMessage }) => isMessage)),
     authenticate_jp: priceOf(served.filter(isAuthentication)),
-    value_add_service_list: served
-      .filter((one) => !one.isMessage && !isAuthentication(one))
-      .map(({ service, yen }) => ({
+    value_add_service_list: [...new Set(others.map(({ service }) => service))].map((service) => {
+      const yen = priceOf(others.filter((one) => one.service === service))
+      return {
         id: service ? services.indexOf(service) + 1 : 0,
         service_name: service?.title ?? billTitles.services,
         service_fee: yen ? inYen(yen) : '免费',
-      })),
+      }
+    }),
   }
 }
 

@@ -36,7 +36,10 @@ test("an order's debt moves with its goods through a split and a merge", async (
   const two = stored.find(({ items }) => items.length === 2) as Order
   inMarket(market, () => {
     oweShipping(two, { title: '运费补差', yen: 350 })
-    const bills = dividedBill(two.bill, [1, 1])
+    const bills = dividedBill(
+      two.bill,
+      two.items.map((item) => [item]),
+    )
     const parts = orders.split(
       two,
       two.items.map((item, place) => ({ items: [item], bill: bills[place] ?? two.bill })),

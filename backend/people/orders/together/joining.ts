@@ -13,7 +13,7 @@ import { Refusal } from '../../../endpoint.ts'
 import { gramsOf, trueWeight } from '../course.ts'
 import { addUp, backText, giveBack, nothing, returnedOf, sentence } from '../money.ts'
 import type { Orders } from '../Orders.ts'
-import { isMerged, isReadyToPack, type Order, type OrderItem, type Parcel, setStage } from '../order.ts'
+import { asOrdered, isMerged, isReadyToPack, type Order, type OrderItem, type Parcel, setStage } from '../order.ts'
 import { cargoOfOrders, spentOn } from '../shipping/cargo.ts'
 import { handOverFees } from '../shipping/owedFees.ts'
 import { forgetChoices } from '../shipping/shippingChoices.ts'
@@ -24,7 +24,7 @@ import { resetWarnings } from '../warehouse/storage.ts'
 
 const billOfAll = (orders: Order[]) => billOfParts((part) => sum(orders.map(({ bill }) => bill[part])))
 
-/** The fields that a merged or split order takes from the original one. It has no payments, since the original order was paid. */
+/** The fields that a merged or split order takes from the original one, which was paid. */
 const takenFrom = ({ address, options, payId }: Order) => ({
   address: address && { ...address },
   options: { ...options },
@@ -163,8 +163,16 @@ export interface Part {
   bill: Bill
 }
 
-export const dividedBill = (bill: Bill, worths: number[]): Bill[] =>
-  worths.map((_, place) => billOfParts((part) => shareOf(bill[part], worths, place)))
+/** Divides each charge of a bill in the way that the parts would pay it alone. */
+export function dividedBill(bill: Bill, parts: Part['items'][]): Bill[] {
+  const alone = parts.map((items) => billOf(items.map(asOrdered)))
+  return alone.map((_, place) =>
+    billOfParts((part) => {
+      const worths = alone.map((one) => one[part])
+      return shareOf(bill[part], sum(worths) ? worths : alone.map(({ goods }) => goods), place)
+    }),
+  )
+}
 
 const withId = ({ complaint, ...item }: Part['items'][number], id: string): OrderItem => ({
   ...item,
@@ -177,7 +185,8 @@ export const numberOfPart = ({ sn }: Order, place: number) => `${sn}-${place + 1
 /** The storage of the parts ends when that of the whole order would have. */
 export function split(book: Orders, order: Order, parts: Part[]) {
   const made = parts.map(({ items, bill }, place) => {
-    const part = book.add('CX', { ...takenFrom(order), bill, stage: 'stored', children: [], madeBy: 'splitting' }, (id) =>
+    const due = { ...nothing, paid: bill.total }
+    const part = book.add('CX', { ...takenFrom(order), due, bill, stage: 'stored', children: [], madeBy: 'splitting' }, (id) =>
       items.map((item, index) => withId(item, `${id}${index + 1}`)),
     )
     part.sn = numberOfPart(order, place)

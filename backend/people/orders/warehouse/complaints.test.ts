@@ -149,7 +149,7 @@ test("a wrong item isn't authenticated, and the fee is refunded with a message",
 test("a wrong item isn't authenticated, even if it is found after its order was split", async () => {
   const { orders, order } = await firstPurchase({ authenticate_type: 1 }, plain.slice(0, 2))
   inMarket(market, () => {
-    const bills = dividedBill(order.bill, [1, 1])
+    const bills = dividedBill(order.bill, [order.items.slice(0, 1), order.items.slice(1)])
     const parts = orders.split(
       order,
       bills.map((bill, place) => ({ items: order.items.slice(place, place + 1), bill })),
@@ -180,7 +180,7 @@ test('the parts of a split item share the limit of its cover', async () => {
     Object.assign(order, { bill, due: { ...nothing, paid: bill.total } })
     const parts = orders.split(
       order,
-      dividedBill(bill, [1, 1]).map((each) => ({ items: [worth], bill: each })),
+      dividedBill(bill, [[worth], [worth]]).map((each) => ({ items: [worth], bill: each })),
     )
     const quote = (part: Order) => quoteFreight(cargoOfOrders([part]), findWay('JP_EMS') as Way, {}, { percent: 100 })
     for (const part of parts) orders.send(part, { quote: quote(part) })

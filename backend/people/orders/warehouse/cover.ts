@@ -1,10 +1,10 @@
 import { siteIds } from '../../../../src/api/sellers/siteIds.ts'
 import { servicesOf } from '../../../catalogue/prices/services.ts'
 import { sellersOf } from '../../../catalogue/sellers.ts'
-import { backText, sentence } from '../money.ts'
+import { backText, sentence, yenOf } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import { countOf, type Order, type OrderItem, ownOrder, rootOrder } from '../order.ts'
-import { takeOffBill } from './takeOffBill.ts'
+import { payBackFor } from './takeOffBill.ts'
 
 /** A cover for wrong, damaged or lost items, and its limit in yen. */
 interface Cover {
@@ -37,7 +37,7 @@ export const coverOnWay = (item: OrderItem, order: Order): Cover | undefined =>
 export function payFor(item: OrderItem, order: Order, { name, upTo }: Cover, orders: Orders) {
   const own = ownOrder(item, order)
   item.isPaidOut = true
-  const yen = Math.min(item.price * countOf(item), upTo, own.bill.total)
+  const yen = Math.min(item.price * countOf(item), upTo, yenOf(own.due) - yenOf(own.returned))
   item.covered.yen += yen
-  return sentence(`已按${name}赔付`, backText(takeOffBill(own, 'goods', yen, orders)))
+  return sentence(`已按${name}赔付`, backText(payBackFor(own, yen, orders)))
 }

@@ -102,7 +102,7 @@ function callOffFor(item: OrderItem, lost: readonly ServiceKind[], own: Order, o
   const ordered = Math.round(lostOf(asOrdered(item).services) * (item.servicesShare ?? 1))
   const added = [own, ...around(own)].flatMap(paidServicesOf).filter((service) => service.item === item)
   const back = addUp([
-    takeOffBill(own, 'services', Math.min(ordered, own.bill.services), orders),
+    takeOffBill(own, Math.min(ordered, own.bill.services), orders),
     ...added.map((service) => giveBack(service, orders.shopper, lostOf(item.services, service.kinds))),
   ])
   const withoutLost = (services: ServiceValues) => eachKind((kind) => (isLost(kind) ? 0 : services[kind]))

@@ -1,5 +1,4 @@
 import { serviceTypes } from '../../../../src/api/orders/orderGoods.ts'
-import { totalPrice } from '../../../catalogue/prices/money.ts'
 import { Refusal } from '../../../endpoint.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order, OrderItem } from '../order.ts'
@@ -36,8 +35,7 @@ export function splitFee(orders: Orders, { order_sn }: Asked): Fee {
 
 function partsOf({ bill }: Order, plan: SplitPlan): Part[] {
   const parts = plan.packages.map((one) => itemsIn(one, plan))
-  const worths = parts.map(totalPrice)
-  const bills = dividedBill(bill, worths)
+  const bills = dividedBill(bill, parts)
   return parts.flatMap((items, place) => ({ items, bill: bills[place] ?? bill }))
 }
 

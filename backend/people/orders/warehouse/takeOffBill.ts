@@ -1,5 +1,5 @@
 import { billOfParts } from '../../../catalogue/prices/bill.ts'
-import { giveBack } from '../money.ts'
+import { addUp, giveBack } from '../money.ts'
 import type { Orders } from '../Orders.ts'
 import type { Order } from '../order.ts'
 
@@ -13,15 +13,19 @@ function wholesOf(order: Order, orders: Orders): Order[] {
 /** The orders into which this one was merged. */
 export const around = ({ within }: Order): Order[] => (within ? [within, ...around(within)] : [])
 
-/**
- * Reduces the bill of a paid order, and refunds the difference. Also updates the bills of orders that it was merged into or split
- * from.
- */
-export function takeOffBill(own: Order, charge: 'goods' | 'services', yen: number, orders: Orders) {
-  const wholes = wholesOf(own, orders)
-  for (const one of [own, ...wholes, ...around(own)]) {
+/** Refunds a part of an order's price. A split-off order gets it from the payment for the whole. */
+export function payBackFor(own: Order, yen: number, orders: Orders) {
+  const parts = [own, ...wholesOf(own, orders)]
+  const back = giveBack(parts.pop() ?? own, orders.shopper, yen)
+  for (const part of parts) part.returned = addUp([part.returned, back])
+  return back
+}
+
+/** Takes services off the bill of a paid order, and off those of the orders that it was merged into or split from. */
+export function takeOffBill(own: Order, yen: number, orders: Orders) {
+  for (const one of [own, ...wholesOf(own, orders), ...around(own)]) {
     const { bill } = one
-    one.bill = billOfParts((part) => bill[part] - (part === charge ? yen : 0))
+    one.bill = billOfParts((part) => bill[part] - (part === 'services' ? yen : 0))
   }
-  return giveBack(wholes.at(-1) ?? own, orders.shopper, yen)
+  return payBackFor(own, yen, orders)
 }
