@@ -1,6 +1,7 @@
 import { type BalanceLogEntry, balanceSources } from '~/api/payment/balance'
 import { TransactionRow } from '~/ui/list/TransactionRow'
 import { decimalText } from '~/ui/text/format'
+import { yuanText } from '~/ui/text/price/amounts'
 
 /** Writes a time as "2024.05.31 23:59", like the list of points. Returns nothing if the text is no time. */
 const timeOf = (text: string) => {
@@ -17,7 +18,7 @@ export const BalanceLogRow = ({ entry }: { entry: BalanceLogEntry }) => {
       note={src === balanceSources.order ? `订单号：${detail.order_sn}` : ''}
       amount={amount}
       unit="日元"
-      worth={show_rmb ? `${decimalText(log_rmb)}元` : ''}
+      worth={show_rmb ? yuanText(decimalText(log_rmb)) : ''}
     />
   )
 }

@@ -11,7 +11,7 @@ import { TitleBar } from '~/ui/layout/TitleBar'
 import { EmptyStateView } from '~/ui/state/EmptyStateView'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
-import { groupDigits, parseAmount, yenText } from '~/ui/text/price/amounts'
+import { parseAmount, yenText, yuanText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import { fullTime } from '~/ui/text/time/dates'
 
@@ -43,9 +43,9 @@ const Payment = (payment: ServicePayment) => {
         <PriceText isSum amount={service_fee_jp} />
       </header>
       {type !== 'order_pay' && <Fact label="余额抵扣" value={yenText(balance_deduct_jp)} />}
-      <Fact label="支付金额(人民币)" value={`${groupDigits(pay_amount_rmb)}元`} />
+      <Fact label="支付金额(人民币)" value={yuanText(pay_amount_rmb)} />
       <Fact label="支付时间" value={fullTime(pay_time)} />
-      <Fact label="退款金额(人民币)" value={`${groupDigits(refund_amount_rmb)}元`} good={parseAmount(refund_amount_rmb) > 0} />
+      <Fact label="退款金额(人民币)" value={yuanText(refund_amount_rmb)} good={parseAmount(refund_amount_rmb) > 0} />
       {type === 'value_add' && (
         <Fact label="退款余额" value={yenText(refund_deduct_jp)} good={parseAmount(refund_deduct_jp) > 0} />
       )}

@@ -12,7 +12,7 @@ import { feesOf } from '~/ui/layout/facts/feesOf'
 import { TickBox } from '~/ui/list/ticks/TickBox'
 import { Skeleton } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
-import { yenText, yuanText } from '~/ui/text/price/amounts'
+import { yenText, yuanEstimateText } from '~/ui/text/price/amounts'
 import { PriceText } from '~/ui/text/price/PriceText'
 import type { Cart } from '../Cart'
 import { checkOutCart } from '../checkOutCart'
@@ -76,7 +76,7 @@ const Bar = observer(function Bar({ shown, detail, isTab }: CartBarProps & { det
                 </p>
               </OfTicked>
               <div className="order-1 text-12 text-slate">
-                <OfTicked cart={cart}>{yuanText(detail.pay_amount || '-')}</OfTicked>
+                <OfTicked cart={cart}>{yuanEstimateText(detail.pay_amount || '-')}</OfTicked>
                 <TextButton leads className="whitespace-nowrap" onClick={() => openOwnWebPage('/Tools/calculator')}>
                   运费税率查询
                 </TextButton>

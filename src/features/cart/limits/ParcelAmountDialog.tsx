@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { CrowdedShop } from '~/api/checkout/cart'
 import type { LayerProps } from '~/navigation/opener'
-import { groupDigits } from '~/ui/text/price/amounts'
+import { yuanText } from '~/ui/text/price/amounts'
 import { LimitDialog } from './LimitDialog'
 import { ShopLine } from './ShopLine'
 
@@ -12,7 +12,7 @@ export default observer(function ParcelAmountDialog({ shops, close }: LayerProps
       reason="根据中国海关相关规定，个人寄自日本的包裹不可超过2000元人民币（按照商品费用+日本国内运费+手续费等附加费用计算）"
       shops={shops.map((shop) => (
         <ShopLine key={shop.site_id + shop.shop_name} {...shop}>
-          合计{groupDigits(shop.shop_price_sum)}元
+          合计{yuanText(shop.shop_price_sum)}
         </ShopLine>
       ))}
       onAnswer={close}

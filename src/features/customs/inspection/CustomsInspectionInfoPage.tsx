@@ -20,6 +20,7 @@ import { PhotoSlot } from '~/ui/photo/form/PhotoSlot'
 import { openImageViewer } from '~/ui/photo/openers'
 import { QueryView } from '~/ui/state/QueryView'
 import { maskIdCardNumber } from '~/ui/text/maskIdCardNumber'
+import { yuanText } from '~/ui/text/price/amounts'
 import type { CustomsDocuments } from './CustomsDocuments'
 import { CustomsInspection } from './CustomsInspection'
 import { Letter } from './Letter'
@@ -137,7 +138,7 @@ const PaymentFacts = ({ payment: { pay_type, pay_amount, pay_no, sample } }: { p
   <p className="min-w-0 flex-1 self-center text-13 text-slate leading-20">
     支付渠道：<span className="text-ink">{pay_type}</span>
     <br />
-    支付金额：<span className="text-ink">{pay_amount}元人民币</span>
+    支付金额：<span className="text-ink">{yuanText(pay_amount)}人民币</span>
     <br />
     交易单号：<span className="inline-block max-w-full break-all text-ink">{pay_no}</span>
     <Example url={sample} />

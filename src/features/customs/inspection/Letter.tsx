@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { DeclaredLine, Inspection } from '~/api/shipping/inspection'
 import { buildSettings } from '~/device/settings'
 import { RetryNetworkImage } from '~/ui/picture/RetryNetworkImage'
+import { yuanText } from '~/ui/text/price/amounts'
 import { dateToday } from '~/ui/text/time/dates'
 import type { CustomsDocuments } from './CustomsDocuments'
 import { purposeKinds, purposes } from './Purpose'
@@ -40,7 +41,7 @@ export const Letter = ({ info, papers }: LetterProps) => {
 }
 
 const declaredText = ({ pname, qty, declare_price }: DeclaredLine) =>
-  `${pname} 数量：${qty}件，申报价格：${declare_price}元人民币`
+  `${pname} 数量：${qty}件，申报价格：${yuanText(declare_price)}人民币`
 
 const Use = observer(function Use({ papers: { use, choosePurpose } }: Pick<LetterProps, 'papers'>) {
   return (

@@ -14,7 +14,7 @@ import { usePreload } from '~/ui/state/hooks/usePreload'
 import { Query } from '~/ui/state/Query'
 import { QueryView } from '~/ui/state/QueryView'
 import { RowsSkeleton } from '~/ui/state/skeletons'
-import { groupDigits, yenText } from '~/ui/text/price/amounts'
+import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { TagChip } from '~/ui/text/tags/TagChip'
 import { type AuctionBidArgs, showBidIncrementCard } from '../openers'
 import { goodsServiceTagItems } from '../rules/tags'
@@ -104,7 +104,7 @@ const Price = observer(function Price({ bid }: BidProps) {
       placeholder={`不可低于 ${yenText(bid.proposedMin)}`}
       notes={
         <>
-          <span className="min-h-[1lh] w-full">{bid.offered > 0 && `约${groupDigits(bid.yuan)}元人民币`}</span>
+          <span className="min-h-[1lh] w-full">{bid.offered > 0 && `约${yuanText(bid.yuan)}人民币`}</span>
           {bid.isOpenBid && <span>注意：竞拍将直接提高到您的出价</span>}
         </>
       }

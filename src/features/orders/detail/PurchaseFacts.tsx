@@ -1,5 +1,5 @@
 import type { Order } from '~/api/orders/order'
-import { yenText } from '~/ui/text/price/amounts'
+import { yenText, yuanText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { hasChildren } from '../orderState'
 import { chargesBeside } from '../parts/charges'
@@ -16,13 +16,13 @@ export const PurchaseFacts = ({ order }: { order: Order }) => {
         { label: '订单编号', value: order_sn, copies: order_sn },
         { label: '订单总额', value: yenText(order.order_price_jp) },
         { label: '支付金额(日元)', value: yenText(order.pay_amount_jp) },
-        { label: '支付金额(人民币)', value: `${order.pay_amount}元` },
+        { label: '支付金额(人民币)', value: yuanText(order.pay_amount) },
         deduction('余额抵扣', order.balance_deduct_jp),
         deduction('优惠金额', order.coupon_service_fee_jp),
         !hasChildren(order) && { label: '支付时间', value: fullTime(pay_time) || '--' },
         !hasChildren(order) && { label: '结算汇率', value: `1日元=${exchange_rate}人民币` },
         purchase_info?.purchase_sn && { label: '商户订单号', value: purchase_info.purchase_sn },
-        { label: '退款金额', value: `${order.refund_amount}元` },
+        { label: '退款金额', value: yuanText(order.refund_amount) },
         { label: '商品总价', value: yenText(order.pre_tax_price_jp) },
         ...chargesBeside(order),
       ]}

@@ -5,7 +5,7 @@ import { lineBehind } from '~/api/shipping/knownLines'
 import { openTariffEstimatePage } from '~/features/customs/openers'
 import { explainWeight } from '~/features/shipping/explainWeight'
 import { isNonZeroNumber } from '~/ui/text/format'
-import { groupDigits, yenText } from '~/ui/text/price/amounts'
+import { groupDigits, yenText, yuanText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { openSupplementaryFeePage } from '../openers'
 import { hasChildren, hasReached, isShipped } from '../orderState'
@@ -25,7 +25,7 @@ function factsOf(order: Order): PossibleFact[] {
     isChosen && { label: '国际物流方式', value: order.shipping_way },
     express_no && { label: '物流单号', value: express_no, copies: express_no },
     ...weights(order),
-    refund && isNonZeroNumber(refund) && { label: '重量差异退款金额', value: `${refund}元`, good: true },
+    refund && isNonZeroNumber(refund) && { label: '重量差异退款金额', value: yuanText(refund), good: true },
     isNonZeroNumber(package_weight) && { label: '包材重量', value: `${groupDigits(package_weight)}g` },
     isChosen && { label: '运费', value: freight && freight !== '0' ? yenText(freight) : '' },
     charge('机场调拨费', parcel?.allocated_price_jp),

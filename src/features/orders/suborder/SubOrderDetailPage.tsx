@@ -10,7 +10,7 @@ import { Page } from '~/ui/layout/Page'
 import { Section } from '~/ui/layout/Section'
 import { TitleBar } from '~/ui/layout/TitleBar'
 import { isNonZeroNumber } from '~/ui/text/format'
-import { groupDigits, yenText } from '~/ui/text/price/amounts'
+import { groupDigits, yenText, yuanText } from '~/ui/text/price/amounts'
 import { fullTime } from '~/ui/text/time/dates'
 import { type OrderArgs, showValueAddServiceChooserDialog } from '../openers'
 import { hasChildren } from '../orderState'
@@ -62,10 +62,10 @@ function detailsOf(order: Order): PossibleFact[] {
     { label: '订单编号', value: order.order_sn },
     { label: '订单总额', value: yenText(order.order_price_jp) },
     { label: '支付金额(日元)', value: yenText(order.pay_amount_jp) },
-    Number(pay_amount) > 0 && { label: '支付金额(人民币)', value: `${pay_amount}元` },
+    Number(pay_amount) > 0 && { label: '支付金额(人民币)', value: yuanText(pay_amount) },
     deduction('余额抵扣', order.balance_deduct_jp),
     deduction('优惠金额', order.coupon_service_fee_jp),
-    Number(refund_amount) > 0 && { label: '退款金额', value: `${refund_amount}元`, good: true },
+    Number(refund_amount) > 0 && { label: '退款金额', value: yuanText(refund_amount), good: true },
     !hasChildren(order) && { label: '支付时间', value: fullTime(order.pay_time) || '--' },
     !hasChildren(order) && { label: '结算汇率', value: order.exchange_rate },
     { label: '商户订单号', value: purchase_info?.purchase_sn || '--' },

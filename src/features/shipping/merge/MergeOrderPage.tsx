@@ -22,7 +22,7 @@ import { usePreload } from '~/ui/state/hooks/usePreload'
 import { Pending } from '~/ui/state/Pending'
 import { Skeleton, sampleStoredLine } from '~/ui/state/skeletons'
 import { isNonZeroNumber } from '~/ui/text/format'
-import { groupDigits, yenText } from '~/ui/text/price/amounts'
+import { groupDigits, yenText, yuanText } from '~/ui/text/price/amounts'
 import { loadLogisticsSelectionPage } from '../openers'
 import { Estimate } from './Estimate'
 import { Merging } from './Merging'
@@ -129,7 +129,7 @@ const Details = ({ list }: { list: CombineOrderList }) => {
         value={
           <span className="whitespace-nowrap">
             {yenText(pay_amount_jp)}
-            <small className="block text-12 text-slate">（约{groupDigits(pay_amount_rmb)}元）</small>
+            <small className="block text-12 text-slate">（约{yuanText(pay_amount_rmb)}）</small>
           </span>
         }
       />

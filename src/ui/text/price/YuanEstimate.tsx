@@ -1,4 +1,4 @@
-import { yuanText } from './amounts'
+import { yuanEstimateText } from './amounts'
 
 export interface YuanEstimateProps {
   amount: string | number
@@ -9,7 +9,7 @@ export interface YuanEstimateProps {
 
 export const YuanEstimate = ({ amount, rate, className = 'text-12 text-slate' }: YuanEstimateProps) => (
   <span className={`tabular-nums ${className}`}>
-    <span className="whitespace-nowrap">{yuanText(amount)}</span>
+    <span className="whitespace-nowrap">{yuanEstimateText(amount)}</span>
     {Boolean(rate) && <span className="inline-block whitespace-nowrap">（汇率：{rate}）</span>}
   </span>
 )

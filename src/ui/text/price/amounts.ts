@@ -4,7 +4,10 @@ export const groupDigits = (amount: string | number | undefined) =>
 
 export const yenText = (amount: string | number | undefined) => `${groupDigits(amount)}日元`
 
-export const yuanText = (amount: string | number) => `约${groupDigits(amount)}人民币`
+export const yuanText = (amount: string | number | undefined) => `${groupDigits(amount)}元`
+
+/** Of a price in yen. */
+export const yuanEstimateText = (amount: string | number) => `约${groupDigits(amount)}人民币`
 
 /**
  * Returns the digits of the first whole number in the user's input: "7000" for "¥7,000.00 + 送料185円". Wide digits from Chinese

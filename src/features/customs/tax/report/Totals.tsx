@@ -4,7 +4,7 @@ import { renderSVG } from 'uqr'
 import { buildMobileWebHostUrl } from '~/api/client/hosts'
 import type { TaxStatistics } from '~/api/shipping/tax'
 import { Art } from '~/ui/art/Art'
-import { groupDigits } from '~/ui/text/price/amounts'
+import { groupDigits, yuanText } from '~/ui/text/price/amounts'
 import { shareBehind } from './TaxReport'
 
 export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
@@ -22,7 +22,8 @@ export const Totals = ({ statistics }: { statistics: TaxStatistics }) => {
         <h2 className="font-semibold text-16">免税节省税金</h2>
         <Saved amount={decr_parcel_tax_fee_jp} />
         <p className="whole-words mt-9 text-14 leading-22">
-          约{decr_parcel_tax_fee_rmb}元人民币，超过全平台<b className="font-semibold text-yellow">{share}%</b>的用户，太厉害了！
+          约{yuanText(decr_parcel_tax_fee_rmb)}人民币，超过全平台<b className="font-semibold text-yellow">{share}%</b>
+          的用户，太厉害了！
         </p>
         <Stars count={Math.floor(share / 10)} />
       </div>
